@@ -1,0 +1,7 @@
+// Full-screen pictures: the grounds of the fights and the backdrops of the menus.
+import { pictures, type Asset } from './types.ts';
+
+export const groundAssets: Asset[] = [
+  ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
+  ...pictures('', ['logo'], [1300, 720], { stage: 'splash' }),
+];

@@ -1,0 +1,39 @@
+// The one list of everything that the game loads is made of these rows.
+
+export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 'binary';
+
+/** `splash` is there before anything else shows; `pictures` and `sounds` fill the loading bar; the rest waits until it is asked for. */
+export type Stage = 'splash' | 'pictures' | 'sounds' | 'on demand';
+
+export interface Asset {
+  /** Name in the framework's texture or sound cache. */
+  key: string;
+  /** Path below /assets. */
+  file: string;
+  kind: AssetKind;
+  stage: Stage;
+  /** Pixels; pictures only. */
+  width?: number;
+  height?: number;
+}
+
+type Names = readonly string[];
+
+/** Pictures of one size in one folder, each under its own name as key; `prefix` goes before the key, not before the file. */
+export function pictures(
+  folder: string,
+  names: Names,
+  [width, height]: readonly [number, number],
+  { prefix = '', ending = 'png', stage = 'pictures' as Stage } = {},
+): Asset[] {
+  const at = folder === '' ? '' : `${folder}/`;
+  const kind = ending === 'svg' ? 'svg' : 'image';
+  return names.map((name) => ({
+    key: `${prefix}${name}`,
+    file: `${at}${name}.${ending}`,
+    kind,
+    stage,
+    width,
+    height,
+  }));
+}

@@ -1,0 +1,68 @@
+// Opens the game in Chromium for screenshots, browser tests and benchmarks.
+import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+
+export interface View {
+  width?: number;
+  height?: number;
+  /** A phone: coarse pointer and touch events. */
+  touch?: boolean;
+  /** Device pixels per page pixel. */
+  ratio?: number;
+  language?: 'en' | 'es';
+  /** Entries of local storage that are there before the page loads. */
+  storage?: Record<string, string>;
+}
+
+export function openBrowser(): Promise<Browser> {
+  const path = process.env.CHROMIUM_PATH;
+  return chromium.launch({
+    ...(path ? { executablePath: path } : {}),
+    // Software rendering: the machines that test have no graphics card.
+    args: [
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      '--autoplay-policy=no-user-gesture-required',
+    ],
+  });
+}
+
+export async function openContext(browser: Browser, view: View = {}): Promise<BrowserContext> {
+  const context = await browser.newContext({
+    viewport: { width: view.width ?? 1280, height: view.height ?? 720 },
+    hasTouch: view.touch ?? false,
+    isMobile: view.touch ?? false,
+    deviceScaleFactor: view.ratio ?? 1,
+    locale: view.language ?? 'en',
+  });
+  const storage = { ...(view.language ? { 'cd.lang': view.language } : {}), ...view.storage };
+  await context.addInitScript((entries) => {
+    for (const [key, value] of Object.entries(entries)) {
+      if (localStorage.getItem(key) === null) localStorage.setItem(key, value);
+    }
+  }, storage);
+  return context;
+}
+
+/** Opens an address and waits until a scene says that it is complete; the page's own errors are collected. */
+export async function openGame(
+  context: BrowserContext,
+  address: string,
+  scene?: string,
+): Promise<{ page: Page; errors: string[] }> {
+  const page = await context.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(message.text());
+  });
+  await page.goto(address);
+  await waitForScene(page, scene);
+  return { page, errors };
+}
+
+declare const __dev: { sceneReady(key?: string): Promise<string> };
+
+export async function waitForScene(page: Page, scene?: string): Promise<string> {
+  await page.waitForFunction(() => '__dev' in globalThis);
+  return page.evaluate((key) => __dev.sceneReady(key), scene);
+}

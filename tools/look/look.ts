@@ -1,0 +1,72 @@
+// npm run look -- "/play?scene=grove" out.png [options]: how everybody looks at their work.
+import { findChromium } from '../run/setup.mjs';
+import { startPages } from '../run/serve.ts';
+import { openBrowser, openContext, waitForScene, type View } from './browser.ts';
+import { parseScript, play } from './script.ts';
+
+const help = `npm run look -- PAGE OUT.png [options]
+
+  PAGE             an address of the game, such as "/play?scene=grove"
+  --size 1280x720  size of the window        --phone    844x390, touch, three pixels a point
+  --ratio 2        device pixels a point     --touch    a finger instead of a mouse
+  --lang es        language                  --scene K  wait for the scene K (default: the first that is ready)
+  --wait 1500      milliseconds to wait before the picture, after the script
+  --at URL         use a running server instead of starting one
+  --do "..."       what to do first, in order, separated by ";":
+                   click 640,360; down 1,2; move 3,4; up; drag 1,2 3,4; key Escape; hold d 800;
+                   wait 500; shot other.png; js code`;
+
+const args = process.argv.slice(2);
+const option = (name: string): string | undefined => {
+  const at = args.indexOf(`--${name}`);
+  return at < 0 ? undefined : args.splice(at, 2)[1];
+};
+const flag = (name: string): boolean => {
+  const at = args.indexOf(`--${name}`);
+  if (at >= 0) args.splice(at, 1);
+  return at >= 0;
+};
+
+const phone = flag('phone');
+const [width = 1280, height = 720] = (option('size') ?? (phone ? '844x390' : '1280x720'))
+  .split('x')
+  .map(Number);
+const view: View = {
+  width,
+  height,
+  touch: flag('touch') || phone,
+  ratio: Number(option('ratio') ?? (phone ? 3 : 1)),
+  language: option('lang') === 'es' ? 'es' : 'en',
+};
+const scene = option('scene');
+const wait = Number(option('wait') ?? 0);
+const script = parseScript(option('do') ?? '');
+const at = option('at');
+const [path, out] = args;
+
+if (!path || !out) {
+  console.log(help);
+  process.exit(path ? 1 : 0);
+}
+
+const chromium = findChromium();
+if (chromium) process.env.CHROMIUM_PATH = chromium;
+const pages = at ? undefined : await startPages({ port: 5300 + Math.floor(Math.random() * 400) });
+const browser = await openBrowser();
+const page = await (await openContext(browser, view)).newPage();
+page.on('console', (message) => {
+  if (['error', 'warning'].includes(message.type())) console.log(`[page] ${message.text()}`);
+});
+page.on('pageerror', (error) => console.log(`[page] ${error.stack ?? error.message}`));
+try {
+  await page.goto(`${at ?? pages?.address}${path}`);
+  if (path.startsWith('/play')) console.log(`ready: ${await waitForScene(page, scene)}`);
+  await play(page, script, view.touch ?? false);
+  if (wait > 0) await page.waitForTimeout(wait);
+  await page.screenshot({ path: out });
+  console.log(out);
+} finally {
+  await browser.close();
+  await pages?.close();
+}
+process.exit(0);

@@ -1,0 +1,84 @@
+// What a fresh machine lacks: dependencies and a browser. Needs Node alone, since nothing else may be there yet.
+import { spawnSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
+import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+
+export const root = fileURLToPath(new URL('../../', import.meta.url));
+
+export function stop(message) {
+  console.error(`\n${message}\n`);
+  process.exit(1);
+}
+
+export function run(command, args, options = {}) {
+  return spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options }).status ?? 1;
+}
+
+export function checkNode() {
+  const [major = 0, minor = 0] = process.versions.node.split('.').map(Number);
+  if (major < 20 || (major === 20 && minor < 19)) {
+    stop(
+      `Ombrel Tarnwick needs Node 20.19 or newer; this is ${process.versions.node}. See https://nodejs.org.`,
+    );
+  }
+}
+
+/** Installs the dependencies when they are missing or older than the lock file. */
+export function ensureDependencies() {
+  const lock = createHash('sha256')
+    .update(readFileSync(join(root, 'package-lock.json')))
+    .digest('hex');
+  const stamp = join(root, 'node_modules', '.installed-lock');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  console.log('Installing the dependencies...');
+  const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
+  const status = run(npm, ['ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], {
+    shell: process.platform === 'win32',
+  });
+  if (status !== 0) stop('npm could not install the dependencies; its own message stands above.');
+  writeFileSync(stamp, lock);
+}
+
+function onPath(names) {
+  for (const folder of (process.env.PATH ?? '').split(delimiter)) {
+    for (const name of names) {
+      const file = join(folder, name);
+      try {
+        accessSync(file, constants.X_OK);
+        return file;
+      } catch {
+        // not in this folder
+      }
+    }
+  }
+  return undefined;
+}
+
+export function findChromium() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
+  return onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']);
+}
+
+/** Finds Chromium, or installs it: the system's package as root on Debian, else the test driver's own download. */
+export function ensureChromium() {
+  const found = findChromium();
+  if (found) return found;
+  console.log('Installing Chromium for the browser tests...');
+  if (process.getuid?.() === 0 && onPath(['apt-get'])) {
+    const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
+    run('apt-get', ['-qq', 'update'], { env });
+    run('apt-get', ['-qq', 'install', '-y', '--no-install-recommends', 'chromium'], {
+      env,
+      stdio: ['ignore', 'ignore', 'inherit'],
+    });
+    const installed = findChromium();
+    if (installed) return installed;
+  }
+  const cli = join(root, 'node_modules', 'playwright-core', 'cli.js');
+  if (run(process.execPath, [cli, 'install', 'chromium']) !== 0) {
+    stop('No Chromium here and none could be installed. Install it yourself, or name it in CHROMIUM_PATH.');
+  }
+  return undefined;
+}
