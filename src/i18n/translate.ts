@@ -1,0 +1,69 @@
+// What the player reads: English in the code, Spanish from the dictionary that the page hands in.
+// Tables translate their texts while they load, so the language is settled here, before any of them.
+
+export const languages = [
+  { id: 'en', name: 'English' },
+  { id: 'es', name: 'Español' },
+] as const;
+
+export type Language = (typeof languages)[number]['id'];
+
+/** Values for the placeholders of a text, by the word that stands in the braces. */
+export type TextValues = Readonly<Record<string, string | number>>;
+
+const STORED_AS = 'cd.lang';
+
+const inPage = typeof document !== 'undefined';
+
+let language: Language = inPage ? storedLanguage() : 'en';
+if (inPage) document.documentElement.lang = language;
+
+let spanish: ReadonlyMap<string, string> = new Map();
+
+/** Spanish texts by their English ones. Call it before anything that translates is loaded. */
+export function useDictionary(entries: Readonly<Record<string, string>>): void {
+  spanish = new Map(Object.entries(entries));
+}
+
+/** The text in the player's language; a text that the dictionary lacks stays English. */
+export function translate(english: string, values?: TextValues): string {
+  const text = language === 'es' ? (spanish.get(english) ?? english) : english;
+  if (!values) return text;
+  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
+    Object.hasOwn(values, name) ? String(values[name]) : placeholder,
+  );
+}
+
+/** 1,234.5 in English, 1.234,5 in Spanish. Nothing is rounded. */
+export function localizeNumber(value: number | string): string {
+  const [separator, mark] = language === 'es' ? ['.', ','] : [',', '.'];
+  const [whole = '', fraction] = String(value).split('.');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, separator);
+  return fraction === undefined ? grouped : grouped + mark + fraction;
+}
+
+export function currentLanguage(): Language {
+  return language;
+}
+
+/** Keeps the choice and loads the page again, because its tables are already translated. */
+export function setLanguage(chosen: Language): void {
+  if (chosen === language) return;
+  language = chosen;
+  if (!inPage) return;
+  try {
+    localStorage.setItem(STORED_AS, chosen);
+  } catch {
+    // A browser that stores nothing starts in English again.
+  }
+  document.documentElement.lang = chosen;
+  location.reload();
+}
+
+export function storedLanguage(): Language {
+  try {
+    return localStorage.getItem(STORED_AS) === 'es' ? 'es' : 'en';
+  } catch {
+    return 'en';
+  }
+}
