@@ -3,18 +3,15 @@
 // The types say what an honest client sends. A command may also come from a peer or a stored log, so whoever
 // applies one still checks each field it reads.
 import { commandPriority } from '../content/command-priority.ts';
-import type { CreaturePart } from '../content/creature.ts';
+import type { BodyClass, BodyShape, CreatureClass, CreaturePart, Slot } from '../content/creature.ts';
 import type { MobUpKind, MobUpLevels } from '../content/den.ts';
 import type {
   Aura,
-  BodyClassName,
-  BodyShapeName,
   CastMark,
   DropKind,
   EliteBuff,
   OwedKind,
   SimState,
-  SlotName,
   SummonId,
   WardKind,
 } from './records.ts';
@@ -29,8 +26,8 @@ type None = Record<never, never>;
 /** Fields of each kind of command besides `kind`, `tick`, `board` and `seq`. */
 export interface CommandFields {
   place: Stand & {
-    bodyClass: BodyClassName;
-    bodyShape?: BodyShapeName;
+    bodyClass: BodyClass;
+    bodyShape?: BodyShape;
     parts: CreaturePart[];
     level?: number;
   };
@@ -57,7 +54,7 @@ export interface CommandFields {
   tail: None;
   use: Partial<Stand> & { item: string; monster?: number; x?: number; lane?: number };
   /** Without `gear` the slot is emptied. */
-  equip: Partial<Stand> & { hero?: boolean; slot: 'rune' | SlotName; gear?: string };
+  equip: Partial<Stand> & { hero?: boolean; slot: 'rune' | Slot; gear?: string };
   reforge: { gear: string };
   scrap: { gear: string };
   craft: { recipe: string };
@@ -171,7 +168,7 @@ export interface EventFields {
     x: number;
     damage: number;
     crit: boolean;
-    mouth: CreaturePart['cls'];
+    mouth: CreatureClass;
     splash: number[];
   };
   gatherStart: { tree: number };

@@ -3,7 +3,14 @@
 //
 // Every field exists from the start; one that is "not there yet" holds undefined, and whoever asks for its
 // presence compares with undefined (an empty list is present).
-import type { Creature, CreaturePart } from '../content/creature.ts';
+import type {
+  BodyClass,
+  BodyShape,
+  Creature,
+  CreatureClass,
+  CreaturePart,
+  Slot,
+} from '../content/creature.ts';
 import type { MobUpLevels } from '../content/den.ts';
 import type { Bag } from '../content/items.ts';
 import type { MonsterDef, RaidKind } from '../content/monsters.ts';
@@ -14,18 +21,13 @@ import type { SeededRandom } from '../rng.ts';
 import type { WalkArea } from '../rules/field.ts';
 import type { Command, SimEvent } from './commands.ts';
 
-export type ClassName = CreaturePart['cls'];
-export type SlotName = CreaturePart['slot'];
-export type BodyClassName = Creature['bodyClass'];
-export type BodyShapeName = NonNullable<Creature['bodyShape']>;
-
 // --- What a match is made from ---------------------------------------------------------------------------
 
 export interface PlantedCreature {
   col: number;
   row: number;
-  bodyClass: BodyClassName;
-  bodyShape?: BodyShapeName;
+  bodyClass: BodyClass;
+  bodyShape?: BodyShape;
   parts: CreaturePart[];
   level?: number;
   locked?: boolean;
@@ -54,8 +56,8 @@ export interface SimOptions {
   afflictionIds?: string[];
   titles?: (string | null | undefined)[];
   items?: (Bag | null | undefined)[];
-  gems?: unknown[];
-  gemTotems?: string[];
+  gems?: (readonly unknown[] | null | undefined)[];
+  gemTotems?: (readonly string[] | null | undefined)[];
   planted?: PlantedCreature[];
   stones?: TotemDef[][];
   /** A networked duel simulates and hashes this board alone. */
@@ -170,7 +172,7 @@ export interface Board {
   bankLow: number;
   bankPaid: number;
   kills: number;
-  classXp: Partial<Record<ClassName, number>>;
+  classXp: Partial<Record<CreatureClass, number>>;
   mobXp: number;
   gear: Record<string, number>;
   items: Bag;
@@ -304,15 +306,15 @@ export function makeFeats(): Feats {
 /** Gear on a tower or the hero. The charms keep the order in which they were put on. */
 export interface Worn {
   rune?: string;
-  charms: Partial<Record<SlotName, string>>;
+  charms: Partial<Record<Slot, string>>;
 }
 
 export interface Tower {
   id: number;
   col: number;
   row: number;
-  bodyClass: BodyClassName;
-  bodyShape: BodyShapeName;
+  bodyClass: BodyClass;
+  bodyShape: BodyShape;
   parts: CreaturePart[];
   level: number;
   cooldown: number;
@@ -370,7 +372,7 @@ export function makeTower(start: TowerStart): Tower {
 
 /** The creature the player walks over the field. It has no body shape: rules that ask for one see "normal". */
 export interface Hero {
-  bodyClass: BodyClassName;
+  bodyClass: BodyClass;
   parts: CreaturePart[];
   /** Horn skill id. */
   ability: string;
@@ -418,7 +420,7 @@ export interface Ward {
   ticks: number;
   /** Added to x every tick. */
   walk: number;
-  cls: ClassName;
+  cls: CreatureClass;
   damage: number | undefined;
   summon: SummonId | undefined;
   lane: number | undefined;
@@ -483,7 +485,7 @@ export interface Walker {
   cooldown: number;
   ox: number;
   oy: number;
-  cls: ClassName;
+  cls: CreatureClass;
   dmg: number;
   poison: number;
   slow: number;
@@ -522,7 +524,7 @@ export interface Spawn {
 export interface Stack {
   amount: number;
   ticks: number;
-  cls: ClassName | undefined;
+  cls: CreatureClass | undefined;
 }
 
 export interface CastMark {
@@ -580,7 +582,7 @@ export interface Monster {
   /** Health below which nothing but the rockfall brings it. */
   wardHp: number | undefined;
   /** Damage taken by class, for class experience. */
-  dmgBy: Partial<Record<ClassName, number>> | undefined;
+  dmgBy: Partial<Record<CreatureClass, number>> | undefined;
   paidBites: number;
   elite: EliteBuff | undefined;
   eliteCd: number;
