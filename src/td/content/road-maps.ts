@@ -1,0 +1,29 @@
+import { coliseumMap } from './maps/coliseum.ts';
+import { denMap } from './maps/den.ts';
+import { earthMap } from './maps/earth.ts';
+import { mineMap } from './maps/mine.ts';
+import { passMap } from './maps/pass.ts';
+import { peakMap } from './maps/peak.ts';
+import { pondMap } from './maps/pond.ts';
+import type { RoadMap } from './maps/road-map.ts';
+import { ruinsMap } from './maps/ruins.ts';
+
+export type * from './maps/road-map.ts';
+
+export const roadMaps: readonly RoadMap[] = [
+  coliseumMap,
+  mineMap,
+  earthMap,
+  pondMap,
+  ruinsMap,
+  passMap,
+  peakMap,
+  denMap,
+];
+
+const mapById = new Map<string, RoadMap>(roadMaps.map((map) => [map.id, map]));
+
+/** The map of a ground that has roads of its own; nothing for the plain ones. */
+export function roadMapById(id: string | undefined): RoadMap | undefined {
+  return id === undefined ? undefined : mapById.get(id);
+}
