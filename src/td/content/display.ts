@@ -1,0 +1,8 @@
+// How the rules' whole numbers are shown: amounts are hundredths of a point, times are ticks.
+
+export const ticksPerSecond = 10;
+
+/** "0.35" for 35 hundredths of a health point. */
+export function showHundredths(amount: number): string {
+  return (amount / 100).toFixed(2);
+}
