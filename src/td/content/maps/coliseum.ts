@@ -1,7 +1,7 @@
 import type { GroundPath, RoadMap } from './road-map.ts';
 
 /** Round the platform on the right, from the door to the crystal. */
-// prettier-ignore
+// oxfmt-ignore
 const rightRoad: GroundPath = [
   [256, 465], [326, 550], [354, 529], [383, 509], [413, 492], [445, 477], [478, 464], [511, 453],
   [545, 445], [579, 439], [613, 436], [648, 435], [683, 436], [717, 440], [752, 446], [786, 455],
@@ -12,7 +12,7 @@ const rightRoad: GroundPath = [
 ];
 
 /** The same way as far as the fork, then round on the left. */
-// prettier-ignore
+// oxfmt-ignore
 const leftRoad: GroundPath = [
   [256, 465], [326, 550], [300, 573], [276, 598], [253, 625], [232, 653], [213, 683], [197, 714],
   [182, 746], [170, 779], [160, 813], [153, 847], [148, 881], [145, 916], [145, 951], [148, 986],

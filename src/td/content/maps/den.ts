@@ -1,18 +1,18 @@
 import type { GroundPath, RoadMap, ScreenPoint } from './road-map.ts';
 
 /** From where the two roads meet to the crystal. */
-// prettier-ignore
+// oxfmt-ignore
 const lastStretch: GroundPath = [
   [627, 597], [622, 640], [622, 678],
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheLeft: GroundPath = [
   [214, 195], [264, 242], [312, 285], [360, 335], [392, 386], [416, 444], [461, 497], [525, 533],
   [589, 567], ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheRight: GroundPath = [
   [1056, 195], [1011, 241], [954, 286], [906, 335], [882, 388], [858, 452], [800, 497], [730, 531],
   [666, 567], ...lastStretch,

@@ -1,13 +1,13 @@
 import type { GroundPath, RoadMap } from './road-map.ts';
 
 /** From where the two roads meet to the crystal. */
-// prettier-ignore
+// oxfmt-ignore
 const lastStretch: GroundPath = [
   [637, 531], [675, 552], [725, 567], [775, 590], [805, 611], [830, 642], [865, 672], [905, 695],
   [945, 715],
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheNorth: GroundPath = [
   [634, 118], [631, 132], [623, 146], [612, 156], [599, 164], [585, 170], [571, 174], [556, 178],
   [541, 184], [528, 192], [517, 202], [509, 215], [506, 230], [508, 245], [515, 258], [526, 269],
@@ -17,7 +17,7 @@ const fromTheNorth: GroundPath = [
   [625, 522], ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheWest: GroundPath = [
   [61, 990], [64, 975], [67, 960], [70, 945], [73, 930], [77, 915], [82, 900], [87, 886], [94, 872],
   [102, 859], [111, 847], [121, 836], [132, 826], [145, 817], [159, 810], [173, 804], [189, 799],

@@ -1,6 +1,6 @@
 import type { GroundPath, RoadMap } from './road-map.ts';
 
-// prettier-ignore
+// oxfmt-ignore
 const road: GroundPath = [
   [324, 400], [332, 402], [341, 405], [350, 408], [359, 411], [368, 414], [377, 417], [385, 420],
   [394, 424], [403, 428], [412, 432], [421, 436], [429, 440], [437, 444], [445, 448], [453, 452],

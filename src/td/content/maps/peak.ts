@@ -1,23 +1,23 @@
 import type { GroundPath, RoadMap, ScreenPoint } from './road-map.ts';
 
 /** From the door to the fork. */
-// prettier-ignore
+// oxfmt-ignore
 const firstStretch: GroundPath = [
   [630, 128], [630, 196], [640, 273], [646, 333],
 ];
 
 /** From where the roads meet again to the crystal. */
-// prettier-ignore
+// oxfmt-ignore
 const lastStretch: GroundPath = [
   [947, 683], [998, 725], [1043, 759],
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const shortRoad: GroundPath = [
   ...firstStretch, [717, 363], [819, 375], [909, 401], [934, 478], [928, 563], [934, 631], ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const longRoad: GroundPath = [
   ...firstStretch, [576, 367], [474, 393], [384, 452], [362, 546], [397, 631], [486, 683], [589, 708],
   [691, 708], [794, 683], [883, 674], ...lastStretch,

@@ -1,20 +1,20 @@
 import type { GroundPath, RoadMap } from './road-map.ts';
 
 /** From where the two roads meet to the crystal. */
-// prettier-ignore
+// oxfmt-ignore
 const lastStretch: GroundPath = [
   [630, 482], [630, 457], [646, 431], [669, 405], [691, 384], [709, 358], [718, 320], [712, 288],
   [722, 258],
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheWest: GroundPath = [
   [55, 958], [67, 876], [86, 828], [122, 795], [171, 771], [214, 747], [244, 697], [257, 649], [269, 616],
   [300, 591], [342, 575], [391, 559], [440, 550], [489, 543], [531, 527], [562, 510], [593, 491],
   ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const fromTheEast: GroundPath = [
   [1279, 940], [1244, 900], [1201, 851], [1158, 811], [1115, 770], [1060, 737], [1005, 713], [950, 688],
   [895, 664], [846, 631], [810, 582], [761, 533], [700, 501], [666, 486], ...lastStretch,

@@ -1,33 +1,33 @@
 import type { GroundPath, RoadMap } from './road-map.ts';
 
 /** Every road ends on this one. */
-// prettier-ignore
+// oxfmt-ignore
 const lastStretch: GroundPath = [
   [765, 401], [813, 384], [858, 365], [909, 337], [954, 314], [986, 299],
 ];
 
 /** Roads that run into each other on the way there. */
-// prettier-ignore
+// oxfmt-ignore
 const northStretch: GroundPath = [
   [643, 386], [704, 391], ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const westStretch: GroundPath = [
   [506, 405], [563, 391], ...northStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const eastStretch: GroundPath = [
   [803, 488], [784, 444], ...lastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const southStretch: GroundPath = [
   [611, 597], [678, 593], [742, 567], [784, 529], ...eastStretch,
 ];
 
-// prettier-ignore
+// oxfmt-ignore
 const roads: readonly GroundPath[] = [
   [
     [624, 119], [598, 154], [579, 198], [598, 241], [634, 275], [653, 309], [659, 350], ...northStretch,
