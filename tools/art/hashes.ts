@@ -13,11 +13,13 @@ export interface Made {
   files: string[];
 }
 
-/** Every module below a folder whose name ends as given, in a fixed order. */
-export function findModules(folder: string, ending: string): string[] {
-  return readdirSync(join(root, folder), { recursive: true })
-    .map((name) => `${folder}/${String(name)}`)
-    .filter((name) => name.endsWith(ending))
+/** The modules that make files: drawings and sounds, in a fixed order. */
+export function makers(): string[] {
+  return ['tools/art', 'tools/sound']
+    .flatMap((folder) =>
+      readdirSync(join(root, folder), { recursive: true }).map((name) => `${folder}/${String(name)}`),
+    )
+    .filter((name) => /\.(art|sound)\.ts$/.test(name))
     .sort();
 }
 

@@ -1,16 +1,18 @@
 // npm run art: draws every picture whose code has changed, on all cores.
 // npm run art -- NAME draws only what has NAME in its module or file, changed or not. Modules are named *.art.ts.
+// npm run sound does the same for the sounds, whose modules are named *.sound.ts.
 import { fork, type ChildProcess } from 'node:child_process';
 import { existsSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { assets, findModules, moduleHash, noteMade, readMade, root } from './hashes.ts';
+import { assets, makers, moduleHash, noteMade, readMade, root } from './hashes.ts';
 import { filesOf, type Product } from './product.ts';
 import type { Order } from './worker.ts';
 
-const wanted = process.argv.slice(2);
-const modules = findModules('tools/art', '.art.ts');
+const wanted = process.argv.slice(2).filter((word) => word !== '--sound');
+const folder = process.argv.includes('--sound') ? 'tools/sound' : 'tools/art';
+const modules = makers().filter((module) => module.startsWith(folder));
 const made = readMade();
 
 interface Job extends Order {
@@ -41,7 +43,7 @@ for (const module of modules) {
   }
 }
 for (const gone of Object.keys(made)) {
-  if (modules.includes(gone)) continue;
+  if (modules.includes(gone) || !gone.startsWith(folder)) continue;
   for (const file of made[gone]!.files) rmSync(join(assets, file), { force: true });
   noteMade(gone, undefined);
 }
@@ -80,7 +82,7 @@ await Promise.all(
 );
 console.log(
   total === 0
-    ? 'Every picture matches its code.'
-    : `${total - failed} of ${total} drawn in ${((Date.now() - began) / 1000).toFixed(1)} s.`,
+    ? 'Every file matches its code.'
+    : `${total - failed} of ${total} made in ${((Date.now() - began) / 1000).toFixed(1)} s.`,
 );
 process.exit(failed > 0 ? 1 : 0);

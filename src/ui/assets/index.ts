@@ -3,10 +3,16 @@
 import { groundAssets } from './grounds.ts';
 import { interfaceAssets } from './interface.ts';
 import { propAssets } from './props.ts';
+import { soundAssets } from './sounds.ts';
 import type { Asset, Stage } from './types.ts';
 
 export type { Asset, Stage } from './types.ts';
 
-export const manifest: readonly Asset[] = [...groundAssets, ...propAssets, ...interfaceAssets];
+export const manifest: readonly Asset[] = [
+  ...groundAssets,
+  ...propAssets,
+  ...interfaceAssets,
+  ...soundAssets,
+];
 
 export const assetsOf = (stage: Stage): Asset[] => manifest.filter((asset) => asset.stage === stage);
