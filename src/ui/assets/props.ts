@@ -9,6 +9,6 @@ export const propAssets: Asset[] = [
   ...props([628, 306], 'grove_dais'),
   ...props([640, 960], 'crystal_gem'),
   ...props([260, 400], 'crystal_shard_1'),
-  ...props([300, 230], 'grove_berry_c'),
+  ...props([320, 270], 'grove_berry_c'),
   ...props([120, 160], 'torch_tripod'),
 ];

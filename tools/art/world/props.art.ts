@@ -15,6 +15,6 @@ export const products: Picture[] = [
   png('grove_dais', 628, 306, prop.dais),
   png('crystal_gem', 640, 960, prop.gem),
   png('crystal_shard_1', 260, 400, prop.shard),
-  png('grove_berry_c', 300, 230, prop.berryBush),
+  png('grove_berry_c', 320, 270, prop.berryBush),
   png('torch_tripod', 120, 160, prop.torch),
 ];
