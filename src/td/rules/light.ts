@@ -28,7 +28,7 @@ interface Stand {
 }
 
 export function boardNightLayout(board: Board): NightLayout | undefined {
-  return board.event === 'hollow' ? hollowNight : nightLayout(boardRoadMap(board));
+  return nightLayout(boardRoadMap(board)) ?? (board.event === 'hollow' ? hollowNight : undefined);
 }
 
 // --- What is lit -----------------------------------------------------------------------------------------
@@ -86,15 +86,15 @@ export function heroLanternPoint(board: Board): FieldPoint | undefined {
 // --- Torches ---------------------------------------------------------------------------------------------
 
 /** The reach of the creature standing there, which is what feeds a torch. */
-export function standRange(state: SimState, board: Board, stand: Stand): number | undefined {
+export function standRange(board: Board, stand: Stand): number | undefined {
   const tower = towerAt(board, stand.col, stand.row);
-  return tower && tower.deadTicks <= 0 ? towerStats(board, tower, state.tick).range : undefined;
+  return tower && tower.deadTicks <= 0 ? towerStats(board, tower).range : undefined;
 }
 
-export function torchReady(state: SimState, board: Board, index: number): boolean {
+export function torchReady(board: Board, index: number): boolean {
   const torch = boardNightLayout(board)?.torches[index];
   if (!torch || !board.torchR) return false;
-  return (board.torchR[index] ?? torch.low) >= torchTarget(torch, standRange(state, board, torch.stand));
+  return (board.torchR[index] ?? torch.low) >= torchTarget(torch, standRange(board, torch.stand));
 }
 
 /** The hollow night's torches burn down, and burn up again when the hero comes by. */

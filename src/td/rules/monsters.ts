@@ -1,6 +1,6 @@
 import type { BodyShape, CreatureClass, CreaturePart } from '../content/creature.ts';
 import { mobUpPct } from '../content/den.ts';
-import { bossRules, type RaidKind } from '../content/monsters.ts';
+import { bossRules, type MonsterDef, type RaidKind } from '../content/monsters.ts';
 import { branchGeneralBonus, talentBonus } from '../content/talents.ts';
 import type { Board, Monster } from '../state/records.ts';
 import { buffPct, eliteRules } from './elite-buffs.ts';
@@ -9,12 +9,12 @@ import { addStack, weightedSum } from './stacks.ts';
 
 /** What a monster is worth at this moment: its resistance, its pace, its bite, and what a hit does to it. */
 
-export type Status = 'poison' | 'slow' | 'stun' | 'root';
+export type Status = keyof MonsterDef['resists'];
 
 const mostResist = 90;
 const mostSlow = 75;
 const mostSlowStacks = 5;
-export const slowTicks = 20;
+const slowTicks = 20;
 export const stunTicks = 20;
 export const rootTicks = 30;
 const fearCycle = 20;
@@ -138,9 +138,15 @@ export function creditDamage(
   for (const cls of classes) credited[cls] = (credited[cls] ?? 0) + share;
 }
 
-export function addSlow(monster: Monster, amount: number, cls: CreatureClass | undefined): void {
-  const ticks = resisted(monster, slowTicks, 'slow');
-  addStack(monster.slow, resisted(monster, amount, 'slow'), ticks, cls, mostSlowStacks);
+/** Amount and length are what the monster resists a share of. */
+export function addSlow(
+  monster: Monster,
+  amount: number,
+  cls: CreatureClass | undefined,
+  ticks = slowTicks,
+): void {
+  const lasts = resisted(monster, ticks, 'slow');
+  addStack(monster.slow, resisted(monster, amount, 'slow'), lasts, cls, mostSlowStacks);
 }
 
 // --- Walking ---------------------------------------------------------------------------------------------

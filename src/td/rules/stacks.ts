@@ -42,7 +42,7 @@ export function addStack(
 }
 
 /** Counts every dose down by a tick and drops the spent ones. */
-export function ageStacks(stacks: Stack[]): void {
+export function ageStacks<T extends { ticks: number }>(stacks: T[]): void {
   let kept = 0;
   for (const stack of stacks) {
     stack.ticks -= 1;

@@ -52,14 +52,13 @@ export function impairStats(stats: StandStats, tower: Tower): StandStats {
   };
 }
 
-const fallenTicks = 600;
+export const fallenTicks = 600;
 
-/** Strikes a tower down for a minute. Answers for how long. */
-export function fellTower(tower: Tower): number {
+/** Strikes a tower down for a minute. */
+export function fellTower(tower: Tower): void {
   tower.deadTicks = fallenTicks;
   tower.cooldown = 0;
   tower.surgeTicks = 0;
-  return fallenTicks;
 }
 
 /** Lifts whatever a boss has laid on the tower. */

@@ -129,7 +129,7 @@ export interface EventFields {
   banked: { amount: number; bank: number };
   berry: { tree: number; berries: number };
   berryRipe: { tree: number };
-  bombBlast: { bomb: number; x: number; lane: number; radius: number; hit: number[]; dealt: number };
+  bombBlast: { bomb: number; x: number; lane: number; radius: number; hit: number[]; dealt: number[] };
   bombDropped: { monster: number; x: number; lane: number; ticks: number };
   boon: { granted: boolean; roll: number; hit: number; at: Spot[] };
   boss: { wave: number; slug: string };

@@ -15,7 +15,7 @@ import type { MobUpLevels } from '../content/den.ts';
 import type { Bag } from '../content/items.ts';
 import type { MonsterDef, RaidKind } from '../content/monsters.ts';
 import type { Omen } from '../content/omens.ts';
-import type { TotemDef } from '../content/totems.ts';
+import type { TotemBook, TotemDef } from '../content/totems.ts';
 import type { Stock } from '../content/village.ts';
 import type { SeededRandom } from '../rng.ts';
 import type { WalkArea } from '../rules/field.ts';
@@ -28,7 +28,7 @@ export interface PlantedCreature {
   row: number;
   bodyClass: BodyClass;
   bodyShape?: BodyShape;
-  parts: CreaturePart[];
+  parts: readonly CreaturePart[];
   level?: number;
   locked?: boolean;
 }
@@ -44,8 +44,8 @@ export interface SimOptions {
   boards: number;
   /** Ground id; also selects the road map of grounds that have one. */
   layout?: string;
-  heroes?: (Creature | null | undefined)[];
-  rosters?: (Creature[] | null | undefined)[];
+  heroes?: readonly (Creature | null | undefined)[];
+  rosters?: (readonly Creature[] | null | undefined)[];
   crystalHp?: number;
   shards?: number;
   clockPct?: number;
@@ -53,20 +53,20 @@ export interface SimOptions {
   event?: 'hollow';
   talents?: (Record<string, number> | null | undefined)[];
   week?: number;
-  afflictionIds?: string[];
+  afflictionIds?: readonly string[];
   titles?: (string | null | undefined)[];
   items?: (Bag | null | undefined)[];
   gems?: (readonly unknown[] | null | undefined)[];
   gemTotems?: (readonly string[] | null | undefined)[];
-  planted?: PlantedCreature[];
-  stones?: TotemDef[][];
+  planted?: readonly PlantedCreature[];
+  stones?: readonly (readonly TotemDef[])[];
   /** A networked duel simulates and hashes this board alone. */
   only?: number;
   lastWave?: number;
   lastBoss?: string;
   lastBossPct?: number;
   lastEscort?: { slug: string; pct?: number };
-  waveBosses?: WaveBoss[];
+  waveBosses?: readonly WaveBoss[];
   hpFloor?: number;
   hpLead?: number;
   crowdPct?: number;
@@ -82,7 +82,7 @@ export interface SimState {
   tick: number;
   boards: Board[];
   /** The totems each side may stand, always two. */
-  books: ReadonlyMap<string, TotemDef>[];
+  books: readonly TotemBook[];
   /** Commands for later ticks, in the order in which they will act. */
   pending: Command[];
   /** Every command that came due, applied or refused. */
@@ -141,10 +141,10 @@ export interface Board {
   id: number;
   rng: SeededRandom;
   layout: string;
-  roster: Creature[] | undefined;
-  talents: Record<string, number>;
+  roster: readonly Creature[] | undefined;
+  talents: Readonly<Record<string, number>>;
   week: number;
-  afflictions: Omen[];
+  afflictions: readonly Omen[];
   title: string | undefined;
   feats: Feats;
   /** The last id given to a tower, monster, ward, walker or drop is one below this. */
@@ -315,7 +315,7 @@ export interface Tower {
   row: number;
   bodyClass: BodyClass;
   bodyShape: BodyShape;
-  parts: CreaturePart[];
+  parts: readonly CreaturePart[];
   level: number;
   cooldown: number;
   /** Moonshards paid for it, the base of refunds. */
@@ -373,7 +373,7 @@ export function makeTower(start: TowerStart): Tower {
 /** The creature the player walks over the field. It has no body shape: rules that ask for one see "normal". */
 export interface Hero {
   bodyClass: BodyClass;
-  parts: CreaturePart[];
+  parts: readonly CreaturePart[];
   /** Horn skill id. */
   ability: string;
   x: number;

@@ -1,0 +1,101 @@
+import { eliteBuffKinds, type Board, type Monster, type SimState } from '../state/records.ts';
+import { buffPct, eliteBuffPct, eliteTiming } from './elite-buffs.ts';
+
+/** Elites wind up and lay a buff on the monsters around them, over and over. */
+
+export function eliteCount(wave: number): number {
+  if (wave < 3) return 0;
+  if (wave < 15) return 1;
+  return wave < 30 ? 2 : 3;
+}
+
+function monstersAround(board: Board, elite: Monster): Monster[] {
+  return board.monsters.filter(
+    (monster) => monster !== elite && monster.hp > 0 && Math.abs(monster.x - elite.x) <= eliteTiming.reach,
+  );
+}
+
+/** One tick of an elite's cycle. True while it winds up and so does nothing else. */
+export function stepElite(state: SimState, board: Board, elite: Monster): boolean {
+  if (elite.eliteWind !== undefined) {
+    elite.eliteWind -= 1;
+    if (elite.eliteWind > 0) return true;
+    elite.eliteWind = undefined;
+    elite.eliteCd = eliteTiming.every;
+    castEliteBuff(state, board, elite, monstersAround(board, elite));
+    return false;
+  }
+  if (elite.eliteCd > 0) {
+    elite.eliteCd -= 1;
+    return false;
+  }
+  if (monstersAround(board, elite).length === 0) {
+    elite.eliteCd = eliteTiming.retry;
+    return false;
+  }
+  elite.eliteWind = eliteTiming.windup;
+  state.events.push({
+    kind: 'eliteWind',
+    board: board.id,
+    monster: elite.id,
+    buff: elite.elite!,
+    ticks: eliteTiming.windup,
+  });
+  return true;
+}
+
+export function castEliteBuff(
+  state: SimState,
+  board: Board,
+  elite: Monster,
+  targets: readonly Monster[],
+): void {
+  const buff = elite.elite;
+  if (buff === undefined || targets.length === 0) return;
+  for (const target of targets) {
+    target.buffs = { ...target.buffs, [buff]: eliteTiming.lasts };
+    if (buff === 'vigor') invigorate(target);
+  }
+  state.events.push({
+    kind: 'eliteCast',
+    board: board.id,
+    monster: elite.id,
+    buff,
+    targets: targets.map((target) => target.id),
+  });
+}
+
+/** More health, once in a monster's life. */
+export function invigorate(monster: Monster): void {
+  if (monster.vigored) return;
+  const more = Math.floor((monster.maxHp * eliteBuffPct.vigor) / 100);
+  monster.maxHp += more;
+  monster.hp += more;
+  monster.vigored = true;
+}
+
+/** Sleep, stun and fear break a wind-up; it starts again after half the usual time. */
+export function breakEliteWind(state: SimState, board: Board, elite: Monster): void {
+  elite.eliteWind = undefined;
+  elite.eliteCd = Math.floor(eliteTiming.every / 2);
+  state.events.push({ kind: 'eliteBroken', board: board.id, monster: elite.id });
+}
+
+/** One tick of the buffs a living monster carries. */
+export function tickBuffs(monster: Monster): void {
+  const { buffs } = monster;
+  if (!buffs) return;
+  const mend = buffPct(buffs, 'mend');
+  if (mend > 0) {
+    const gain = Math.max(1, Math.floor((monster.maxHp * mend) / 1000));
+    monster.hp = Math.min(monster.maxHp, monster.hp + gain);
+  }
+  let left = false;
+  for (const kind of eliteBuffKinds) {
+    const ticks = buffs[kind] ?? 0;
+    if (ticks <= 0) continue;
+    buffs[kind] = ticks - 1;
+    if (ticks > 1) left = true;
+  }
+  if (!left) monster.buffs = undefined;
+}
