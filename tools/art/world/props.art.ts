@@ -1,6 +1,12 @@
 // Things that stand on the grounds, each drawn at about three times the size at which it is shown.
 import type { Picture } from '../product.ts';
+import { gem, shard, SHARD_SIZES, STONES } from './crystals.ts';
+import * as find from './finds.ts';
+import { foreground } from './grove.ts';
+import { ICONS } from './icons.ts';
+import * as post from './posts.ts';
 import * as prop from './props.ts';
+import { vector } from './slim.ts';
 
 const png = (name: string, width: number, height: number, draw: () => prop.Pic): Picture => ({
   file: `props/${name}.png`,
@@ -9,12 +15,37 @@ const png = (name: string, width: number, height: number, draw: () => prop.Pic):
   raster: 'resvg',
   draw: () => draw()[0],
 });
+const svg = (name: string, width: number, height: number, draw: () => prop.Pic): Picture => ({
+  file: `props/${name}.svg`,
+  width,
+  height,
+  draw: () => vector(draw(), width),
+});
 
 export const products: Picture[] = [
   png('stand_stump', 720, 592, prop.stump),
   png('grove_dais', 628, 306, prop.dais),
-  png('crystal_gem', 640, 960, prop.gem),
-  png('crystal_shard_1', 260, 400, prop.shard),
+  png('grove_fore', 2560, 1440, () => [foreground(), 2560, 1440]),
   png('grove_berry_c', 320, 270, prop.berryBush),
+  png('grove_leaf_a', 210, 130, prop.lowLeaves),
+  png('bush_a', 450, 420, prop.tallBush),
   png('torch_tripod', 120, 160, prop.torch),
+  png('torch_stake', 84, 186, post.torchStake),
+  png('sign_road', 380, 430, post.signRoad),
+  png('sign_board', 330, 400, post.signBoard),
+  png('rally_flag', 102, 102, find.rallyFlag),
+  png('soul_jar', 108, 108, find.soulJar),
+  png('drop_rune', 40, 48, find.dropRune),
+  png('drop_candy', 48, 40, find.dropCandy),
+  svg('tomb', 172, 200, find.tomb),
+  svg('present', 145, 145, () => [ICONS.gift(), 256, 256]),
+  svg('totem_a', 300, 300, () => [ICONS.totem(), 256, 256]),
+  svg('drop_shard', 66, 66, () => [ICONS.crystal(), 256, 256]),
+  svg('drop_dew', 66, 66, () => [ICONS['potion-green'](), 256, 256]),
+  ...Object.entries(STONES).flatMap(([name, stone]) => [
+    png(`${name}_gem`, 640, 960, () => gem(stone)),
+    ...SHARD_SIZES.map(([width, height], i) =>
+      png(`${name}_shard_${i + 1}`, width, height, () => shard(stone, i + 1)),
+    ),
+  ]),
 ];
