@@ -1,0 +1,13 @@
+// The Spanish dictionary: an English text, exactly as it is passed to `translate`, with its Spanish one. Names of
+// people, places, creature parts and tokens stay as they are. One file an area of the game.
+//
+// Loading this file hands the dictionary in. A page loads it before all else, because tables translate their texts
+// while they load; the rules on their own do without it.
+import { defend } from './spanish/defend.ts';
+import { rules2 } from './spanish/rules2.ts';
+import { useDictionary } from './translate.ts';
+
+/** Where two areas hold the same text, the later one counts. */
+export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = { ...defend, ...rules2 };
+
+useDictionary(SPANISH_DICTIONARY);

@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+
+/** The language core as a page loads it that has `stored` in its storage. */
+async function openPage(stored: string | null) {
+  const page = {
+    root: { lang: '' },
+    setItem: vi.fn<(key: string, value: string) => void>(),
+    reload: vi.fn<() => void>(),
+  };
+  vi.stubGlobal('document', { documentElement: page.root });
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => (key === 'cd.lang' ? stored : null),
+    setItem: page.setItem,
+  });
+  vi.stubGlobal('location', { reload: page.reload });
+  const core = await import('./translate.ts');
+  core.useDictionary({
+    'WAVE {n}': 'OLEADA {n}',
+    '{name} beat {other}': 'A {other} le ganó {name}',
+  });
+  return { ...core, page };
+}
+
+beforeEach(() => vi.resetModules());
+afterEach(() => vi.unstubAllGlobals());
+
+test('a Spanish page reads the dictionary and keeps English where it has nothing', async () => {
+  const { translate, page } = await openPage('es');
+  expect(page.root.lang).toBe('es');
+  expect(translate('WAVE {n}', { n: 12 })).toBe('OLEADA 12');
+  expect(translate('Wave {n}', { n: 12 })).toBe('Wave 12');
+  expect(translate('constructor')).toBe('constructor');
+});
+
+test('values are filled in as they stand, whatever they contain', async () => {
+  const { translate } = await openPage('es');
+  const values = { name: '$& {other}', other: "$'$1" };
+  expect(translate('{name} beat {other}', values)).toBe("A $'$1 le ganó $& {other}");
+  expect(translate('{half} {missing} {a-b} {toString}', { half: 0.5 })).toBe(
+    '0.5 {missing} {a-b} {toString}',
+  );
+  expect(translate('WAVE {n}')).toBe('OLEADA {n}');
+});
+
+test.each(['fr', 'ES', null])('%j in the storage starts the page in English', async (stored) => {
+  const { currentLanguage, translate } = await openPage(stored);
+  expect(currentLanguage()).toBe('en');
+  expect(translate('WAVE {n}', { n: 1 })).toBe('WAVE 1');
+});
+
+test('another language is stored and loads the page again; the same one does nothing', async () => {
+  const { setLanguage, page } = await openPage('en');
+  setLanguage('en');
+  expect(page.reload).not.toHaveBeenCalled();
+  page.setItem.mockImplementation(() => {
+    throw new Error('storage is blocked');
+  });
+  setLanguage('es');
+  expect(page.setItem).toHaveBeenCalledWith('cd.lang', 'es');
+  expect(page.reload).toHaveBeenCalledOnce();
+});
+
+test.each([
+  [1234567, '1,234,567', '1.234.567'],
+  [1234.5678, '1,234.5678', '1.234,5678'],
+  [-1234, '-1,234', '-1.234'],
+  [-123456, '-123,456', '-123.456'],
+  [999, '999', '999'],
+  ['0.5', '0.5', '0,5'],
+])('%s is written %s in English and %s in Spanish', async (value, english, spanish) => {
+  expect((await openPage('en')).localizeNumber(value)).toBe(english);
+  vi.resetModules();
+  expect((await openPage('es')).localizeNumber(value)).toBe(spanish);
+});
