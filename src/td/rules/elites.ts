@@ -1,4 +1,4 @@
-import { eliteBuffKinds, type Board, type Monster, type SimState } from '../state/records.ts';
+import { eliteBuffKinds, type Board, type EliteBuff, type Monster, type SimState } from '../state/records.ts';
 import { buffPct, eliteBuffPct, eliteTiming } from './elite-buffs.ts';
 
 /** Elites wind up and lay a buff on the monsters around them, over and over. */
@@ -9,7 +9,7 @@ export function eliteCount(wave: number): number {
   return wave < 30 ? 2 : 3;
 }
 
-function monstersAround(board: Board, elite: Monster): Monster[] {
+export function monstersAround(board: Board, elite: Monster): Monster[] {
   return board.monsters.filter(
     (monster) => monster !== elite && monster.hp > 0 && Math.abs(monster.x - elite.x) <= eliteTiming.reach,
   );
@@ -17,31 +17,35 @@ function monstersAround(board: Board, elite: Monster): Monster[] {
 
 /** One tick of an elite's cycle. True while it winds up and so does nothing else. */
 export function stepElite(state: SimState, board: Board, elite: Monster): boolean {
+  const buff = elite.elite;
+  if (buff === undefined) return false;
+  const phase = turnEliteCycle(board, elite);
+  if (phase === 'casts') castEliteBuff(state, board, elite, monstersAround(board, elite));
+  if (phase === 'begins') {
+    const ticks = eliteTiming.windup;
+    state.events.push({ kind: 'eliteWind', board: board.id, monster: elite.id, buff, ticks });
+  }
+  return phase === 'begins' || phase === 'winds up';
+}
+
+export function turnEliteCycle(board: Board, elite: Monster): 'rests' | 'begins' | 'winds up' | 'casts' {
   if (elite.eliteWind !== undefined) {
     elite.eliteWind -= 1;
-    if (elite.eliteWind > 0) return true;
+    if (elite.eliteWind > 0) return 'winds up';
     elite.eliteWind = undefined;
     elite.eliteCd = eliteTiming.every;
-    castEliteBuff(state, board, elite, monstersAround(board, elite));
-    return false;
+    return 'casts';
   }
   if (elite.eliteCd > 0) {
     elite.eliteCd -= 1;
-    return false;
+    return 'rests';
   }
   if (monstersAround(board, elite).length === 0) {
     elite.eliteCd = eliteTiming.retry;
-    return false;
+    return 'rests';
   }
   elite.eliteWind = eliteTiming.windup;
-  state.events.push({
-    kind: 'eliteWind',
-    board: board.id,
-    monster: elite.id,
-    buff: elite.elite!,
-    ticks: eliteTiming.windup,
-  });
-  return true;
+  return 'begins';
 }
 
 export function castEliteBuff(
@@ -52,21 +56,18 @@ export function castEliteBuff(
 ): void {
   const buff = elite.elite;
   if (buff === undefined || targets.length === 0) return;
-  for (const target of targets) {
-    target.buffs = { ...target.buffs, [buff]: eliteTiming.lasts };
-    if (buff === 'vigor') invigorate(target);
-  }
-  state.events.push({
-    kind: 'eliteCast',
-    board: board.id,
-    monster: elite.id,
-    buff,
-    targets: targets.map((target) => target.id),
-  });
+  for (const target of targets) layEliteBuff(target, buff);
+  const ids = targets.map((target) => target.id);
+  state.events.push({ kind: 'eliteCast', board: board.id, monster: elite.id, buff, targets: ids });
+}
+
+export function layEliteBuff(monster: Monster, buff: EliteBuff): void {
+  monster.buffs = { ...monster.buffs, [buff]: eliteTiming.lasts };
+  if (buff === 'vigor') invigorate(monster);
 }
 
 /** More health, once in a monster's life. */
-export function invigorate(monster: Monster): void {
+function invigorate(monster: Monster): void {
   if (monster.vigored) return;
   const more = Math.floor((monster.maxHp * eliteBuffPct.vigor) / 100);
   monster.maxHp += more;

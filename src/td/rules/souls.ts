@@ -1,5 +1,5 @@
 import type { Board, Monster, SimState } from '../state/records.ts';
-import { addOwed } from './exchange.ts';
+import { addOwed } from './owed.ts';
 
 const mostSouls = 12;
 

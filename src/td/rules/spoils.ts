@@ -10,7 +10,8 @@ import { activeGems, gemLootBonus } from './gems.ts';
 import { gainHeroXp, heroXpForKill } from './hero-growth.ts';
 import { plantClusterShards } from './layout-bonus.ts';
 import { monsterVisible } from './light.ts';
-import { dustRoll, gearDropRoll, itemDropRoll } from './loot.ts';
+import { dustRoll, gearDropRoll, itemDropRoll } from './drop-rolls.ts';
+import { addTo, bagSize } from './loot.ts';
 import { monsterPower, wardFloor } from './monsters.ts';
 import { dropX, dropY } from './reach.ts';
 import { takeSoul } from './souls.ts';
@@ -22,7 +23,6 @@ import { countZekMob } from './zek.ts';
 
 const dustFrom = 20;
 const mostDust = 200;
-const bagSize = 5;
 const lives = { rune: 400, gear: 1200, item: 1200, candy: 200, shards: 200, dew: 200 } as const;
 
 export function sweepDead(state: SimState, board: Board): void {
@@ -156,7 +156,7 @@ function giveGear(state: SimState, board: Board): void {
   const amount = gear.findIndex((def) => def.id === gift.gear);
   if (amount < 0) return;
   gift.given = true;
-  board.gear[gift.gear] = (board.gear[gift.gear] ?? 0) + 1;
+  addTo(board.gear, gift.gear, 1);
   const id = board.nextId++;
   state.events.push({ kind: 'pickup', board: board.id, id, drop: 'gear', reward: 'gear', amount });
 }

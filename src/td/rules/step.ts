@@ -8,6 +8,7 @@ import { stepBombs } from './bombs.ts';
 import { burnCrystal, fireCrystal, healBank, mendCrystal, mendFromWellspring } from './crystal.ts';
 import { sendAura, settleOwed } from './exchange.ts';
 import { swapWalkArea } from './field.ts';
+import { renewSummons } from './hero-perks-step.ts';
 import { stepHero } from './hero.ts';
 import { formationBonus } from './layout-bonus.ts';
 import { boardNightLayout, standRange, tendFlames } from './light.ts';
@@ -19,7 +20,7 @@ import { sweepDead } from './spoils.ts';
 import { totemBonus } from './totem-bonus.ts';
 import { takeTowerTurn } from './tower-turn.ts';
 import { stepHouses } from './village.ts';
-import { renewSummons, stepWards } from './wards.ts';
+import { stepWards } from './wards.ts';
 import { isLastWave } from './wave-clock.ts';
 import { heldWave, rushWave, startWave } from './waves.ts';
 

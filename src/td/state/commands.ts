@@ -292,13 +292,20 @@ function compareTexts(a: string, b: string): number {
 export function enqueue(state: SimState, command: Command): boolean {
   if (!Number.isInteger(command.tick) || command.tick <= state.tick) return false;
   if (state.boards[command.board] === undefined) return false;
-  const at = placeInQueue(state.pending, command);
-  if (at === state.pending.length) state.pending.push(command);
-  else state.pending.splice(at, 0, command);
+  insertInOrder(state.pending, command);
   return true;
 }
 
-/** Behind the last command that does not come after it, so equal ones act in the order they were queued. */
+/**
+ * Puts a command into its place in an ordered list: behind the last one that does not come after it, so that
+ * equal ones act in the order they were queued. A list in the order in which it once acted stays as it is.
+ */
+export function insertInOrder(queue: Command[], command: Command): void {
+  const at = placeInQueue(queue, command);
+  if (at === queue.length) queue.push(command);
+  else queue.splice(at, 0, command);
+}
+
 function placeInQueue(queue: readonly Command[], command: Command): number {
   const follows = (index: number): boolean => compareCommands(queue[index]!, command) > 0;
   let end = queue.length;

@@ -45,19 +45,19 @@ export interface SimOptions {
   /** Ground id; also selects the road map of grounds that have one. */
   layout?: string;
   heroes?: readonly (Creature | null | undefined)[];
-  rosters?: (readonly Creature[] | null | undefined)[];
+  rosters?: readonly (readonly Creature[] | null | undefined)[];
   crystalHp?: number;
   shards?: number;
   clockPct?: number;
   night?: boolean;
   event?: 'hollow';
-  talents?: (Record<string, number> | null | undefined)[];
+  talents?: readonly (Readonly<Record<string, number>> | null | undefined)[];
   week?: number;
   afflictionIds?: readonly string[];
-  titles?: (string | null | undefined)[];
-  items?: (Bag | null | undefined)[];
-  gems?: (readonly unknown[] | null | undefined)[];
-  gemTotems?: (readonly string[] | null | undefined)[];
+  titles?: readonly (string | null | undefined)[];
+  items?: readonly (Bag | null | undefined)[];
+  gems?: readonly (readonly unknown[] | null | undefined)[];
+  gemTotems?: readonly (readonly string[] | null | undefined)[];
   planted?: readonly PlantedCreature[];
   stones?: readonly (readonly TotemDef[])[];
   /** A networked duel simulates and hashes this board alone. */

@@ -1,0 +1,117 @@
+import type { MobUpLevels } from '../content/den.ts';
+import { monsterPower, slowPct } from '../rules/monsters.ts';
+import { eliteBuffKinds, type Board, type Monster, type Tower } from '../state/records.ts';
+import { packMonsterTail } from './monster-tail.ts';
+
+/**
+ * What one side of a networked duel sees of the other: a picture of its board, sent every second and written
+ * over a copy that is only looked at. Lists are positional; what stands where is told where they are made.
+ */
+export interface BoardSnapshot {
+  tick: number;
+  crystal: number[];
+  wave: number;
+  waveTimer: number;
+  held: number;
+  kills: number;
+  shards: number;
+  berries: number;
+  hexGen: number;
+  deadAt: number | null;
+  mobUp: MobUpLevels;
+  hero: number[] | null;
+  /** Every tower whole, only now and then. */
+  towers?: Tower[];
+  towerLive: number[][];
+  totems: (number | string)[][];
+  monsters: (number | string)[][];
+  trees: number[];
+  wards: (number | string)[][];
+  casting: number[][];
+  elites: number[][];
+}
+
+export function takeSnapshot(board: Board, tick: number, full: boolean): BoardSnapshot {
+  const { hero } = board;
+  const living = board.monsters.filter((monster) => monster.hp > 0);
+  return {
+    tick,
+    crystal: [
+      board.crystalHp,
+      board.crystalLevel,
+      board.shieldTicks,
+      board.shieldCd,
+      board.rapidTicks,
+      board.rapidCd,
+    ],
+    wave: board.wave,
+    waveTimer: board.waveTimer,
+    held: board.held,
+    kills: board.kills,
+    shards: board.moonshards,
+    berries: board.berries,
+    hexGen: board.hexGen,
+    deadAt: board.deadAt,
+    mobUp: { ...board.mobUp },
+    hero: hero
+      ? [
+          ...[hero.x, hero.y, hero.hp, hero.maxHp, hero.deadTicks, hero.dx, hero.dy, hero.tx, hero.ty],
+          ...[hero.level, hero.swingTicks, board.feats.abilitiesCast],
+        ]
+      : null,
+    ...(full ? { towers: board.towers.map((tower) => ({ ...tower, parts: [...tower.parts] })) } : {}),
+    towerLive: board.towers.map((tower) => [tower.id, ...liveTowerFields.map((field) => tower[field])]),
+    totems: board.totems.map(({ slot, def, level, spent, castCd }) => [
+      slot,
+      def.id,
+      level,
+      spent,
+      castCd ?? 0,
+    ]),
+    monsters: living.map(packMonster),
+    trees: board.trees.map((tree) => tree.ripe),
+    wards: board.wards.map(({ id, kind, x, y, summon = '', hp = 0, maxHp = 0 }) => [
+      ...[id, kind, x, y],
+      ...[summon, hp, maxHp],
+    ]),
+    casting: living.flatMap((monster) => (monster.castCd ? [packCasting(monster, monster.castCd)] : [])),
+    elites: living
+      .filter((monster) => monster.elite !== undefined || monster.buffs !== undefined)
+      .map(packElite),
+  };
+}
+
+/** What changes on a tower from tick to tick. */
+export const liveTowerFields = [
+  'sleepTicks',
+  'surgeTicks',
+  'surgeCd',
+  'moveRest',
+  'cooldown',
+  'deadTicks',
+  'frozenTicks',
+  'rootTicks',
+  'weakTicks',
+  'weakPct',
+] as const satisfies readonly (keyof Tower)[];
+
+function packMonster(monster: Monster): (number | string)[] {
+  return [
+    ...[monster.id, monster.def.slug, monster.lane, monster.x, monster.hp, monster.maxHp],
+    (monster.boss ? 1 : 0) + (monster.sent ? 2 : 0),
+    ...[monster.poison.length, slowPct(monster), monster.stunTicks, monster.paralyzeTicks],
+    ...[monster.up?.speed ?? 0, monster.sleepTicks, monster.fearTicks, monsterPower(monster, 'swift')],
+    ...packMonsterTail(monster),
+  ];
+}
+
+function packCasting({ id, casting }: Monster, castCd: readonly number[]): number[] {
+  const marks = casting?.marks.flatMap(({ tower, col, row }) => [tower, col, row]) ?? [];
+  const underway = [casting?.i ?? -1, casting?.ticks ?? 0, casting?.torch ?? -1];
+  return [id, castCd.length, ...castCd, ...underway, ...marks];
+}
+
+function packElite({ id, elite, eliteCd, buffs, eliteWind }: Monster): number[] {
+  const kind = elite === undefined ? -1 : eliteBuffKinds.indexOf(elite);
+  return [id, kind, eliteCd, ...eliteBuffKinds.map((buff) => buffs?.[buff] ?? 0), eliteWind ?? 0];
+}

@@ -1,0 +1,42 @@
+import { replayBoardSteps, replayRunSteps } from './replay/check.ts';
+import { matchSim, runSimOptions } from './replay/setup.ts';
+import { step } from './rules/step.ts';
+import { compareCommands, drainEvents, enqueue } from './state/commands.ts';
+import { createSim } from './state/create.ts';
+import { hashState } from './state/hash.ts';
+import type { SimState } from './state/records.ts';
+
+/** The rules as a scene or a replay plays them. Each rules version offers the same twelve entry points. */
+
+export const rulesVersion = 22;
+
+/** Shows the other recording's side inside a match: from then on both states share that board. */
+export function linkSides(state: SimState, other: SimState, board: number): void {
+  other.boards[board] = state.boards[board]!;
+}
+
+/** Steps the other recording once, if it is behind, and reports here what happened on its side. */
+export function stepOtherSide(state: SimState, other: SimState, board: number, until: number): void {
+  if (other.tick >= until) return;
+  step(other);
+  for (const event of drainEvents(other)) {
+    if (event.board === board && event.kind !== 'outbound') state.events.push(event);
+  }
+}
+
+export const currentEngine = {
+  createSim,
+  enqueue,
+  step,
+  drainEvents,
+  hashState,
+  compareCommands,
+  runSimOptions,
+  matchSim,
+  linkSides,
+  stepOtherSide,
+  replayRunSteps,
+  replayBoardSteps,
+} as const;
+
+export type RulesEngine = typeof currentEngine;

@@ -1,0 +1,216 @@
+import { isCrossBoard } from '../content/command-priority.ts';
+import { isInbound, isRecord, parseInbound } from '../duel/inbound.ts';
+import { setWalkArea } from '../rules/field.ts';
+import { step } from '../rules/step.ts';
+import {
+  drainEvents,
+  enqueue,
+  insertInOrder,
+  type Command,
+  type OutboundCommand,
+  type SimEvent,
+} from '../state/commands.ts';
+import { createSim } from '../state/create.ts';
+import { hashState } from '../state/hash.ts';
+import type { SimState } from '../state/records.ts';
+import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './setup.ts';
+
+/**
+ * Plays recorded fights again to see whether they come out as claimed. The files may come from anywhere: every
+ * one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
+ */
+
+export const checkpointEvery = 200;
+const mostTicks = 36_000;
+const mostCommands = 60_000;
+
+/** What a run notes every 200 ticks, to find where two machines part. */
+export interface Checkpoint {
+  tick: number;
+  hash: string;
+  wave: number;
+  kills: number;
+  shards: number;
+  crystal: number;
+  hero: [x: number, y: number, hp: number, level: number, deadTicks: number] | null;
+  monsters: number;
+  towers: string[];
+  totems: string[];
+}
+
+export type Refused = { ok: false; why: string };
+
+export type RunCheck =
+  | {
+      ok: true;
+      state: SimState;
+      hash: string;
+      /** The first checkpoint that differs. */
+      diverged?: { client: Checkpoint; server: Checkpoint };
+    }
+  | Refused;
+
+export type BoardCheck =
+  | { ok: true; state: SimState; hash: string; outbound: { cmd: OutboundCommand; tick: number }[] }
+  | Refused;
+
+export function checkpoint(state: SimState): Checkpoint {
+  const board = state.boards[0]!;
+  const { hero } = board;
+  return {
+    tick: state.tick,
+    hash: hashState(state),
+    wave: board.wave,
+    kills: board.kills,
+    shards: board.moonshards,
+    crystal: board.crystalHp,
+    hero: hero ? [hero.x, hero.y, hero.hp, hero.level, hero.deadTicks] : null,
+    monsters: board.monsters.filter((monster) => monster.hp > 0).length,
+    towers: board.towers.map(({ col, row, bodyClass, level }) => `${col},${row}:${bodyClass}:${level}`),
+    totems: board.totems.map(({ slot, def, level }) => `${slot}:${def.id}:${level}`),
+  };
+}
+
+// --- The checks ------------------------------------------------------------------------------------------
+
+export function* replayRunSteps(
+  setup: RunSetup,
+  commands: unknown,
+  ticks: number,
+  checkpoints: readonly Checkpoint[] = [],
+  onTick?: (events: SimEvent[], tick: number) => void,
+): Generator<number, RunCheck, void> {
+  const refusal = refuseSize(commands, ticks);
+  if (refusal) return refusal;
+  try {
+    setWalkArea(groundKeyOf(setup.ground, setup.layout, setup.terrain));
+    const state = createSim(setup.seed, runSimOptions(setup));
+    const log = readLog(commands as unknown[], (entry) => readRunCommand(entry, ticks));
+    if (!Array.isArray(log)) return log;
+
+    const recorded = new Map(
+      checkpoints.filter((point) => Number.isInteger(point?.tick)).map((point) => [point.tick, point]),
+    );
+    let diverged: { client: Checkpoint; server: Checkpoint } | undefined;
+    const feed = logFeeder(state, log);
+    while (state.tick < ticks) {
+      if (!feed()) return refuse('a command that could not be queued');
+      step(state);
+      takeEvents(state, onTick);
+      if (state.tick % checkpointEvery !== 0) continue;
+      const client = diverged ? undefined : recorded.get(state.tick);
+      if (client) {
+        const server = checkpoint(state);
+        if (server.hash !== client.hash) diverged = { client, server };
+      }
+      yield state.tick;
+    }
+    return { ok: true, state, hash: hashState(state), ...(diverged ? { diverged } : {}) };
+  } catch (error) {
+    return refuseFor(error);
+  }
+}
+
+export function* replayBoardSteps(
+  setup: MatchSetup,
+  side: number,
+  commands: unknown,
+  ticks: number,
+): Generator<number, BoardCheck, void> {
+  const refusal = refuseSize(commands, ticks);
+  if (refusal) return refusal;
+  try {
+    setWalkArea(groundKeyOf(setup.ground, setup.layout));
+    const state = matchSim(setup, side);
+    const log = readLog(commands as unknown[], (entry) => readMatchCommand(entry, ticks, side));
+    if (!Array.isArray(log)) return log;
+
+    const outbound: { cmd: OutboundCommand; tick: number }[] = [];
+    const feed = logFeeder(state, log);
+    while (state.tick < ticks) {
+      if (!feed()) return refuse('a command that could not be queued');
+      step(state);
+      takeEvents(state, (events, tick) => {
+        for (const event of events) if (event.kind === 'outbound') outbound.push({ cmd: event.cmd, tick });
+      });
+      if (state.tick % checkpointEvery === 0) yield state.tick;
+    }
+    return { ok: true, state, hash: hashState(state), outbound };
+  } catch (error) {
+    return refuseFor(error);
+  }
+}
+
+/** Runs a check, or any other such generator, to its end in one go. */
+export function runToEnd<T>(steps: Generator<unknown, T, void>): T {
+  let next = steps.next();
+  while (!next.done) next = steps.next();
+  return next.value;
+}
+
+// --- The log ---------------------------------------------------------------------------------------------
+
+function refuse(why: string): Refused {
+  return { ok: false, why };
+}
+
+function refuseFor(error: unknown): Refused {
+  return refuse(`the log broke the rules: ${error instanceof Error ? error.message : String(error)}`);
+}
+
+function refuseSize(commands: unknown, ticks: number): Refused | undefined {
+  if (!Number.isInteger(ticks) || ticks < 0 || ticks > mostTicks) return refuse('an impossible length');
+  if (!Array.isArray(commands) || commands.length > mostCommands) return refuse('no command log');
+  return undefined;
+}
+
+/** The log's commands in the order in which they act, or the first refusal. */
+function readLog(
+  entries: readonly unknown[],
+  read: (entry: unknown) => Command | Refused,
+): Command[] | Refused {
+  const log: Command[] = [];
+  for (const entry of entries) {
+    const command = read(entry);
+    if ('ok' in command) return command;
+    insertInOrder(log, command);
+  }
+  return log;
+}
+
+function isWithin(tick: unknown, ticks: number): boolean {
+  return Number.isInteger(tick) && (tick as number) >= 1 && (tick as number) <= ticks;
+}
+
+function readRunCommand(entry: unknown, ticks: number): Command | Refused {
+  if (!isRecord(entry) || typeof entry.kind !== 'string' || entry.board !== 0) {
+    return refuse('a command for another board');
+  }
+  if (!isWithin(entry.tick, ticks)) return refuse('a command outside the run');
+  return entry as unknown as Command;
+}
+
+function readMatchCommand(entry: unknown, ticks: number, side: number): Command | Refused {
+  if (!isRecord(entry) || typeof entry.kind !== 'string') return refuse('not a command');
+  if (!isWithin(entry.tick, ticks)) return refuse('a command outside the match');
+  const command = entry as unknown as Command;
+  const sentAcross = isCrossBoard(command) && entry.from === side && entry.board === 1 - side;
+  if (entry.board !== side && !sentAcross) return refuse('a command for another board');
+  if (!isInbound(entry.kind)) return command;
+  const bounded = parseInbound(entry, side);
+  return bounded ? { ...bounded, tick: command.tick } : refuse('not a command');
+}
+
+/** Queues each tick's commands just before its step, which keeps the queue short. */
+function logFeeder(state: SimState, log: readonly Command[]): () => boolean {
+  let next = 0;
+  return () => {
+    while (log[next]?.tick === state.tick + 1) if (!enqueue(state, log[next++]!)) return false;
+    return true;
+  };
+}
+
+function takeEvents(state: SimState, onTick?: (events: SimEvent[], tick: number) => void): void {
+  if (onTick) onTick(drainEvents(state), state.tick);
+  else state.events.length = 0;
+}
