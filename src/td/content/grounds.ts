@@ -1,7 +1,7 @@
 // Where the Watch stands in a fight: the stands of each ground, and which of them touch.
-
 import { translate } from '../../i18n/translate.ts';
 import type { Slot } from './creature.ts';
+import { frozen } from './frozen.ts';
 import { coliseumMap } from './maps/coliseum.ts';
 import { denMap } from './maps/den.ts';
 import { earthMap } from './maps/earth.ts';
@@ -115,26 +115,20 @@ export const groveGround = buildGround({
 
 export const lessonGround: Ground = { ...groveGround, id: 'lesson', name: translate('The first lesson') };
 
-const mineScales = [0.86, 1.04, 1.16];
+const mineScale = (row: number) => [0.86, 1.04, 1.16][row] ?? 1;
 
-export const coliseumGround = mapGround(coliseumMap, 'The Coliseum', 'hex_tile', 200, () => 1);
-export const mineGround = mapGround(
-  mineMap,
-  'Inside the Mountain',
-  'stand_ice',
-  170,
-  ({ row }) => mineScales[row] ?? 1,
-);
-export const earthGround = mapGround(earthMap, 'The Earth Road', 'stand_stump', 100, () => 0.8);
-export const pondGround = mapGround(pondMap, 'The Pond', 'stand_stump', 145, () => 0.93);
-export const ruinsGround = mapGround(ruinsMap, 'The Ruins', 'stand_stone', 138, () => 0.7);
-export const passGround = mapGround(passMap, 'The High Pass', 'stand_stone', 108, () => 0.7);
-export const peakGround = mapGround(peakMap, 'The Peak', 'stand_stump', 120, () => 0.85);
-export const denGround = mapGround(denMap, 'The Den', 'stand_cave', 117, () => 0.85);
+export const coliseumGround = mapGround(coliseumMap, 'The Coliseum', 'hex_tile', 200, 1);
+export const mineGround = mapGround(mineMap, 'Inside the Mountain', 'stand_ice', 170, mineScale);
+export const earthGround = mapGround(earthMap, 'The Earth Road', 'stand_stump', 100, 0.8);
+export const pondGround = mapGround(pondMap, 'The Pond', 'stand_stump', 145, 0.93);
+export const ruinsGround = mapGround(ruinsMap, 'The Ruins', 'stand_stone', 138, 0.7);
+export const passGround = mapGround(passMap, 'The High Pass', 'stand_stone', 108, 0.7);
+export const peakGround = mapGround(peakMap, 'The Peak', 'stand_stump', 120, 0.85);
+export const denGround = mapGround(denMap, 'The Den', 'stand_cave', 117, 0.85);
 
 const stopGrounds = [4, 5, 6, 7, 8].map(buildStopGround);
 
-export const grounds: readonly Ground[] = [
+export const grounds: readonly Ground[] = frozen([
   villageSquare,
   groveGround,
   lessonGround,
@@ -147,7 +141,7 @@ export const grounds: readonly Ground[] = [
   peakGround,
   denGround,
   ...stopGrounds,
-];
+]);
 
 const byId = new Map(grounds.map((ground) => [ground.id, ground]));
 
@@ -206,14 +200,17 @@ function mapGround(
   name: string,
   art: GroundPlan['art'],
   reach: number,
-  scaleOf: (stand: MapStand) => number,
+  scale: number | ((row: number) => number),
 ): Ground {
   return buildGround({
     id: map.id,
     name: translate(name),
     art,
     reach,
-    stands: map.stands.map((stand) => ({ ...stand, scale: scaleOf(stand) })),
+    stands: map.stands.map((stand) => ({
+      ...stand,
+      scale: typeof scale === 'number' ? scale : scale(stand.row),
+    })),
     ground: (stand) => standGroundPoint(map, stand),
   });
 }

@@ -1,3 +1,5 @@
+// The grounds that are fought on a picture with roads of its own.
+import { frozen } from './frozen.ts';
 import { coliseumMap } from './maps/coliseum.ts';
 import { denMap } from './maps/den.ts';
 import { earthMap } from './maps/earth.ts';
@@ -10,7 +12,7 @@ import { ruinsMap } from './maps/ruins.ts';
 
 export type * from './maps/road-map.ts';
 
-export const roadMaps: readonly RoadMap[] = [
+export const roadMaps: readonly RoadMap[] = frozen([
   coliseumMap,
   mineMap,
   earthMap,
@@ -19,11 +21,11 @@ export const roadMaps: readonly RoadMap[] = [
   passMap,
   peakMap,
   denMap,
-];
+]);
 
 const mapById = new Map<string, RoadMap>(roadMaps.map((map) => [map.id, map]));
 
-/** The map of a ground that has roads of its own; nothing for the plain ones. */
+/** Nothing for a ground that has no map. */
 export function roadMapById(id: string | undefined): RoadMap | undefined {
   return id === undefined ? undefined : mapById.get(id);
 }

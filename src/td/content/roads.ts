@@ -1,11 +1,12 @@
+// Where things are on the road maps.
+//
+// Monsters walk by progress: from 550, where the forest enters, down to 0 beside the crystal, and below 0 only on
+// a road that leads on past it. Every road is cut into samples, one whole point for each step of progress, so that
+// a monster is in the same place on every machine. Only what is drawn goes between the samples.
 import { coliseumMap } from './maps/coliseum.ts';
 import type { GroundPath, RoadMap, ScreenPoint } from './road-maps.ts';
 
-/**
- * Monsters walk by progress: 550 where the forest enters, 0 beside the crystal, and below 0 only on a road
- * that leads on past it. Every road is cut into whole points, one for each step of progress, so that every
- * machine sees a monster in the same place. Functions whose names speak of drawing give the points between.
- */
+/** The progress at which the forest enters a road. */
 export const lastSample = 550;
 
 /** A point of the ground seen from above. */
@@ -212,24 +213,19 @@ function distancesAlong(path: GroundPath): number[] {
   });
 }
 
-function toPoint([x, y]: GroundPath[number]): GroundPoint {
-  return { x, y };
-}
-
 function pathLength(path: GroundPath): number {
   return distancesAlong(path).at(-1) ?? 0;
 }
 
 /** The point so far along the path. A distance that ends on a corner still belongs to the segment before it. */
 function pointAlong(path: GroundPath, distances: readonly number[], distance: number): GroundPoint {
-  const [first] = path;
-  if (!first) return { x: 0, y: 0 };
+  if (path.length < 2) return toPoint(path[0] ?? [0, 0]);
   let end = 1;
   while (end < path.length - 1 && distances[end]! < distance) end++;
   const [fromX, fromY] = path[end - 1]!;
-  const [toX, toY] = path[end] ?? first;
+  const [toX, toY] = path[end]!;
   const before = distances[end - 1]!;
-  const length = (distances[end] ?? 0) - before;
+  const length = distances[end]! - before;
   const share = length > 0 ? Math.min(1, (distance - before) / length) : 0;
   return { x: fromX + (toX - fromX) * share, y: fromY + (toY - fromY) * share };
 }
@@ -255,6 +251,10 @@ function pointBetween(samples: Samples, position: number): GroundPoint {
   const to = sampleAt(samples, index + 1);
   const share = clamp(position - index, 0, 1);
   return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
+}
+
+function toPoint([x, y]: GroundPath[number]): GroundPoint {
+  return { x, y };
 }
 
 /** Which of the points lies nearest to the target; the first of them where several do. */
