@@ -1,4 +1,4 @@
-/** What creatures can do: horn skills, perks, talents, formations, items. */
+/** What creatures can do, the monsters they do it to, and what is in the bag. */
 export const rules2: Readonly<Record<string, string>> = {
   // Classes and body shapes
   beast: 'bestia',
@@ -296,6 +296,74 @@ export const rules2: Readonly<Record<string, string>> = {
   'Ombrels wearing a {name}': 'los Ombrels que llevan {name}',
   'a {name} you send': 'cada {name} que envíes',
   'anything you send from the {family}': 'todo lo que envíes de la familia de los {family}',
+
+  // Monsters
+  slimes: 'slimes',
+  wolves: 'lobos',
+  treants: 'arbóreos',
+  Slime: 'Slime',
+  'Slimes are mostly goo. Poison only half takes.':
+    'Los slimes son casi todo baba. El veneno les entra a medias.',
+  'Forest Slime': 'Slime del Bosque',
+  'Forest slimes: goo with a grudge, and it floats -- roots find nothing to hold. Poison half slides off.':
+    'Slimes del bosque: baba con rencor, y encima flota; las raíces no encuentran de dónde agarrar. El veneno les resbala a medias.',
+  'Gray Wolf': 'Lobo Gris',
+  'Wolves do not do slow. Poison them, root them, but do not expect them to dawdle.':
+    'A los lobos no les va la lentitud. Envenénalos, enraízalos, pero no esperes que se entretengan.',
+  'Flowering Slime': 'Slime en Flor',
+  'The flowering ones drink poison and put out buds. Hit them with something blunt.':
+    'Los que florecen se beben el veneno y echan brotes. Dales con algo contundente.',
+  Treant: 'Arbóreo',
+  'Treants are already rooted, thank you. Bring damage.':
+    'Los arbóreos ya tienen raíces, gracias. Trae daño.',
+  'Aqua Wolf': 'Lobo de Río',
+  'River wolves are already wet and already cold. Bubbles and chill are wasted on them.':
+    'Los lobos de río ya están mojados y ya tienen frío. Con ellos, las burbujas y el hielo son tirar el dinero.',
+  'Aqua Slime': 'Slime de Agua',
+  'Aqua slimes live in bubbles. Bubbling them is a compliment.':
+    'Los slimes de agua viven en burbujas. Meterlos en una es un cumplido.',
+  'Elder Treant': 'Arbóreo Anciano',
+  'The elders walk on purpose. Rooting a tree has never once worked.':
+    'Los ancianos andan porque quieren. Enraizar a un árbol no ha funcionado jamás.',
+  Werewolf: 'Hombre Lobo',
+  'Werewolves shrug off cold and bubbles both. Poison and roots still work.':
+    'A los hombres lobo les dan igual el frío y las burbujas. El veneno y las raíces aún sirven.',
+  Dryad: 'Dríade',
+  'Dryads are half sap. Poison thins out in them; everything else lands fine.':
+    'Las dríades son mitad savia. El veneno se les agua; lo demás les llega bien.',
+  'Blossom Treant': 'Arbóreo Florido',
+  'It is flowering. That is not a good sign. Roots and poison do nothing at all.':
+    'Está en flor. No es buena señal. Las raíces y el veneno no le hacen nada.',
+  'Alpha Wolf': 'Lobo Alfa',
+  'The alpha does not slow down and does not stay stunned. Kill it early or meet it late.':
+    'El alfa no frena ni se queda aturdido. O lo matas pronto o lo conoces tarde.',
+  'Dryad Mage': 'Dríade Maga',
+  'The mages talk their way out of bubbles. Roots still hold them, briefly.':
+    'Las magas salen de las burbujas hablando. Las raíces aún las sujetan, un rato.',
+  'Mother Bear': 'Mamá Osa',
+  'She is not slowed and she is not held. She is, however, extremely poisonable.':
+    'Ni se la frena ni se la sujeta. Eso sí, envenenar se deja muchísimo.',
+  'Tide Alpha': 'Alfa de la Marea',
+  'A tide alpha shrugs off cold and bubbles both. Bring poison and bring a lot of it.':
+    'A un alfa de la marea le dan igual el frío y las burbujas. Trae veneno, y trae mucho.',
+  'Great Slime': 'Gran Slime',
+  'The great one is mostly water and entirely unimpressed. Roots and cold, then.':
+    'El grande es casi todo agua y no se impresiona con nada. Raíces y frío, pues.',
+  'Father Bear': 'Papá Oso',
+  'He shrugs off most of everything. There is no trick to this one, only damage.':
+    'Casi todo le resbala. Con este no hay truco, solo daño.',
+  'Bomber Slime': 'Slime Bomba',
+  'A bomber slime! If it reaches the crystal it blows up. Aim at it.':
+    '¡Un slime bomba! Si llega al cristal, explota. Apúntale.',
+  'ZEK Bear': 'Oso ZEK',
+  'A ZEK bear! Bring it down before its time runs out, or it gets away.':
+    '¡Un oso ZEK! Túmbalo antes de que se le acabe el tiempo, o se escapa.',
+  'Runner Wolf': 'Lobo Corredor',
+  'A runner! It carries dust. Bring it down before it reaches the small door.':
+    '¡Un corredor! Lleva polvo. Túmbalo antes de que llegue a la puerta pequeña.',
+  'ZEK Wolf': 'Lobo ZEK',
+  'A ZEK wolf! Bring it down before it reaches the small door.':
+    '¡Un lobo ZEK! Túmbalo antes de que llegue a la puerta pequeña.',
 
   // Formations
   'The Rank': 'La Fila',
