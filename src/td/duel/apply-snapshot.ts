@@ -20,7 +20,7 @@ import {
 import { isRecord } from './inbound.ts';
 import { readMonsterTail, tailStart } from './monster-tail.ts';
 import { finiteOr, SUMMON_IDS } from './peer.ts';
-import { liveTowerFields, type BoardSnapshot } from './snapshot.ts';
+import { crystalFields, liveHeroFields, liveTowerFields, type BoardSnapshot } from './snapshot.ts';
 
 /** Writes what the other side sends over the copy of its board. Nothing in it is taken on trust. */
 
@@ -72,13 +72,9 @@ export function applySnapshot(
   return true;
 }
 
-function readCrystal(board: Board, [hp, level, shieldTicks, shieldCd, rapidTicks, rapidCd]: Entry): void {
-  board.crystalHp = finiteOr(hp);
-  board.crystalLevel = Math.max(1, finiteOr(level));
-  board.shieldTicks = finiteOr(shieldTicks);
-  board.shieldCd = finiteOr(shieldCd);
-  board.rapidTicks = finiteOr(rapidTicks);
-  board.rapidCd = finiteOr(rapidCd);
+function readCrystal(board: Board, entry: Entry): void {
+  for (const [i, field] of crystalFields.entries()) board[field] = finiteOr(entry[i]);
+  board.crystalLevel = Math.max(1, board.crystalLevel);
 }
 
 /** The other side has a new code after each hex that hit it, and both sides can work it out. */
@@ -92,22 +88,9 @@ function readHexGen(board: Board, value: unknown, seed: number, peer: number): v
 function readHero(board: Board, entry: Entry): void {
   const { hero } = board;
   if (!hero) return;
-  const fields = [
-    'x',
-    'y',
-    'hp',
-    'maxHp',
-    'deadTicks',
-    'dx',
-    'dy',
-    'tx',
-    'ty',
-    'level',
-    'swingTicks',
-  ] as const;
-  for (const [i, field] of fields.entries()) hero[field] = finiteOr(entry[i]);
+  for (const [i, field] of liveHeroFields.entries()) hero[field] = finiteOr(entry[i]);
   hero.level = Math.max(1, hero.level);
-  board.feats.abilitiesCast = finiteOr(entry[fields.length], board.feats.abilitiesCast);
+  board.feats.abilitiesCast = finiteOr(entry[liveHeroFields.length], board.feats.abilitiesCast);
 }
 
 // --- Towers and totems -----------------------------------------------------------------------------------

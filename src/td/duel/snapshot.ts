@@ -1,6 +1,6 @@
 import type { MobUpLevels } from '../content/den.ts';
 import { monsterPower, slowPct } from '../rules/monsters.ts';
-import { eliteBuffKinds, type Board, type Monster, type Tower } from '../state/records.ts';
+import { eliteBuffKinds, type Board, type Hero, type Monster, type Tower } from '../state/records.ts';
 import { packMonsterTail } from './monster-tail.ts';
 
 /**
@@ -36,14 +36,7 @@ export function takeSnapshot(board: Board, tick: number, full: boolean): BoardSn
   const living = board.monsters.filter((monster) => monster.hp > 0);
   return {
     tick,
-    crystal: [
-      board.crystalHp,
-      board.crystalLevel,
-      board.shieldTicks,
-      board.shieldCd,
-      board.rapidTicks,
-      board.rapidCd,
-    ],
+    crystal: crystalFields.map((field) => board[field]),
     wave: board.wave,
     waveTimer: board.waveTimer,
     held: board.held,
@@ -53,12 +46,7 @@ export function takeSnapshot(board: Board, tick: number, full: boolean): BoardSn
     hexGen: board.hexGen,
     deadAt: board.deadAt,
     mobUp: { ...board.mobUp },
-    hero: hero
-      ? [
-          ...[hero.x, hero.y, hero.hp, hero.maxHp, hero.deadTicks, hero.dx, hero.dy, hero.tx, hero.ty],
-          ...[hero.level, hero.swingTicks, board.feats.abilitiesCast],
-        ]
-      : null,
+    hero: hero ? [...liveHeroFields.map((field) => hero[field]), board.feats.abilitiesCast] : null,
     ...(full ? { towers: board.towers.map((tower) => ({ ...tower, parts: [...tower.parts] })) } : {}),
     towerLive: board.towers.map((tower) => [tower.id, ...liveTowerFields.map((field) => tower[field])]),
     totems: board.totems.map(({ slot, def, level, spent, castCd }) => [
@@ -70,16 +58,30 @@ export function takeSnapshot(board: Board, tick: number, full: boolean): BoardSn
     ]),
     monsters: living.map(packMonster),
     trees: board.trees.map((tree) => tree.ripe),
-    wards: board.wards.map(({ id, kind, x, y, summon = '', hp = 0, maxHp = 0 }) => [
-      ...[id, kind, x, y],
-      ...[summon, hp, maxHp],
-    ]),
+    // oxfmt-ignore
+    wards: board.wards.map(({ id, kind, x, y, summon = '', hp = 0, maxHp = 0 }) =>
+      [id, kind, x, y, summon, hp, maxHp]),
     casting: living.flatMap((monster) => (monster.castCd ? [packCasting(monster, monster.castCd)] : [])),
     elites: living
       .filter((monster) => monster.elite !== undefined || monster.buffs !== undefined)
       .map(packElite),
   };
 }
+
+export const crystalFields = [
+  'crystalHp',
+  'crystalLevel',
+  'shieldTicks',
+  'shieldCd',
+  'rapidTicks',
+  'rapidCd',
+] as const satisfies readonly (keyof Board)[];
+
+/** The casts of his horn skill follow them. */
+// oxfmt-ignore
+export const liveHeroFields = [
+  'x', 'y', 'hp', 'maxHp', 'deadTicks', 'dx', 'dy', 'tx', 'ty', 'level', 'swingTicks',
+] as const satisfies readonly (keyof Hero)[];
 
 /** What changes on a tower from tick to tick. */
 export const liveTowerFields = [
@@ -96,11 +98,12 @@ export const liveTowerFields = [
 ] as const satisfies readonly (keyof Tower)[];
 
 function packMonster(monster: Monster): (number | string)[] {
+  // oxfmt-ignore
   return [
-    ...[monster.id, monster.def.slug, monster.lane, monster.x, monster.hp, monster.maxHp],
+    monster.id, monster.def.slug, monster.lane, monster.x, monster.hp, monster.maxHp,
     (monster.boss ? 1 : 0) + (monster.sent ? 2 : 0),
-    ...[monster.poison.length, slowPct(monster), monster.stunTicks, monster.paralyzeTicks],
-    ...[monster.up?.speed ?? 0, monster.sleepTicks, monster.fearTicks, monsterPower(monster, 'swift')],
+    monster.poison.length, slowPct(monster), monster.stunTicks, monster.paralyzeTicks,
+    monster.up?.speed ?? 0, monster.sleepTicks, monster.fearTicks, monsterPower(monster, 'swift'),
     ...packMonsterTail(monster),
   ];
 }
