@@ -231,10 +231,12 @@ function buildPerk({ cls, slot, value }: CreaturePart): PartPerk | undefined {
 
 /** What a hero of this level has from its parts, in the order in which the slots open. */
 export function heroPerks(parts: readonly CreaturePart[], level: number): PartPerk[] {
-  return heroSlotUnlocks.flatMap((unlock) => {
-    const part = parts.find(({ slot }) => slot === unlock.slot);
-    return (part && unlock.level <= level && partPerk(part)) || [];
-  });
+  return heroSlotUnlocks
+    .filter((unlock) => unlock.level <= level)
+    .flatMap(({ slot }) => {
+      const part = parts.find((candidate) => candidate.slot === slot);
+      return (part && partPerk(part)) ?? [];
+    });
 }
 
 export function perkTotal(perks: readonly PartPerk[], kind: PerkKind): number {

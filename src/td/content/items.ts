@@ -166,9 +166,10 @@ export function bagCount(bag: Bag): number {
 
 /** The bag without one of `id`, or nothing when it holds none. */
 export function takeItem(bag: Bag, id: string): Bag | undefined {
+  if (!Object.hasOwn(bag, id)) return undefined;
   const { [id]: held = 0, ...others } = bag;
-  if (!Object.hasOwn(bag, id) || held <= 0) return undefined;
-  return held > 1 ? { ...bag, [id]: held - 1 } : others;
+  if (held <= 0) return undefined;
+  return held > 1 ? { ...others, [id]: held - 1 } : others;
 }
 
 /** What fits into a bag, taken in the order given: no more of an item than its cap, and five things in all. */
