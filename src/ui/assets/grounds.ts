@@ -3,5 +3,4 @@ import { pictures, type Asset } from './types.ts';
 
 export const groundAssets: Asset[] = [
   ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
-  ...pictures('', ['logo'], [1300, 720], { stage: 'splash' }),
 ];

@@ -1,4 +1,35 @@
-// Frames, buttons, cursors and signs of the interface.
-import type { Asset } from './types.ts';
+// Frames, buttons, coins and signs of the interface. The cursors are the browser's to fetch.
+import { pictures, type Asset, type Stage } from './types.ts';
 
-export const interfaceAssets: Asset[] = [];
+const picture = (
+  key: string,
+  file: string,
+  width: number,
+  height: number,
+  stage: Stage = 'pictures',
+): Asset => ({
+  key,
+  file,
+  kind: 'image',
+  stage,
+  width,
+  height,
+});
+
+export const interfaceAssets: Asset[] = [
+  picture('logo', 'logo.png', 1040, 576, 'splash'),
+  picture('play_button', 'ui/play-button.png', 1020, 360, 'splash'),
+  picture('ui_bar_frame', 'ui/frame/bar_frame.png', 1520, 350, 'splash'),
+  picture('ui_frame_modal', 'ui/frame/modal_thin.png', 294, 294),
+  picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294),
+  picture('ui_nav_plank', 'ui/frame/nav_plank.png', 400, 220),
+  ...['emote', 'souls', 'items', 'totems'].map((name) =>
+    picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128),
+  ),
+  ...pictures('ui/parts', ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail', 'body'], [128, 128], {
+    prefix: 'part_icon_',
+  }),
+  picture('ui_results_plinth', 'ui/results/plinth.png', 510, 250),
+  picture('zek_coin', 'zek.png', 128, 128),
+  picture('qud_coin', 'qud.png', 128, 128),
+];
