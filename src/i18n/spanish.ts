@@ -3,11 +3,16 @@
 //
 // Loading this file hands the dictionary in. A page loads it before all else, because tables translate their texts
 // while they load; the rules on their own do without it.
-import { defend } from './spanish/defend.ts';
-import { rules2 } from './spanish/rules2.ts';
+import { creatures } from './spanish/creatures.ts';
+import { forest } from './spanish/forest.ts';
+import { totems } from './spanish/totems.ts';
 import { useDictionary } from './translate.ts';
 
 /** Where two areas hold the same text, the later one counts. */
-export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = { ...defend, ...rules2 };
+export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
+  ...totems,
+  ...creatures,
+  ...forest,
+};
 
 useDictionary(SPANISH_DICTIONARY);

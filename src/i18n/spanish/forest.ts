@@ -2,7 +2,7 @@
 //
 // Ombrels, the village's people and the names of parts keep their own names. A moonshard is an "esquirla de luna",
 // the Watch is "la Guardia".
-export const forestTexts: Readonly<Record<string, string>> = {
+export const forest: Readonly<Record<string, string>> = {
   // Monsters
   Slime: 'Slime',
   'Forest Slime': 'Slime del Bosque',

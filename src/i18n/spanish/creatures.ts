@@ -1,5 +1,5 @@
 /** What creatures can do, the monsters they do it to, and what is in the bag. */
-export const rules2: Readonly<Record<string, string>> = {
+export const creatures: Readonly<Record<string, string>> = {
   // Classes and body shapes
   beast: 'bestia',
   bird: 'ave',

@@ -1,5 +1,5 @@
-/** The fight: what stands on the screen while the horde comes. */
-export const defend: Readonly<Record<string, string>> = {
+/** Totems: their names, ranks and casts. */
+export const totems: Readonly<Record<string, string>> = {
   // Totems
   Ember: 'Ascua',
   Gale: 'Vendaval',
