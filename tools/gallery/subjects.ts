@@ -1,0 +1,146 @@
+// Everything the gallery can show, by name, and how each is brought onto the stage.
+import type Phaser from 'phaser';
+import type { Armature } from '../../src/ombrel/armature.ts';
+import {
+  loadChimera,
+  setChimeraTheme,
+  spawnChimera,
+  SUMMONERS_DIR,
+} from '../../src/ombrel/chimera-loader.ts';
+import { FIGURE_SCALE, spawnOmbrelFigure, type LookSource } from '../../src/ombrel/figures.ts';
+import {
+  GHOST_FLAME_KEY,
+  dressGhost,
+  loadGhostFlame,
+  spawnGhostFlame,
+} from '../../src/ombrel/ghost-flame.ts';
+import { EVOLVE_ORDER } from '../../src/ombrel/looks.ts';
+import { findSpeaker } from '../../src/ombrel/speakers.ts';
+import { loadTotemArt, spawnTotemFigure } from '../../src/ombrel/totem.ts';
+import {
+  FIGURE_CLASSES,
+  FIGURE_PART_NUMBERS,
+  FIGURE_PART_SLOTS,
+  WATCH_ROSTER,
+} from '../../src/ombrel/watch.ts';
+import { classes, shapeNames } from '../../src/td/content/creature.ts';
+import { totemRarities, type TotemRarity } from '../../src/td/content/totems.ts';
+
+/** What the page's address and the form say, by name; "" for what is not set. */
+export type Choices = Readonly<Record<string, string>>;
+
+const MONSTERS = [
+  'slime',
+  'gray-wolf',
+  'treant',
+  'forest-slime-fighter',
+  'forest-slime-flower',
+  'aqua-wolf',
+  'aqua-slime-atk',
+  'treant-fighter',
+  'dryad-fighter',
+  'flowering-treant',
+  'alpha-wolf',
+  'dryad-mage',
+  'mommy-bear',
+  'aqua-alpha-wolf',
+  'aqua-slime-boss',
+  'daddy-bear',
+  'werewolf',
+];
+
+export const FAMILIES: Readonly<Record<string, readonly string[]>> = {
+  watch: [...WATCH_ROSTER.map((member) => member.id), 'shaman', 'wrench', 'puddle'],
+  mixed: ['mixed'],
+  bodies: Object.keys(shapeNames),
+  monsters: MONSTERS,
+  friends: ['clover', 'littlerobin', 'orlen', 'mushroom', 'trunk'],
+  ghosts: ['flame', ...WATCH_ROSTER.slice(0, 4).map((member) => member.id)],
+  totems: [...classes],
+};
+
+/** Parts, body, colour and growth of a creature mixed by hand. */
+export const MIXER_CHOICES: Readonly<Record<string, readonly string[]>> = {
+  body: [
+    ...Object.keys(shapeNames),
+    'tessel',
+    'mystic-normal',
+    'mystic-fuzzy',
+    'frosty',
+    'summer',
+    'nightmare',
+  ],
+  ...Object.fromEntries(
+    FIGURE_PART_SLOTS.map((slot) => [
+      slot,
+      FIGURE_CLASSES.flatMap((name) => FIGURE_PART_NUMBERS[slot].map((number) => `${name}-${number}`)),
+    ]),
+  ),
+  colour: Array.from({ length: 67 }, (_, index) => String(index)),
+};
+
+export async function spawn(scene: Phaser.Scene, choices: Choices, name: string): Promise<Armature> {
+  const grown = EVOLVE_ORDER.slice(0, Number(choices.grown ?? 0));
+  switch (choices.family) {
+    case 'monsters':
+      setChimeraTheme(choices.theme || undefined);
+      await loadChimera(scene, name);
+      return spawnChimera(scene, name, 0, 0);
+    case 'friends':
+      await loadChimera(scene, name, SUMMONERS_DIR);
+      return spawnChimera(scene, name, 0, 0);
+    case 'ghosts':
+      return spawnGhost(scene, name);
+    case 'totems':
+      return spawnTotem(scene, name, (choices.rarity as TotemRarity) || 'common');
+    case 'mixed':
+    case 'bodies': {
+      const body = choices.family === 'bodies' ? name : choices.body;
+      return (await spawnOmbrelFigure(scene, mixedLook({ ...choices, body: body || 'normal' }), 0, 0, grown))
+        .obj;
+    }
+    default:
+      return (await spawnOmbrelFigure(scene, findSpeaker(name).source!, 0, 0, grown)).obj;
+  }
+}
+
+function mixedLook(choices: Choices): LookSource {
+  const combo = new Map([
+    ['body', `body-${choices.body}`],
+    ['body-class', 'beast'],
+    ['accessory-air', 'accessory-air1a'],
+  ]);
+  for (const slot of FIGURE_PART_SLOTS) combo.set(slot, choices[slot] || MIXER_CHOICES[slot]![1]!);
+  combo.set('ear', combo.get('ears')!);
+  return { kind: 'combo', combo, colorVariant: Number(choices.colour || 0) };
+}
+
+async function spawnGhost(scene: Phaser.Scene, name: string): Promise<Armature> {
+  await loadGhostFlame(scene);
+  const member = WATCH_ROSTER.find(({ id }) => id === name);
+  const key = `ghost:${name}`;
+  const face = (slot: 'eyes' | 'mouth') => {
+    const [cls, value] = member!.combo[slot]!.split('-');
+    return { slot, cls: cls as (typeof classes)[number], value: Number(value) };
+  };
+  const dressed = member ? await dressGhost(scene, key, face('eyes'), face('mouth')) : false;
+  return spawnGhostFlame(scene, 0, 0, 'idle', undefined, dressed ? key : GHOST_FLAME_KEY);
+}
+
+async function spawnTotem(scene: Phaser.Scene, cls: string, rarity: TotemRarity): Promise<Armature> {
+  if (!scene.cache.json.exists('totem-skeleton')) {
+    await new Promise((resolve) => {
+      loadTotemArt(scene);
+      scene.load.once('complete', resolve);
+      scene.load.start();
+    });
+  }
+  const parts = ['head', 'mid', 'base'].map((place) => ({ part: `${place}-${cls}`, rarity }));
+  const figure = spawnTotemFigure(scene, parts, 0, 0);
+  if (!figure) throw new Error('The totem skeleton is missing.');
+  return figure;
+}
+
+export const THEMES = ['', 'ember', 'zek'];
+export const RARITIES = totemRarities;
+export { FIGURE_SCALE };
