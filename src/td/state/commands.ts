@@ -28,7 +28,7 @@ export interface CommandFields {
   place: Stand & {
     bodyClass: BodyClass;
     bodyShape?: BodyShape;
-    parts: CreaturePart[];
+    parts: readonly CreaturePart[];
     level?: number;
   };
   move: Stand & { toCol: number; toRow: number };

@@ -1,0 +1,207 @@
+import { afterEach, beforeAll, describe, expect, test } from 'vitest';
+import { randomCommand } from '../../tools/sim/random-commands.ts';
+import { makeStones } from '../../tools/sim/team.ts';
+import { talentNodes } from './content/talent-nodes.ts';
+import { parseInbound } from './duel/inbound.ts';
+import { creature } from './fixtures.ts';
+import { replayBoardSteps, replayRunSteps, runToEnd } from './replay/check.ts';
+import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './replay/setup.ts';
+import { SeededRandom } from './rng.ts';
+import { setRemembering } from './rules/caches.ts';
+import { setWalkArea } from './rules/field.ts';
+import { step } from './rules/step.ts';
+import { cloneSim } from './state/clone.ts';
+import { enqueue, type Command } from './state/commands.ts';
+import { createSim } from './state/create.ts';
+import { hashState } from './state/hash.ts';
+import type { SimOptions, SimState } from './state/records.ts';
+
+/**
+ * Long matches by players who do anything at any time. However such a match is played again (from its log, from
+ * a copy made half-way, without remembering anything), it is the same match at every tick.
+ */
+
+const ticks = 2400;
+const halfWay = ticks / 2;
+
+const talents = Object.fromEntries([...talentNodes.keys()].map((id) => [id, 1]));
+
+const run: RunSetup = {
+  seed: 'a long watch',
+  ground: 'clearing',
+  hero: creature('aquatic', 8),
+  talents,
+  stones: makeStones(3, 4),
+  items: [
+    { item: 'thunder-egg', n: 2 },
+    { item: 'war-drum', n: 1 },
+  ],
+  shards: 60_000,
+};
+
+const duel: MatchSetup = {
+  seed: 'two villages',
+  ground: 'clearing',
+  heroes: [creature('plant', 10), creature('bug', 12)],
+  talents: [talents, talents],
+  stones: [makeStones(3, 4), makeStones(4, 4)],
+  week: 12,
+};
+
+/** Gives a village so much of everything that its player can do whatever comes to mind. */
+function furnish(state: SimState): SimState {
+  for (const board of state.boards) {
+    board.moonshards = 60_000;
+    board.stock = { food: 900, wood: 900, stone: 900, fish: 900 };
+    board.gear = { 'rune-hunter-rare': 3, 'rune-neutral-epic': 4, 'charm-neutral-rare': 4 };
+    board.berries = 5;
+    board.souls = 12;
+    board.gifts = 2;
+    if (board.hero) Object.assign(board.hero, { level: 20, hp: 30_000, maxHp: 30_000 });
+  }
+  return state;
+}
+
+/** What happened: every command that was applied, and what the match looked like after every tick. */
+interface Played {
+  state: SimState;
+  kinds: Set<string>;
+  hashes: string[];
+  copy: SimState;
+}
+
+type Fresh = () => SimState;
+
+function play(fresh: Fresh): Played {
+  const state = fresh();
+  const rng = new SeededRandom(99);
+  const hashes: string[] = [];
+  let copy = state;
+  while (state.tick < ticks) {
+    for (const board of state.boards) {
+      if (rng.int(3) === 0) enqueue(state, randomCommand(rng, state, board));
+    }
+    step(state);
+    hashes.push(hashState(state));
+    if (state.tick === halfWay) copy = cloneSim(state);
+  }
+  return { state, kinds: new Set(state.events.map((event) => event.kind)), hashes, copy };
+}
+
+function playLog(state: SimState, log: readonly Command[]): string[] {
+  for (const command of log) if (command.tick > state.tick) enqueue(state, command);
+  const hashes: string[] = [];
+  while (state.tick < ticks) {
+    step(state);
+    hashes.push(hashState(state));
+  }
+  return hashes;
+}
+
+/** Events aside, which nobody takes from the copies. */
+const told = (state: SimState): object => ({ ...state, events: [] });
+
+afterEach(() => setRemembering(true));
+
+const onGround =
+  (kind: string, options: Parameters<typeof createSim>[1]): Fresh =>
+  () => {
+    setWalkArea(kind);
+    return createSim(run.seed, options);
+  };
+
+const lastStand: Partial<SimOptions> = {
+  layout: 'den',
+  night: true,
+  lastWave: 9,
+  lastBoss: 'werewolf',
+  lastEscort: { slug: 'gray-wolf' },
+  planted: [{ col: 0, row: 3, ...creature('reptile', 12), level: 7, locked: true }],
+};
+
+const seen = new Set<string>();
+
+describe.each<[string, Fresh]>([
+  ['on the plain field', onGround('village', runSimOptions(run))],
+  ['on the Clearing', onGround('grove', runSimOptions({ ...run, layout: 'grove' }))],
+  [
+    'in the Coliseum',
+    onGround('coliseum', runSimOptions({ ...run, ground: 'coliseum', gems: [3, 3], zekMobs: 3 })),
+  ],
+  ['in a village by night', onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand })],
+  ['on the hollow night', onGround('grove', runSimOptions({ ...run, layout: 'grove', event: 'hollow' }))],
+  ['between two villages', onGround('arena', { boards: 2, ...duelOptions() })],
+])('a match %s', (_, plain) => {
+  const fresh = (): SimState => furnish(plain());
+  let live: Played;
+  beforeAll(() => {
+    live = play(fresh);
+    for (const kind of live.kinds) seen.add(kind);
+  });
+
+  test('comes out the same from its log', () => {
+    const again = fresh();
+    expect(playLog(again, live.state.log)).toEqual(live.hashes);
+    expect(told(again)).toEqual(told(live.state));
+  });
+
+  test('goes on the same from a copy made half-way', () => {
+    expect(live.copy.tick).toBe(halfWay);
+    expect(playLog(live.copy, live.state.log)).toEqual(live.hashes.slice(halfWay));
+    expect(told(live.copy)).toEqual(told(live.state));
+  });
+
+  test('comes out the same when nothing is remembered', () => {
+    setRemembering(false);
+    expect(playLog(fresh(), live.state.log)).toEqual(live.hashes);
+  });
+});
+
+test('these matches hold nearly everything that can happen', () => {
+  expect(seen.size).toBeGreaterThan(80);
+});
+
+function duelOptions(): Omit<SimOptions, 'boards'> {
+  const { heroes, talents: ranks, stones, week } = duel;
+  return { heroes, talents: ranks, stones, week };
+}
+
+test.each<RunSetup>([run, { ...run, layout: 'grove', event: 'hollow' }, { ...run, ground: 'coliseum' }])(
+  'a recorded run stands the check',
+  (setup) => {
+    const live = play(onGround(groundKeyOf(setup.ground, setup.layout), runSimOptions(setup)));
+    const log = JSON.parse(JSON.stringify(live.state.log)) as Command[];
+    const check = runToEnd(replayRunSteps(setup, log, ticks));
+    expect(check).toMatchObject({ ok: true, hash: live.hashes.at(-1) });
+  },
+);
+
+test('two machines that each play their own side of a duel agree about everything that passes between them', () => {
+  setWalkArea('arena');
+  const sides = [matchSim(duel, 0), matchSim(duel, 1)];
+  const rng = new SeededRandom(7);
+  const sent: object[][] = [[], []];
+  while (sides[0]!.tick < ticks) {
+    const onTheWay: { to: number; message: unknown }[] = [];
+    for (const [id, state] of sides.entries()) {
+      if (rng.int(2) === 0) enqueue(state, randomCommand(rng, state, state.boards[id]!));
+      step(state);
+      for (const event of state.events) {
+        if (event.kind !== 'outbound') continue;
+        sent[id]!.push({ cmd: event.cmd, tick: state.tick });
+        onTheWay.push({ to: 1 - id, message: JSON.parse(JSON.stringify(event.cmd)) });
+      }
+      state.events = [];
+    }
+    for (const { to, message } of onTheWay) {
+      const command = parseInbound(message, to)!;
+      expect(enqueue(sides[to]!, { ...command, tick: sides[to]!.tick + 1 })).toBe(true);
+    }
+  }
+  expect(sent.flat().length).toBeGreaterThan(20);
+  for (const [id, state] of sides.entries()) {
+    const log = JSON.parse(JSON.stringify(state.log)) as Command[];
+    const check = runToEnd(replayBoardSteps(duel, id, log, ticks));
+    expect(check).toMatchObject({ ok: true, hash: hashState(state), outbound: sent[id] });
+  }
+});
