@@ -1,0 +1,34 @@
+// How large the field and the interface are drawn on this canvas.
+import { frameFit, FRAME, renderScale } from '../../ui/fit.ts';
+import type { WorldFit } from './points.ts';
+
+export const battleCamera = { zoom: 1.12, anchorY: 360, world: { s: 1, ox: 0, oy: 0 } as WorldFit };
+export const hudFrame = { w: 1280, h: 720, s: 1, inset: 0 };
+
+const bounds = { x0: 40, x1: 1100, y0: 170, y1: 660 };
+const margin = 14;
+
+export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 1.3, minScale = 0): void {
+  const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
+  const aspectZoom = clamp(zoomMin * (w / Math.max(1, h) / (FRAME.w / FRAME.h)), zoomMin, zoomMax);
+  const smallness = clamp((650 - h / renderScale) / 200, 0, 1);
+  const zoom = zoomMin + (aspectZoom - zoomMin) * smallness;
+  const anchorY = 360 + 50 * ((zoom - zoomMin) / Math.max(0.0001, zoomMax - zoomMin));
+  const frame = frameFit(w, h).s;
+  const halfWidth = Math.max(FRAME.w / 2 - bounds.x0, bounds.x1 - FRAME.w / 2) + margin;
+  const largest = Math.min(
+    w / (2 * halfWidth),
+    h / (2 * Math.max(1, anchorY - bounds.y0 + margin)),
+    h / (2 * Math.max(1, bounds.y1 - anchorY + margin)),
+  );
+  let s = Math.max(frame, Math.min(frame * zoom, largest));
+  let oy = h / 2 - s * anchorY;
+  if (minScale > s) s = Math.max(frame, Math.min(minScale, h / (FRAME.h - bounds.y0 + margin)));
+  if (FRAME.h * s > h) oy = h - FRAME.h * s;
+  battleCamera.zoom = s / frame;
+  battleCamera.anchorY = anchorY;
+  battleCamera.world = { s, ox: (w - FRAME.w * s) / 2, oy };
+  hudFrame.s = frame * (1 + 0.4 * smallness);
+  hudFrame.w = w / hudFrame.s;
+  hudFrame.h = h / hudFrame.s;
+}

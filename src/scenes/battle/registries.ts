@@ -1,0 +1,90 @@
+// Where units announce what they do with pointers and which panels they may have open.
+import type Phaser from 'phaser';
+import type { CanvasPoint, HudPoint } from './points.ts';
+
+type Pointer = Phaser.Input.Pointer;
+type Hits = readonly Phaser.GameObjects.GameObject[];
+
+/** A pointer moved: the first claimant that answers true has it. */
+const moveOrder = ['slider', 'aim', 'item', 'totem', 'send', 'bench', 'move', 'ghost'] as const;
+
+/** A pointer was released: the first claimant that answers true has it. */
+const endOrder = ['slider', 'aim', 'item', 'totem', 'send', 'move', 'tap', 'bench'] as const;
+
+export type MoveClaimant = (typeof moveOrder)[number];
+export type EndClaimant = (typeof endOrder)[number];
+
+/** One press can be a tap, a drag, an aim or a slider: they are asked in a fixed order. */
+export class PointerClaims {
+  private readonly moves = new Map<MoveClaimant, (pointer: Pointer) => boolean>();
+  private readonly ends = new Map<EndClaimant, (pointer: Pointer, hits: Hits) => boolean>();
+
+  onMove(name: MoveClaimant, claim: (pointer: Pointer) => boolean): void {
+    this.moves.set(name, claim);
+  }
+
+  onEnd(name: EndClaimant, claim: (pointer: Pointer, hits: Hits) => boolean): void {
+    this.ends.set(name, claim);
+  }
+
+  move(pointer: Pointer): boolean {
+    return moveOrder.some((name) => this.moves.get(name)?.(pointer) ?? false);
+  }
+
+  end(pointer: Pointer, hits: Hits): boolean {
+    return endOrder.some((name) => this.ends.get(name)?.(pointer, hits) ?? false);
+  }
+}
+
+/** A panel, picker, tip or ring that may lie open over the field. */
+export interface OpenPanel {
+  isOpen(): boolean;
+  /** Half-open panels without a box close on every press outside what `keepWhenHit` names. */
+  box?(): { centre: HudPoint; w: number; h: number } | undefined;
+  /** A press on one of these leaves it open. */
+  keepWhenHit?(hits: Hits): boolean;
+  close(): void;
+  /** Stays open when the field is pressed; teardown and Escape close it all the same. */
+  modal?: boolean;
+}
+
+export class PanelList {
+  private readonly panels: OpenPanel[] = [];
+
+  register(panel: OpenPanel): void {
+    this.panels.push(panel);
+  }
+
+  /** The press went outside: closes every open panel that neither lies under it nor wants to stay. */
+  closeOutside(at: HudPoint, hits: Hits): void {
+    for (const panel of this.panels) {
+      if (panel.modal || !panel.isOpen() || panel.keepWhenHit?.(hits)) continue;
+      const box = panel.box?.();
+      if (box && Math.abs(at.x - box.centre.x) <= box.w / 2 && Math.abs(at.y - box.centre.y) <= box.h / 2)
+        continue;
+      panel.close();
+    }
+  }
+
+  /** Whether an open panel lies under a point. */
+  covers(at: HudPoint): boolean {
+    return this.panels.some((panel) => {
+      const box = panel.isOpen() ? panel.box?.() : undefined;
+      return (
+        !!box && Math.abs(at.x - box.centre.x) <= box.w / 2 && Math.abs(at.y - box.centre.y) <= box.h / 2
+      );
+    });
+  }
+
+  closeAll(): void {
+    for (const panel of this.panels) if (panel.isOpen()) panel.close();
+  }
+}
+
+/** How far a pointer has come since it went down, in canvas pixels. */
+export function travelled(
+  pointer: Pointer,
+  from: CanvasPoint = { x: pointer.downX, y: pointer.downY },
+): number {
+  return Math.hypot(pointer.x - from.x, pointer.y - from.y);
+}
