@@ -27,7 +27,7 @@ export const fieldEndX = fieldGrid.cols * 100 + 150;
 export const heroDiagonalStep = 14;
 
 /** The nearest edge of the field, where no walker may pass. */
-const walkBottomY = 300;
+export const walkBottomY = 300;
 
 export type FieldPoint = { x: number; y: number };
 export type FieldBox = { readonly x0: number; readonly x1: number; readonly y0: number; readonly y1: number };

@@ -18,21 +18,18 @@ export const gearOrders: Orders<'equip' | 'reforge' | 'scrap'> = {
     const wearer = hero === true ? board.hero : towerAt(board, col, row);
     if (!wearer || !hasPlace(wearer, slot)) return;
     const old = slot === 'rune' ? wearer.worn?.rune : wearer.worn?.charms[slot];
-    if (gear === undefined) {
-      if (old === undefined) return;
-    } else {
-      const def = gearById(String(gear));
-      if (!def || countIn(board.gear, def.id) < 1 || !fitsIn(wearer, slot, def)) return;
-    }
+    const def = gear === undefined ? undefined : gearById(String(gear));
+    const isTakingOff = gear === undefined && old !== undefined;
+    if (!isTakingOff && !(def && countIn(board.gear, def.id) > 0 && fitsIn(wearer, slot, def))) return;
 
     const oldMax = crystalMaxHp(board);
     if (old !== undefined) addTo(board.gear, old, 1);
-    if (gear !== undefined) addTo(board.gear, gear, -1);
-    wear(wearer, slot, gear);
+    if (def) addTo(board.gear, def.id, -1);
+    wear(wearer, slot, def?.id);
     if (wearer === board.hero) refitHero(wearer);
     else refitCrystal(board, oldMax);
     const tower = 'id' in wearer ? wearer.id : -1;
-    state.events.push({ kind: 'equipped', board: board.id, tower, slot, gear });
+    state.events.push({ kind: 'equipped', board: board.id, tower, slot, gear: def?.id });
   },
 
   /** Three of a kind become one with a star more; only the grove's smith knows how. */

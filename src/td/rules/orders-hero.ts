@@ -1,7 +1,7 @@
 import { activePerk } from '../content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../content/horn-skills.ts';
 import { towerAt, type Board, type Hero } from '../state/records.ts';
-import { clampWalkX, clampWalkY, isWalkBlocked } from './field.ts';
+import { clampWalkX, clampWalkY, isWalkBlocked, walkBottomY } from './field.ts';
 import { heroReviveCost, standUp } from './hero-down.ts';
 import { heroSwing, swingTicks } from './hero-swing.ts';
 import { useHornAbility } from './horn-skills.ts';
@@ -11,7 +11,6 @@ import { heroTail } from './tail.ts';
 /** Orders for the hero, and the presents it puts down. */
 
 const presentTicks = 1200;
-const fieldBottom = 300;
 
 function standingHero({ hero }: Board): Hero | undefined {
   return hero && hero.deadTicks <= 0 ? hero : undefined;
@@ -110,7 +109,7 @@ export const heroOrders: Orders<
     board.gifts -= 1;
     const x = clampWalkX(askedX);
     let y = clampWalkY(askedY);
-    while (y < fieldBottom && isWalkBlocked(x, y)) y = Math.min(fieldBottom, y + 5);
+    while (y < walkBottomY && isWalkBlocked(x, y)) y = Math.min(walkBottomY, y + 5);
     const id = board.nextId++;
     board.drops.push({ id, kind: 'present', x, y, amount: 0, ticks: presentTicks, life: presentTicks });
     state.events.push({ kind: 'drop', board: board.id, id, drop: 'present', x, y });

@@ -100,7 +100,8 @@ export const villageOrders: Orders<
   },
 
   fetch(state, board, command) {
-    const drop = board.drops.find(({ id }) => id === wholeOf(command.drop));
+    const asked = wholeOf(command.drop);
+    const drop = board.drops.find(({ id }) => id === asked);
     if (!board.orlen || !drop) return;
     board.orlen.target = drop.id;
     state.events.push({ kind: 'fetch', board: board.id, drop: drop.id });

@@ -5,7 +5,7 @@ import type { Board, Monster, SimState, Tower } from '../state/records.ts';
 import { rollCrit } from './crit.ts';
 import { crystalMaxHp } from './crystal.ts';
 import type { FormationBonus } from './layout-bonus.ts';
-import { addSlow, hitDamage, resisted, type Source } from './monsters.ts';
+import { addSlow, resisted, type Source } from './monsters.ts';
 import { addOwed } from './owed.ts';
 import { poisonFlare } from './poison-flare.ts';
 import { addPoison, poisonTicks } from './poison.ts';
@@ -79,9 +79,10 @@ function shoot(state: SimState, board: Board, tower: Tower, stats: StandStats, t
   const source = towerSource(board, tower);
   const { damage, crit } = rollCrit(stats, source);
   const hit = stats.attack === 'splash' ? monstersNear(board, target) : [target];
-  const reported = hitDamage(target, damage, source);
+  let reported = 0;
   for (const monster of hit) {
-    strike(monster, damage, source);
+    const dealt = strike(monster, damage, source);
+    if (monster === target) reported = dealt;
     leaveStatuses(monster, stats, source, monster === target);
   }
   state.events.push({
