@@ -101,8 +101,8 @@ describe('the hex', () => {
     expect(target).toMatchObject({ totems: [], hexGen: 1, totemRest: { [def.id]: state.tick + 150 } });
     expect(target!.hexCode).toEqual(makeHexCode(state.seed, 1, 1));
     expect(hexer).toMatchObject({ hexCd: 449, hexMisses: 0 });
-    until(state, state.tick + 5);
-    expect(hexer!.moonshards).toBe(5040);
+    const paid = until(state, state.tick + 5).filter((event) => event.kind === 'shardsWon');
+    expect(paid).toMatchObject([{ board: 0, why: 'hex', amount: 40 }]);
   });
 
   it('hides behind digits that differ from their neighbours', () => {
