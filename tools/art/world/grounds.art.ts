@@ -3,7 +3,7 @@ import { png } from '../kit/shapes.ts';
 import type { Picture } from '../product.ts';
 import { repaint } from './brush.ts';
 import { finish } from './ground.ts';
-import { grove } from './grove.ts';
+import { foreground, grove } from './grove.ts';
 
 export const products: Picture[] = [
   {
@@ -15,4 +15,5 @@ export const products: Picture[] = [
       return finish(await repaint(png(paint)), png(crisp));
     },
   },
+  { file: 'props/grove_fore.png', width: 2560, height: 1440, raster: 'resvg', draw: () => foreground() },
 ];

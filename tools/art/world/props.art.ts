@@ -2,7 +2,6 @@
 import type { Picture } from '../product.ts';
 import { gem, shard, SHARD_SIZES, STONES } from './crystals.ts';
 import * as find from './finds.ts';
-import { foreground } from './grove.ts';
 import { ICONS } from './icons.ts';
 import * as post from './posts.ts';
 import * as prop from './props.ts';
@@ -25,7 +24,6 @@ const svg = (name: string, width: number, height: number, draw: () => prop.Pic):
 export const products: Picture[] = [
   png('stand_stump', 720, 592, prop.stump),
   png('grove_dais', 628, 306, prop.dais),
-  png('grove_fore', 2560, 1440, () => [foreground(), 2560, 1440]),
   png('grove_berry_c', 320, 270, prop.berryBush),
   png('grove_leaf_a', 210, 130, prop.lowLeaves),
   png('bush_a', 450, 420, prop.tallBush),
