@@ -1,0 +1,12 @@
+// How many ticks of the simulation a frame has earned.
+
+export const tickMs = 100;
+/** A longer frame was a stall: it is worth one tick, so that the fight never races to catch up. */
+const stallMs = 250;
+const owedMax = 200;
+
+/** The time owed to the simulation after a frame of `delta` ms; `speed` 0 stands still. */
+export function owe(owed: number, delta: number, speed = 1): number {
+  if (delta > stallMs) return speed === 0 ? 0 : tickMs;
+  return Math.min(owedMax * Math.max(1, speed), owed + delta * speed);
+}
