@@ -1,0 +1,72 @@
+// Recorded sounds: what creatures do, and what they say to being moved about.
+import { classes } from '../../td/content/creature.ts';
+import { managerAwake, pageHidden, soundFlood, soundManager } from './output.ts';
+import { sfx } from './sfx.ts';
+import { fxVolume } from './volume.ts';
+
+export const SOUND_CLASSES: readonly string[] = classes;
+
+export type AttackGesture = 'bite' | 'cast' | 'gore' | 'slash' | 'smash';
+
+/** Whether that is settled. If not, the recording is missing and the caller may play something else. */
+export function playSample(name: string, volume = 0.7): boolean {
+  if (pageHidden()) return true;
+  const manager = soundManager();
+  const key = `fx_${name}`;
+  if (!manager?.game.cache.audio.exists(key)) return false;
+  if (!managerAwake(manager) || soundFlood() || fxVolume() === 0) return true;
+  try {
+    return manager.play(key, { volume: volume * fxVolume() });
+  } catch {
+    return false;
+  }
+}
+
+function soundClass(cls: string): string {
+  const name = cls.toLowerCase();
+  return SOUND_CLASSES.includes(name) ? name : 'beast';
+}
+
+export function attackSound(cls: string, gesture: AttackGesture): void {
+  if (!playSample(`${soundClass(cls)}_${gesture}_attack`, 0.13)) sfx.hit();
+}
+
+export function castHitSound(cls: string): void {
+  if (!playSample(`${soundClass(cls)}_cast_hit`, 0.12)) sfx.hit();
+}
+
+export function placeSound(name: string): void {
+  if (!playSample(name, 0.6)) sfx.place();
+}
+
+// Voices
+
+export const VOICE_LINES = {
+  place: ['place-1', 'place-2'],
+  move: ['move-1'],
+  sell: ['sell-1'],
+  level: ['place-1', 'place-2'],
+} as const satisfies Record<string, readonly string[]>;
+
+export type VoiceAction = keyof typeof VOICE_LINES;
+
+let lastLine: string | undefined;
+
+/** A creature remarks on what is done to it, never twice in the same words if it knows others. */
+export function sayVoice(action: VoiceAction, volume = 0.8): void {
+  if (pageHidden() || fxVolume() === 0) return;
+  const known: readonly string[] = VOICE_LINES[action];
+  const lines = known.length > 1 ? known.filter((line) => line !== lastLine) : known;
+  const line = lines[Math.floor(Math.random() * lines.length)];
+  const manager = soundManager();
+  const key = `voice_${line}`;
+  if (line === undefined || !manager?.game.cache.audio.exists(key)) return;
+  if (!managerAwake(manager) || soundFlood()) return;
+  lastLine = line;
+  const rate = 0.8 * (0.94 + Math.random() * 0.12);
+  try {
+    manager.play(key, { volume: volume * fxVolume(), rate });
+  } catch {
+    // It keeps its opinion to itself.
+  }
+}

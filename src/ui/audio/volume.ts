@@ -1,0 +1,47 @@
+// How loud the player wants music and effects. Kept for the page, and stored where the browser allows it.
+
+export type Channel = 'music' | 'fx';
+
+const DEFAULT_VOLUME = 0.2;
+const storedAs = { music: 'cd.volume.music', fx: 'cd.volume.fx' } as const satisfies Record<Channel, string>;
+/** One level for both, and a switch for the music: how older versions kept them. */
+const OLD_VOLUME = 'cd.volume';
+const OLD_MUSIC_MUTED = 'cd.music.muted';
+
+const clamp = (value: number): number => Math.min(1, Math.max(0, value));
+
+export function readVolume(channel: Channel): number {
+  try {
+    const own = localStorage.getItem(storedAs[channel]);
+    if (channel === 'music' && own === null && localStorage.getItem(OLD_MUSIC_MUTED) === '1') return 0;
+    const text = own ?? localStorage.getItem(OLD_VOLUME);
+    const value = text?.trim() ? Number(text) : Number.NaN;
+    return Number.isFinite(value) ? clamp(value) : DEFAULT_VOLUME;
+  } catch {
+    return DEFAULT_VOLUME;
+  }
+}
+
+const volumes: Record<Channel, number> = { music: readVolume('music'), fx: readVolume('fx') };
+
+const listeners = new Set<(channel: Channel) => void>();
+
+export const volume = (channel: Channel): number => volumes[channel];
+
+export const fxVolume = (): number => volumes.fx;
+
+export function setVolume(channel: Channel, value: number): void {
+  volumes[channel] = clamp(value);
+  try {
+    localStorage.setItem(storedAs[channel], String(volumes[channel]));
+  } catch {
+    // It holds for this page.
+  }
+  for (const listener of listeners) listener(channel);
+}
+
+/** Hears of every change until the returned function is called. */
+export function onVolume(listener: (channel: Channel) => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}

@@ -1,0 +1,122 @@
+// Scrolling by dragging, flinging and the wheel. The scene owns the value that scrolls.
+import type { Input, Scene } from 'phaser';
+
+/** Page pixels that a finger travels before its press becomes a drag. */
+export const DRAG_THRESHOLD = 10;
+/** What a fling keeps of its speed after a sixtieth of a second. */
+export const FLING_DECAY = 0.92;
+export const DRAG_MOVED_KEY = 'dragScroll.moved';
+
+export {
+  DRAG_THRESHOLD as DRAG_SCROLL_SLOP,
+  DRAG_MOVED_KEY as DRAG_SCROLL_FLAG,
+  dragMoved as isDragScrollMoved,
+};
+
+/** Units a millisecond below which a fling stands still. */
+const STANDSTILL = 0.01;
+
+/** True from the moment a press has become a drag until the next press. What lies under the finger then does nothing. */
+export function dragMoved(scene: Scene): boolean {
+  return scene.data?.get(DRAG_MOVED_KEY) === true;
+}
+
+export interface DragScrollOptions {
+  get(): number;
+  /** Keeps the value within its range and draws it. */
+  set(value: number): void;
+  /** Canvas pixels for each unit of the value. */
+  unit(): number;
+  /** Whether a press or a turn of the wheel there is meant for this scroller. */
+  enabled?(pointer: Input.Pointer): boolean;
+}
+
+interface Drag {
+  pointer: Input.Pointer;
+  /** Where the pointer and the value were when scrolling began. */
+  startY: number;
+  startValue: number;
+  lastY: number;
+  lastTime: number;
+}
+
+/** Lets the scene scroll until it shuts down. `moved` says the same as `dragMoved`. */
+export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly moved: boolean } {
+  const { get, set, unit, enabled = () => true } = options;
+  const state = { moved: false };
+  let drag: Drag | undefined;
+  let velocity = 0;
+
+  const mark = (moved: boolean): void => {
+    state.moved = moved;
+    scene.data.set(DRAG_MOVED_KEY, moved);
+  };
+
+  const press = (pointer: Input.Pointer): void => {
+    // A second finger neither ends the drag nor frees the buttons under the first.
+    if (drag?.pointer.isDown && drag.pointer !== pointer) return;
+    mark(false);
+    drag = undefined;
+    if (!enabled(pointer)) return;
+    velocity = 0;
+    const { y } = pointer;
+    drag = { pointer, startY: y, startValue: get(), lastY: y, lastTime: pointer.time };
+  };
+
+  const move = (pointer: Input.Pointer): void => {
+    if (drag?.pointer !== pointer) return;
+    const { y, time } = pointer;
+    if (!state.moved) {
+      const threshold = DRAG_THRESHOLD * Math.max(1, scene.scale.displayScale.y);
+      if (Math.abs(y - drag.startY) < threshold) return;
+      mark(true);
+      // Measured from here on, so that the page does not jump.
+      drag.startY = y;
+      drag.startValue = get();
+    }
+    set(drag.startValue - (y - drag.startY) / unit());
+    const speed = -(y - drag.lastY) / unit() / Math.max(1, time - drag.lastTime);
+    velocity = 0.4 * velocity + 0.6 * speed;
+    drag.lastY = y;
+    drag.lastTime = time;
+  };
+
+  const release = (pointer?: Input.Pointer): void => {
+    if (!drag || (pointer && drag.pointer !== pointer)) return;
+    drag = undefined;
+    if (!state.moved) velocity = 0;
+  };
+  const leave = (): void => release();
+
+  const wheel = (pointer: Input.Pointer, _over: unknown, _dx: number, dy: number): void => {
+    if (!enabled(pointer)) return;
+    velocity = 0;
+    set(get() + dy / 3 / unit());
+  };
+
+  const update = (_time: number, delta: number): void => {
+    if (drag || Math.abs(velocity) < STANDSTILL) return;
+    set(get() + velocity * delta);
+    velocity *= FLING_DECAY ** (delta / 16.7);
+  };
+
+  const { input, events } = scene;
+  input.on('pointerdown', press);
+  input.on('pointermove', move);
+  input.on('pointerup', release);
+  input.on('pointerupoutside', release);
+  input.on('gameout', leave);
+  input.on('wheel', wheel);
+  events.on('update', update);
+  events.once('shutdown', () => {
+    input.off('pointerdown', press);
+    input.off('pointermove', move);
+    input.off('pointerup', release);
+    input.off('pointerupoutside', release);
+    input.off('gameout', leave);
+    input.off('wheel', wheel);
+    events.off('update', update);
+    mark(false);
+  });
+  return state;
+}

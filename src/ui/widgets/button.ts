@@ -1,0 +1,219 @@
+// The pill button that most of the game is pressed with.
+import type { GameObjects, Scene } from 'phaser';
+import { lighter, darker } from '../colours.ts';
+import { drawIcon } from '../icons.ts';
+import { addPicture, hasTexture } from '../pictures.ts';
+import { fitText, rimmedStyle, textStyle } from '../text.ts';
+import { CLICKABLE, COLORS } from '../theme.ts';
+import { isWithin, watchPress, type Look } from './press.ts';
+
+type Container = GameObjects.Container;
+type Graphics = GameObjects.Graphics;
+type Text = GameObjects.Text;
+
+export interface ButtonOptions {
+  color?: number;
+  /** Of the label; otherwise it follows the height. */
+  size?: number;
+  textColor?: string;
+  /** A vector icon before the label. */
+  mark?: string;
+  /** A small second line. */
+  sub?: string;
+  /** A vector icon before the second line. */
+  subIcon?: string;
+}
+
+/** What a button can be told, each kept in its data under its name. */
+export interface ButtonCalls {
+  recolor(color: number, textColor?: string, stroke?: { color: string; width: number }): void;
+  label(text: string): void;
+  sub(text: string): void;
+  enable(on: boolean): void;
+}
+
+/** `tellButton(button, 'enable', false)`. */
+export function tellButton<Name extends keyof ButtonCalls>(
+  button: Container,
+  name: Name,
+  ...args: Parameters<ButtonCalls[Name]>
+): void {
+  const call = button.getData(name) as ((...args: unknown[]) => void) | undefined;
+  call?.(...args);
+}
+
+/** How far a finger may slip off the edge and still click, in canvas pixels. */
+const SLACK = 28;
+/** How deep a button goes down. */
+const TRAVEL = 4;
+const LIP = 5;
+const SUB = { size: 12, gap: 2 } as const;
+const DISABLED_ALPHA = 0.32;
+
+export function makeButton(
+  scene: Scene,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+  label: string,
+  action: () => void,
+  options: ButtonOptions = {},
+): Container {
+  const { mark, sub, subIcon, textColor = '#ffffff' } = options;
+  let color = options.color ?? COLORS.green;
+  const size = options.size ?? Math.round(Math.min(24, 0.4 * h));
+
+  const body = scene.add.graphics();
+  const title = scene.add.text(0, 0, label, labelStyle(size, textColor)).setOrigin(0.5);
+  const button = scene.add.container(x, y, [body, title]);
+  title.y = sub === undefined ? 0 : -(SUB.size + SUB.gap) / 2;
+  fitText(title, w - 22, 9);
+
+  const ink = Number.parseInt(textColor.slice(1), 16);
+  const markIcon = mark === undefined ? undefined : scene.add.graphics();
+  const markWidth = 0.88 * size + 6;
+  const placeMark = (): void => {
+    if (markIcon) markIcon.x = title.x - title.width / 2 - markWidth + 0.44 * size;
+  };
+  if (markIcon && mark !== undefined) {
+    fitText(title, w - 22 - markWidth, 9);
+    drawIcon(markIcon, mark, 0, 0, 0.44 * size, ink);
+    markIcon.y = title.y;
+    title.x = markWidth / 2;
+    placeMark();
+    button.add(markIcon);
+  }
+
+  const subLine = sub === undefined ? undefined : makeSubLine(scene, sub, subIcon, w, textColor);
+  if (subLine) button.add(subLine.setY(size / 2 + 1));
+
+  const draw = (look: Look): void => {
+    drawPill(body, w, h, color, look);
+  };
+  draw('idle');
+
+  let sunk = false;
+  const sink = (down: boolean): void => {
+    draw(down ? 'down' : 'idle');
+    if (sunk === down) return;
+    sunk = down;
+    for (const part of button.list.slice(1) as Text[]) part.y += down ? TRAVEL : -TRAVEL;
+  };
+  button.setSize(w, h + LIP).setInteractive(CLICKABLE);
+  const press = watchPress(scene, button, {
+    down: () => sink(true),
+    up: ({ pointer, counts }) => {
+      sink(false);
+      if (counts && isWithin(button, pointer, SLACK)) action();
+    },
+  });
+  button.on('pointerover', () => press.held || draw('hover'));
+  button.on('pointerout', () => press.held || draw('idle'));
+
+  const calls: ButtonCalls = {
+    recolor: (newColor, newTextColor, stroke) => {
+      color = newColor;
+      if (newTextColor !== undefined) title.setColor(newTextColor);
+      if (stroke) title.setStroke(stroke.color, stroke.width);
+      draw(sunk ? 'down' : 'idle');
+    },
+    label: (text) => {
+      fitText(title.setText(text).setFontSize(size), w - 22 - (markIcon ? markWidth : 0), 10);
+      placeMark();
+    },
+    sub: (text) => {
+      const line = subLine?.list[0];
+      if (line && subIcon === undefined)
+        fitText((line as Text).setText(text).setFontSize(SUB.size), w - 22, 8);
+    },
+    enable: (on) => {
+      button.setAlpha(on ? 1 : DISABLED_ALPHA);
+      if (on) button.setInteractive();
+      else {
+        press.cancel();
+        sink(false);
+        button.disableInteractive(true);
+      }
+    },
+  };
+  return button.setData({ ...calls });
+}
+
+/** White words need a rim to stand on a bright button, dark ones don't. */
+function labelStyle(size: number, color: string, rim = Math.max(3, size / 5)): ReturnType<typeof textStyle> {
+  return color.toLowerCase() === '#ffffff' ? rimmedStyle(size, color, rim) : textStyle(size, color, '700');
+}
+
+function makeSubLine(
+  scene: Scene,
+  text: string,
+  icon: string | undefined,
+  w: number,
+  color: string,
+): Container {
+  const words = scene.add.text(0, 0, text, labelStyle(SUB.size, color, 3)).setOrigin(0.5);
+  if (icon === undefined) return scene.add.container(0, 0, [fitText(words, w - 22, 8)]);
+  fitText(words, w - 40, 8);
+  const r = 6.48;
+  const picture = scene.add.graphics({ x: -(words.width + 4) / 2 });
+  drawIcon(picture, icon, 0, 0, r, Number.parseInt(color.slice(1), 16));
+  words.x = (2 * r + 4) / 2;
+  return scene.add.container(0, 0, [picture, words]);
+}
+
+/** The body of a button, centred on the graphics' own place. */
+export function drawPill(g: Graphics, w: number, h: number, color: number, look: Look): void {
+  const r = Math.min(18, h / 2);
+  const sunk = look === 'down' ? TRAVEL : 0;
+  const left = -w / 2;
+  const top = -h / 2 + sunk;
+  g.clear();
+  if (!sunk) g.fillStyle(COLORS.outline, 1).fillRoundedRect(left, top + LIP, w, h, r);
+  g.fillLinearGradient(0, top, 0, top + h, [
+    lighter(color, 0.08),
+    { color, offset: 0.45 },
+    darker(color, 0.16),
+  ]);
+  g.fillRoundedRect(left, top, w, h, r);
+  g.fillStyle(0xffffff, look === 'hover' ? 0.42 : 0.28);
+  const round = Math.max(0, r - 4);
+  g.fillRoundedRect(left + 5, top + 4, w - 10, 0.4 * h, { tl: round, tr: round, bl: 4, br: 4 });
+  g.lineStyle(4, COLORS.outline, 1).strokeRoundedRect(left, top, w, h, r);
+}
+
+/** Puts a picture at the left end of a `makeButton` and makes room for it. */
+export function addButtonIcon(
+  scene: Scene,
+  button: Container,
+  key: string | undefined,
+  w: number,
+  size = 40,
+): void {
+  if (!key || !hasTexture(scene, key)) return;
+  const [, label, ...others] = button.list as [Graphics, Text, ...GameObjects.GameObject[]];
+  const room = w - 22 - size - 16;
+  fitText(label, room, 9);
+  let half = label.width / 2;
+  for (const line of others) {
+    if (!isContainer(line)) continue;
+    const texts = line.list.filter((part): part is Text => part.type === 'Text');
+    for (const text of texts) {
+      fitText(text, line.list.length > texts.length ? room - 22 : room, 8);
+      half = Math.max(half, text.width / 2);
+    }
+  }
+  const at = -w / 2 + 12 + size / 2;
+  const shift = at + size / 2 + 8 + half;
+  if (shift > 0) for (const part of [label, ...others]) (part as Text).x += shift;
+  const disc = scene.add
+    .graphics()
+    .fillStyle(0xffffff, 0.28)
+    .fillCircle(at, 0, size / 2 + 3);
+  const picture = addPicture(scene, key, at, 0, size);
+  button.add(picture ? [disc, picture] : disc);
+}
+
+function isContainer(part: GameObjects.GameObject): part is Container {
+  return part.type === 'Container';
+}
