@@ -1,26 +1,42 @@
-// What posing and drawing a full fight costs a frame on one core: 12 creatures and 100 monsters.
+// What posing and drawing a full fight costs a frame on one core: the Watch and a hundred monsters, all walking.
+import { existsSync, readFileSync } from 'node:fs';
 import { AnimationState } from './animation.ts';
-import { emptyBatch, onePicture, walkerJson } from './fixture.ts';
+import { RUN_ANIMATION } from './clips.ts';
+import { mixOmbrelSkeleton, watchSource } from './figures.ts';
+import { emptyBatch, onePicture } from './fixture.ts';
 import { FigureParts, writeFigure } from './geometry.ts';
+import { readSkeletonBinary } from './skeleton-binary.ts';
 import type { SkeletonData } from './skeleton-data.ts';
 import { readSkeletonJson } from './skeleton-json.ts';
 import { Skeleton } from './skeleton.ts';
+import { WATCH_ROSTER } from './watch.ts';
 
-const CREATURES = 12;
-const MONSTERS = 100;
+const MONSTERS = ['slime', 'gray-wolf', 'treant', 'aqua-wolf', 'dryad-fighter'];
+const MONSTER_COUNT = 100;
 const FRAMES = 600;
 
 export function bench() {
-  const walker = readSkeletonJson(walkerJson);
-  const figures = Array.from({ length: CREATURES + MONSTERS }, (_, index) =>
-    makeFigure(walker, 'walk', index),
+  const watch = WATCH_ROSTER.map((member) => mixOmbrelSkeleton(watchSource(member)).mixer.skeletonDataAsset!);
+  const creatures = watch.map((record, index) => makeFigure(readSkeletonJson(record), RUN_ANIMATION, index));
+  const kinds = MONSTERS.map((name) => `public/assets/chimeras/${name}/${name}.skel`)
+    .filter((file) => existsSync(file))
+    .map((file) => readSkeletonBinary(readFileSync(file)));
+  const monsters = Array.from({ length: MONSTER_COUNT }, (_, index) =>
+    makeFigure(kinds[index % kinds.length]!, 'action/move-forward', index),
   );
   return [
     {
-      what: `${CREATURES} creatures and ${MONSTERS} monsters`,
-      value: frameTime(figures),
+      what: '12 creatures and 100 monsters',
+      value: frameTime([...creatures, ...monsters]),
       unit: 'ms a frame',
       budget: 1.5,
+    },
+    { what: '12 creatures alone', value: frameTime(creatures), unit: 'ms a frame' },
+    { what: 'reading one creature', value: timeOf(() => readSkeletonJson(watch[0]!)), unit: 'ms' },
+    {
+      what: 'mixing one creature',
+      value: timeOf(() => mixOmbrelSkeleton(watchSource(WATCH_ROSTER[0]!))),
+      unit: 'ms',
     },
   ];
 }
@@ -33,13 +49,11 @@ function makeFigure(data: SkeletonData, animation: string, index: number) {
   return { skeleton, state, parts: new FigureParts(skeleton, onePicture()) };
 }
 
-function frameTime(figures: ReturnType<typeof makeFigure>[]): number {
+function frameTime(figures: readonly ReturnType<typeof makeFigure>[]): number {
   const batch = emptyBatch();
   const matrix = { a: 0.18, b: 0, c: 0, d: -0.18, tx: 400, ty: 300 };
   const look = { alpha: 1, shade: 1, flash: 0 };
-  const times: number[] = [];
-  for (let frame = 0; frame < FRAMES; frame++) {
-    const start = performance.now();
+  return timeOf(() => {
     for (const { skeleton, state, parts } of figures) {
       state.update(1 / 60);
       skeleton.resetToRest();
@@ -48,7 +62,15 @@ function frameTime(figures: ReturnType<typeof makeFigure>[]): number {
       skeleton.solve();
       writeFigure(skeleton, parts, matrix, look, batch, null, {});
     }
-    times.push(performance.now() - start);
-  }
+  });
+}
+
+/** The median, in milliseconds. */
+function timeOf(run: () => void): number {
+  const times = Array.from({ length: FRAMES }, () => {
+    const start = performance.now();
+    run();
+    return performance.now() - start;
+  });
   return times.sort((one, other) => one - other)[FRAMES / 2]!;
 }

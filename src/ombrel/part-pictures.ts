@@ -3,6 +3,7 @@
 import type Phaser from 'phaser';
 import type { AtlasPage, AtlasRegion } from './atlas.ts';
 import type { FigureImage } from './registry.ts';
+import { addSmoothTexture, makeCanvas, powerOfTwo, uploadSmooth } from './smooth-texture.ts';
 
 const PAGE_SIZE = 1024;
 /** Free pixels around each picture, so that small sizes mix in nothing of its neighbours. */
@@ -53,7 +54,7 @@ async function loadBatch(
     const page = place(textures, cdn, image);
     touched.add(page);
   }
-  for (const page of touched) page.texture.source[0]!.update();
+  for (const page of touched) uploadSmooth(page.texture);
 }
 
 async function loadTwice({ url, cdn }: PartAddresses): Promise<HTMLImageElement | null> {
@@ -135,29 +136,10 @@ function topOfNextRow({ rows }: Page): number {
 }
 
 function addPage(textures: Phaser.Textures.TextureManager, size: number): Page {
-  const canvas = document.createElement('canvas');
-  canvas.width = size;
-  canvas.height = size;
-  // Kept in plain memory: the texture is filled again from here when the graphics card has lost it.
-  const context = canvas.getContext('2d', { willReadFrequently: true })!;
+  const canvas = makeCanvas(size, size);
   const name = `ombrel-parts-${pages.length}`;
-  const texture = textures.create(name, canvas as unknown as HTMLImageElement, size, size)!;
-  texture.add('__BASE', 0, 0, 0, size, size);
-  smoothWhenSmall(texture);
-  return { texture, context, atlas: { name, width: size, height: size }, rows: [] };
-}
-
-/** Figures are drawn at a fraction of their pictures' size; without smaller copies their outlines would flicker. */
-export function smoothWhenSmall(texture: Phaser.Textures.Texture): void {
-  const source = texture.source[0]!;
-  const { glTexture } = source;
-  if (!glTexture || !source.isPowerOf2) return;
-  glTexture.minFilter = WebGLRenderingContext.LINEAR_MIPMAP_LINEAR;
-  source.update();
-}
-
-function powerOfTwo(size: number): number {
-  return 2 ** Math.ceil(Math.log2(size));
+  const texture = addSmoothTexture(textures, name, canvas);
+  return { texture, context: canvas.getContext('2d')!, atlas: { name, width: size, height: size }, rows: [] };
 }
 
 function wholeRegion(

@@ -1,10 +1,10 @@
 // Figures that come as ready files: a skeleton, its atlas and one picture.
 import type Phaser from 'phaser';
 import { readAtlas } from './atlas.ts';
-import { smoothWhenSmall } from './part-pictures.ts';
 import { skeletonRegistry } from './registry.ts';
 import { readSkeletonBinary } from './skeleton-binary.ts';
 import { readSkeletonJson } from './skeleton-json.ts';
+import { addSmoothTexture } from './smooth-texture.ts';
 
 export interface FigureFiles {
   /** The figure key to register. */
@@ -47,10 +47,16 @@ async function registerFromFiles(
     skeleton === '.json'
       ? readSkeletonJson(JSON.parse(readText(body)))
       : readSkeletonBinary(new Uint8Array(body));
-  const images = new Map(
-    [...readAtlas(atlasText).regions].map(([name, region]) => [name, { texture: picture, region }]),
-  );
+  const atlas = readAtlas(atlasText);
+  for (const page of atlas.pages) Object.assign(page, sizeOf(picture));
+  const images = new Map([...atlas.regions].map(([name, region]) => [name, { texture: picture, region }]));
   skeletonRegistry.set(key, { data, resolve: (path) => images.get(path) ?? null });
+}
+
+/** The texture may be larger than the page that the atlas speaks of. */
+function sizeOf(texture: Phaser.Textures.Texture): { width: number; height: number } {
+  const { width, height } = texture.source[0]!;
+  return { width, height };
 }
 
 async function fetchFile(address: string): Promise<ArrayBuffer> {
@@ -72,7 +78,5 @@ async function loadTexture(
   const image = new Image();
   image.src = address;
   await image.decode();
-  const texture = textures.addImage(key, image)!;
-  smoothWhenSmall(texture);
-  return texture;
+  return addSmoothTexture(textures, key, image);
 }

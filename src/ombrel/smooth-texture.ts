@@ -1,0 +1,44 @@
+// Figures are drawn at a fraction of their pictures' size. Their textures carry smaller copies of themselves, or
+// outlines would flicker as a figure moves; that takes sides that are powers of two.
+import type Phaser from 'phaser';
+
+type TextureManager = Phaser.Textures.TextureManager;
+type Picture = HTMLImageElement | HTMLCanvasElement;
+
+export function addSmoothTexture(
+  textures: TextureManager,
+  key: string,
+  picture: Picture,
+): Phaser.Textures.Texture {
+  const [width, height] = [powerOfTwo(picture.width), powerOfTwo(picture.height)];
+  let source = picture;
+  if (width !== picture.width || height !== picture.height) {
+    source = makeCanvas(width, height);
+    source.getContext('2d')!.drawImage(picture, 0, 0);
+  }
+  const texture = textures.create(key, source as HTMLImageElement, width, height)!;
+  texture.add('__BASE', 0, 0, 0, width, height);
+  uploadSmooth(texture);
+  return texture;
+}
+
+/** Hands a changed picture to the graphics card. */
+export function uploadSmooth(texture: Phaser.Textures.Texture): void {
+  const { glTexture, source, width, height, flipY } = texture.source[0]!;
+  const { CLAMP_TO_EDGE, LINEAR, LINEAR_MIPMAP_NEAREST } = WebGLRenderingContext;
+  const filters = [CLAMP_TO_EDGE, CLAMP_TO_EDGE, LINEAR_MIPMAP_NEAREST, LINEAR] as const;
+  glTexture?.update(source, width, height, flipY, ...filters, glTexture.format);
+}
+
+/** Kept in plain memory: the texture is filled again from here when the graphics card has lost it. */
+export function makeCanvas(width: number, height: number): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  canvas.getContext('2d', { willReadFrequently: true });
+  return canvas;
+}
+
+export function powerOfTwo(size: number): number {
+  return 2 ** Math.ceil(Math.log2(size));
+}
