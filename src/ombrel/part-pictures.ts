@@ -1,4 +1,4 @@
-// The pictures of creature parts. Each is loaded once, whoever wears it, and packed with others into a few shared
+// The pictures of creature and totem parts. Each is loaded once, whoever wears it, and packed with others into a few shared
 // textures: a whole Watch is drawn without changing textures, and a grown part costs one new picture.
 import type Phaser from 'phaser';
 import type { AtlasPage, AtlasRegion } from './atlas.ts';
@@ -20,8 +20,8 @@ export interface PartAddresses {
 const pictures = new Map<string, FigureImage>();
 const loading = new Map<string, Promise<void>>();
 
-export function partPicture(cdn: string): FigureImage | null {
-  return pictures.get(cdn) ?? null;
+export function partPicture(name: string): FigureImage | null {
+  return pictures.get(name) ?? null;
 }
 
 /** Answers the pictures that never arrived. */
@@ -43,16 +43,25 @@ async function loadBatch(
   entries: readonly PartAddresses[],
 ): Promise<void> {
   const loaded = await Promise.all(
-    entries.map(async (entry) => ({ cdn: entry.cdn, image: await loadTwice(entry) })),
+    entries.map(async (entry) => ({ name: entry.cdn, image: await loadTwice(entry) })),
   );
+  packPictures(
+    textures,
+    loaded.filter((picture): picture is NamedPicture => picture.image !== null),
+  );
+}
+
+export interface NamedPicture {
+  name: string;
+  image: HTMLImageElement;
+}
+
+/** Gives loaded pictures their places in the shared textures. */
+export function packPictures(textures: Phaser.Textures.TextureManager, named: readonly NamedPicture[]): void {
   const touched = new Set<Page>();
   // Tall pictures first, so that rows fill up evenly.
-  for (const { cdn, image } of loaded.sort(
-    (one, other) => (other.image?.height ?? 0) - (one.image?.height ?? 0),
-  )) {
-    if (!image || pictures.has(cdn)) continue;
-    const page = place(textures, cdn, image);
-    touched.add(page);
+  for (const { name, image } of named.toSorted((one, other) => other.image.height - one.image.height)) {
+    if (!pictures.has(name)) touched.add(place(textures, name, image));
   }
   for (const page of touched) uploadSmooth(page.texture);
 }
@@ -171,10 +180,10 @@ function wholeRegion(
 export function partTexture(
   textures: Phaser.Textures.TextureManager,
   key: string,
-  cdn: string,
+  name: string,
 ): string | undefined {
   if (textures.exists(key)) return key;
-  const image = pictures.get(cdn);
+  const image = pictures.get(name);
   if (!image?.region) return undefined;
   const { x, y, width, height, page } = image.region;
   const { glTexture } = image.texture.source[0]!;

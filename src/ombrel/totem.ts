@@ -10,6 +10,7 @@ import {
 } from '../td/content/totems.ts';
 import type { Armature } from './armature.ts';
 import { IDLE_ANIMATION } from './clips.ts';
+import { packPictures, partPicture, partTexture } from './part-pictures.ts';
 import { skeletonRegistry } from './registry.ts';
 import { readSkeletonJson, type SkeletonJson } from './skeleton-json.ts';
 
@@ -147,18 +148,24 @@ export function buildTotemSkeleton(
   const skeleton: SkeletonJson | undefined = scene.cache.json.get(TOTEM_SKELETON_KEY);
   const filed = bySlot(parts);
   if (!skeleton || totemSlots.some((slot) => !filed[slot])) return undefined;
-  const pictures = new Map<string, string>(
+  const art = new Map<string, string>(
     totemSlots.map((slot) => [slot, totemArtFor(scene, filed[slot]!.part, filed[slot]!.rarity)]),
   );
-  const { textures } = scene;
+  packArt(scene, [...art.values()]);
   skeletonRegistry.set(key, {
     data: readSkeletonJson(liftTotemSkeleton(skeleton, filed)),
-    resolve: (path) => {
-      const picture = pictures.get(path);
-      return picture && textures.exists(picture) ? { texture: textures.get(picture), region: null } : null;
-    },
+    resolve: (path) => partPicture(art.get(path) ?? ''),
   });
   return key;
+}
+
+/** Brings loaded art into the textures that figures share, where it also stays clean at small sizes. */
+function packArt(scene: Phaser.Scene, keys: readonly string[]): void {
+  const loaded = keys.filter((key) => scene.textures.exists(key));
+  packPictures(
+    scene.textures,
+    loaded.map((name) => ({ name, image: scene.textures.get(name).getSourceImage() as HTMLImageElement })),
+  );
 }
 
 export function spawnTotemFigure(
@@ -183,16 +190,22 @@ export function totemImageStack(
   const { base, middle, head } = bySlot(parts);
   const onBase = totemPartLift(base);
   const onMiddle = onBase + totemPartLift(middle);
+  const standing = [
+    { record: base, lift: 0 },
+    { record: middle, lift: onBase },
+    { record: head, lift: onMiddle + totemHeadLift(head) },
+  ].flatMap(({ record, lift }) =>
+    record ? [{ art: totemArtFor(scene, record.part, record.rarity), lift }] : [],
+  );
+  packArt(
+    scene,
+    standing.map(({ art }) => art),
+  );
   const stack = scene.add.container(x, y);
-  const add = (record: TotemPartRecord | undefined, lift: number): void => {
-    if (!record) return;
-    const key = totemArtFor(scene, record.part, record.rarity);
-    if (!scene.textures.exists(key)) return;
-    stack.add(scene.make.image({ key, x: 0, y: -lift * scale, scale, origin: { x: 0.5, y: 1 } }, false));
-  };
-  add(base, 0);
-  add(middle, onBase);
-  add(head, onMiddle + totemHeadLift(head));
+  for (const { art, lift } of standing) {
+    const key = partTexture(scene.textures, `${art}:packed`, art);
+    if (key) stack.add(scene.make.image({ key, y: -lift * scale, scale, origin: { x: 0.5, y: 1 } }, false));
+  }
   return stack;
 }
 
