@@ -1,10 +1,18 @@
 // The game's page: makes the one game object and keeps its canvas fitted to the window.
+import './i18n/spanish.ts';
 import Phaser from 'phaser';
+import { registerArmatureFactory } from './ombrel/armature.ts';
+import { skeletonRegistry } from './ombrel/registry.ts';
 import { BootScene } from './scenes/BootScene.ts';
+import { GroveScene } from './scenes/GroveScene.ts';
+import { bindSoundManager } from './ui/audio.ts';
 import { canvasSize, renderScale } from './ui/fit.ts';
 import { sceneReady } from './ui/ready.ts';
 
 const size = canvasSize();
+registerArmatureFactory(skeletonRegistry);
+
+const first = new URLSearchParams(location.search).get('scene') === 'grove' ? GroveScene : BootScene;
 
 const game = new Phaser.Game({
   type: Phaser.WEBGL,
@@ -14,8 +22,9 @@ const game = new Phaser.Game({
   antialias: true,
   powerPreference: 'high-performance',
   input: { activePointers: 3 },
-  scene: [BootScene],
+  scene: [first, first === BootScene ? GroveScene : BootScene],
 });
+bindSoundManager(game);
 
 function resizeGame(): void {
   const { w, h } = canvasSize();

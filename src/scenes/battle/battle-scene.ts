@@ -1,16 +1,32 @@
 // Every fight plays here: it steps one simulation and lets its units show what happens. Grounds extend it and
 // override its hooks.
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { destroySceneArmatures } from '../../ombrel/armature.ts';
+import { preloadOmbrel } from '../../ombrel/figures.ts';
+import { heroEvolvedSlots } from '../../ombrel/looks.ts';
+import { SPEAKERS } from '../../ombrel/speakers.ts';
 import { currentEngine, type RulesEngine } from '../../td/engine.ts';
+import { checkpoint, checkpointEvery, type Checkpoint } from '../../td/replay/check.ts';
+import { setWalkArea } from '../../td/rules/field.ts';
 import type { Board, SimState } from '../../td/state/records.ts';
+import { playMusic } from '../../ui/audio.ts';
+import { markSceneBusy, markSceneReady } from '../../ui/ready.ts';
+import { hudFrame } from './camera.ts';
+import { timings } from './constants.ts';
 import { makeControlUnits, type ControlUnits } from './control/control-units.ts';
+import { Curtain } from './curtain.ts';
 import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
 import { GroundHooks } from './hooks.ts';
-import type { BattleLayers } from './layers.ts';
+import { BattleLayers } from './layers.ts';
+import { loadMissing } from './load.ts';
+import { owe, tickMs } from './pace.ts';
+import { reactToEvents } from './reactions/dispatch.ts';
 import { PanelList, PointerClaims } from './registries.ts';
-import type { TeamCard } from './services.ts';
-import { frameOrder, type BattleUnit } from './units.ts';
+import { battleServices, type RunStart, type TeamCard } from './services.ts';
+import { roadRunOptions, vouchedCreatures, type RoadRun } from './start.ts';
+import { frameOrder, type BattleUnit, type UnitName } from './units.ts';
 
 /** What a fight is started with; nothing at all starts a run on this ground's road. */
 export interface BattleStart {
@@ -49,7 +65,12 @@ export class BattleScene extends GroundHooks {
   running = false;
   /** Milliseconds owed to the simulation; `acc / 100` is how far the next tick has come. */
   acc = 0;
+  /** What the server plays the run again with, if it records it. */
+  seed = '';
+  online = false;
+  checkpoints: Checkpoint[] = [];
   touch = false;
+  startData: BattleStart = {};
   pvp: DuelState | undefined;
   replay: ReplayState | undefined;
   /** Who may still be stood: the chosen creatures without the hero. */
@@ -62,6 +83,9 @@ export class BattleScene extends GroundHooks {
   layers!: BattleLayers;
   claims = new PointerClaims();
   panels = new PanelList();
+  private curtain: Curtain | undefined;
+  /** Hooks of units that have failed in this fight. */
+  private readonly failed = new Set<string>();
 
   // --- Field ---
   terrain!: FieldUnits['terrain'];
@@ -116,20 +140,192 @@ export class BattleScene extends GroundHooks {
     return this.viewBoard === this.mine;
   }
 
-  /** All units, in the order in which a frame draws them. */
-  protected units(): BattleUnit[] {
-    return frameOrder.map((name) => this[name]).filter((unit) => unit !== undefined);
+  // --- Set-up ---
+
+  init(start: BattleStart = {}): void {
+    markSceneBusy(this.sys.settings.key);
+    this.events.once(Phaser.Scenes.Events.SHUTDOWN, this.teardown, this);
+    // A later restart without data is a plain run on this road.
+    this.sys.settings.data = {};
+    this.ready = false;
+    this.running = false;
+    this.startData = start;
+    this.eng = currentEngine;
+    this.pvp = undefined;
+    this.replay = undefined;
+    this.mine = 0;
+    this.viewBoard = 0;
+    this.acc = 0;
+    this.checkpoints = [];
+    this.benchCards = [];
+    this.heroMember = undefined;
+    this.totemBench = [];
+    this.claims = new PointerClaims();
+    this.panels = new PanelList();
+    this.failed.clear();
+    setWalkArea(this.walkKind, this.rowTop(), this.ground().stands);
   }
 
-  protected makeUnits(): void {
+  preload(): void {
+    loadMissing(this);
+  }
+
+  async create(): Promise<void> {
+    this.cameras.main.setBackgroundColor('#6fb14a');
+    const forced = new URLSearchParams(location.search).has('touch');
+    this.touch = forced || this.sys.game.device.input.touch;
+    hudFrame.inset = this.touch ? 14 : 0;
+    this.curtain = new Curtain(this);
+    const visit = this.viewGen;
+    try {
+      await this.setUp(visit);
+    } catch (error) {
+      console.warn('[defend] the fight could not be set up:', error);
+      if (this.isCurrent(visit)) this.scene.start('Home');
+    }
+  }
+
+  /** Stops wherever the player has left in the meantime. */
+  private async setUp(visit: number): Promise<void> {
+    const run = await this.prepareRun();
+    if (!this.isCurrent(visit)) return;
+    this.online = run.start.online;
+    this.seed = run.start.seed;
+    this.sim = this.eng.createSim(run.start.seed, roadRunOptions(run));
+    this.running = true;
+
+    this.fitCamera();
+    this.layers = new BattleLayers(this);
+    this.buildTerrain();
     Object.assign(this, makeFieldUnits(this), makeFigureUnits(this), makeControlUnits(this));
+    this.layout();
+    this.scale.on(Phaser.Scale.Events.RESIZE, this.layout, this);
+    this.each('started');
+    playMusic(this, 'pve');
+
+    await this.warmCast();
+    if (!this.isCurrent(visit)) return;
+    this.ready = true;
+    this.curtain?.lift();
+    this.curtain = undefined;
+    markSceneReady(this.sys.settings.key);
+  }
+
+  private async prepareRun(): Promise<RoadRun> {
+    const teamGround = this.heroless ? 'coliseum' : 'clearing';
+    const team = await battleServices.loadTeam(teamGround);
+    const captain = team.find((card) => card.id === battleServices.chosenHero()) ?? team[0];
+    const hero = this.heroless ? undefined : (this.runHero() ?? captain);
+    const bench = team.filter((card) => card.id !== hero?.id);
+    const totems = battleServices.chosenTotems(teamGround);
+    const items = battleServices.chosenItems();
+    const ground = this.simGround();
+    const start: RunStart = this.recorded()
+      ? await battleServices.startRun(this.runKind, {
+          ids: [...(hero ? [hero] : []), ...bench].map((card) => card.id),
+          hero: hero?.id,
+          totems,
+          items,
+          layout: ground.layout === 'grove' ? 'grove' : undefined,
+        })
+      : { seed: String(Date.now()), online: false, startedAt: null };
+    const run: RoadRun = {
+      start,
+      ground,
+      hero,
+      items,
+      vouched: this.vouchedWatch(),
+      afflicted: this.afflicted(),
+      lastWave: this.lastWave(),
+      talents: (start.online && start.talents) || (await battleServices.loadTalents()),
+      stones: await battleServices.loadStones(),
+      wornTitle: battleServices.wornTitle,
+    };
+    const vouched = vouchedCreatures(run);
+    this.heroMember = hero;
+    this.benchCards = vouched ? bench.filter((card) => vouched.some(({ id }) => id === card.id)) : bench;
+    this.totemBench = [...totems];
+    if (this.spendsStones()) void battleServices.burnStones(totems);
+    return run;
+  }
+
+  /** Mixes everybody's figure before the curtain lifts, as far as that does not take too long. */
+  private async warmCast(): Promise<void> {
+    this.curtain?.say(translate('Waking the Watch...'));
+    const hero = this.heroMember;
+    const shaman = this.hasBoon() ? SPEAKERS.shaman?.source : undefined;
+    await Promise.race([
+      Promise.all([
+        hero && preloadOmbrel(this, hero.source, heroEvolvedSlots(1, hero.evolved)),
+        shaman && preloadOmbrel(this, shaman),
+        ...this.benchCards.map((card) => preloadOmbrel(this, card.source, card.evolved)),
+      ]),
+      new Promise((resolve) => setTimeout(resolve, timings.warmRoad)),
+    ]);
+  }
+
+  // --- The frame ---
+
+  override update(time: number, delta: number): void {
+    if (!this.ready) return;
+    this.each('sync', time);
+    if (this.paused) {
+      this.acc = 0;
+      return;
+    }
+    if (this.running) this.play(time, delta);
+    this.each('frame', time, delta);
+  }
+
+  /** The settings and the leave question stop every fight but a duel. */
+  get paused(): boolean {
+    return this.pvp === undefined && this.dialogs.asking;
+  }
+
+  private play(time: number, delta: number): void {
+    this.acc = owe(this.acc, delta);
+    const from = this.sim.tick;
+    while (this.acc >= tickMs) {
+      this.eng.step(this.sim);
+      if (this.sim.tick % checkpointEvery === 0) this.checkpoints.push(checkpoint(this.sim));
+      this.acc -= tickMs;
+    }
+    if (this.sim.tick === from) return;
+    reactToEvents(this, time);
+    this.each('ticked', time);
+  }
+
+  // --- Units ---
+
+  /** All units, in the order in which a frame draws them. */
+  private *units(): Generator<[UnitName, BattleUnit]> {
+    for (const name of frameOrder) {
+      const unit: BattleUnit | undefined = this[name];
+      if (unit) yield [name, unit];
+    }
+  }
+
+  /** Calls one hook of every unit. A unit that fails is reported once and does not stop the others. */
+  private each<Hook extends keyof BattleUnit>(
+    hook: Hook,
+    ...values: Parameters<NonNullable<BattleUnit[Hook]>>
+  ): void {
+    for (const [name, unit] of this.units()) {
+      try {
+        (unit[hook] as ((...given: typeof values) => void) | undefined)?.(...values);
+      } catch (error) {
+        if (this.failed.has(`${name}.${hook}`)) continue;
+        this.failed.add(`${name}.${hook}`);
+        console.error(`[defend] ${name}.${hook} failed:`, error);
+      }
+    }
   }
 
   /** The other village, or the own one again: every picture of the old view goes. */
   switchView(board: number): void {
     this.viewBoard = board;
     this.viewGen += 1;
-    for (const unit of this.units()) unit.viewChanged?.();
+    this.each('viewChanged');
   }
 
   /** Lays everything out for the canvas as it is now. */
@@ -137,13 +333,27 @@ export class BattleScene extends GroundHooks {
     const world = this.fitCamera();
     this.layers.layout(world);
     this.layoutTerrain(world);
-    for (const unit of this.units()) unit.layout?.(world);
+    this.each('layout', world);
   }
 
-  /** A figure that arrives late may still be wanted: the scene runs and shows the same board as `viewGen` told. */
+  /** Whether a figure that arrives late is still wanted: the scene runs and shows what it showed at `viewGen`. */
   isCurrent(viewGen: number): boolean {
     return this.viewGen === viewGen && this.sys.isActive();
   }
 
-  onResize = (_size: Phaser.Structs.Size): void => this.layout();
+  // --- The end ---
+
+  private teardown(): void {
+    markSceneBusy(this.sys.settings.key);
+    this.scale.off(Phaser.Scale.Events.RESIZE, this.layout, this);
+    this.curtain?.forget();
+    this.curtain = undefined;
+    this.ready = false;
+    this.running = false;
+    this.viewGen += 1;
+    this.each('destroy');
+    for (const name of frameOrder) delete (this as Partial<Record<UnitName, unknown>>)[name];
+    const left = destroySceneArmatures(this);
+    if (left > 0) console.warn(`[defend] swept ${left} bodies the teardown left behind`);
+  }
 }

@@ -3,11 +3,11 @@ import type { WorldFit } from './points.ts';
 
 /**
  * One feature of the fight. It is made new for every start of the scene and dropped at its end, so nothing
- * needs to be put back. Constructors run once the layers and the HUD frame exist, but before the simulation
- * does: read `battle.sim` from `started` on.
+ * needs to be put back. Constructors find the simulation, the layers and the HUD frame in place, but not yet
+ * every other unit: `started` does.
  */
 export interface BattleUnit {
-  /** The simulation, the hero and the bench are there; the loading curtain is still shut. */
+  /** All units are there and laid out; the loading curtain is still shut. */
   started?(): void;
   /** Every frame, even while a panel pauses the fight: keeps trays and zones in step with the board. */
   sync?(time: number): void;

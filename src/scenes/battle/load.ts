@@ -1,0 +1,11 @@
+import type Phaser from 'phaser';
+import { manifest } from '../../ui/assets/index.ts';
+
+/** Pictures that the boot scene has not brought, for a fight that is opened on its own. */
+export function loadMissing(scene: Phaser.Scene): void {
+  for (const { key, file, kind, stage, width, height } of manifest) {
+    if (stage === 'on demand' || scene.textures.exists(key)) continue;
+    if (kind === 'image') scene.load.image(key, `/assets/${file}`);
+    if (kind === 'svg') scene.load.svg(key, `/assets/${file}`, { width: width!, height: height! });
+  }
+}

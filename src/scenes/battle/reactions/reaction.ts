@@ -1,0 +1,33 @@
+// What a reaction to an event of the simulation looks like.
+import type { EventKind, EventOf } from '../../../td/state/commands.ts';
+import type { BattleScene } from '../battle-scene.ts';
+
+/** Where an event happened, seen from the player. */
+export interface Scope {
+  /** On the board on screen. */
+  viewed: boolean;
+  /** On the player's own board. */
+  own: boolean;
+  /** Scene time. */
+  time: number;
+}
+
+/**
+ * When a reaction runs: only for the own board, for the own one or the one on screen, for the own one while it is
+ * on screen, for the one on screen, or for any.
+ */
+export type When = 'own' | 'own or viewed' | 'own and viewed' | 'viewed' | 'any';
+
+export interface Reaction<K extends EventKind> {
+  when: When;
+  run: (battle: BattleScene, event: EventOf<K>, scope: Scope) => void;
+}
+
+export type Reactions = { [K in EventKind]?: Reaction<K> };
+
+export function applies(when: When, { own, viewed }: Scope): boolean {
+  if (when === 'own') return own;
+  if (when === 'viewed') return viewed;
+  if (when === 'own or viewed') return own || viewed;
+  return when === 'any' || (own && viewed);
+}

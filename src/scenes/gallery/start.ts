@@ -1,0 +1,21 @@
+// The development page of widgets: /src/scenes/gallery/?page=icons while the game is served from its sources.
+import '../../i18n/spanish.ts';
+import Phaser from 'phaser';
+import { canvasSize, renderScale } from '../../ui/fit.ts';
+import { sceneReady } from '../../ui/ready.ts';
+import { KitScene } from './KitScene.ts';
+
+const size = canvasSize();
+const game = new Phaser.Game({
+  type: Phaser.WEBGL,
+  parent: 'game',
+  backgroundColor: '#1b1b22',
+  scale: { mode: Phaser.Scale.NONE, width: size.w, height: size.h, zoom: 1 / renderScale },
+  input: { activePointers: 3 },
+  scene: [KitScene],
+});
+window.addEventListener('resize', () => {
+  const { w, h } = canvasSize();
+  game.scale.resize(w, h);
+});
+Object.assign(globalThis, { __game: game, __dev: { sceneReady } });
