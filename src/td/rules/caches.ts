@@ -10,7 +10,7 @@ export function setRemembering(on: boolean): void {
 
 /**
  * Keeps the last answer for each owner for as long as everything it was worked out from stays the same.
- * `from` names all of it that can change; records count by identity.
+ * `from` names all of it that can change; records count by identity. The caller may use the list again.
  */
 export function lastAnswerPer<Owner extends object, Answer>(): (
   owner: Owner,
@@ -21,10 +21,19 @@ export function lastAnswerPer<Owner extends object, Answer>(): (
   return (owner, from, workOut) => {
     const last = kept.get(owner);
     if (last && remembering && isSame(last.from, from)) return last.answer;
+    const known = [...from];
     const answer = workOut();
-    kept.set(owner, { from, answer });
+    kept.set(owner, { from: known, answer });
     return answer;
   };
+}
+
+/** Works something out once for each record that is replaced, never written into, when it changes. */
+export function oncePer<Owner extends object, Answer>(
+  workOut: (owner: Owner) => Answer,
+): (owner: Owner) => Answer {
+  const remembered = lastAnswerPer<Owner, Answer>();
+  return (owner) => remembered(owner, [], () => workOut(owner));
 }
 
 function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {

@@ -1,6 +1,7 @@
 import { classesOf, type CreatureClass } from '../content/creature.ts';
-import { heroPerks, perkTotal, type PartPerk } from '../content/hero-perks.ts';
+import { perkTotal, type PartPerk } from '../content/hero-perks.ts';
 import type { Board, Monster, SimState } from '../state/records.ts';
+import { perksOf } from './hero-stats.ts';
 import { addSlow, resisted } from './monsters.ts';
 import { addPoison, poisonTicks } from './poison.ts';
 import { rollRoot, rollStun } from './strike.ts';
@@ -29,14 +30,14 @@ export function heroPerksOnHit(
 export function wardHero(board: Board): void {
   const { hero } = board;
   if (!hero || hero.deadTicks > 0) return;
-  board.absorb = Math.max(board.absorb, perkTotal(heroPerks(hero.parts, hero.level), 'ward'));
+  board.absorb = Math.max(board.absorb, perkTotal(perksOf(hero), 'ward'));
 }
 
 /** A living hero calls its summons back as soon as they have rested. */
 export function renewSummons(state: SimState, board: Board): void {
   const { hero } = board;
   if (!hero || hero.deadTicks > 0) return;
-  for (const { kind, summon, amount } of heroPerks(hero.parts, hero.level)) {
+  for (const { kind, summon, amount } of perksOf(hero)) {
     if (kind !== 'summon' || summon === undefined) continue;
     const isOut = board.wards.some((ward) => ward.summon === summon && (ward.hp ?? 0) > 0);
     const isResting = board.summonCd.some((entry) => entry.summon === summon);

@@ -1,7 +1,8 @@
 import { classesOf } from '../content/creature.ts';
-import { heroPerks, perkTotal } from '../content/hero-perks.ts';
+import { heroPerks, perkTotal, type PartPerk } from '../content/hero-perks.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../content/stand-stats.ts';
 import type { Board, Hero } from '../state/records.ts';
+import { lastAnswerPer } from './caches.ts';
 import { bigCluster, classClusters } from './layout-bonus.ts';
 import type { Source } from './monsters.ts';
 import { applyCluster, applyOmens, applyTalents, applyTitle, hastened, raised } from './stat-layers.ts';
@@ -17,12 +18,20 @@ export function heroSource(board: Board, hero: Hero): Source {
   return { board, classes: classesOf(hero.bodyClass), parts: hero.parts, shape: 'normal' };
 }
 
+const rememberedPerks = lastAnswerPer<Hero, readonly PartPerk[]>();
+
+/** The perks that its level has opened. */
+export function perksOf(hero: Hero): readonly PartPerk[] {
+  const { parts, level } = hero;
+  return rememberedPerks(hero, [parts, level], () => heroPerks(parts, level));
+}
+
 /** Without a board only the hero's own parts, level, perks and gear count. */
 export function heroStats(hero: Hero, board?: Board): StandStats {
   const { bodyClass, parts, level } = hero;
   let stats = baseTowerStats({ bodyClass, parts, level: 1 }, parts, true);
   stats = { ...stats, damage: Math.floor((stats.damage * grownPct(level, 115)) / 100) };
-  stats = applyPerks(stats, hero);
+  stats = applyPerks(stats, perksOf(hero));
   if (board) {
     const source = heroSource(board, hero);
     const clusters = classClusters(board).filter((cluster) => cluster.hero || cluster.count >= bigCluster);
@@ -34,8 +43,7 @@ export function heroStats(hero: Hero, board?: Board): StandStats {
   return foldCadence(stats);
 }
 
-function applyPerks(stats: StandStats, { parts, level }: Hero): StandStats {
-  const perks = heroPerks(parts, level);
+function applyPerks(stats: StandStats, perks: readonly PartPerk[]): StandStats {
   if (perks.length === 0) return stats;
   return {
     ...hastened(stats, perkTotal(perks, 'swift')),

@@ -1,15 +1,15 @@
-import { hasHunterRune } from '../content/gear.ts';
-import { heroPerks, perkTotal } from '../content/hero-perks.ts';
+import { perkTotal } from '../content/hero-perks.ts';
 import type { Board, Hero, Monster, SimState } from '../state/records.ts';
 import { mendCrystal } from './crystal.ts';
 import { rollCrit } from './crit.ts';
 import { heroPerksOnHit } from './hero-perks-step.ts';
-import { heroSource, heroStats } from './hero-stats.ts';
+import { heroSource, heroStats, perksOf } from './hero-stats.ts';
 import { addSlow, resisted } from './monsters.ts';
 import { addPoison, poisonTicks } from './poison.ts';
 import { fieldDistance } from './reach.ts';
 import { raised } from './stat-layers.ts';
 import { strike } from './strike.ts';
+import { huntsElites } from './tower-stats.ts';
 
 /** The hero's plain attack. */
 
@@ -20,7 +20,7 @@ const leastCooldown = 4;
 
 /** The monster it would bite now: the one aimed at, else the nearest, elites first for those who hunt them. */
 export function heroTarget(board: Board, hero: Hero): Monster | undefined {
-  const hunts = hero.worn !== undefined && hasHunterRune(hero.worn);
+  const hunts = huntsElites(hero.worn);
   let best: Monster | undefined;
   let bestDistance = Infinity;
   for (const monster of board.monsters) {
@@ -49,7 +49,7 @@ export function heroSwing(state: SimState, board: Board, hero: Hero): void {
   const source = heroSource(board, hero);
   const cls = source.classes[0]!;
   const stats = heroStats(hero, board);
-  const perks = heroPerks(hero.parts, hero.level);
+  const perks = perksOf(hero);
   const shot = rollCrit(stats, source);
   const execute = perkTotal(perks, 'execute');
   const nearlyDead = target.hp * 5 <= target.maxHp;

@@ -32,12 +32,14 @@ export const bigCluster = 4;
 export type FormationBonus = ReturnType<typeof myShapeBonus>;
 
 const remembered = lastAnswerPer<Board, Layout>();
+const from: unknown[] = [];
 
 /** The same record is returned until somebody comes, goes, moves, falls or rises. */
 export function layoutOf(board: Board): Layout {
-  const from: unknown[] = [board.hero?.deadTicks === 0];
-  for (const { id, col, row, parts, bodyClass, deadTicks } of board.towers) {
-    from.push(id, col, row, parts, bodyClass, deadTicks === 0);
+  from.length = 0;
+  from.push(board.hero?.deadTicks === 0);
+  for (const tower of board.towers) {
+    from.push(tower.id, tower.col, tower.row, tower.parts, tower.bodyClass, tower.deadTicks === 0);
   }
   return remembered(board, from, () => workOutLayout(board));
 }

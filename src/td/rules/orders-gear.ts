@@ -68,9 +68,10 @@ function fitsIn({ bodyClass, parts }: Wearer, slot: 'rune' | Slot, def: GearDef)
   return def.kind === 'charm' && part !== undefined && gearFits(def, part.cls);
 }
 
-/** Whoever wears nothing has no record of it. */
+/** A change makes a new record, and whoever wears nothing has none. */
 function wear(wearer: Wearer, slot: 'rune' | Slot, gear: string | undefined): void {
-  const worn = wearer.worn ?? { charms: {} };
+  const { rune, charms = {} } = wearer.worn ?? {};
+  const worn = { rune, charms: { ...charms } };
   if (slot === 'rune') worn.rune = gear;
   else if (gear === undefined) delete worn.charms[slot];
   else worn.charms[slot] = gear;

@@ -1,9 +1,9 @@
 import { classesOf, type CreatureClass } from '../content/creature.ts';
-import { gearById, gearStats, type GearStats } from '../content/gear.ts';
+import { gearById, gearStats, hasHunterRune, type GearStats } from '../content/gear.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../content/stand-stats.ts';
 import type { Board, Hero, Tower, Worn } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
-import { lastAnswerPer } from './caches.ts';
+import { lastAnswerPer, oncePer } from './caches.ts';
 import {
   formationBonus,
   layoutOf,
@@ -29,6 +29,7 @@ import { impairStats } from './tower-status.ts';
 /** The stats a creature on a stand fights with, layer by layer. */
 
 const remembered = lastAnswerPer<Tower, StandStats>();
+const from: unknown[] = [];
 
 /** Who strikes when the tower does. */
 export function towerSource(board: Board, tower: Tower): Source {
@@ -41,27 +42,26 @@ export function classSource(board: Board, cls: CreatureClass): Source {
   return { board, classes: [cls], parts: [], shape: 'normal' };
 }
 
-/** A tick works the board's formations out once and hands them to every tower. */
+/**
+ * A tick works the board's formations out once and hands them to every tower. The same record is returned while
+ * nothing in it could have changed, so nobody may write into it.
+ */
 export function towerStats(
   board: Board,
   tower: Tower,
   formation: FormationBonus = formationBonus(board),
 ): StandStats {
   const layout = layoutOf(board);
-  const { damage, rate, range } = formation;
-  const buffs = [board.rampageTicks > 0 && board.rampagePct, board.savageTicks > 0 && board.savagePts];
-  const totems = board.totems.flatMap(({ def, level }) => [def, level]);
-  const from = [layout, tower.col, tower.row, tower.level, damage, rate, range, ...buffs, ...totems];
-
-  let stats = remembered(tower, from, () => lastingStats(board, tower, layout, formation));
-  if (tower.surgeTicks > 0) stats = applySurge(stats);
-  stats = applyBraces(stats, board, tower);
-  stats = applyWorn(stats, tower.worn);
-  return foldCadence(impairStats(stats, tower));
+  from.length = 0;
+  from.push(layout, tower.col, tower.row, tower.level, tower.worn, tower.surgeTicks > 0);
+  from.push(formation.damage, formation.rate, formation.range);
+  from.push(braceOf(tower), drumOf(board), tower.rootTicks > 0, tower.weakTicks > 0 && tower.weakPct);
+  from.push(board.rampageTicks > 0 && board.rampagePct, board.savageTicks > 0 && board.savagePts);
+  for (const totem of board.totems) from.push(totem.def, totem.level);
+  return remembered(tower, from, () => workOutStats(board, tower, layout, formation));
 }
 
-/** Everything that stays as it is while nobody moves, falls or grows. */
-function lastingStats(board: Board, tower: Tower, layout: Layout, formation: FormationBonus): StandStats {
+function workOutStats(board: Board, tower: Tower, layout: Layout, formation: FormationBonus): StandStats {
   const source = towerSource(board, tower);
   let stats = baseTowerStats(tower, neighbourParts(board, tower));
   stats = applyClusters(stats, tower, layout);
@@ -69,7 +69,11 @@ function lastingStats(board: Board, tower: Tower, layout: Layout, formation: For
   stats = applyFormation(stats, formation);
   stats = applyBoardBuffs(stats, source);
   stats = applyTitle(applyOmens(applyTalents(stats, source), source), board.title);
-  return applyRoadMap(stats, board, tower);
+  stats = applyRoadMap(stats, board, tower);
+  if (tower.surgeTicks > 0) stats = applySurge(stats);
+  stats = applyBraces(stats, braceOf(tower), drumOf(board));
+  stats = applyWorn(stats, tower.worn);
+  return foldCadence(impairStats(stats, tower));
 }
 
 /** First the tower's own clusters, then those of the others that are large enough to lift everybody. */
@@ -125,12 +129,18 @@ function applyRoadMap(stats: StandStats, board: Board, tower: Tower): StandStats
 }
 
 /** The whetstone on this tower, and the war drum over all of them. */
-function applyBraces(stats: StandStats, board: Board, tower: Tower): StandStats {
-  const brace = tower.braceTicks > 0 ? tower.bracePct : 0;
-  const drum = board.drumTicks > 0 ? board.drumPct : 0;
+function applyBraces(stats: StandStats, brace: number, drum: number): StandStats {
   if (brace + drum <= 0) return stats;
   const paced = brace > 0 ? hastened(stats, brace) : stats;
   return { ...paced, damage: raised(stats.damage, brace + drum) };
+}
+
+function braceOf(tower: Tower): number {
+  return tower.braceTicks > 0 ? tower.bracePct : 0;
+}
+
+function drumOf(board: Board): number {
+  return board.drumTicks > 0 ? board.drumPct : 0;
 }
 
 // --- Gear ------------------------------------------------------------------------------------------------
@@ -141,7 +151,13 @@ export function wornGear(worn: Worn | undefined): string[] {
   return [...(worn.rune === undefined ? [] : [worn.rune]), ...Object.values(worn.charms)];
 }
 
+const noGear = gearStats({});
+
 export function wornStats(worn: Worn | undefined): GearStats {
+  return worn ? sumOfGear(worn) : noGear;
+}
+
+const sumOfGear = oncePer((worn: Worn): GearStats => {
   const sum = gearStats({});
   for (const id of wornGear(worn)) {
     const def = gearById(id);
@@ -153,7 +169,14 @@ export function wornStats(worn: Worn | undefined): GearStats {
     sum.hpPct += def.hpPct;
   }
   return sum;
+});
+
+/** Whether whoever wears this goes for elites first. */
+export function huntsElites(worn: Worn | undefined): boolean {
+  return worn !== undefined && isHunter(worn);
 }
+
+const isHunter = oncePer(hasHunterRune);
 
 export function applyWorn(stats: StandStats, worn: Tower['worn'] | Hero['worn']): StandStats {
   if (!worn) return stats;

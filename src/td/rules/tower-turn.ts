@@ -1,4 +1,3 @@
-import { hasHunterRune } from '../content/gear.ts';
 import { pvpRules } from '../content/pvp-rules.ts';
 import type { StandStats } from '../content/stand-stats.ts';
 import type { Board, Monster, SimState, Tower } from '../state/records.ts';
@@ -11,7 +10,7 @@ import { poisonFlare } from './poison-flare.ts';
 import { addPoison, poisonTicks } from './poison.ts';
 import { monstersNear, towerTarget } from './reach.ts';
 import { rollRoot, rollStun, strike } from './strike.ts';
-import { towerSource, towerStats } from './tower-stats.ts';
+import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
 import { tickTowerStatus } from './tower-status.ts';
 
 /** A tower's turn: it recovers, waits, and shoots when it is ready and sees somebody. */
@@ -40,10 +39,13 @@ export function takeTowerTurn(
     tower.cooldown -= 1;
     return;
   }
+  if (board.monsters.length === 0) {
+    tower.aim = undefined;
+    return;
+  }
 
   const stats = towerStats(board, tower, formation);
-  const hunts = tower.worn !== undefined && hasHunterRune(tower.worn);
-  const target = towerTarget(board, tower, stats.range, hunts);
+  const target = towerTarget(board, tower, stats.range, huntsElites(tower.worn));
   if (tower.aim !== target?.id) tower.aim = undefined;
   if (!target) return;
   shoot(state, board, tower, stats, target);
