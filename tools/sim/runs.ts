@@ -41,6 +41,13 @@ export function runSetup(ground: RunGround, seed: string, strong = false): RunSe
   };
 }
 
+/** A watch that holds for a full hour and close to a hundred waves: talents beyond what anybody can learn. */
+export function longWatch(): RunSetup {
+  const setup = runSetup('clearing', 'hour', true);
+  const ranks = Object.entries(setup.talents ?? {}).map(([id, rank]) => [id, rank * 12]);
+  return { ...setup, talents: Object.fromEntries(ranks) as Record<string, number> };
+}
+
 /** Plays until the crystal falls or the time is up. */
 export function playRun(
   setup: RunSetup,
