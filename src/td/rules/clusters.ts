@@ -1,3 +1,4 @@
+import { translate } from '../../i18n/translate.ts';
 import { classes, classesOf, type CreatureClass } from '../content/creature.ts';
 import { groundById, isWired } from '../content/grounds.ts';
 import type { Board, Tower } from '../state/records.ts';
@@ -13,12 +14,12 @@ export interface ClassCluster {
 }
 
 export const classClusterRules: Readonly<Record<CreatureClass, { min: number; blurb: string }>> = {
-  beast: { min: 2, blurb: '+N% damage; four or more also +1% crit' },
-  bird: { min: 2, blurb: '+N% damage; three or more fire a tick faster' },
-  aquatic: { min: 2, blurb: '+0.15 tiles of range and +N% stun each' },
-  bug: { min: 3, blurb: '+3N% poison' },
-  plant: { min: 2, blurb: '+3N% heal, +N% root, and +5N% moonshards from every kill' },
-  reptile: { min: 2, blurb: '+2N% slow' },
+  beast: { min: 2, blurb: translate('+N% damage; four or more also +1% crit') },
+  bird: { min: 2, blurb: translate('+N% damage; three or more fire a tick faster') },
+  aquatic: { min: 2, blurb: translate('+0.15 tiles of range and +N% stun each') },
+  bug: { min: 3, blurb: translate('+3N% poison') },
+  plant: { min: 2, blurb: translate('+3N% heal, +N% root, and +5N% moonshards from every kill') },
+  reptile: { min: 2, blurb: translate('+2N% slow') },
 };
 
 /** The clusters of each tower, by its id. A class has one cluster at most: its largest group. */

@@ -32,6 +32,7 @@ export const bigCluster = 4;
 export type FormationBonus = ReturnType<typeof myShapeBonus>;
 
 const remembered = lastAnswerPer<Board, Layout>();
+/** Filled anew for every question, so that asking takes no memory. */
 const from: unknown[] = [];
 
 /** The same record is returned until somebody comes, goes, moves, falls or rises. */
@@ -52,7 +53,9 @@ function workOutLayout(board: Board): Layout {
   return {
     clusters,
     clustersByTower,
-    bigClusters: classes.flatMap((cls) => clusters.filter((it) => it.cls === cls && it.count >= bigCluster)),
+    bigClusters: classes.flatMap((cls) =>
+      clusters.filter((cluster) => cluster.cls === cls && cluster.count >= bigCluster),
+    ),
     links,
     formations: findFormations(groundById(board.layout), board.towers.filter(isStanding), links),
   };

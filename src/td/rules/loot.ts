@@ -42,7 +42,7 @@ function takeDrop(state: SimState, board: Board, { kind, amount }: Drop): Reward
       break;
     }
     case 'present':
-      return openPresent(board);
+      return dropPresent(board);
     case 'shards':
       board.moonshards += amount;
       break;
@@ -60,7 +60,7 @@ function takeDrop(state: SimState, board: Board, { kind, amount }: Drop): Reward
 }
 
 /** Mostly moonshards. The amount is drawn first, also when it turns out to be dew. */
-function openPresent(board: Board): Reward {
+function dropPresent(board: Board): Reward {
   board.feats.presentsTaken += 1;
   const shards = 40 + board.rng.int(50);
   if (board.rng.int(100) < 70) {

@@ -1,7 +1,8 @@
 import { classes, type CreatureClass } from '../content/creature.ts';
 import { titleBuff } from '../content/deeds.ts';
-import { creatureOmenPct } from '../content/omens.ts';
+import { creatureOmenPct, type OmenStat } from '../content/omens.ts';
 import { hastenAttack, shortenAttack, type StandStats } from '../content/stand-stats.ts';
+import type { TalentKind } from '../content/talent-trees.ts';
 import { talentBonus } from '../content/talents.ts';
 import type { ClassCluster } from './clusters.ts';
 import type { Source } from './monsters.ts';
@@ -88,76 +89,73 @@ function applyLink(stats: StandStats, cls: CreatureClass, pct: number): StandSta
 
 // --- From the player's talents, the week's omens and the title -------------------------------------------
 
-export function applyTalents(stats: StandStats, { board, classes, parts, shape }: Source): StandStats {
-  const bonus = (kind: Parameters<typeof talentBonus>[4]): number =>
-    talentBonus(board.talents, classes, parts, shape, kind);
-  const damage = bonus('damage');
-  const rate = bonus('rate');
-  const range = bonus('range');
-  const crit = bonus('crit');
-  const poison = bonus('poison');
-  const slow = bonus('slow');
-  const stun = bonus('stun');
-  const root = bonus('root');
-  const mend = bonus('mend');
-  if (isAllZero(damage, rate, range, crit, poison, slow, stun, root, mend)) return stats;
+/** What all three of them can raise, in percent; each may also lower it. */
+interface Gains {
+  damage: number;
+  rate: number;
+  range: number;
+  poison: number;
+  slow: number;
+  mend: number;
+}
+
+function gainsFrom(pctOf: (stat: keyof Gains) => number): Gains {
   return {
-    ...hastened(stats, rate),
-    damage: raised(stats.damage, damage),
-    range: raised(stats.range, range),
-    critPct: stats.critPct + Math.floor(crit),
-    poison: raised(stats.poison, poison),
-    slow: stats.slow > 0 ? raised(stats.slow, slow) : 0,
-    stunPct: stats.stunPct > 0 ? Math.min(100, stats.stunPct + Math.floor(stun)) : 0,
-    paralyzePct: stats.paralyzePct > 0 ? Math.min(100, stats.paralyzePct + Math.floor(root)) : 0,
-    heal: raised(stats.heal, mend),
+    damage: pctOf('damage'),
+    rate: pctOf('rate'),
+    range: pctOf('range'),
+    poison: pctOf('poison'),
+    slow: pctOf('slow'),
+    mend: pctOf('mend'),
   };
 }
 
+function applyGains(stats: StandStats, gains: Gains): StandStats {
+  return {
+    ...hastened(stats, gains.rate),
+    damage: raised(stats.damage, gains.damage),
+    range: raised(stats.range, gains.range),
+    poison: raised(stats.poison, gains.poison),
+    slow: raised(stats.slow, gains.slow),
+    heal: raised(stats.heal, gains.mend),
+  };
+}
+
+/** Without any gain the stats stay untouched: taking the cadence apart and together again may round it. */
+function isNothing(gains: Gains, ...more: readonly number[]): boolean {
+  return [...Object.values(gains), ...more].every((pct) => pct === 0);
+}
+
+/** Talents add to the chance of a hold only where there is one. */
+export function applyTalents(stats: StandStats, { board, classes, parts, shape }: Source): StandStats {
+  const bonus = (kind: TalentKind): number => talentBonus(board.talents, classes, parts, shape, kind);
+  const gains = gainsFrom(bonus);
+  const crit = bonus('crit');
+  const stun = bonus('stun');
+  const root = bonus('root');
+  if (isNothing(gains, crit, stun, root)) return stats;
+  return {
+    ...applyGains(stats, gains),
+    critPct: stats.critPct + Math.floor(crit),
+    stunPct: stats.stunPct > 0 ? Math.min(100, stats.stunPct + Math.floor(stun)) : 0,
+    paralyzePct: stats.paralyzePct > 0 ? Math.min(100, stats.paralyzePct + Math.floor(root)) : 0,
+  };
+}
+
+/** Omens scale the chance of a critical hit instead of adding to it. */
 export function applyOmens(stats: StandStats, { board, classes, parts, shape }: Source): StandStats {
   const omens = board.afflictions;
   if (omens.length === 0) return stats;
-  const pct = (stat: Parameters<typeof creatureOmenPct>[1]): number =>
-    creatureOmenPct(omens, stat, classes, parts, shape);
-  const damage = pct('damage');
-  const rate = pct('rate');
-  const range = pct('range');
-  const crit = pct('crit');
-  const poison = pct('poison');
-  const slow = pct('slow');
-  const mend = pct('mend');
-  if (isAllZero(damage, rate, range, crit, poison, slow, mend)) return stats;
-  return {
-    ...hastened(stats, rate),
-    damage: raised(stats.damage, damage),
-    range: raised(stats.range, range),
-    critPct: Math.max(0, raised(stats.critPct, crit)),
-    poison: raised(stats.poison, poison),
-    slow: stats.slow > 0 ? raised(stats.slow, slow) : 0,
-    heal: raised(stats.heal, mend),
-  };
+  const pctOf = (stat: OmenStat): number => creatureOmenPct(omens, stat, classes, parts, shape);
+  const gains = gainsFrom(pctOf);
+  const crit = pctOf('crit');
+  if (isNothing(gains, crit)) return stats;
+  return { ...applyGains(stats, gains), critPct: Math.max(0, raised(stats.critPct, crit)) };
 }
 
 export function applyTitle(stats: StandStats, title: string | undefined): StandStats {
-  const damage = titleBuff(title, 'damage');
-  const rate = titleBuff(title, 'rate');
-  const range = titleBuff(title, 'range');
-  const poison = titleBuff(title, 'poison');
-  const slow = titleBuff(title, 'slow');
-  const mend = titleBuff(title, 'mend');
-  if (isAllZero(damage, rate, range, poison, slow, mend)) return stats;
-  return {
-    ...hastened(stats, rate),
-    damage: raised(stats.damage, damage),
-    range: raised(stats.range, range),
-    poison: raised(stats.poison, poison),
-    slow: stats.slow > 0 ? raised(stats.slow, slow) : 0,
-    heal: raised(stats.heal, mend),
-  };
-}
-
-function isAllZero(...pcts: readonly number[]): boolean {
-  return pcts.every((pct) => pct === 0);
+  const gains = gainsFrom((stat) => titleBuff(title, stat));
+  return isNothing(gains) ? stats : applyGains(stats, gains);
 }
 
 // --- For a while -----------------------------------------------------------------------------------------

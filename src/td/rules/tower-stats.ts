@@ -1,7 +1,7 @@
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { gearById, gearStats, hasHunterRune, type GearStats } from '../content/gear.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../content/stand-stats.ts';
-import type { Board, Hero, Tower, Worn } from '../state/records.ts';
+import type { Board, Tower, Worn } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
 import { lastAnswerPer, oncePer } from './caches.ts';
 import {
@@ -29,6 +29,7 @@ import { impairStats } from './tower-status.ts';
 /** The stats a creature on a stand fights with, layer by layer. */
 
 const remembered = lastAnswerPer<Tower, StandStats>();
+/** Filled anew for every question, so that asking takes no memory. */
 const from: unknown[] = [];
 
 /** Who strikes when the tower does. */
@@ -178,7 +179,7 @@ export function huntsElites(worn: Worn | undefined): boolean {
 
 const isHunter = oncePer(hasHunterRune);
 
-export function applyWorn(stats: StandStats, worn: Tower['worn'] | Hero['worn']): StandStats {
+export function applyWorn(stats: StandStats, worn: Worn | undefined): StandStats {
   if (!worn) return stats;
   const { dmgPct, critPts, speedPct, rangePct } = wornStats(worn);
   const paced = speedPct === 0 ? stats : hastened(stats, speedPct);

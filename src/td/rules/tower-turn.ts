@@ -8,7 +8,7 @@ import { addSlow, resisted, type Source } from './monsters.ts';
 import { addOwed } from './owed.ts';
 import { poisonFlare } from './poison-flare.ts';
 import { addPoison, poisonTicks } from './poison.ts';
-import { monstersNear, towerTarget } from './reach.ts';
+import { hasAnyInReach, monstersNear, towerTarget } from './reach.ts';
 import { rollRoot, rollStun, strike } from './strike.ts';
 import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
 import { tickTowerStatus } from './tower-status.ts';
