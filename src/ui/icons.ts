@@ -130,7 +130,8 @@ function reroll(pen: Pen): void {
 
 function pouch(pen: Pen): void {
   shape(pen, [-0.28, -0.45], [0.28, -0.45], [0.85, 0.35], [-0.85, 0.35]);
-  halfDisc(pen, 0, 0.35, 0.85, 'lower');
+  // A little deeper than the neck reaches, so that no seam shows.
+  halfDisc(pen, 0, 0.33, 0.85, 'lower');
   line(
     pen,
     [

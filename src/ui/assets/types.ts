@@ -15,6 +15,8 @@ export interface Asset {
   /** Pixels; pictures only. */
   width?: number;
   height?: number;
+  /** Width and height of one picture of a sheet. */
+  frame?: readonly [number, number];
 }
 
 type Names = readonly string[];

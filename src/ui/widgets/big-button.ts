@@ -1,10 +1,10 @@
 // The wide buttons of the home square. Whoever makes one decides how it moves and what it does.
 import type { GameObjects, Scene } from 'phaser';
-import { darker, lighter } from '../colours.ts';
 import { drawIcon } from '../icons.ts';
 import { addPicture } from '../pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { BIG_BUTTON_SIZE, COLORS } from '../theme.ts';
+import { drawButtonBody } from './body.ts';
 
 export interface BigButton {
   c: GameObjects.Container;
@@ -33,16 +33,7 @@ export function bigButton(
 
   const draw = (lift: number): void => {
     const top = -h / 2 - lift;
-    g.clear();
-    g.fillStyle(COLORS.outline, 1).fillRoundedRect(left, top + 5, w, h, 14);
-    g.fillLinearGradient(0, top, 0, top + h, [
-      lighter(color, 0.08),
-      { color, offset: 0.45 },
-      darker(color, 0.16),
-    ]);
-    g.fillRoundedRect(left, top, w, h, 14);
-    g.fillStyle(0xffffff, 0.24).fillRoundedRect(left + 7, top + 5, w - 14, 16, 9);
-    g.lineStyle(3.5, COLORS.outline, 1).strokeRoundedRect(left, top, w, h, 14);
+    drawButtonBody(g.clear(), color, { left, top, w, h, r: 14, lip: 5, shine: 0.24, outline: 3.5 });
     g.fillStyle(COLORS.outline, 0.28).fillCircle(left + 38, -lift, 22);
     if (!picture) drawIcon(g, icon, left + 38, -lift, 15, 0xffffff);
     picture?.setY(-lift);

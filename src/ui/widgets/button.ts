@@ -1,10 +1,10 @@
 // The pill button that most of the game is pressed with.
 import type { GameObjects, Scene } from 'phaser';
-import { lighter, darker } from '../colours.ts';
 import { drawIcon } from '../icons.ts';
 import { addPicture, hasTexture } from '../pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
+import { drawButtonBody } from './body.ts';
 import { isWithin, watchPress, type Look } from './press.ts';
 
 type Container = GameObjects.Container;
@@ -162,24 +162,18 @@ function makeSubLine(
   return scene.add.container(0, 0, [picture, words]);
 }
 
-/** The body of a button, centred on the graphics' own place. */
-export function drawPill(g: Graphics, w: number, h: number, color: number, look: Look): void {
-  const r = Math.min(18, h / 2);
-  const sunk = look === 'down' ? TRAVEL : 0;
-  const left = -w / 2;
-  const top = -h / 2 + sunk;
-  g.clear();
-  if (!sunk) g.fillStyle(COLORS.outline, 1).fillRoundedRect(left, top + LIP, w, h, r);
-  g.fillLinearGradient(0, top, 0, top + h, [
-    lighter(color, 0.08),
-    { color, offset: 0.45 },
-    darker(color, 0.16),
-  ]);
-  g.fillRoundedRect(left, top, w, h, r);
-  g.fillStyle(0xffffff, look === 'hover' ? 0.42 : 0.28);
-  const round = Math.max(0, r - 4);
-  g.fillRoundedRect(left + 5, top + 4, w - 10, 0.4 * h, { tl: round, tr: round, bl: 4, br: 4 });
-  g.lineStyle(4, COLORS.outline, 1).strokeRoundedRect(left, top, w, h, r);
+function drawPill(g: Graphics, w: number, h: number, color: number, look: Look): void {
+  const sunk = look === 'down';
+  drawButtonBody(g.clear(), color, {
+    left: -w / 2,
+    top: -h / 2 + (sunk ? TRAVEL : 0),
+    w,
+    h,
+    r: Math.min(18, h / 2),
+    lip: sunk ? 0 : LIP,
+    shine: look === 'hover' ? 0.42 : 0.28,
+    outline: 4,
+  });
 }
 
 /** Puts a picture at the left end of a `makeButton` and makes room for it. */

@@ -4,6 +4,7 @@ import { drawIcon } from '../icons.ts';
 import { hasTexture } from '../pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
+import { drawButtonDisc } from './body.ts';
 import { watchPress, type Look } from './press.ts';
 
 type Container = GameObjects.Container;
@@ -95,10 +96,7 @@ export function roundButton(
     const sunk = look === 'down' ? 3 : 0;
     g.clear();
     if (!sunk) g.fillStyle(COLORS.outline, 1).fillCircle(0, 4, r);
-    g.fillStyle(fill, 1).fillCircle(0, sunk, r);
-    g.fillStyle(0xffffff, look === 'hover' ? 0.32 : 0.2);
-    g.fillEllipse(0, sunk - 0.42 * r, 1.35 * r, 0.72 * r);
-    g.lineStyle(3, COLORS.outline, 1).strokeCircle(0, sunk, r);
+    drawButtonDisc(g, fill, sunk, r, look === 'hover' ? 0.32 : 0.2);
     if (!picture) drawIcon(g, icon, 0, sunk, 0.52 * r, ink);
     picture?.setY(sunk);
     letter?.setY(sunk);
