@@ -41,12 +41,8 @@ export interface SceneryProp {
   y: number;
   scale: number;
   flipped?: boolean;
-  /** Stands in front of everything on the field. */
+  /** Stands in front of everything on the field; otherwise its foot tells how near it is. */
   front?: boolean;
-  /** Sorted among the figures by its own foot. */
-  town?: boolean;
-  sways?: boolean;
-  tint?: number;
 }
 
 export interface CrystalArt {
@@ -68,6 +64,14 @@ export interface VillagerSpot {
 
 /** Points a villager walks between; `links` names those it may go on to. */
 export type VillageRoute = readonly { x: number; y: number; links: readonly number[]; door?: boolean }[];
+
+const standFaces: Readonly<Record<Ground['art'], number>> = {
+  stand_stump: 0.35,
+  stand_stone: 0.28,
+  stand_ice: 0.4,
+  stand_cave: 0.26,
+  hex_tile: 0.5,
+};
 
 export class GroundHooks extends Phaser.Scene {
   // --- The run ---
@@ -198,9 +202,19 @@ export class GroundHooks extends Phaser.Scene {
     return 1;
   }
 
+  /** The picture of a stand, and how far down in it a creature's feet are. */
+  standLook(): { key: string; faceY: number } {
+    return { key: this.ground().art, faceY: standFaces[this.ground().art] };
+  }
+
   /** How much smaller things are drawn at a world y. */
   depthScale(_y: number): number {
     return 1;
+  }
+
+  /** Of the marks on the stumps and of the reach of whoever is chosen. */
+  boardDepth(): number {
+    return 0.5;
   }
 
   towerDepth(row: number, _col = 0): number {

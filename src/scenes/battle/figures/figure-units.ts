@@ -205,10 +205,10 @@ export interface FigureUnits {
 
 export function makeFigureUnits(_battle: BattleScene): FigureUnits {
   return {
-    monsters: standIn(),
+    monsters: standIn({ views: new Map(), monsterSpot: () => undefined }),
     marks: standIn(),
-    towers: standIn(),
-    wards: standIn(),
+    towers: standIn({ views: new Map(), placedIds: new Map(), landing: new Set(), towerFacing: new Map() }),
+    wards: standIn({ selectedWard: undefined, selectedWardOf: () => undefined }),
     drops: standIn(),
     hero: standIn(),
     fallen: standIn(),

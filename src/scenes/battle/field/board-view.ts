@@ -1,0 +1,177 @@
+// The marks on the stumps that answer what the player is doing, and the reach of whoever is chosen.
+import type Phaser from 'phaser';
+import { mainClass } from '../../../td/content/creature.ts';
+import { itemById } from '../../../td/content/items.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { fieldStartX } from '../../../td/rules/field.ts';
+import { reachSpan, summonReach, towerX } from '../../../td/rules/reach.ts';
+import { towerStats } from '../../../td/rules/tower-stats.ts';
+import { towerAt, type Tower } from '../../../td/state/records.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { ringOwners } from '../control/control-units.ts';
+import { cellKey, fieldX, laneScreenY } from '../geometry.ts';
+import type { BattleUnit } from '../units.ts';
+import { classColors, drawPartHex } from './part-hex.ts';
+
+type Graphics = Phaser.GameObjects.Graphics;
+
+const white = 0xffffff;
+const swap = 0xffd166;
+const refused = 0xff6b6b;
+const useful = 0x7fc47a;
+/** The light that the crystal reaches over, in field units before it. */
+const crystalReachX = 160;
+
+/** How a stump is marked: the colour of its fill and rim. */
+interface Mark {
+  color: number;
+  fill: number;
+  line: number;
+  width: number;
+}
+
+export class BoardView implements BattleUnit {
+  private readonly reach: Graphics;
+  private readonly plates = new Map<number, Graphics>();
+
+  constructor(private readonly battle: BattleScene) {
+    this.reach = battle.layers.graphics(battle.boardDepth());
+  }
+
+  started(): void {
+    this.drawBoard();
+  }
+
+  viewChanged(): void {
+    this.drawBoard();
+  }
+
+  /** Draws everything anew: the selection, a drag, the view or the board has changed. */
+  drawBoard(): void {
+    const { battle } = this;
+    this.reach.clear();
+    for (const cell of battle.plotCells()) this.drawPlot(cell);
+    battle.pointer.drawPointed();
+    this.drawTowerReach();
+    this.drawWardReach();
+    this.drawCrystalReach();
+    battle.drawGroundEdge(this.reach);
+    battle.towers.drawTowerOverlay();
+  }
+
+  /** The vector layer of one stump, just under whoever stands there. */
+  plateLayer(row: number, col = 0): Graphics {
+    const key = cellKey(col, row);
+    const known = this.plates.get(key);
+    if (known) return known;
+    const layer = this.battle.layers.graphics(this.battle.towerDepth(row, col) - 0.0005);
+    this.plates.set(key, layer);
+    return layer;
+  }
+
+  destroy(): void {
+    for (const layer of [this.reach, ...this.plates.values()]) layer.destroy();
+  }
+
+  // --- Stumps ---
+
+  private drawPlot(cell: StandPlace): void {
+    const { battle } = this;
+    const layer = this.plateLayer(cell.row, cell.col).clear();
+    const tower = towerAt(battle.viewing, cell.col, cell.row);
+    const plate = battle.plateAt(cell.col, cell.row);
+    const mark = this.markOf(cell, tower);
+    if (mark) {
+      drawPartHex(layer, plate, {
+        fill: mark.color,
+        fillAlpha: mark.fill,
+        width: mark.width + (tower ? 2 : 0),
+        line: mark.color,
+        lineAlpha: mark.line,
+        ...(tower && { parts: tower.parts }),
+      });
+    }
+    if (tower && battle.fieldMarks.showingLinks()) {
+      const wider = { ...plate, rx: plate.rx + 4, ry: plate.ry + 2 };
+      drawPartHex(layer, wider, { width: 3, parts: tower.parts, line: THEME.accent });
+    }
+  }
+
+  private markOf(cell: StandPlace, tower: Tower | undefined): Mark | undefined {
+    const { battle } = this;
+    const { placing, gestures } = battle;
+    if (battle.viewsOwn && placing.pendingPlace.has(`${cell.col},${cell.row}`)) {
+      return { color: THEME.accent, fill: 0.22, line: 0.9, width: 3 };
+    }
+    const item = battle.items.dragItem;
+    const forCreature = item !== undefined && itemById(item)?.target === 'ombrel';
+    const { dragMove: moved, dragOffer: offered } = placing;
+    const isSource = sameCell(moved, cell);
+    if ((moved || offered || forCreature) && sameCell(gestures.hover, cell) && !isSource) {
+      const color = forCreature ? (tower ? useful : refused) : dropColor(tower, moved !== undefined);
+      return { color, fill: 0.28, line: 0.85, width: 3 };
+    }
+    if (moved && !isSource) return { color: dropColor(tower, true), fill: 0.14, line: 0.45, width: 2 };
+    if (offered && !tower) return { color: white, fill: 0.14, line: 0.45, width: 2 };
+    return undefined;
+  }
+
+  // --- Reach ---
+
+  /** A band over the road, with a line from whoever reaches so far. */
+  private drawBand(x0: number, x1: number, color: number, from: { x: number; y: number }): void {
+    const top = laneScreenY(0) - 30;
+    const bottom = laneScreenY(3) + 20;
+    const [left, right] = [fieldX(x0), fieldX(x1)];
+    this.reach.fillStyle(color, 0.13).fillRoundedRect(left, top, right - left, bottom - top, 14);
+    this.reach.lineStyle(2.5, color, 0.8).strokeRoundedRect(left, top, right - left, bottom - top, 14);
+    this.reach.lineStyle(2, color, 0.4).lineBetween(from.x, from.y, from.x, top);
+  }
+
+  private drawTowerReach(): void {
+    const { battle } = this;
+    const cell = battle.placing.selected;
+    const tower = cell && towerAt(battle.viewing, cell.col, cell.row);
+    if (!tower) return;
+    const { range } = towerStats(battle.viewing, tower);
+    const { x0, x1 } = reachSpan(towerX(battle.viewing.layout, tower), range);
+    const plot = battle.plotAt(tower.col, tower.row);
+    this.drawBand(x0, x1, classColors[mainClass(tower.bodyClass)], { x: plot.x, y: plot.y + 42 });
+  }
+
+  private drawCrystalReach(): void {
+    const { battle } = this;
+    if (!battle.viewsOwn || battle.ring.ringSlot !== ringOwners.crystal) return;
+    this.drawBand(fieldStartX(), crystalReachX, classColors.aquatic, battle.crystalFoot());
+  }
+
+  private drawWardReach(): void {
+    const { battle } = this;
+    const ward = battle.wards.selectedWardOf(battle.viewing);
+    if (!ward) return;
+    const centre = battle.dropPoint(ward.x, ward.y);
+    const reach = summonReach(ward);
+    const edge = battle.dropPoint(ward.x + reach, ward.y + reach);
+    const [top, bottom] = [laneScreenY(0) - 30, laneScreenY(3) + 20];
+    const color = classColors[ward.cls] ?? 0x9ed45c;
+    this.reach.fillStyle(color, 0.13).lineStyle(2.5, color, 0.8).beginPath();
+    for (let n = 0; n < 64; n++) {
+      const angle = (n * Math.PI) / 32;
+      const x = centre.x + Math.cos(angle) * (edge.x - centre.x);
+      const y = centre.y + Math.sin(angle) * (edge.y - centre.y);
+      this.reach.lineTo(x, Math.min(bottom, Math.max(top, y)));
+    }
+    this.reach.closePath().fillPath().strokePath();
+  }
+}
+
+function sameCell(a: StandPlace | undefined, b: StandPlace): boolean {
+  return a?.col === b.col && a.row === b.row;
+}
+
+/** White where a creature may go, gold where two would swap, red where nobody may. */
+function dropColor(tower: Tower | undefined, moving: boolean): number {
+  if (!tower) return white;
+  return moving && tower.moveRest === 0 ? swap : refused;
+}

@@ -1,0 +1,207 @@
+// The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
+import type Phaser from 'phaser';
+import type { Board } from '../../../td/state/records.ts';
+import { mixColors } from '../../../ui/colours.ts';
+import { hasTexture } from '../../../ui/pictures.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { timings } from '../constants.ts';
+import type { WorldFit } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { CRYSTAL_ORBIT, crystalShardKey } from './crystal-orbit.ts';
+import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
+
+const red = 0xff6b6b;
+const paleBlue = 0xbfeaff;
+const moteSteps = { every: 80, fastest: 20 } as const;
+const depth = { shadow: 9.8, drawn: 10, behind: 9.7, front: 10.3, motes: 9.5, sparks: 10.5 } as const;
+
+export class CrystalView implements BattleUnit {
+  /** 1 right after a shot or a level-up, and after a blow that went through; both fade by themselves. */
+  private flashed = 0;
+  private hurtBy = 0;
+  private grewAt = -Infinity;
+  private spin = 0;
+  private motePeriod: number = moteSteps.every;
+  private readonly shadow: Phaser.GameObjects.Graphics;
+  private readonly drawn: Phaser.GameObjects.Graphics;
+  private readonly gem: Phaser.GameObjects.Image | undefined;
+  private readonly shards: Phaser.GameObjects.Image[] = [];
+  private readonly motes: Phaser.GameObjects.Particles.ParticleEmitter;
+  private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
+
+  constructor(private readonly battle: BattleScene) {
+    const { key, orbit, set } = battle.crystalArt();
+    this.shadow = battle.layers.graphics(depth.shadow);
+    this.drawn = battle.layers.graphics(depth.drawn);
+    if (hasTexture(battle, key)) this.gem = battle.add.image(0, 0, key).setOrigin(0.5, 1);
+    if (this.gem && orbit) {
+      this.shards = CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set))
+        .filter((shard) => hasTexture(battle, shard))
+        .map((shard) => battle.add.image(0, 0, shard));
+    }
+    makeMoteTexture(battle);
+    this.motes = this.addMotes();
+    this.sparks = this.addSparks();
+  }
+
+  flash(): void {
+    this.flashed = 1;
+  }
+
+  hurt(sparks: number): void {
+    this.hurtBy = 1;
+    const { battle } = this;
+    const { x, y } = battle.crystalFoot();
+    this.sparks.emitParticleAt(x + 20, y - 92, sparks);
+  }
+
+  grow(): void {
+    this.flashed = 1;
+    this.grewAt = this.battle.time.now;
+  }
+
+  frame(time: number, delta: number): void {
+    const board = this.battle.viewing;
+    const seconds = delta / 1000;
+    this.flashed = Math.max(0, this.flashed - 3 * seconds);
+    this.hurtBy = Math.max(0, this.hurtBy - 2.4 * seconds);
+    const rapid = board.rapidTicks > 0;
+    this.spin += Math.min(0.1, seconds) * (rapid ? 3.4 : 1);
+    this.paceMotes(rapid);
+
+    const pose = this.pose(time / 1000);
+    const grown = this.growth(time);
+    const tint = mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
+    this.drawShadow(pose);
+    this.drawn.clear();
+    if (this.gem) this.placeGem(this.gem, pose, grown, tint, rapid);
+    else drawCrystalBody(this.drawn, pose, this.hurtBy);
+    this.drawState(board, pose);
+  }
+
+  layout({ s, ox, oy }: WorldFit): void {
+    for (const emitter of [this.motes, this.sparks]) emitter.setPosition(ox, oy).setScale(s);
+  }
+
+  destroy(): void {
+    for (const object of [this.shadow, this.drawn, this.gem, ...this.shards, this.motes, this.sparks]) {
+      object?.destroy();
+    }
+  }
+
+  // --- Drawing ---
+
+  private pose(t: number): CrystalPose {
+    const { x, y: foot } = this.battle.crystalFoot();
+    const k = this.battle.crystalLook().scale;
+    const bob = 4 * Math.sin(1.6 * t);
+    return { t, x, foot, k, bob, top: foot - 250 * k + bob };
+  }
+
+  /** The pulse after a level-up: it swells and falls back. */
+  private growth(time: number): number {
+    const share = Math.min(1, Math.max(0, (time - this.grewAt) / timings.crystalGrowth));
+    return share < 1 ? Math.sin(Math.PI * share) * (1 - 0.35 * share) : 0;
+  }
+
+  /** Grows and fades as the crystal rises. */
+  private drawShadow({ x, foot, k, bob }: CrystalPose): void {
+    const up = (bob + 4) / 8;
+    this.shadow.clear().fillStyle(0x2a1c12, 0.34 - 0.1 * up);
+    this.shadow.fillEllipse(x + 4, foot + 3 * k, (104 + 22 * up) * k, (26 + 6 * up) * k);
+  }
+
+  private placeGem(
+    gem: Phaser.GameObjects.Image,
+    { t, x, foot, k, bob }: CrystalPose,
+    grown: number,
+    tint: number,
+    rapid: boolean,
+  ): void {
+    const { s, ox, oy } = this.battle.worldFit();
+    const size = this.battle.crystalArt().height * k;
+    const scale = ((size * (1 + 0.3 * grown)) / gem.height) * s;
+    gem.setPosition(ox + x * s, oy + (foot + bob) * s).setScale(scale);
+    gem.setTint(tint).setDepth(this.battle.crystalDepth(foot));
+
+    const reach = size * (rapid ? 0.74 : 1) * (1 + 0.55 * grown);
+    this.shards.forEach((shard, n) => {
+      const orbit = CRYSTAL_ORBIT[n]!;
+      const angle = this.spin * orbit.speed + orbit.phase;
+      const front = Math.sin(angle) > 0;
+      const px = x + Math.cos(angle) * orbit.rx * reach;
+      const py =
+        foot +
+        0.6 * bob -
+        orbit.lift * size +
+        Math.sin(angle) * orbit.ry * reach +
+        3 * Math.sin(2.3 * t + orbit.phase);
+      shard.setPosition(ox + px * s, oy + py * s).setScale(scale * 1.05 * orbit.scale * (front ? 1 : 0.85));
+      shard.setDepth(front ? depth.front : depth.behind).setAlpha(front ? 1 : 0.8);
+      shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
+    });
+  }
+
+  private drawState(board: Board, pose: CrystalPose): void {
+    if (this.battle.crystalLevelDots()) {
+      for (let n = 0; n < 6; n++) {
+        this.drawn.fillStyle(n < board.crystalLevel ? THEME.accent : 0x2b2d3a);
+        this.drawn.fillCircle(pose.x - 30 + 12 * n, pose.foot + 26, 3.5);
+      }
+    }
+    if (board.shieldTicks > 0) drawShieldOval(this.drawn, pose, board.shieldTicks < 15);
+    if (board.rapidTicks > 0) drawRapidFire(this.drawn, pose);
+  }
+
+  // --- Particles ---
+
+  private paceMotes(rapid: boolean): void {
+    const haste = 1 + 2 * this.flashed + (rapid ? 2 : 0);
+    const period = Math.max(moteSteps.fastest, Math.round(moteSteps.every / haste));
+    if (period === this.motePeriod) return;
+    this.motePeriod = period;
+    this.motes.setFrequency(period);
+  }
+
+  private addMotes(): Phaser.GameObjects.Particles.ParticleEmitter {
+    const { x, foot, k } = this.pose(0);
+    const centre = foot - 125 * k;
+    return this.battle.add
+      .particles(0, 0, 'mote', {
+        frequency: moteSteps.every,
+        quantity: 2,
+        x: { min: x - 40 * k, max: x + 40 * k },
+        y: { min: centre - 150 * k, max: centre + 20 * k },
+        lifespan: { min: 1100, max: 2200 },
+        speedX: { min: -10, max: 10 },
+        speedY: { min: -52, max: -20 },
+        scale: { start: 2.4 * k, end: 0.5 * k, ease: 'Sine.easeIn' },
+        alpha: { onUpdate: (_particle, _key, life) => Math.sin(Math.PI * life), onEmit: () => 0 },
+        tint: [0x8fd8f5, 0xbfeaff, 0xffffff],
+      })
+      .setDepth(depth.motes);
+  }
+
+  private addSparks(): Phaser.GameObjects.Particles.ParticleEmitter {
+    const k = this.battle.crystalLook().scale;
+    return this.battle.add
+      .particles(0, 0, 'mote', {
+        emitting: false,
+        lifespan: { min: 320, max: 620 },
+        speed: { min: 60, max: 190 },
+        scale: { start: 2.6 * k, end: 0.4 * k },
+        alpha: { start: 1, end: 0 },
+        tint: [red, 0xffb3c6, 0xffffff],
+      })
+      .setDepth(depth.sparks);
+  }
+}
+
+function makeMoteTexture(scene: Phaser.Scene): void {
+  if (scene.textures.exists('mote')) return;
+  const g = scene.make.graphics({}, false);
+  g.fillStyle(0xbfeaff, 0.5).fillCircle(5, 5, 5).fillStyle(0xffffff).fillCircle(5, 5, 2.4);
+  g.generateTexture('mote', 10, 10);
+  g.destroy();
+}

@@ -1,0 +1,222 @@
+// Who lives on the ground and watches the fight: villagers with their errands, and the shaman with her stone.
+import type { Armature } from '../../../ombrel/armature.ts';
+import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+import { spawnOmbrelFigure, watchSource, type LookSource } from '../../../ombrel/figures.ts';
+import { SPEAKERS } from '../../../ombrel/speakers.ts';
+import {
+  playTotemOnce,
+  spawnTotemFigure,
+  TOTEM_CALM_IDLES,
+  TOTEM_LEVEL_ANIM,
+  type TotemPartRecord,
+} from '../../../ombrel/totem.ts';
+import { WATCH_ROSTER } from '../../../ombrel/watch.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, idleFidgets, playClip } from '../clips.ts';
+import { figureScale, timings } from '../constants.ts';
+import type { Speaker } from '../control/control-units.ts';
+import { depthForY } from '../geometry.ts';
+import type { VillageRoute } from '../hooks.ts';
+import { CHEER_LINES, pickOne } from '../lines.ts';
+import type { WorldPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+
+export interface Villager extends Speaker {
+  figure: Armature;
+  facing: 1 | -1;
+  scale: number;
+  route: VillageRoute | undefined;
+  inside: boolean;
+  noGifts: boolean;
+}
+
+/** Their places in the Watch's roster; the last one with a place of its own keeps the bank. */
+const villagerMembers = [1, 3, 4];
+const bankerPlace = 1;
+const walkMsPerUnit = 9;
+const routeDepth = 2;
+
+const shamanStoneParts: readonly TotemPartRecord[] = [
+  { part: 'head-beast', rarity: 'legendary' },
+  { part: 'mid-aquatic', rarity: 'legendary' },
+  { part: 'base-reptile', rarity: 'legendary' },
+];
+
+export class Villagers implements BattleUnit {
+  private readonly villagers: Villager[] = [];
+  private stone: Armature | undefined;
+  private stoneFreeAt = 0;
+  private gone = false;
+  private rallyAt = 0;
+  shaman: Villager | undefined;
+
+  constructor(private readonly battle: BattleScene) {}
+
+  get banker(): Villager | undefined {
+    const spot = this.battle.villagerSpots()[bankerPlace];
+    return spot && this.villagers.find(({ pos }) => pos.x === spot.x && pos.y === spot.y);
+  }
+
+  /** Who is outdoors and may hand over a present. */
+  get giftBearers(): readonly Villager[] {
+    return this.villagers.filter(({ inside, noGifts }) => !inside && !noGifts);
+  }
+
+  started(): void {
+    void this.spawnVillagers();
+    if (this.battle.hasShaman()) void this.spawnShaman();
+    if (this.battle.hasBoon()) this.standShamanStone();
+  }
+
+  frame(time: number): void {
+    const { battle } = this;
+    this.rally(time);
+    for (const { figure, pos, scale, facing } of this.villagers) {
+      battle.placeArmature(figure, pos.x, pos.y, scale, facing);
+    }
+    if (this.shaman) {
+      const { figure, pos, scale, facing } = this.shaman;
+      battle.placeArmature(figure, pos.x, pos.y, scale, facing);
+    }
+    if (this.stone && time >= this.stoneFreeAt) this.playStone(pickOne(TOTEM_CALM_IDLES), 2.5);
+  }
+
+  layout(): void {
+    if (!this.stone) return;
+    const { x, y } = this.battle.shamanStoneSpot();
+    this.battle.placeArmature(this.stone, x, y, figureScale.shamanStone);
+  }
+
+  /** The stone takes part when the gods are called. */
+  cheerShamanStone(): void {
+    this.playStone(TOTEM_LEVEL_ANIM, 2.1);
+  }
+
+  destroy(): void {
+    this.gone = true;
+    for (const villager of this.villagers.splice(0)) villager.figure.destroy();
+    this.shaman?.figure.destroy();
+    this.stone?.destroy();
+  }
+
+  // --- The shaman ---
+
+  /** Now and then she cheers, unless somebody is listening to her already. */
+  private rally(time: number): void {
+    const { battle, shaman } = this;
+    if (!shaman || !battle.running || time < this.rallyAt) return;
+    if (this.rallyAt === 0) {
+      this.rallyAt = time + timings.firstRally;
+    } else if (!battle.speech.isSpeaking(shaman)) {
+      battle.speech.say(pickOne(CHEER_LINES), true);
+      this.rallyAt = time + timings.rallyGap + Math.random() * timings.rallySpread;
+    }
+  }
+
+  private async spawnShaman(): Promise<void> {
+    const { battle } = this;
+    const source = SPEAKERS.shaman?.source;
+    const figure = source && (await this.spawn(source));
+    if (!figure) return;
+    const pos = { ...battle.shamanSpot() };
+    figure.setDepth(depthForY(pos.y));
+    this.shaman = this.newcomer(figure, pos, battle.shamanScale(), battle.shamanFacing());
+  }
+
+  private standShamanStone(): void {
+    const spot = this.battle.shamanStoneSpot();
+    this.stone = spawnTotemFigure(this.battle, shamanStoneParts, 0, 0)?.setDepth(depthForY(spot.y));
+    this.layout();
+  }
+
+  private playStone(clip: string, usual: number): void {
+    if (!this.stone) return;
+    playTotemOnce(this.battle, this.stone, clip);
+    const seconds = this.stone.findAnimation(clip)?.duration || usual;
+    this.stoneFreeAt = this.battle.time.now + seconds * 1000;
+  }
+
+  // --- Villagers ---
+
+  private async spawnVillagers(): Promise<void> {
+    const { battle } = this;
+    const spots = battle.villagerSpots();
+    const routes = battle.villageRoutes();
+    for (const [n, place] of villagerMembers.entries()) {
+      const spot = spots[n];
+      const route = spot ? undefined : routes[n % Math.max(1, routes.length)];
+      const at = spot ?? route?.[0];
+      if (!at) continue;
+      const figure = await this.spawn(watchSource(WATCH_ROSTER[place]!));
+      if (this.gone) return;
+      if (!figure) continue;
+      figure.setDepth(spot ? depthForY(spot.y) : routeDepth);
+      const pos = { x: at.x, y: at.y };
+      const villager = this.newcomer(figure, pos, spot?.scale ?? figureScale.villager, spot?.facing ?? 1);
+      villager.noGifts = spot?.noGifts ?? false;
+      villager.route = route;
+      this.villagers.push(villager);
+      if (route) this.later(1500 + 1200 * n, villager, () => this.wander(villager, route));
+    }
+  }
+
+  private newcomer(figure: Armature, pos: WorldPoint, scale: number, facing: 1 | -1): Villager {
+    return { figure, pos, scale, facing, route: undefined, inside: false, noGifts: false };
+  }
+
+  /** Nothing when the figure cannot be made, or when the fight is over by then. */
+  private async spawn(source: LookSource): Promise<Armature | undefined> {
+    const { battle } = this;
+    try {
+      const { obj } = await spawnOmbrelFigure(battle, source, 0, 0);
+      if (this.gone) {
+        obj.destroy();
+        return undefined;
+      }
+      idleFidgets(battle, obj);
+      return obj;
+    } catch (error) {
+      console.warn('[defend] a villager stays at home:', error);
+      return undefined;
+    }
+  }
+
+  /** From one point of the route to the next, with a rest at each; behind a door the rest is longer. */
+  private wander(villager: Villager, route: VillageRoute): void {
+    const { figure, pos } = villager;
+    const away = (node: { x: number; y: number }) => Math.hypot(node.x - pos.x, node.y - pos.y);
+    const here = route.reduce((best, node) => (away(node) < away(best) ? node : best));
+    const target = route[pickOne(here.links)]!;
+    villager.facing = target.x >= pos.x ? 1 : -1;
+    playClip(figure, RUN_ANIMATION, true);
+    this.battle.tweens.add({
+      targets: pos,
+      x: target.x,
+      y: target.y,
+      duration: away(target) * walkMsPerUnit,
+      onComplete: () => {
+        if (!figure.active) return;
+        playClip(figure, clipNames.idle, true);
+        if (target.door) this.goInside(villager, route);
+        else this.later(1500 + Math.random() * 4000, villager, () => this.wander(villager, route));
+      },
+    });
+  }
+
+  private goInside(villager: Villager, route: VillageRoute): void {
+    const { tweens } = this.battle;
+    villager.inside = true;
+    tweens.add({ targets: villager.figure, alpha: 0, duration: 300 });
+    this.later(3300 + Math.random() * 5000, villager, () => {
+      villager.inside = false;
+      tweens.add({ targets: villager.figure, alpha: 1, duration: 300 });
+      this.later(1100, villager, () => this.wander(villager, route));
+    });
+  }
+
+  private later(ms: number, villager: Villager, then: () => void): void {
+    this.battle.time.delayedCall(ms, () => {
+      if (villager.figure.active) then();
+    });
+  }
+}
