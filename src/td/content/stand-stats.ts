@@ -89,7 +89,7 @@ export const bodyClassBonus = frozen({
 /** No attack comes faster than this many ticks; what is faster still becomes damage. */
 const SHORTEST_COOLDOWN = 3;
 const LONGEST_COOLDOWN = 30;
-const FARTHEST_RANGE = 350;
+export const FARTHEST_RANGE = 350;
 
 // What the parts add up to
 

@@ -9,6 +9,7 @@ import {
   type GroundPoint,
 } from '../content/roads.ts';
 import { villageRules, walkerPoint } from '../content/village.ts';
+import { FARTHEST_RANGE } from '../content/stand-stats.ts';
 import type { Board, Monster, Tower, Walker, Ward } from '../state/records.ts';
 import { boardRoadMap, monsterGroundPoint } from './board-ground.ts';
 import { crystalFieldX, currentWalkArea, fieldStartX, laneY, screenToField } from './field.ts';
@@ -56,6 +57,16 @@ export function towerTargets(board: Board, tower: Tower, range: number): Monster
     const point = monsterGroundPoint(map, monster);
     return inCircle(at.x, at.y, point.x, point.y, reach) && roadPointLit(board, map, point);
   });
+}
+
+/** False when nobody could be shot at with any range there is: a cheap answer for a quiet road. */
+export function hasAnyInReach(board: Board, tower: Tower): boolean {
+  if (board.monsters.length === 0) return false;
+  if (boardRoadMap(board)) return board.monsters.some(isAwake);
+  const at = towerX(board.layout, tower);
+  return board.monsters.some(
+    (monster) => Math.abs(Math.max(0, monster.x) - at) <= FARTHEST_RANGE && isAwake(monster),
+  );
 }
 
 export function nearestOnField(

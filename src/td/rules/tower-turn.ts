@@ -39,7 +39,7 @@ export function takeTowerTurn(
     tower.cooldown -= 1;
     return;
   }
-  if (board.monsters.length === 0) {
+  if (!hasAnyInReach(board, tower)) {
     tower.aim = undefined;
     return;
   }
