@@ -1,5 +1,5 @@
 // What all monsters share: the weight of their contour, their eyes, their shadow, and the colours of a themed horde.
-import { Art, curve, INK, mix, oval, shadeOf, type Poly } from '../../kit/ink.ts';
+import { Art, curve, INK, mix, oval, shadeOf, tune, type Poly } from '../../kit/ink.ts';
 import type { Product } from '../../product.ts';
 import { figureBundle, type Figure, type Part } from '../../skeleton/figure.ts';
 import { THEMES } from './themes.ts';
@@ -8,11 +8,25 @@ export interface Look {
   /** The colour of hide, bark and goo; stolen things keep their own. */
   skin(colour: string): string;
   eye: string;
+  /** What shows in the cracks of bark. */
+  crack: string;
 }
-export const PLAIN: Look = { skin: (colour) => colour, eye: '#F6E7A0' };
+export const PLAIN: Look = {
+  skin: (colour) => colour,
+  eye: '#F6E7A0',
+  crack: INK,
+};
 export const LOOKS = {
-  ember: { skin: (colour: string) => mix(colour, '#C2502E', 0.45), eye: '#FFD166' },
-  zek: { skin: (colour: string) => mix(colour, '#3E4560', 0.5), eye: '#BFE4FF' },
+  ember: {
+    skin: (colour) => tune(mix(colour, '#C2502E', 0.5), 0.94, 1.3),
+    eye: '#FFD166',
+    crack: '#FF9A3C',
+  },
+  zek: {
+    skin: (colour) => mix(colour, '#3E4560', 0.5),
+    eye: '#BFE4FF',
+    crack: INK,
+  },
 } satisfies Record<string, Look>;
 
 /** Contour for a figure shown at `scale`: always 2.1 px in a fight, so that small and large monsters match. */
@@ -138,4 +152,22 @@ export function hordeProducts(monsters: Record<string, (look: Look) => Figure>):
         figureBundle(`chimeras/${theme}-${name}`, () => make(LOOKS[theme]), `${theme}-${name}`),
       ),
   ]);
+}
+
+/** The same picture moved, scaled and turned about its new place. */
+export function placed(art: Art, dx: number, dy: number, scale = 1, turn = 0): Art {
+  const moved = new Art();
+  moved.svg = `<g transform="translate(${dx} ${-dy}) rotate(${-turn}) scale(${scale})">${art.svg}</g>`;
+  const { x0, y0, x1, y1 } = art.box;
+  const cos = Math.cos((turn * Math.PI) / 180) * scale,
+    sin = Math.sin((turn * Math.PI) / 180) * scale;
+  moved.grow(
+    [
+      [x0, y0],
+      [x1, y0],
+      [x0, y1],
+      [x1, y1],
+    ].map(([x, y]) => [x * cos - y * sin + dx, x * sin + y * cos + dy]),
+  );
+  return moved;
 }

@@ -1,9 +1,23 @@
 // The slimes. Each has swallowed something of the village and has kept it.
-import { type Art, curve, INK, lightOf, mix, moved, oval, shadeOf, type Pt } from '../../kit/ink.ts';
+import {
+  type Art,
+  brush,
+  curve,
+  edge,
+  INK,
+  leaf,
+  lightOf,
+  mix,
+  moved,
+  oval,
+  shadeOf,
+  type Pt,
+} from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys } from '../../skeleton/motion.ts';
 import { pour, slimeClips, slimeRig, type SlimeBuild } from './acting-slime.ts';
-import { contourFor, draw, eyeball, shadow, wet, type Look, type Mood } from './kit.ts';
+import { jelly, sunken } from './jelly.ts';
+import { contourFor, draw, eyeball, fangs, shadow, wet, type Look, type Mood } from './kit.ts';
 
 /** One eye on a stalk of jelly, with its moods. */
 function stalk(
@@ -378,4 +392,829 @@ function splash(c: string, W: number): Art {
     ])
       a.form(oval(x, y, r, r * 1.1, 0, 3), c, { w: W * 0.8, core: 6, rim: 4 });
   });
+}
+
+/** Two small eyes in the face itself, for slimes that look where they hit. */
+function face(
+  slot: 'eye-left' | 'eye-right',
+  x: number,
+  y: number,
+  r: number,
+  lid: string,
+  W: number,
+  look: Look,
+  slant: number,
+): Part {
+  const one = (mood: Mood): Art =>
+    draw((a) => eyeball(a, x, y, r, mood, { lid, white: look.eye, line: W * 0.6, heavy: 0.36, slant }));
+  return {
+    slot,
+    bone: slot,
+    art: one('open'),
+    more: { [`${slot}-shut`]: one('shut'), [`${slot}-wide`]: one('wide') },
+  };
+}
+
+// ---------------------------------------------------------------- the flower pot
+
+export function forestSlimeFlower(look: Look): Figure {
+  const high = 560,
+    W = high / 27.6;
+  const c = look.skin('#7F8450');
+  const size = 600 / high;
+  const build: SlimeBuild = {
+    wide: 280,
+    high: 300,
+    speed: 680 / size,
+    cycle: 0.66,
+    inner: [60, 322],
+    bones: {
+      stem: ['inner', 64, 372],
+      bloom: ['stem', 92, 470],
+      'leaf-left': ['stem', 70, 400],
+      'leaf-right': ['stem', 82, 420],
+    },
+    loose: {
+      inner: { tip: [60, 430], beat: 2.6, calm: 0.3, limit: 12 },
+      stem: { tip: [90, 470], beat: 1.9, calm: 0.16, limit: 34 },
+      bloom: { tip: [96, 560], beat: 2.6, calm: 0.16, limit: 40 },
+      'leaf-left': { tip: [-20, 440], beat: 3, calm: 0.2 },
+      'leaf-right': { tip: [170, 450], beat: 3.3, calm: 0.2 },
+    },
+  };
+  const clips = slimeClips(build);
+  const body = curve([
+    [-262, 46],
+    [-284, 120],
+    [-238, 214],
+    [-140, 276],
+    [-20, 300],
+    [110, 296],
+    [214, 238],
+    [270, 140],
+    [300, 50],
+    [276, 2],
+    [60, -8],
+    [-210, -2],
+  ]);
+  const petals = Array.from({ length: 9 }, (_, i) => {
+    const t = (i / 9) * Math.PI * 2 + 0.2;
+    return leaf(
+      [92 + Math.cos(t) * 14, 500 + Math.sin(t) * 12],
+      [92 + Math.cos(t) * 82, 500 + Math.sin(t) * 74],
+      50,
+      4,
+      0.6,
+      true,
+    );
+  });
+  const green = '#6E9C4A';
+  return {
+    name: 'forest-slime-flower',
+    high,
+    size,
+    rig: slimeRig(build),
+    parts: [
+      shadow(0, 290),
+      {
+        slot: 'tail',
+        bone: 'tail',
+        art: draw((a) =>
+          a.form(
+            curve([
+              [120, -2],
+              [150, 60],
+              [240, 66],
+              [330, 34],
+              [352, 4],
+              [260, -8],
+            ]),
+            shadeOf(c, 0.5),
+            { w: W, core: 0, rim: 0 },
+          ),
+        ),
+      },
+      // the flower has never been happier
+      ...(['leaf-left', 'leaf-right'] as const).map((slot): Part => ({
+        slot,
+        bone: slot,
+        art: draw((a) =>
+          a.form(
+            slot === 'leaf-left' ? leaf([72, 396], [-26, 446], 60, 12) : leaf([80, 414], [176, 456], 56, -12),
+            green,
+            {
+              w: W * 0.9,
+              core: 9,
+              rim: 6,
+            },
+          ),
+        ),
+      })),
+      {
+        slot: 'stem',
+        bone: 'stem',
+        bend: { bones: ['stem', 'bloom'], columns: 1, rows: 4, soft: 0.9 },
+        art: draw((a) =>
+          a.form(
+            brush(
+              [
+                [62, 350],
+                [76, 410],
+                [92, 500],
+              ],
+              24,
+              0.9,
+              0.9,
+            ),
+            green,
+            { w: W * 0.8, core: 5, rim: 0 },
+          ),
+        ),
+      },
+      {
+        slot: 'bloom',
+        bone: 'bloom',
+        art: draw((a) => {
+          for (const p of petals) a.ink(p, W * 0.95);
+          petals.forEach((p, i) => a.form(p, i % 2 ? '#E8654B' : '#F0805E', { w: 0, core: 9, rim: 6 }));
+          a.form(oval(92, 500, 40, 36, 0, 4), '#F4C552', { w: W * 0.5, core: 8, rim: 0 });
+          for (const x of [78, 106])
+            a.line(
+              [
+                [x - 10, 502],
+                [x, 513],
+                [x + 9, 502],
+              ],
+              8,
+              INK,
+              0.6,
+              0.6,
+            );
+          a.line(
+            [
+              [80, 488],
+              [92, 478],
+              [106, 489],
+            ],
+            8,
+            INK,
+            0.5,
+            0.5,
+          );
+        }),
+      },
+      {
+        slot: 'pot',
+        bone: 'inner',
+        art: draw((a) => {
+          a.form(
+            curve([
+              [-20, 352, 1],
+              [8, 236],
+              [60, 220],
+              [120, 236],
+              [146, 352, 1],
+            ]),
+            '#C06A42',
+            { w: W, core: 16, rim: 9 },
+          );
+          a.form(
+            curve([
+              [-40, 384, 1],
+              [-34, 338, 1],
+              [158, 338, 1],
+              [164, 384, 1],
+            ]),
+            '#CF7B50',
+            { w: W, core: 9, rim: 7 },
+          );
+        }),
+      },
+      stalk('eye-right', -158, 288, 42, c, W, look),
+      {
+        slot: 'body',
+        bone: 'belly',
+        bend: { kind: 'blob', bones: ['belly', 'front', 'back', 'crown'], soft: 150, columns: 7, rows: 6 },
+        art: jelly(body, {
+          colour: c,
+          w: W,
+          shine: [
+            [-226, 186],
+            [-184, 236],
+            [-122, 262],
+            [-116, 246],
+            [-166, 216],
+            [-204, 172],
+          ],
+          dot: [-88, 270, 8],
+          bubbles: [
+            [176, 190, 12],
+            [216, 96, 10],
+            [96, 120, 8],
+          ],
+          // leaves and twigs that it has rolled over
+          inside: (a) => {
+            const { ink, tint } = sunken(c, 0.35);
+            for (const [x, y, r, colour] of [
+              [150, 130, -30, '#C98A3C'],
+              [52, 196, 40, '#A8553A'],
+              [224, 60, 10, '#D9A54A'],
+            ] as const) {
+              const p = moved(leaf([0, 0], [74, 10], 34, 6), x - 36, y, 1, r, [0, 0]);
+              a.ink(p, 7, ink);
+              a.fill(p, tint(colour));
+            }
+          },
+        }),
+      },
+      {
+        slot: 'mouth',
+        bone: 'front',
+        bend: { bones: ['jaw', 'lip'], soft: 0.5, columns: 3, rows: 3 },
+        art: draw((a) =>
+          a.form(
+            curve([
+              [-280, 104],
+              [-200, 136],
+              [-80, 132],
+              [10, 100],
+              [0, 26],
+              [-120, 4],
+              [-262, 12],
+            ]),
+            '#4E3324',
+            { w: W * 0.7, core: 0, rim: 0, inside: (a) => a.fill(oval(-130, 30, 110, 34), '#8E4A3C') },
+          ),
+        ),
+      },
+      {
+        slot: 'jaw',
+        bone: 'jaw',
+        art: draw((a) => {
+          a.form(
+            curve([
+              [-324, 62],
+              [-296, 98],
+              [-220, 84],
+              [-110, 60],
+              [-20, 78],
+              [40, 112],
+              [60, 72],
+              [46, 8],
+              [-30, -12],
+              [-210, -14],
+              [-310, 8],
+            ]),
+            c,
+            { w: W, core: 18, rim: 13 },
+          );
+          fangs(
+            a,
+            [
+              [-250, 84, 34],
+              [-30, 72, 30],
+            ],
+            W * 0.5,
+            '#E6DDBE',
+            0.5,
+          );
+        }),
+      },
+      stalk('eye-left', -42, 306, 52, c, W, look),
+    ],
+    clips,
+  };
+}
+
+// ---------------------------------------------------------------- the fishing float
+
+export function aquaSlime(look: Look): Figure {
+  const high = 470,
+    W = high / 27.6;
+  const c = look.skin('#4E8FA0');
+  const size = 440 / high;
+  const build: SlimeBuild = {
+    wide: 230,
+    high: 320,
+    speed: 760 / size,
+    cycle: 0.54,
+    inner: [120, 150],
+    bones: {
+      curl: ['crown', 40, 300],
+      rod: ['sway', 130, 220],
+      rod1: ['rod', 90, 400],
+      line: ['rod1', -196, 446],
+    },
+    loose: {
+      curl: { tip: [-90, 400], beat: 2.8, calm: 0.2, limit: 22 },
+      rod: { tip: [80, 420], beat: 2.6, calm: 0.2, limit: 16 },
+      rod1: { tip: [-196, 446], beat: 2.2, calm: 0.16, limit: 16 },
+      line: { tip: [-196, 300], beat: 1.5, calm: 0.1, limit: 60 },
+    },
+  };
+  const clips = slimeClips(build);
+  // a wave that has not broken yet
+  const body = curve([
+    [-216, 46],
+    [-240, 120],
+    [-214, 196],
+    [-156, 244],
+    [-130, 280],
+    [-128, 336],
+    [-70, 392],
+    [20, 400],
+    [112, 350],
+    [186, 256],
+    [236, 150],
+    [270, 58],
+    [250, 2],
+    [40, -8],
+    [-180, -2],
+  ]);
+  const foam = edge(
+    [
+      [-150, 300],
+      [-128, 356],
+      [-66, 404],
+      [26, 410],
+      [110, 366],
+    ],
+    5,
+    26,
+    { kind: 'scallop', seed: 6, vary: 0.3 },
+  );
+  return {
+    name: 'aqua-slime-atk',
+    high,
+    size,
+    rig: slimeRig(build),
+    parts: [
+      shadow(0, 250),
+      {
+        slot: 'rod',
+        bone: 'rod',
+        bend: { bones: ['rod', 'rod1', 'line'], columns: 5, rows: 4, soft: 0.5 },
+        art: draw((a) => {
+          const stick: Pt[] = [
+            [150, 150],
+            [140, 300],
+            [70, 424],
+            [-60, 462],
+            [-196, 446],
+          ];
+          a.line(stick, 34, INK, 1, 0.5, 1, 0.1);
+          a.line(stick, 15, '#C8935A', 1, 0.5, 1, 0.1);
+        }),
+      },
+      {
+        slot: 'tail',
+        bone: 'tail',
+        art: draw((a) =>
+          a.form(
+            curve([
+              [90, 0],
+              [120, 56],
+              [220, 70],
+              [310, 96],
+              [300, 40],
+              [336, 6],
+              [230, -6],
+            ]),
+            shadeOf(c, 0.5),
+            { w: W, core: 0, rim: 0 },
+          ),
+        ),
+      },
+      {
+        slot: 'body',
+        bone: 'belly',
+        bend: { kind: 'blob', bones: ['belly', 'front', 'back', 'crown'], soft: 140, columns: 7, rows: 7 },
+        art: jelly(body, {
+          colour: c,
+          w: W,
+          shine: [
+            [-192, 178],
+            [-160, 216],
+            [-122, 238],
+            [-114, 222],
+            [-146, 200],
+            [-172, 166],
+          ],
+          bubbles: [
+            [120, 180, 16],
+            [176, 110, 11],
+            [60, 250, 9],
+            [150, 250, 7],
+            [70, 120, 7],
+          ],
+        }),
+      },
+      {
+        slot: 'foam',
+        bone: 'curl',
+        art: draw((a) =>
+          a.form(
+            curve([...foam, [70, 330], [-4, 352], [-62, 330], [-96, 276], [-128, 250]] as Pt[]),
+            '#DDEFEA',
+            { w: W, core: 16, rim: 0 },
+          ),
+        ),
+      },
+      {
+        slot: 'mouth',
+        bone: 'front',
+        bend: { bones: ['jaw', 'lip'], soft: 0.5, columns: 3, rows: 3 },
+        art: draw((a) =>
+          a.form(
+            curve([
+              [-236, 100],
+              [-160, 132],
+              [-60, 130],
+              [24, 102],
+              [20, 26],
+              [-90, 4],
+              [-224, 12],
+            ]),
+            '#2E3B58',
+            { w: W * 0.75, core: 0, rim: 0, inside: (a) => a.fill(oval(-90, 20, 100, 36), '#B0607A') },
+          ),
+        ),
+      },
+      {
+        slot: 'teeth',
+        bone: 'lip',
+        art: draw((a) =>
+          fangs(
+            a,
+            [
+              [-186, 124, -38],
+              [-120, 132, -46],
+              [-54, 130, -36],
+            ],
+            W * 0.5,
+            '#F2F4E6',
+            0.5,
+          ),
+        ),
+      },
+      {
+        slot: 'jaw',
+        bone: 'jaw',
+        art: draw((a) => {
+          a.form(
+            curve([
+              [-280, 62],
+              [-250, 94],
+              [-180, 78],
+              [-80, 60],
+              [0, 76],
+              [52, 106],
+              [72, 66],
+              [56, 8],
+              [-20, -12],
+              [-170, -14],
+              [-264, 8],
+            ]),
+            c,
+            { w: W, core: 18, rim: 12 },
+          );
+          a.fill(
+            curve([
+              [-246, 60],
+              [-226, 76],
+              [-180, 64],
+              [-186, 52],
+            ]),
+            '#fff',
+            0.9,
+          );
+        }),
+      },
+      face('eye-right', -150, 196, 34, shadeOf(c, 0.5), W, look, 0.16),
+      face('eye-left', -52, 204, 44, shadeOf(c, 0.5), W, look, 0.2),
+      // it has been chasing this for years
+      {
+        slot: 'float',
+        bone: 'line',
+        art: draw((a) => {
+          a.line(
+            [
+              [-196, 450],
+              [-198, 400],
+              [-196, 356],
+            ],
+            9,
+            INK,
+            1,
+            1,
+          );
+          const ball = oval(-196, 320, 36, 40, 0, 3);
+          a.form(ball, '#F6F0E2', {
+            w: W * 0.8,
+            core: 0,
+            rim: 0,
+            inside: (a) => {
+              a.fill(
+                curve([
+                  [-250, 322],
+                  [-196, 314],
+                  [-140, 322],
+                  [-140, 380],
+                  [-250, 380],
+                ]),
+                '#D94F45',
+              );
+              a.around(moved(ball, -8, 8), shadeOf('#D94F45', 1.2), 0.35);
+              a.fill(oval(-210, 336, 6, 10, 20), '#fff', 0.95);
+            },
+          });
+        }),
+      },
+    ],
+    clips: {
+      ...clips,
+      'attack/melee/normal-attack-01': clips['attack/melee/normal-attack'],
+    },
+  };
+}
+
+// ---------------------------------------------------------------- the rowing boat
+
+export function aquaSlimeBoss(look: Look): Figure {
+  const high = 590,
+    W = high / 27.6;
+  const c = look.skin('#4A6C96');
+  const size = 630 / high;
+  const build: SlimeBuild = {
+    wide: 320,
+    high: 400,
+    speed: 840 / size,
+    cycle: 0.7,
+    inner: [40, 392],
+    bones: { oar: ['inner', 180, 400] },
+    loose: {
+      inner: { tip: [40, 560], beat: 2, calm: 0.24, limit: 12 },
+      oar: { tip: [330, 300], beat: 2, calm: 0.14, limit: 30 },
+    },
+  };
+  const body = curve([
+    [-300, 60],
+    [-328, 160],
+    [-300, 280],
+    [-200, 376],
+    [-30, 412],
+    [140, 390],
+    [252, 310],
+    [306, 190],
+    [344, 70],
+    [316, 2],
+    [60, -8],
+    [-240, -4],
+  ]);
+  const wood = '#B77B4A';
+  return {
+    name: 'aqua-slime-boss',
+    high,
+    size,
+    rig: slimeRig(build),
+    parts: [
+      shadow(0, 330),
+      {
+        slot: 'tail',
+        bone: 'tail',
+        art: draw((a) =>
+          a.form(
+            curve([
+              [180, -4],
+              [200, 70],
+              [290, 76],
+              [384, 50],
+              [400, 4],
+              [300, -8],
+            ]),
+            shadeOf(c, 0.5),
+            { w: W, core: 0, rim: 0 },
+          ),
+        ),
+      },
+      {
+        slot: 'body',
+        bone: 'belly',
+        bend: { kind: 'blob', bones: ['belly', 'front', 'back', 'crown'], soft: 190, columns: 7, rows: 6 },
+        art: jelly(body, {
+          colour: c,
+          w: W,
+          shine: [
+            [-278, 236],
+            [-240, 300],
+            [-186, 340],
+            [-174, 324],
+            [-220, 282],
+            [-254, 222],
+          ],
+          bubbles: [
+            [210, 210, 18],
+            [250, 120, 13],
+            [160, 290, 11],
+            [130, 160, 9],
+          ],
+          inside: (a) => {
+            // barnacles, as on any old hull
+            for (const [x, y, r] of [
+              [236, 250, 24],
+              [276, 206, 18],
+              [222, 200, 16],
+            ]) {
+              a.ink(oval(x, y, r, r * 0.9, 0, x), 8);
+              a.fill(oval(x, y, r, r * 0.9, 0, x), '#C9CBBE');
+              a.fill(oval(x - 2, y + 2, r * 0.45, r * 0.4), INK);
+            }
+          },
+        }),
+      },
+      {
+        slot: 'mouth',
+        bone: 'front',
+        bend: { bones: ['jaw', 'lip'], soft: 0.5, columns: 4, rows: 3 },
+        art: draw((a) =>
+          a.form(
+            curve([
+              [-322, 150],
+              [-220, 196],
+              [-60, 200],
+              [90, 160],
+              [80, 40],
+              [-100, 4],
+              [-304, 16],
+            ]),
+            '#27304E',
+            { w: W * 0.75, core: 0, rim: 0, inside: (a) => a.fill(oval(-110, 26, 150, 54), '#9C5470') },
+          ),
+        ),
+      },
+      {
+        slot: 'teeth',
+        bone: 'lip',
+        art: draw((a) =>
+          fangs(
+            a,
+            [
+              [-258, 178, -50],
+              [-176, 194, -36],
+              [-90, 198, -60],
+              [10, 186, -40],
+            ],
+            W * 0.5,
+            '#EDEBD8',
+            0.46,
+          ),
+        ),
+      },
+      {
+        slot: 'jaw',
+        bone: 'jaw',
+        art: draw((a) => {
+          a.form(
+            curve([
+              [-368, 80],
+              [-334, 130],
+              [-250, 112],
+              [-110, 82],
+              [30, 104],
+              [110, 156],
+              [136, 96],
+              [116, 12],
+              [10, -14],
+              [-230, -16],
+              [-352, 10],
+            ]),
+            c,
+            { w: W, core: 26, rim: 15 },
+          );
+          fangs(
+            a,
+            [
+              [-276, 112, 40],
+              [56, 112, 36],
+            ],
+            W * 0.5,
+            '#EDEBD8',
+            0.5,
+          );
+          a.fill(
+            curve([
+              [-326, 82],
+              [-300, 104],
+              [-236, 90],
+              [-244, 74],
+            ]),
+            '#fff',
+            0.9,
+          );
+        }),
+      },
+      face('eye-right', -200, 286, 40, shadeOf(c, 0.5), W, look, 0.22),
+      face('eye-left', -62, 296, 54, shadeOf(c, 0.5), W, look, 0.26),
+      // an admiral needs a hat
+      {
+        slot: 'oar',
+        bone: 'oar',
+        art: draw((a) => {
+          a.form(
+            brush(
+              [
+                [140, 440],
+                [250, 372],
+                [330, 318],
+              ],
+              26,
+              1,
+              1,
+            ),
+            wood,
+            { w: W * 0.9, core: 6, rim: 0 },
+          );
+          a.form(
+            curve([
+              [316, 344],
+              [384, 320],
+              [432, 262],
+              [406, 232],
+              [346, 256],
+              [306, 306],
+            ]),
+            wood,
+            { w: W, core: 10, rim: 7 },
+          );
+        }),
+      },
+      {
+        slot: 'boat',
+        bone: 'inner',
+        art: draw((a) => {
+          const hull = curve([
+            [-262, 404, 1],
+            [-196, 470],
+            [-110, 540],
+            [20, 576],
+            [150, 552],
+            [250, 484],
+            [322, 424, 1],
+            [180, 376],
+            [20, 362],
+            [-150, 374],
+          ]);
+          a.form(hull, wood, {
+            w: W,
+            core: 24,
+            rim: 12,
+            inside: (a) => {
+              for (const d of [46, 92, 138])
+                a.line(
+                  [
+                    [-250, 424 + d * 0.5],
+                    [20, 374 + d],
+                    [310, 430 + d * 0.4],
+                  ],
+                  W * 0.42,
+                  INK,
+                  0.4,
+                  0.4,
+                );
+              a.fill(
+                curve([
+                  [-300, 402],
+                  [-150, 372],
+                  [20, 360],
+                  [180, 374],
+                  [360, 424],
+                  [340, 452],
+                  [180, 408],
+                  [20, 394],
+                  [-150, 404],
+                  [-270, 436],
+                ]),
+                '#D8574A',
+              );
+            },
+          });
+          a.form(
+            brush(
+              [
+                [20, 566],
+                [24, 470],
+                [20, 380],
+              ],
+              24,
+              0.8,
+              0.8,
+            ),
+            mix(wood, '#F2D9A8', 0.35),
+            { w: W * 0.5, core: 5, rim: 0 },
+          );
+        }),
+      },
+    ],
+    clips: slimeClips(build),
+  };
 }

@@ -1,5 +1,5 @@
 import { hordeProducts } from './kit.ts';
-import { treant } from './treants.ts';
+import { floweringTreant, treant, treantFighter } from './treants.ts';
 
-export const monsters = { treant };
+export const monsters = { treant, 'treant-fighter': treantFighter, 'flowering-treant': floweringTreant };
 export const products = hordeProducts(monsters);

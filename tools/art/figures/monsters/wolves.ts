@@ -1,5 +1,17 @@
 // The wolves. Each wears something that used to belong to the flock.
-import { type Art, brush, curve, edge, INK, moved, oval, plume, shadeOf, type Pt } from '../../kit/ink.ts';
+import {
+  type Art,
+  brush,
+  curve,
+  edge,
+  INK,
+  mix,
+  moved,
+  oval,
+  plume,
+  shadeOf,
+  type Pt,
+} from '../../kit/ink.ts';
 import type { Bend, Figure, Part } from '../../skeleton/figure.ts';
 import { beastClips, beastRig, type BeastBuild } from './acting-beast.ts';
 import { contourFor, draw, fangs, shadow, type Look } from './kit.ts';
@@ -7,7 +19,7 @@ import { contourFor, draw, fangs, shadow, type Look } from './kit.ts';
 const W = contourFor(0.0924),
   THIN = W * 0.46;
 
-interface Coat {
+export interface Coat {
   fur: string;
   dark: string;
   pale: string;
@@ -37,7 +49,7 @@ const BUILD: BeastBuild = {
   eyes: 'eye',
 };
 
-function leg(name: string, x: number, far: boolean, back: boolean, coat: Coat): Part {
+export function leg(name: string, x: number, far: boolean, back: boolean, coat: Coat): Part {
   const colour = far ? shadeOf(coat.dark, 0.4) : coat.fur;
   const shape = back
     ? curve([
@@ -116,7 +128,7 @@ function leg(name: string, x: number, far: boolean, back: boolean, coat: Coat): 
   };
 }
 
-function furEar(far: boolean, coat: Coat, notch = false): Art {
+export function furEar(far: boolean, coat: Coat, notch = false): Art {
   const x = far ? -330 : -222,
     s = far ? 0.88 : 1;
   const shape: Pt[] = notch
@@ -157,7 +169,7 @@ function furEar(far: boolean, coat: Coat, notch = false): Art {
   );
 }
 
-function bushyTail(coat: Coat, out = 24, wide = 112): Art {
+export function bushyTail(coat: Coat, out = 24, wide = 112): Art {
   const shape = plume(
     [
       [180, 340],
@@ -295,7 +307,7 @@ function ruff(coat: Coat, out = 36, grow = 1): Art {
   );
 }
 
-function jaw(coat: Coat): Art {
+export function jaw(coat: Coat): Art {
   return draw((a) => {
     a.form(
       curve([
@@ -337,7 +349,7 @@ function jaw(coat: Coat): Art {
   });
 }
 
-function head(coat: Coat): Art {
+export function head(coat: Coat): Art {
   const cheek = edge(
     [
       [-170, 470],
@@ -417,7 +429,7 @@ function head(coat: Coat): Art {
 }
 
 /** A pale slit under a heavy brow, shut, or round with fright. */
-function wolfEye(look: Look, scar = false): Part {
+export function wolfEye(look: Look, scar = false): Part {
   const brow = (a: Art, lift = 0) =>
     a.line(
       [
@@ -620,6 +632,679 @@ export function grayWolf(look: Look): Figure {
               { w: 15, core: 14, rim: 8, inside: (a) => a.fill(oval(-282, 180, 9, 19, 10), '#fff', 0.9) },
             );
             a.form(oval(-250, 108, 16, 14), '#C98B35', { w: 11, core: 5, rim: 0 });
+          }),
+        },
+      ],
+    },
+    look,
+  );
+}
+
+// ---------------------------------------------------------------- the alpha, in a sheep's clothing
+
+/** Fat lumps of wool, each with a light and a shade crescent and one curl. */
+function wool(a: Art, x: number, y: number, r: number, colour: string): void {
+  const lump = oval(x, y, r, r * 0.86, 0, x + 400);
+  a.clip(lump, (a) => {
+    a.around(moved(lump, r * 0.1, -r * 0.2), mix(colour, '#FFFFFF', 0.55));
+    a.around(moved(lump, -r * 0.16, r * 0.26), shadeOf(colour, 0.8));
+  });
+  a.line(
+    [
+      [x - r * 0.3, y - r * 0.1],
+      [x + r * 0.05, y - r * 0.42],
+      [x + r * 0.42, y - r * 0.06],
+      [x + r * 0.16, y + r * 0.22],
+      [x - r * 0.04, y + r * 0.02],
+    ],
+    THIN,
+    INK,
+    0.3,
+    0,
+    0.75,
+  );
+}
+
+export function alphaWolf(look: Look): Figure {
+  const coat: Coat = {
+    fur: look.skin('#5F5A6B'),
+    dark: look.skin('#403C4E'),
+    pale: look.skin('#8F8894'),
+    inner: '#8E5E68',
+  };
+  const fleece = '#E6D9C2';
+  const top = edge(
+    [
+      [-236, 470],
+      [-150, 566],
+      [-20, 580],
+      [110, 520],
+      [220, 420],
+      [252, 320],
+    ],
+    7,
+    40,
+    { kind: 'scallop', seed: 9, vary: 0.3 },
+  );
+  const hem = edge(
+    [
+      [246, 306],
+      [140, 290],
+      [30, 316],
+      [-60, 300],
+      [-130, 330],
+    ],
+    5,
+    30,
+    { kind: 'scallop', seed: 3, vary: 0.3 },
+  );
+  return wolf(
+    {
+      name: 'alpha-wolf',
+      coat,
+      high: 700,
+      su: 710,
+      torso: torso(coat, 4, 20),
+      ruff: ruff(coat, 48, 1.08),
+      ears: [furEar(false, coat, true), furEar(true, coat)],
+      tail: bushyTail(coat, 34, 140),
+      scar: true,
+      build: {
+        speed: 1890,
+        cycle: 0.42,
+        stands: 0.36,
+        gait: 'bound',
+        bounce: 20,
+        flex: 4,
+        bones: { shears: ['torso', 70, 530] },
+        loose: { shears: { tip: [130, 690], beat: 5, calm: 0.16, limit: 12 } },
+        fallen: { shears: { rot: 8 } },
+      },
+      between: [
+        // whoever was shearing left in a hurry
+        {
+          slot: 'shears',
+          bone: 'shears',
+          art: draw((a) => {
+            const blades = [
+              [
+                [60, 470],
+                [84, 560],
+                [128, 610],
+              ],
+              [
+                [120, 480],
+                [98, 560],
+                [52, 612],
+              ],
+            ] as Pt[][];
+            const rings = [oval(20, 652, 46, 38, 40), oval(166, 646, 46, 38, -40)];
+            for (const blade of blades)
+              a.form(brush(blade, 34, 0.9, 0.8), '#B9C0CC', { w: W * 0.8, core: 7, rim: 5 });
+            for (const ring of rings) {
+              a.line([...ring.filter((_, i) => i % 6 === 0), ring[0]] as Pt[], 50, INK, 1, 1);
+              a.line([...ring.filter((_, i) => i % 6 === 0), ring[0]] as Pt[], 21, '#C9584A', 1, 1);
+            }
+          }),
+        },
+        {
+          slot: 'fleece',
+          bone: 'torso',
+          bend: { kind: 'blob', bones: ['chest', 'torso', 'rump'], soft: 150, columns: 6, rows: 3 },
+          art: draw((a) =>
+            a.form(curve([...top, ...hem.slice(1), [-196, 380]] as Pt[]), fleece, {
+              w: W,
+              core: 26,
+              rim: 12,
+              calm: curve([
+                [-220, 470],
+                [-140, 570],
+                [0, 590],
+                [120, 530],
+                [230, 430],
+                [250, 320],
+                [140, 280],
+                [-130, 320],
+              ]),
+              inside: (a) => {
+                for (const [x, y, r] of [
+                  [-140, 480, 54],
+                  [-30, 520, 58],
+                  [-70, 390, 50],
+                  [70, 440, 60],
+                  [30, 350, 44],
+                  [170, 370, 50],
+                ])
+                  wool(a, x, y, r, fleece);
+              },
+            }),
+          ),
+        },
+      ],
+    },
+    look,
+  );
+}
+
+// ---------------------------------------------------------------- the river wolves
+
+/** A webbed fin between spines: tips in the order of the edge, the web hangs in between them. */
+function fin(
+  a: Art,
+  foot: readonly Pt[],
+  tips: readonly (readonly [number, number])[],
+  colour: string,
+  sag = 0.16,
+): void {
+  const rim: Pt[] = [];
+  const mid = [
+    foot.reduce((s, p) => s + p[0], 0) / foot.length,
+    foot.reduce((s, p) => s + p[1], 0) / foot.length,
+  ];
+  tips.forEach(([x, y], i) => {
+    rim.push([x, y, 1]);
+    const next = tips[i + 1];
+    if (!next) return;
+    const [u, v] = [(x + next[0]) / 2, (y + next[1]) / 2];
+    rim.push([u + (mid[0] - u) * sag, v + (mid[1] - v) * sag]);
+  });
+  a.form(curve([...foot, ...rim]), colour, {
+    w: W,
+    core: 14,
+    rim: 9,
+    inside: (a) => {
+      tips.forEach(([x, y], i) => {
+        const from =
+          foot[Math.round(((tips.length - 1 - i) / Math.max(1, tips.length - 1)) * (foot.length - 1))];
+        a.line(
+          [
+            [from[0], from[1]],
+            [(from[0] + x) / 2 + 6, (from[1] + y) / 2],
+            [x, y],
+          ],
+          THIN * 1.1,
+          INK,
+          0.9,
+          0.2,
+          0.8,
+        );
+      });
+    },
+  });
+}
+
+function finEar(far: boolean, coat: Coat): Art {
+  const x = far ? -330 : -222;
+  return draw((a) =>
+    fin(
+      a,
+      [
+        [x + 50, 440],
+        [x - 10, 426],
+        [x - 46, 446],
+      ],
+      [
+        [x - 50, 520],
+        [x + 6, 574],
+        [x + 66, 560],
+        [x + 104, 510],
+      ],
+      far ? shadeOf(coat.pale, 1.2) : coat.pale,
+    ),
+  );
+}
+
+function sleekTorso(coat: Coat): Art {
+  return draw((a) =>
+    a.form(
+      curve([
+        [-214, 470],
+        [-110, 530],
+        [40, 484],
+        [160, 410],
+        [236, 340],
+        [250, 276],
+        [196, 208],
+        [80, 218],
+        [-20, 192],
+        [-130, 150],
+        [-230, 220],
+        [-250, 360],
+      ]),
+      coat.fur,
+      {
+        w: W,
+        core: 34,
+        rim: 0,
+        soft: 0,
+        pattern: (a) => {
+          a.fill(
+            curve([
+              [-220, 640],
+              [-190, 440],
+              [-60, 460],
+              [60, 420],
+              [170, 340],
+              [280, 310],
+              [330, 640],
+            ]),
+            coat.dark,
+          );
+          for (const [x, y, r] of [
+            [20, 340, 17],
+            [70, 300, 12],
+            [-30, 300, 13],
+            [110, 346, 10],
+          ])
+            a.fill(oval(x, y, r, r * 0.9), coat.pale);
+        },
+      },
+    ),
+  );
+}
+
+function flukeTail(coat: Coat, k = 1): Art {
+  return draw((a) => {
+    const lobes = [
+      [
+        [344, 250],
+        [352, 170 - 20 * k],
+        [392, 84],
+        [438, 60 - 20 * k, 1],
+        [452, 130],
+        [420, 210],
+      ],
+      [
+        [350, 236],
+        [410, 236],
+        [470 + 20 * k, 220],
+        [520 + 30 * k, 250, 1],
+        [470, 300 + 12 * k],
+        [390, 296],
+      ],
+    ] as Pt[][];
+    const shaft = brush(
+      [
+        [180, 330],
+        [270, 340],
+        [340, 296],
+        [384, 230],
+      ],
+      96,
+      0.9,
+      0.42,
+      0.2,
+    );
+    for (const lobe of lobes) a.ink(curve(lobe), W);
+    a.ink(shaft, W);
+    for (const lobe of lobes) a.form(curve(lobe), coat.pale, { w: 0, core: 14, rim: 8 });
+    a.form(shaft, coat.fur, { w: 0, core: 16, rim: 8 });
+  });
+}
+
+const FLUKE: readonly (readonly [number, number])[] = [
+  [206, 336],
+  [290, 330],
+  [360, 270],
+  [440, 170],
+];
+
+export function aquaWolf(look: Look): Figure {
+  const coat: Coat = {
+    fur: look.skin('#5B8C93'),
+    dark: look.skin('#3D6672'),
+    pale: look.skin('#B9D2C4'),
+    inner: '#A0707C',
+  };
+  const stripes = (a: Art, list: Pt[][]) => {
+    for (const stripe of list) a.fill(curve(stripe), '#F1DDB2');
+  };
+  const red = '#C9513F';
+  return wolf(
+    {
+      name: 'aqua-wolf',
+      coat,
+      high: 620,
+      su: 840,
+      torso: sleekTorso(coat),
+      ruff: draw((a) =>
+        a.form(
+          curve([
+            [-64, 470],
+            [-40, 380],
+            [-70, 270],
+            [-140, 190],
+            [-220, 150],
+            [-290, 200],
+            [-330, 300],
+            [-290, 430],
+            [-180, 500],
+          ]),
+          coat.pale,
+          { w: W, core: 30, rim: 0 },
+        ),
+      ),
+      ears: [finEar(false, coat), finEar(true, coat)],
+      tail: flukeTail(coat),
+      build: {
+        speed: 1920,
+        cycle: 0.42,
+        tail: FLUKE,
+        bones: { scarf: ['neck', -70, 300], scarf1: ['scarf', 40, 320], scarf2: ['scarf1', 150, 300] },
+        loose: {
+          scarf: { tip: [40, 320], beat: 2.4, calm: 0.2, limit: 44 },
+          scarf1: { tip: [150, 300], beat: 2, calm: 0.18, limit: 44 },
+          scarf2: { tip: [250, 270], beat: 1.8, calm: 0.16, limit: 50 },
+        },
+        fallen: { scarf: { rot: 14 } },
+      },
+      behind: [
+        {
+          slot: 'sail',
+          bone: 'torso',
+          bend: { kind: 'blob', bones: ['chest', 'torso', 'rump'], soft: 150, columns: 4, rows: 2 },
+          art: draw((a) =>
+            fin(
+              a,
+              [
+                [150, 400],
+                [20, 460],
+                [-110, 500],
+              ],
+              [
+                [-90, 610],
+                [10, 600],
+                [100, 540],
+                [176, 460],
+              ],
+              coat.pale,
+            ),
+          ),
+        },
+      ],
+      // knitted for somebody else; it has never dried since
+      between: [
+        {
+          slot: 'scarf',
+          bone: 'scarf',
+          bend: { bones: ['scarf', 'scarf1', 'scarf2'], soft: 0.5, columns: 6, rows: 2 },
+          art: draw((a) => {
+            const end = curve([
+              [-110, 330],
+              [-20, 356],
+              [80, 340],
+              [180, 318],
+              [262, 320, 1],
+              [252, 296, 1],
+              [274, 280, 1],
+              [250, 262, 1],
+              [262, 238, 1],
+              [170, 246],
+              [70, 272],
+              [-20, 280],
+              [-110, 262],
+            ]);
+            a.form(end, red, {
+              w: W,
+              core: 14,
+              rim: 8,
+              pattern: (a) =>
+                stripes(a, [
+                  [
+                    [10, 380],
+                    [44, 380],
+                    [50, 240],
+                    [16, 240],
+                  ],
+                  [
+                    [100, 380],
+                    [134, 380],
+                    [138, 220],
+                    [106, 220],
+                  ],
+                  [
+                    [190, 380],
+                    [222, 380],
+                    [222, 200],
+                    [192, 200],
+                  ],
+                ]),
+            });
+          }),
+        },
+        {
+          slot: 'collar',
+          bone: 'neck',
+          art: draw((a) =>
+            a.form(
+              brush(
+                [
+                  [-318, 292],
+                  [-250, 214],
+                  [-150, 216],
+                  [-64, 300],
+                ],
+                78,
+                0.8,
+                0.9,
+              ),
+              red,
+              {
+                w: W,
+                core: 14,
+                rim: 8,
+                pattern: (a) =>
+                  stripes(a, [
+                    [
+                      [-290, 300],
+                      [-262, 300],
+                      [-240, 160],
+                      [-276, 160],
+                    ],
+                    [
+                      [-200, 300],
+                      [-170, 300],
+                      [-166, 150],
+                      [-200, 150],
+                    ],
+                    [
+                      [-130, 320],
+                      [-100, 330],
+                      [-60, 210],
+                      [-92, 190],
+                    ],
+                  ]),
+              },
+            ),
+          ),
+        },
+      ],
+    },
+    look,
+  );
+}
+
+export function aquaAlphaWolf(look: Look): Figure {
+  const coat: Coat = {
+    fur: look.skin('#47617F'),
+    dark: look.skin('#2F415F'),
+    pale: look.skin('#9DBFA9'),
+    inner: '#A0707C',
+  };
+  const straw = '#DDB565';
+  return wolf(
+    {
+      name: 'aqua-alpha-wolf',
+      coat,
+      high: 700,
+      su: 950,
+      torso: sleekTorso(coat),
+      ruff: draw((a) =>
+        fin(
+          a,
+          [
+            [-250, 470],
+            [-330, 320],
+            [-290, 210],
+          ],
+          [
+            [-230, 110],
+            [-130, 130],
+            [-50, 200],
+            [-6, 300],
+            [-10, 410],
+            [-70, 500],
+          ],
+          coat.pale,
+          0.12,
+        ),
+      ),
+      ears: [
+        draw((a) => a.fill(oval(-222, 440, 6, 6), coat.fur)),
+        draw((a) => a.fill(oval(-300, 440, 6, 6), coat.dark)),
+      ],
+      tail: flukeTail(coat, 1.8),
+      scar: true,
+      build: {
+        speed: 2330,
+        cycle: 0.42,
+        stands: 0.36,
+        gait: 'bound',
+        bounce: 18,
+        flex: 4,
+        tail: FLUKE,
+        bones: { hat: ['head', -262, 470], whisker: ['head', -470, 330] },
+        loose: {
+          hat: { tip: [-250, 640], beat: 3.4, calm: 0.2, limit: 12 },
+          whisker: { tip: [-500, 200], beat: 2.2, calm: 0.16, limit: 50 },
+        },
+        fallen: { hat: { x: 70, y: 20, rot: 26 } },
+      },
+      behind: [
+        {
+          slot: 'sail',
+          bone: 'torso',
+          bend: { kind: 'blob', bones: ['chest', 'torso', 'rump'], soft: 150, columns: 5, rows: 2 },
+          art: draw((a) =>
+            fin(
+              a,
+              [
+                [220, 350],
+                [110, 420],
+                [0, 470],
+                [-120, 490],
+              ],
+              [
+                [-60, 660],
+                [50, 690],
+                [150, 640],
+                [230, 550],
+                [280, 440],
+              ],
+              coat.pale,
+              0.2,
+            ),
+          ),
+        },
+      ],
+      over: [
+        {
+          slot: 'whisker',
+          bone: 'whisker',
+          art: draw((a) => {
+            const line: Pt[] = [
+              [-466, 340],
+              [-510, 290],
+              [-500, 220],
+              [-530, 170],
+            ];
+            a.line(line, 34, INK, 0.9, 0.5, 1, 0.1);
+            a.line(line, 13, coat.pale, 0.9, 0.4, 1, 0.1);
+          }),
+        },
+        // the shepherd will want it back
+        {
+          slot: 'hat',
+          bone: 'hat',
+          art: draw((a) => {
+            a.form(
+              curve([
+                [-356, 486, 1],
+                [-350, 560],
+                [-300, 622],
+                [-226, 630],
+                [-172, 580],
+                [-150, 500, 1],
+                [-250, 466],
+              ]),
+              straw,
+              {
+                w: W,
+                core: 22,
+                rim: 11,
+                inside: (a) => {
+                  a.fill(
+                    curve([
+                      [-380, 470],
+                      [-250, 454],
+                      [-130, 484],
+                      [-140, 530],
+                      [-250, 500],
+                      [-370, 526],
+                    ]),
+                    '#A5483E',
+                  );
+                  a.line(
+                    [
+                      [-300, 620],
+                      [-276, 570],
+                      [-286, 540],
+                    ],
+                    THIN,
+                    INK,
+                    0.3,
+                    0,
+                  );
+                },
+              },
+            );
+            a.form(
+              curve([
+                [-466, 452],
+                [-440, 494],
+                [-350, 502],
+                [-250, 484],
+                [-150, 508],
+                [-80, 520],
+                [-40, 500, 1],
+                [-66, 476],
+                [-50, 454, 1],
+                [-150, 446],
+                [-250, 430],
+                [-370, 440],
+              ]),
+              straw,
+              {
+                w: W,
+                core: 13,
+                rim: 9,
+                inside: (a) => {
+                  for (const x of [-390, -320, -160, -100])
+                    a.line(
+                      [
+                        [x, 500],
+                        [x + 12, 470],
+                        [x + 4, 446],
+                      ],
+                      THIN * 0.9,
+                      INK,
+                      0.2,
+                      0,
+                      0.6,
+                    );
+                },
+              },
+            );
           }),
         },
       ],

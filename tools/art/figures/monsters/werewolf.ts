@@ -1,0 +1,598 @@
+// The werewolf: a well-dressed man until this evening. Two buttons have held.
+import { type Art, brush, curve, edge, INK, oval, shadeOf, type Pt } from '../../kit/ink.ts';
+import type { Figure, Part } from '../../skeleton/figure.ts';
+import { keys, type Clip } from '../../skeleton/motion.ts';
+import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
+import { draw, placed, shadow, type Look } from './kit.ts';
+import { bushyTail, furEar, head, jaw, leg, wolfEye, type Coat } from './wolves.ts';
+
+const HIGH = 640,
+  W = HIGH / 27.6,
+  THIN = W * 0.45;
+/** The wolf's head sits here on these shoulders. */
+const HEAD = [150, 92, 0.92] as const;
+const at = (x: number, y: number): [number, number] => [x * HEAD[2] + HEAD[0], y * HEAD[2] + HEAD[1]];
+const worn = (art: Art): Art => placed(art, ...HEAD);
+
+const BUILD: UprightBuild = {
+  hips: [40, 236],
+  chest: [30, 360],
+  head: at(-200, 400),
+  jaw: at(-280, 336),
+  near: [
+    [120, 440],
+    [206, 312],
+    [140, 176],
+    [110, 96],
+  ],
+  far: [
+    [-110, 400],
+    [-214, 320],
+    [-244, 190],
+    [-262, 110],
+  ],
+  legs: [
+    [
+      [116, 245],
+      [134, 116],
+      [116, 38],
+    ],
+    [
+      [-24, 245],
+      [-6, 116],
+      [-24, 38],
+    ],
+  ],
+  speed: 0,
+  cycle: 0.4,
+  stands: 0.42,
+  lift: 80,
+  lean: 12,
+  roll: 4,
+  swing: 34,
+  bounce: 18,
+  strike: { arm: 'far', back: -160, through: -58, reach: 1.2 },
+  eyes: 'eye',
+  thick: 170,
+  stays: true,
+  bones: {
+    'ear-left': ['head', ...at(-222, 452)],
+    'ear-right': ['head', ...at(-330, 456)],
+    tail: ['hips', 150, 270],
+    tail1: ['tail', 220, 250],
+    button: ['chest', -66, 316],
+    skirts: ['hips', 150, 260],
+  },
+  loose: {
+    'ear-left': { tip: at(-222, 560), beat: 4.5, calm: 0.28, limit: 30 },
+    'ear-right': { tip: at(-330, 560), beat: 5, calm: 0.28, limit: 30 },
+    tail: { tip: [220, 250], beat: 3, calm: 0.3, limit: 34 },
+    tail1: { tip: [280, 180], beat: 2.4, calm: 0.3, limit: 34 },
+    button: { tip: [-66, 250], beat: 2, calm: 0.12, limit: 70 },
+    skirts: { tip: [190, 130], beat: 2.2, calm: 0.2, limit: 40 },
+  },
+  // on its face, full length
+  fallen: {
+    hips: { x: -30, y: -160, rot: 30 },
+    chest: { rot: 40 },
+    head: { rot: -72 },
+    jaw: { rot: 6 },
+    'ear-left': { rot: -40 },
+    near: { rot: -146 },
+    far: { rot: -166 },
+    'leg-near': { x: 130, y: -6, rot: 70 },
+    'leg-far': { x: 200, y: 0, rot: 70 },
+    tail: { rot: -20 },
+    button: { rot: -70, y: -20 },
+    shadow: { x: -70, sx: 1.6 },
+  },
+};
+
+function longArm(slot: 'near' | 'far', b: UprightBuild, coat: Coat): Art {
+  const far = slot === 'far';
+  const [shoulder, elbow, hand, end] = b[slot];
+  const c = far ? shadeOf(coat.dark, 0.4) : coat.fur;
+  const upper = brush([shoulder, elbow], 104, 1, 0.72, 0.1);
+  const lower = curve(
+    edge(
+      [
+        [elbow[0] - 40, elbow[1] + 30],
+        [elbow[0] - 10, elbow[1] + 50],
+        [elbow[0] + 50, elbow[1] - 10],
+        [hand[0] + 52, hand[1] + 20],
+      ],
+      3,
+      20,
+      { kind: 'fur', lean: 0.14, seed: 5 },
+    ).concat([
+      [hand[0] + 30, hand[1] - 16],
+      [hand[0] - 34, hand[1] - 6],
+      [elbow[0] - 60, elbow[1] - 50],
+    ]),
+  );
+  const fingers = [-46, -14, 18].map((d) =>
+    brush(
+      [
+        [hand[0] + d * 0.7, hand[1] + 6],
+        [hand[0] + d - 8, (hand[1] + end[1]) / 2],
+        [end[0] + d * 1.15, end[1] + Math.abs(d) * 0.2],
+      ],
+      38,
+      0.9,
+      0.7,
+    ),
+  );
+  const fade = far ? undefined : (_: number, y: number) => (shoulder[1] + 10 - y) / 50;
+  return draw((a) => {
+    a.ink(upper, W, INK, 1, fade);
+    for (const finger of fingers) a.ink(finger, W * 0.9);
+    a.ink(lower, W);
+    a.form(upper, c, { w: 0, core: 16, rim: 0, soft: 0 });
+    for (const finger of fingers) a.form(finger, far ? c : coat.dark, { w: 0, core: 7, rim: 0 });
+    a.form(lower, c, { w: 0, core: 16, rim: 0, soft: 0 });
+    fingers.forEach((_, i) => {
+      const d = [-46, -14, 18][i];
+      a.form(
+        curve([
+          [end[0] + d * 1.15 - 14, end[1] + 6],
+          [end[0] + d * 1.25 - 12, end[1] - 46, 1],
+          [end[0] + d * 1.15 + 13, end[1] + 4],
+        ]),
+        '#EFE6D2',
+        { w: 9, core: 5, rim: 0 },
+      );
+    });
+    // the cuff is all that is left of the sleeve
+    const cuff = brush(
+      [
+        [hand[0] - 46, hand[1] + 34],
+        [hand[0] + 4, hand[1] + 26],
+        [hand[0] + 56, hand[1] + 44],
+      ],
+      40,
+      0.9,
+      0.9,
+    );
+    a.form(cuff, far ? '#B9AE9C' : '#EFE6D2', { w: W * 0.7, core: 8, rim: 0 });
+  });
+}
+
+export function werewolf(look: Look): Figure {
+  const size = 1390 / HIGH;
+  const coat: Coat = {
+    fur: look.skin('#75666E'),
+    dark: look.skin('#4E4352'),
+    pale: look.skin('#BDAEA8'),
+    inner: '#A0707C',
+  };
+  const cloth = '#7E3A45',
+    lining = '#B98A4A';
+  const build: UprightBuild = { ...BUILD, speed: 3170 / size };
+  const mane = edge(
+    [
+      [-130, 520],
+      [0, 590],
+      [130, 560],
+      [214, 470],
+      [230, 370],
+    ],
+    5,
+    36,
+    { kind: 'fur', lean: 0.1, seed: 4 },
+  );
+  const arm = (slot: 'near' | 'far'): Part => ({
+    slot: `arm-${slot}`,
+    bone: slot,
+    bend: { bones: [slot, `${slot}1`, `${slot}2`], columns: 3, rows: 7, soft: 0.45 },
+    art: longArm(slot, build, coat),
+  });
+  const legs = {
+    near: leg('leg-near', 110, false, true, coat),
+    far: leg('leg-far', -30, true, true, coat),
+  };
+  const eye = wolfEye(look);
+  const clips = uprightClips(build);
+  const lids = (...list: [number, string][]) => ({
+    eye: list.map(([t, mood]) => [t, `eye${mood}`] as [number, string]),
+  });
+  const bite: Clip = {
+    length: 0.82,
+    pose: keys(
+      [0, {}],
+      [
+        0.17,
+        {
+          hips: { x: 50, y: -50, rot: 4 },
+          chest: { rot: -4 },
+          head: { rot: -8 },
+          near: { rot: 40 },
+          far: { rot: 30 },
+          'ear-left': { rot: -30 },
+        },
+        'out',
+      ],
+      // both hands hold, then the teeth
+      [
+        0.27,
+        {
+          hips: { x: -96, y: 0, rot: 10 },
+          chest: { rot: 12 },
+          head: { rot: -22, x: -20 },
+          jaw: { rot: 36 },
+          near: { rot: -70, sx: 1.1, sy: 1.1 },
+          far: { rot: -74, sx: 1.2, sy: 1.2 },
+          'leg-far': { x: -150 },
+          'leg-near': { rot: 20 },
+        },
+        'in',
+      ],
+      [
+        0.34,
+        {
+          hips: { x: -110, y: -30, rot: 12 },
+          chest: { rot: 20 },
+          head: { rot: 8, x: -24 },
+          jaw: { rot: -2 },
+          near: { rot: -56 },
+          far: { rot: -60, sx: 1.1, sy: 1.1 },
+          'leg-far': { x: -150 },
+          'leg-near': { rot: 22 },
+        },
+        'in',
+      ],
+      [
+        0.44,
+        {
+          hips: { x: -100, y: -30, rot: 9 },
+          chest: { rot: 14 },
+          head: { rot: -14, x: 0 },
+          near: { rot: -40 },
+          far: { rot: -50 },
+          'leg-far': { x: -150 },
+          'leg-near': { rot: 18 },
+        },
+      ],
+      [
+        0.52,
+        {
+          hips: { x: -90, y: -28, rot: 9 },
+          chest: { rot: 16 },
+          head: { rot: 8, x: -14 },
+          near: { rot: -30 },
+          far: { rot: -44 },
+          'leg-far': { x: -140 },
+          'leg-near': { rot: 12 },
+        },
+      ],
+      [
+        0.66,
+        {
+          hips: { x: -30, y: -6 },
+          chest: { rot: 2 },
+          near: { rot: -8 },
+          far: { rot: -14 },
+          'leg-far': { x: -50, y: 30, rot: -14 },
+        },
+      ],
+      [0.82, {}],
+    ),
+    swaps: lids([0, ''], [0.29, '-shut'], [0.46, '']),
+  };
+  return {
+    name: 'werewolf',
+    high: HIGH,
+    size,
+    rig: uprightRig(build),
+    parts: [
+      shadow(20, 210),
+      arm('far'),
+      {
+        slot: 'tail',
+        bone: 'tail',
+        art: placed(bushyTail(coat, 26, 96), 10, 30, 0.72),
+        bend: { bones: ['tail', 'tail1'], columns: 3, rows: 3, soft: 0.6 },
+      },
+      legs.far,
+      { slot: 'ear-right', bone: 'ear-right', art: worn(furEar(true, coat)) },
+      {
+        slot: 'skirts',
+        bone: 'skirts',
+        art: draw((a) =>
+          a.form(
+            curve([
+              [60, 300],
+              [50, 180],
+              [84, 120, 1],
+              [112, 156],
+              [150, 96, 1],
+              [172, 144],
+              [216, 108, 1],
+              [222, 210],
+              [206, 310],
+            ]),
+            shadeOf(cloth, 0.8),
+            { w: W, core: 16, rim: 0 },
+          ),
+        ),
+      },
+      {
+        slot: 'body',
+        bone: 'hips',
+        bend: { bones: ['hips', 'chest'], columns: 4, rows: 5, soft: 0.8 },
+        art: draw((a) => {
+          a.form(
+            curve([
+              ...mane,
+              [180, 290],
+              [150, 200],
+              [40, 180],
+              [-50, 206],
+              [-70, 270],
+              [-150, 320],
+              [-190, 400],
+              [-176, 480],
+            ] as Pt[]),
+            coat.fur,
+            {
+              w: W,
+              core: 36,
+              rim: 0,
+              pattern: (a) =>
+                a.fill(
+                  curve([
+                    [-220, 440],
+                    [-90, 420],
+                    [-40, 330, 1],
+                    [-10, 300],
+                    [-20, 240, 1],
+                    [10, 200],
+                    [-60, 160],
+                    [-240, 300],
+                  ]),
+                  coat.pale,
+                ),
+            },
+          );
+        }),
+      },
+      legs.near,
+      {
+        slot: 'coat',
+        bone: 'chest',
+        bend: { bones: ['hips', 'chest'], columns: 4, rows: 4, soft: 0.8 },
+        art: draw((a) => {
+          const back = curve([
+            [-10, 556],
+            [90, 560],
+            [190, 486],
+            [222, 380],
+            [206, 260, 1],
+            [170, 292],
+            [146, 230, 1],
+            [112, 282],
+            [72, 226, 1],
+            [50, 290],
+            [10, 262, 1],
+            [-16, 330],
+            [26, 380],
+            [-30, 430],
+            [-10, 490],
+          ]);
+          a.form(back, cloth, {
+            w: W,
+            core: 28,
+            rim: 10,
+            inside: (a) => {
+              a.line(
+                [
+                  [150, 530],
+                  [128, 430],
+                  [150, 310],
+                ],
+                THIN,
+                INK,
+                0.2,
+                0.2,
+                0.8,
+              );
+              a.line(
+                [
+                  [-16, 336],
+                  [22, 384],
+                  [-30, 432],
+                  [-12, 500],
+                ],
+                20,
+                lining,
+                0.9,
+                0.9,
+              );
+            },
+          });
+          for (const [x, y] of [
+            [44, 330],
+            [48, 398],
+          ])
+            a.form(oval(x, y, 17, 17, 0, 2), '#F0BE55', {
+              w: 9,
+              core: 6,
+              rim: 0,
+              inside: (a) => a.fill(oval(x - 5, y + 6, 4, 4), '#fff', 0.9),
+            });
+        }),
+      },
+      {
+        slot: 'button',
+        bone: 'button',
+        art: draw((a) => {
+          a.line(
+            [
+              [-66, 320],
+              [-62, 290],
+              [-66, 262],
+            ],
+            8,
+            INK,
+            1,
+            1,
+          );
+          a.form(oval(-66, 246, 19, 19, 0, 2), '#F0BE55', {
+            w: 10,
+            core: 6,
+            rim: 0,
+            inside: (a) => a.fill(oval(-72, 252, 5, 5), '#fff', 0.9),
+          });
+        }),
+      },
+      { slot: 'jaw', bone: 'jaw', art: worn(jaw(coat)) },
+      { slot: 'head', bone: 'head', art: worn(head(coat)) },
+      {
+        ...eye,
+        art: worn(eye.art),
+        more: Object.fromEntries(Object.entries(eye.more!).map(([name, art]) => [name, worn(art)])),
+      },
+      { slot: 'ear-left', bone: 'ear-left', art: worn(furEar(false, coat)) },
+      arm('near'),
+    ],
+    clips: {
+      ...clips,
+      'attack/melee/bite-attack': bite,
+      // behind the ear, where it itches since tonight
+      'action/random-01': {
+        length: 1.8,
+        pose: (t) => {
+          const scratch = t > 0.5 && t < 1.3 ? Math.sin((t - 0.5) * 44) * 9 : 0;
+          const pose = keys(
+            [0, {}],
+            [
+              0.45,
+              {
+                hips: { y: -24, x: 10 },
+                chest: { rot: 4 },
+                head: { rot: 14, x: 20 },
+                near: { rot: 150, x: -10 },
+                near1: { rot: 116 },
+              },
+            ],
+            [
+              1.35,
+              {
+                hips: { y: -26, x: 10 },
+                chest: { rot: 4 },
+                head: { rot: 16, x: 22 },
+                near: { rot: 150, x: -10 },
+                near1: { rot: 116 },
+              },
+            ],
+            [1.8, {}],
+          )(t);
+          pose.near = { ...pose.near, rot: (pose.near?.rot ?? 0) + scratch };
+          pose.head = { ...pose.head, rot: (pose.head?.rot ?? 0) + scratch * 0.3 };
+          return pose;
+        },
+        swaps: lids([0, ''], [0.45, '-shut'], [1.35, '']),
+      },
+      // something smells of village
+      'action/random-02': {
+        length: 1.7,
+        pose: keys(
+          [0, {}],
+          [
+            0.4,
+            {
+              hips: { x: -20, y: -60, rot: 8 },
+              chest: { rot: 20 },
+              head: { rot: 10, y: -10 },
+              near: { rot: -20 },
+              far: { rot: -26 },
+            },
+          ],
+          [
+            0.6,
+            {
+              hips: { x: -24, y: -62, rot: 8 },
+              chest: { rot: 21 },
+              head: { rot: 2, x: -10 },
+              near: { rot: -20 },
+              far: { rot: -26 },
+            },
+          ],
+          [
+            0.75,
+            {
+              hips: { x: -24, y: -62, rot: 8 },
+              chest: { rot: 20 },
+              head: { rot: 10, x: 4 },
+              near: { rot: -20 },
+              far: { rot: -26 },
+            },
+          ],
+          [
+            0.9,
+            {
+              hips: { x: -24, y: -62, rot: 8 },
+              chest: { rot: 21 },
+              head: { rot: 2, x: -12 },
+              near: { rot: -20 },
+              far: { rot: -26 },
+            },
+          ],
+          [
+            1.2,
+            {
+              hips: { y: 6, rot: -4 },
+              chest: { rot: -10 },
+              head: { rot: -12 },
+              'ear-left': { rot: 10 },
+              'ear-right': { rot: 12 },
+            },
+          ],
+          [1.7, {}],
+        ),
+      },
+      // rolls its shoulders; another seam goes
+      'action/random-03': {
+        length: 1.6,
+        pose: keys(
+          [0, {}],
+          [
+            0.3,
+            {
+              hips: { y: -14 },
+              chest: { rot: 8, sx: 0.96 },
+              head: { rot: 6 },
+              near: { rot: -16 },
+              far: { rot: 20 },
+            },
+          ],
+          [
+            0.6,
+            {
+              hips: { y: 4 },
+              chest: { rot: -8, sx: 1.05, sy: 1.03 },
+              head: { rot: -8 },
+              near: { rot: 44 },
+              near1: { rot: -30 },
+              far: { rot: -40 },
+              far1: { rot: 30 },
+            },
+            'over',
+          ],
+          [
+            1,
+            {
+              chest: { rot: -6, sx: 1.05, sy: 1.02 },
+              head: { rot: 10 },
+              near: { rot: 40 },
+              near1: { rot: -30 },
+              far: { rot: -36 },
+              far1: { rot: 30 },
+            },
+          ],
+          [1.6, {}],
+        ),
+        swaps: lids([0, ''], [0.3, '-shut'], [1.1, '']),
+      },
+    },
+  };
+}
