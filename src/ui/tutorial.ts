@@ -1,0 +1,103 @@
+// How far a new commander has been shown around. The step and what the player came with are kept on the device; the
+// server knows only whether the lesson is over.
+
+export const TUTORIAL_STEPS = ['square', 'mint', 'watch', 'fight', 'done'] as const;
+export type TutorialStep = (typeof TUTORIAL_STEPS)[number];
+
+const STEP_KEY = 'cd.tutorial';
+const CAME_KEY = 'cd.tutorial.came';
+
+/** Without storage the lesson starts over; the server's word then counts. */
+function read(key: string): string | null {
+  try {
+    return localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+function write(key: string, value: string | null): void {
+  try {
+    if (value === null) localStorage.removeItem(key);
+    else localStorage.setItem(key, value);
+  } catch {
+    // Nothing is kept then.
+  }
+}
+
+// The step
+
+export function tutorialStep(): TutorialStep {
+  const stored = read(STEP_KEY);
+  return TUTORIAL_STEPS.find((step) => step === stored) ?? 'square';
+}
+
+export const setTutorialStep = (step: TutorialStep): void => write(STEP_KEY, step);
+
+export const isTutorialStep = (step: TutorialStep): boolean => tutorialStep() === step;
+
+export const tutorialActive = (): boolean => !isTutorialStep('done');
+
+/** The door that the lesson wants next. */
+export function tutorialErrand(step: TutorialStep = tutorialStep()): 'mint' | 'watch' | undefined {
+  if (step === 'done') return undefined;
+  return step === 'square' || step === 'mint' ? 'mint' : 'watch';
+}
+
+/** The server's word on whether the player has been through it. */
+export function syncTutorialDone(done: boolean): void {
+  if (done) setTutorialStep('done');
+  else if (isTutorialStep('done')) {
+    forgetTutorialCame();
+    setTutorialStep('square');
+  }
+}
+
+export function finishTutorialHere(): void {
+  setTutorialStep('done');
+  forgetTutorialCame();
+}
+
+// What the player had before the lesson began
+
+export interface TutorialCame {
+  /** A Watch of their own. */
+  watch: boolean;
+  totems: boolean;
+}
+
+/** Only the first word counts: the lesson itself hands out a Watch and totems. */
+export function noteTutorialCame({ watch, totems }: TutorialCame): void {
+  if (read(CAME_KEY) === null) write(CAME_KEY, JSON.stringify({ watch, totems }));
+}
+
+export function tutorialCame(): TutorialCame | undefined {
+  try {
+    const came = JSON.parse(read(CAME_KEY) ?? 'null') as Partial<TutorialCame> | null;
+    if (came === null || typeof came !== 'object') return undefined;
+    return { watch: Boolean(came.watch), totems: Boolean(came.totems) };
+  } catch {
+    return undefined;
+  }
+}
+
+export const forgetTutorialCame = (): void => write(CAME_KEY, null);
+
+export function cameVeteran(): boolean {
+  const came = tutorialCame();
+  return Boolean(came && (came.watch || came.totems));
+}
+
+/** Whoever brought a Watch along knows enough to skip the rest. */
+export function cameWithWatch(): boolean {
+  const came = tutorialCame();
+  const step = tutorialStep();
+  return Boolean(step !== 'done' && came?.watch && (came.totems || step === 'watch' || step === 'fight'));
+}
+
+// The name
+
+const defaultNames = [/^Defender [0-9A-F]{5}$/, /^0x[0-9a-f]{4}…[0-9a-f]{4}$/i, /^0x[0-9a-f]{40}$/i];
+
+/** Whether the name was given by the server and not by the player. */
+export const isUnnamed = (name: string): boolean => defaultNames.some((form) => form.test(name.trim()));
