@@ -93,6 +93,7 @@ export class BattleScene extends GroundHooks {
   board!: FieldUnits['board'];
   crystal!: FieldUnits['crystal'];
   casts!: FieldUnits['casts'];
+  prices!: FieldUnits['prices'];
 
   // --- Figures and effects ---
   monsters!: FigureUnits['monsters'];

@@ -57,6 +57,7 @@ export const frameOrder = [
   'looks',
   'dialogs',
   'towerPanel',
+  'prices',
 ] as const;
 
 export type UnitName = (typeof frameOrder)[number];

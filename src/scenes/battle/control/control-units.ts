@@ -89,6 +89,8 @@ export interface RingUnit extends BattleUnit {
     reopen?: () => void,
   ): void;
   closeActionRing(): void;
+  /** Whether the monster is still alive for which the ring was opened. */
+  ownerLives(): boolean;
   dismissSelection(): void;
   /** Builds the open ring again without its opening animation: prices can be paid now, or no more. */
   reopen(): void;
@@ -245,7 +247,7 @@ export function makeControlUnits(_battle: BattleScene): ControlUnits {
     hud: standIn(),
     actionRow: standIn(),
     fieldMarks: standIn({ showingLinks: () => false }),
-    bench: standIn(),
+    bench: standIn({ shop: [], pickerAt: undefined }),
     horn: standIn(),
     dialogs: standIn({ asking: false }),
     issue: standIn(),

@@ -126,16 +126,6 @@ export interface ShotsUnit extends BattleUnit {
     effect?: StumpFx,
   ): void;
   wantStumpFx(tower: number, mouth: CreatureClass, body: BodyClass): StumpFx | undefined;
-  /** A creature fires: it turns, plays its cast and sends its shot off, with the sound of its class. */
-  towerAttackFx(
-    tower: Tower,
-    monster: number,
-    targetX: number,
-    mouth: CreatureClass,
-    splash: boolean,
-    viewed: boolean,
-    time: number,
-  ): void;
 }
 
 /** In world units; `t` runs to 1 and may start later than 0. */
@@ -162,6 +152,8 @@ export interface EffectsUnit extends BattleUnit {
   readonly glows: { x: number; y: number; t: number }[];
   readonly sparks: Spark[];
   readonly thorns: { x: number; y: number; a: number; t: number; color: number }[];
+  /** Flash, rings, sparks and smoke at a world point. */
+  explode(x: number, y: number, radius: number): void;
   evolveBurst(x: number, y: number, full?: boolean): void;
   landOmbrel(figure: Armature, tower: Tower): void;
   markHit(monster: number, mouth: CreatureClass, crit: boolean): void;

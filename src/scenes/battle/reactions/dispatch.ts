@@ -1,23 +1,118 @@
 // Turns what the simulation reports into what the player sees and hears.
 import type { EventKind, SimEvent } from '../../../td/state/commands.ts';
+import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { ringOwners } from '../control/control-units.ts';
+import { fieldReactions } from './field-reactions.ts';
+import { heroReactions } from './hero-reactions.ts';
 import { applies, type Reaction, type Reactions, type Scope } from './reaction.ts';
+import { villageReactions } from './village-reactions.ts';
 
-const reactions: Reactions = {};
+const castReactions: Reactions<
+  'bossCast' | 'bossCastHit' | 'bossCastBroken' | 'cleansed' | 'eliteWind' | 'eliteCast' | 'eliteBroken'
+> = {
+  bossCast: { when: 'any', run: (battle, event, scope) => battle.casts.onCastEvent(event, scope) },
+  bossCastHit: { when: 'any', run: (battle, event, scope) => battle.casts.onCastEvent(event, scope) },
+  bossCastBroken: { when: 'any', run: (battle, event, scope) => battle.casts.onCastEvent(event, scope) },
+  cleansed: { when: 'any', run: (battle, event, scope) => battle.casts.onCastEvent(event, scope) },
+  eliteWind: { when: 'any', run: (battle, event, scope) => battle.casts.onEliteCast(event, scope) },
+  eliteCast: { when: 'any', run: (battle, event, scope) => battle.casts.onEliteCast(event, scope) },
+  eliteBroken: { when: 'any', run: (battle, event, scope) => battle.casts.onEliteCast(event, scope) },
+};
+
+const reactions = { ...fieldReactions, ...heroReactions, ...villageReactions, ...castReactions };
+
+/** What only a second village brings about. */
+type DuelKind =
+  | 'outbound'
+  | 'sent'
+  | 'refunded'
+  | 'mobUp'
+  | 'hexed'
+  | 'hexMissed'
+  | 'hornAsk'
+  | 'hornHeard'
+  | 'hornAgreed'
+  | 'raided'
+  | 'shardsWon'
+  | 'soulsWon';
+
+/** What the story's village and the night event show themselves. */
+type GroundKind =
+  | 'crafted'
+  | 'feast'
+  | 'harvest'
+  | 'made'
+  | 'rally'
+  | 'rockfall'
+  | 'rubble'
+  | 'smashed'
+  | 'torchLit'
+  | 'treat'
+  | 'walkerFell'
+  | 'walkerHit'
+  | 'walkerOut';
+
+/** What the board tells without words: whoever draws it sees the change. */
+type QuietKind = 'berryRipe' | 'equipped' | 'fetch';
+
+type Unanswered = Exclude<EventKind, keyof typeof reactions | DuelKind | GroundKind | QuietKind>;
+/** Names every kind of event that has neither a reaction nor a place on the lists above. */
+const unanswered: [Unanswered] extends [never] ? true : Unanswered = true;
+void unanswered;
 
 /** Handles the events of the ticks just stepped, in the order in which they happened. */
 export function reactToEvents(battle: BattleScene, time: number): void {
+  const scope: Scope = { own: false, viewed: false, time, creaturesChanged: false };
   for (const event of battle.eng.drainEvents(battle.sim)) {
+    scope.own = event.board === battle.mine;
+    scope.viewed = event.board === battle.viewBoard;
     battle.onRulesEvent(event);
-    react(battle, event, {
-      own: event.board === battle.mine,
-      viewed: event.board === battle.viewBoard,
-      time,
-    });
+    react(battle, event, scope);
   }
+  forgetGoneCreatures(battle);
+  if (scope.creaturesChanged) showCreatures(battle);
+  closeDeadRings(battle);
 }
 
 function react(battle: BattleScene, event: SimEvent, scope: Scope): void {
-  const reaction = reactions[event.kind] as Reaction<EventKind> | undefined;
+  const reaction = (reactions as Partial<Record<EventKind, Reaction<EventKind>>>)[event.kind];
   if (reaction && applies(reaction.when, scope)) reaction.run(battle, event, scope);
+}
+
+function forgetGoneCreatures(battle: BattleScene): void {
+  const { placedIds } = battle.towers;
+  if (placedIds.size <= battle.myBoard.towers.length) return;
+  for (const id of placedIds.keys()) {
+    if (!battle.myBoard.towers.some((tower) => tower.id === id)) placedIds.delete(id);
+  }
+}
+
+/** Somebody came, went, moved or grew. */
+function showCreatures(battle: BattleScene): void {
+  const { placing, towerPanel, ring, viewing } = battle;
+  battle.bench.refreshShop();
+  battle.towers.syncTowerViews(viewing.towers);
+  const cell = placing.selected;
+  const standing = cell && towerAt(viewing, cell.col, cell.row);
+  if (cell && towerPanel.panelTower !== undefined) {
+    towerPanel.closeOmbrelPanel();
+    if (standing) towerPanel.showOmbrelPanel({ tower: standing });
+    else placing.selected = undefined;
+  }
+  const plot = ring.isOpen ? ring.ringSlot : ringOwners.creature;
+  const totemGone = plot >= 0 && !viewing.totems.some((totem) => totem.slot === plot);
+  if (totemGone || (ring.isOpen && cell && !standing)) ring.closeActionRing();
+  battle.board.drawBoard();
+}
+
+/** A ring or a selection does not outlive what it is for. */
+function closeDeadRings(battle: BattleScene): void {
+  const { ring, wards, viewing } = battle;
+  if (ring.isOpen && ring.ringSlot === ringOwners.monster && !ring.ownerLives()) ring.closeActionRing();
+  if (wards.selectedWard === undefined || viewing.wards.some(({ id }) => id === wards.selectedWard)) return;
+  wards.selectedWard = undefined;
+  if (ring.isOpen && ring.ringSlot === ringOwners.ward) ring.closeActionRing();
+  wards.closeSummonPanel();
+  battle.board.drawBoard();
 }

@@ -10,6 +10,8 @@ export interface Scope {
   own: boolean;
   /** Scene time. */
   time: number;
+  /** The creatures of the board on screen have changed: whatever shows them is redone after the last event. */
+  creaturesChanged: boolean;
 }
 
 /**
@@ -23,7 +25,7 @@ export interface Reaction<K extends EventKind> {
   run: (battle: BattleScene, event: EventOf<K>, scope: Scope) => void;
 }
 
-export type Reactions = { [K in EventKind]?: Reaction<K> };
+export type Reactions<K extends EventKind> = { [Kind in K]: Reaction<Kind> };
 
 export function applies(when: When, { own, viewed }: Scope): boolean {
   if (when === 'own') return own;

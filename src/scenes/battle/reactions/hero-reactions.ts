@@ -1,0 +1,159 @@
+// What the hero does and what becomes of it.
+import { translate } from '../../../i18n/translate.ts';
+import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
+import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
+import { heroRespawnTicks } from '../../../td/rules/hero-down.ts';
+import type { Hero } from '../../../td/state/records.ts';
+import { attackSound, sayVoice, sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, currentTrack, playClip, playsClip } from '../clips.ts';
+import { ringColors } from '../constants.ts';
+import type { WorldPoint } from '../points.ts';
+import { ring } from './field-reactions.ts';
+import { hitSound } from './hit-sound.ts';
+import type { Reactions } from './reaction.ts';
+
+const fullPouch = 5;
+
+function partClass(hero: Hero | undefined, slot: Slot): CreatureClass {
+  return hero?.parts.find((part) => part.slot === slot)?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
+}
+
+function heroPoint(battle: BattleScene): WorldPoint | undefined {
+  const { hero } = battle.viewing;
+  return hero && battle.dropPoint(hero.x, hero.y);
+}
+
+function swing(battle: BattleScene): void {
+  playClip(battle.hero.figure, clipNames.bite, false, clipNames.idle, 1.4);
+  attackSound(battle.heroControl.heroMouthClass(battle.viewing), 'bite');
+}
+
+/** The horn or the tail: its own effect, or a ring where there is none. */
+function cast(
+  battle: BattleScene,
+  slot: 'horn' | 'tail',
+  at: { x: number; y: number },
+  shown: boolean,
+): void {
+  playClip(battle.hero.figure, clipNames.gore, false, clipNames.idle, 1.25);
+  if (!shown) ring(battle, battle.dropPoint(at.x, at.y), ringColors.gold);
+  attackSound(partClass(battle.viewing.hero, slot), 'cast');
+}
+
+export const heroReactions: Reactions<
+  | 'heroSwing'
+  | 'heroHit'
+  | 'heroAbility'
+  | 'tailCast'
+  | 'heroBlasted'
+  | 'heroDied'
+  | 'heroRespawn'
+  | 'heroRevived'
+  | 'heroLevel'
+  | 'gatherStart'
+  | 'gatherStop'
+  | 'berry'
+  | 'ate'
+> = {
+  heroSwing: { when: 'viewed', run: swing },
+  heroHit: {
+    when: 'viewed',
+    run: (battle, { monster, damage, crit }) => {
+      swing(battle);
+      battle.effects.markHit(monster, battle.heroControl.heroMouthClass(battle.viewing), crit);
+      battle.effects.floatDamage(monster, damage, crit);
+    },
+  },
+  heroAbility: {
+    when: 'viewed',
+    run: (battle, { ability, x, y }) =>
+      cast(battle, 'horn', { x, y }, battle.effects.castHornFx(ability, x, y)),
+  },
+  tailCast: {
+    when: 'viewed',
+    run: (battle, { tail, x, y }) =>
+      cast(battle, 'tail', { x, y }, battle.effects.castTailFx(tail, x, y, battle.viewing)),
+  },
+  heroBlasted: {
+    when: 'own and viewed',
+    run: (battle, { damage }, { time }) => {
+      battle.effects.floatHeroDamage(damage);
+      battle.cameras.main.shake(200, 0.006);
+      hitSound('beast', time);
+    },
+  },
+  heroDied: {
+    when: 'own',
+    run: (battle) => {
+      const ticks = battle.myBoard.hero?.deadTicks ?? heroRespawnTicks(1);
+      sfx.lose();
+      const n = Math.ceil(ticks / 10);
+      battle.speech.say(translate('The hero is down. {n}s on the ground, then it gets up again.', { n }));
+    },
+  },
+  heroRespawn: {
+    when: 'own',
+    run: (battle) => {
+      sfx.select();
+      battle.speech.say(translate('The hero is back on its feet.'));
+    },
+  },
+  heroRevived: {
+    when: 'own and viewed',
+    run: (battle, { paid }) => {
+      const at = heroPoint(battle);
+      if (at) ring(battle, at, ringColors.gold);
+      battle.speech.say(translate('Back on its feet. {n} moonshards.', { n: paid }));
+    },
+  },
+  heroLevel: {
+    when: 'own',
+    run: (battle, { level }) => {
+      const at = heroPoint(battle);
+      if (at) ring(battle, { x: at.x, y: at.y + 20 }, ringColors.gold);
+      sfx.select();
+      sayVoice('level');
+      battle.speech.say(translate('The hero reaches level {n}.', { n: level }));
+      const { heroMember: member } = battle;
+      if (!member) return;
+      const slots = (of: number) => heroEvolvedSlots(of, member.evolved).length;
+      if (slots(level) !== slots(level - 1)) void battle.heroControl.spawnHero(member, level);
+      else if (playsClip(battle.hero.figure, clipNames.idle)) {
+        playClip(battle.hero.figure, clipNames.buff, false, clipNames.idle);
+      }
+    },
+  },
+  gatherStart: { when: 'own', run: (battle) => playClip(battle.hero.figure, clipNames.eat, true) },
+  gatherStop: {
+    when: 'own and viewed',
+    run: (battle) => {
+      const { figure } = battle.hero;
+      if (playsClip(figure, clipNames.eat) && currentTrack(figure)?.loop)
+        playClip(figure, clipNames.idle, true);
+    },
+  },
+  berry: {
+    when: 'own',
+    run: (battle, { tree, berries }, { viewed }) => {
+      battle.heroControl.berryPicked = true;
+      if (viewed && tree >= 0) battle.heroControl.bounceBush(tree);
+      if (battle.heroless) return;
+      playClip(battle.hero.figure, clipNames.idle, true);
+      sfx.select();
+      battle.speech.say(
+        berries >= fullPouch
+          ? translate('A berry. The pouch is full.')
+          : translate('A berry. {n} in the pouch.', { n: berries }),
+      );
+    },
+  },
+  ate: {
+    when: 'own',
+    run: (battle) => {
+      playClip(battle.hero.figure, clipNames.eat, false, clipNames.idle);
+      sfx.select();
+      battle.speech.say(translate('Better. The berry did its work.'));
+    },
+  },
+};

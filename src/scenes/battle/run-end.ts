@@ -1,0 +1,81 @@
+// The end of a road run: the crystal has fallen, or the player has had enough.
+import { hashState } from '../../td/state/hash.ts';
+import type { Board } from '../../td/state/records.ts';
+import { sfx } from '../../ui/audio.ts';
+import type { BattleScene } from './battle-scene.ts';
+import { timings } from './constants.ts';
+import type { RunKind } from './hooks.ts';
+import { FALL_LINES, pickOne } from './lines.ts';
+import type { RunSettle } from './services.ts';
+
+/** The run as the player saw it. */
+export interface RunSummary {
+  wave: number;
+  kills: number;
+  ticks: number;
+  gained: Readonly<Record<string, number>>;
+  dust: number;
+  candy?: number;
+}
+
+export interface ResultsStart {
+  /** Leads to the same ground again. */
+  again: { scene: string; data: Record<string, unknown> };
+  online: boolean;
+  kind: RunKind;
+  local: RunSummary;
+  settle: RunSettle;
+  /** The player left; the crystal still stands. */
+  left: boolean;
+}
+
+export function runSummary(board: Board, ticks: number): RunSummary {
+  return {
+    wave: board.held,
+    kills: board.kills,
+    ticks,
+    gained: { ...board.classXp },
+    dust: board.dust,
+    ...(board.event === 'hollow' ? { candy: board.candy ?? 0 } : {}),
+  };
+}
+
+export function gameOver(battle: BattleScene): void {
+  if (!battle.running || battle.pvp || battle.replay) return;
+  battle.speech.say(pickOne(FALL_LINES));
+  sfx.lose();
+  endRun(battle, false);
+}
+
+/** Ends the run once and hands it over to the results. */
+export function endRun(battle: BattleScene, left: boolean): void {
+  if (!battle.running || battle.pvp || battle.replay) return;
+  battle.running = false;
+  const { sim, myBoard, viewGen } = battle;
+  battle.runEnded(myBoard);
+  const data: ResultsStart = {
+    again: { scene: battle.sys.settings.key, data: battle.againData() },
+    online: battle.online,
+    kind: battle.runKind,
+    local: runSummary(myBoard, sim.tick),
+    settle: {
+      ticks: sim.tick,
+      hash: hashState(sim),
+      commands: [...sim.log],
+      checkpoints: battle.checkpoints,
+      worn: {},
+    },
+    left,
+  };
+  if (left) battle.scene.start('Results', data);
+  else {
+    battle.time.delayedCall(timings.runResults, () => {
+      if (battle.isCurrent(viewGen)) battle.scene.start('Results', data);
+    });
+  }
+}
+
+/** The player's way out of any fight. */
+export function quit(battle: BattleScene): void {
+  endRun(battle, true);
+}
