@@ -3,4 +3,9 @@ import { pictures, type Asset } from './types.ts';
 
 export const groundAssets: Asset[] = [
   ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
+  ...pictures(
+    '',
+    ['splash_a', 'intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
+    [1280, 720],
+  ),
 ];

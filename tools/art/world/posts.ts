@@ -61,7 +61,7 @@ function arrow(
 }
 
 /** the way north: a crooked post whose second arrow has changed its mind */
-export function signRoad(): Pic {
+export function signRoad(ink = 6): Pic {
   const W = 380,
     H = 430;
   let s =
@@ -96,7 +96,7 @@ export function signRoad(): Pic {
     );
   s += toadstool(226, 408, 1.3, '#d9655c', 4, 2);
   const grass = tuft(156, 418, 90, 46, M.leaf, 3, 16) + tuft(212, 420, 100, 34, M.leaf, 7, 16);
-  return [sheet(W, H, inked(s, 6) + grass), W, H];
+  return [sheet(W, H, (ink ? inked(s, ink) : s) + grass), W, H];
 }
 
 /** where the village pins its ranks: a board under a little thatch */
