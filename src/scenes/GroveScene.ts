@@ -6,6 +6,7 @@ import { hasTexture } from '../ui/pictures.ts';
 import { BattleScene } from './battle/battle-scene.ts';
 import { depthForY, roadTopY } from './battle/geometry.ts';
 import type { CrystalArt, PictureFrame, SceneryProp, SimGround, VillagerSpot } from './battle/hooks.ts';
+import { addFieldImage } from './battle/pictures.ts';
 import type { WorldFit, WorldPoint } from './battle/points.ts';
 
 /** The painting's size in world units. Its row 597, the verge, lies on the road's upper edge. */
@@ -48,7 +49,7 @@ export class GroveScene extends BattleScene {
 
   override buildTerrain(): void {
     const picture = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
-      hasTexture(this, key) ? this.add.image(0, 0, key).setOrigin(0).setDepth(depth) : undefined;
+      hasTexture(this, key) ? addFieldImage(this, key).setOrigin(0).setDepth(depth) : undefined;
     this.backdrop = picture('grove_bg', -20);
     this.fore = picture('grove_fore', foreground.depth);
     this.dais = picture('grove_dais', dais.depth)?.setOrigin(0.5, dais.originY);

@@ -7,12 +7,13 @@ import { fieldStartX } from '../../../td/rules/field.ts';
 import { reachSpan, summonReach, towerX } from '../../../td/rules/reach.ts';
 import { towerStats } from '../../../td/rules/tower-stats.ts';
 import { towerAt, type Tower } from '../../../td/state/records.ts';
+import { CLASS_COLORS } from '../../../ui/class-look.ts';
+import { drawPartHex, type PartHexStyle } from '../../../ui/part-hex.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringOwners } from '../control/control-units.ts';
 import { cellKey, fieldX, laneScreenY } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
-import { classColors, drawPartHex } from './part-hex.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
@@ -22,6 +23,8 @@ const refused = 0xff6b6b;
 const useful = 0x7fc47a;
 /** The light that the crystal reaches over, in field units before it. */
 const crystalReachX = 160;
+
+type Plate = ReturnType<BattleScene['plateAt']>;
 
 /** How a stump is marked: the colour of its fill and rim. */
 interface Mark {
@@ -83,7 +86,7 @@ export class BoardView implements BattleUnit {
     const plate = battle.plateAt(cell.col, cell.row);
     const mark = this.markOf(cell, tower);
     if (mark) {
-      drawPartHex(layer, plate, {
+      drawPlate(layer, plate, {
         fill: mark.color,
         fillAlpha: mark.fill,
         width: mark.width + (tower ? 2 : 0),
@@ -94,7 +97,7 @@ export class BoardView implements BattleUnit {
     }
     if (tower && battle.fieldMarks.showingLinks()) {
       const wider = { ...plate, rx: plate.rx + 4, ry: plate.ry + 2 };
-      drawPartHex(layer, wider, { width: 3, parts: tower.parts, line: THEME.accent });
+      drawPlate(layer, wider, { width: 3, parts: tower.parts, line: THEME.accent });
     }
   }
 
@@ -137,13 +140,13 @@ export class BoardView implements BattleUnit {
     const { range } = towerStats(battle.viewing, tower);
     const { x0, x1 } = reachSpan(towerX(battle.viewing.layout, tower), range);
     const plot = battle.plotAt(tower.col, tower.row);
-    this.drawBand(x0, x1, classColors[mainClass(tower.bodyClass)], { x: plot.x, y: plot.y + 42 });
+    this.drawBand(x0, x1, CLASS_COLORS[mainClass(tower.bodyClass)], { x: plot.x, y: plot.y + 42 });
   }
 
   private drawCrystalReach(): void {
     const { battle } = this;
     if (!battle.viewsOwn || battle.ring.ringSlot !== ringOwners.crystal) return;
-    this.drawBand(fieldStartX(), crystalReachX, classColors.aquatic, battle.crystalFoot());
+    this.drawBand(fieldStartX(), crystalReachX, CLASS_COLORS.aquatic, battle.crystalFoot());
   }
 
   private drawWardReach(): void {
@@ -154,7 +157,7 @@ export class BoardView implements BattleUnit {
     const reach = summonReach(ward);
     const edge = battle.dropPoint(ward.x + reach, ward.y + reach);
     const [top, bottom] = [laneScreenY(0) - 30, laneScreenY(3) + 20];
-    const color = classColors[ward.cls] ?? 0x9ed45c;
+    const color = CLASS_COLORS[ward.cls];
     this.reach.fillStyle(color, 0.13).lineStyle(2.5, color, 0.8).beginPath();
     for (let n = 0; n < 64; n++) {
       const angle = (n * Math.PI) / 32;
@@ -164,6 +167,10 @@ export class BoardView implements BattleUnit {
     }
     this.reach.closePath().fillPath().strokePath();
   }
+}
+
+function drawPlate(layer: Graphics, plate: Plate, style: PartHexStyle): void {
+  drawPartHex(layer, plate.x, plate.y, plate.rx, plate.ry, style);
 }
 
 function sameCell(a: StandPlace | undefined, b: StandPlace): boolean {

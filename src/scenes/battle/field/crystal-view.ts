@@ -6,6 +6,7 @@ import { hasTexture } from '../../../ui/pictures.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
+import { addFieldImage } from '../pictures.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { CRYSTAL_ORBIT, crystalShardKey } from './crystal-orbit.ts';
@@ -34,11 +35,11 @@ export class CrystalView implements BattleUnit {
     const { key, orbit, set } = battle.crystalArt();
     this.shadow = battle.layers.graphics(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
-    if (hasTexture(battle, key)) this.gem = battle.add.image(0, 0, key).setOrigin(0.5, 1);
+    if (hasTexture(battle, key)) this.gem = addFieldImage(battle, key).setOrigin(0.5, 1);
     if (this.gem && orbit) {
       this.shards = CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set))
         .filter((shard) => hasTexture(battle, shard))
-        .map((shard) => battle.add.image(0, 0, shard));
+        .map((shard) => addFieldImage(battle, shard));
     }
     makeMoteTexture(battle);
     this.motes = this.addMotes();

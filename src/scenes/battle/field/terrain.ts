@@ -6,6 +6,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { depthForY } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { layerDepths } from '../layers.ts';
+import { addFieldImage } from '../pictures.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -38,8 +39,7 @@ export class Terrain implements BattleUnit {
   }
 
   private addProp(prop: SceneryProp): Phaser.GameObjects.Image {
-    const image = this.battle.add
-      .image(0, 0, prop.key)
+    const image = addFieldImage(this.battle, prop.key)
       .setOrigin(0.5, 1)
       .setDepth(prop.front ? layerDepths.front : depthForY(prop.y))
       .setData({ sx: 1, sy: 1 });
