@@ -20,8 +20,34 @@ const choices: Record<string, string> = {
   ...Object.fromEntries(new URLSearchParams(location.search)),
 };
 
+type Extras = Phaser.GameObjects.GameObject[] | void;
+
+/** The ways in which scenes draw a figure, side by side: each must show the same creature. */
+const DRAWN: readonly ((scene: Phaser.Scene, figure: Armature) => Extras)[] = [
+  () => {},
+  (_scene, figure) => void figure.setScale(-figure.scaleX, figure.scaleY),
+  (_scene, figure) => void (figure.flash = 0.7),
+  (_scene, figure) => void (figure.shade = 0.3),
+  (_scene, figure) => void figure.setAlpha(0.5),
+  (scene, figure) => {
+    const { x, y } = figure;
+    figure.setPosition(0, 0);
+    return [scene.add.container(x, y, [figure]).setRotation(0.3).setScale(0.8)];
+  },
+  (_scene, figure) => void figure.enableFilters().filters?.external.addGlow(0xffe9a8, 6),
+  (scene, figure) => {
+    const picture = scene.add.renderTexture(figure.x, figure.y - 80, 150, 190).fill(0x3b2a1a);
+    figure.setPosition(75, 175).setVisible(true);
+    picture.draw(figure).render();
+    figure.setVisible(false);
+    return [picture];
+  },
+];
+
 class Gallery extends Phaser.Scene {
   private figures: Armature[] = [];
+  /** Frames, containers and pictures around the figures. */
+  private extras: Phaser.GameObjects.GameObject[] = [];
   private shown = 0;
 
   constructor() {
@@ -42,10 +68,11 @@ class Gallery extends Phaser.Scene {
   async show(): Promise<void> {
     const turn = ++this.shown;
     for (const figure of this.figures.splice(0)) figure.destroy();
+    for (const extra of this.extras.splice(0)) extra.destroy();
     const family = FAMILIES[choices.family!] ?? [];
     const name = family.includes(choices.name!) ? choices.name! : (family[0] ?? '');
-    const names =
-      choices.view === 'family' ? family : choices.view === 'strip' ? Array(8).fill(name) : [name];
+    const count = { strip: 8, drawn: DRAWN.length }[choices.view!] ?? 1;
+    const names = choices.view === 'family' ? family : Array<string>(count).fill(name);
     const arrived = await Promise.all(
       names.map((each) =>
         spawn(this, choices, each).catch((error: unknown) => {
@@ -62,6 +89,7 @@ class Gallery extends Phaser.Scene {
       }
       this.arrange(figure, index, names.length);
       this.figures.push(figure);
+      if (choices.view === 'drawn') this.extras.push(...(DRAWN[index]!(this, figure) ?? []));
     });
     if (turn === this.shown) fillClips(this.figures[0]);
     document.title = 'ready';
@@ -131,7 +159,7 @@ function buildForm(): void {
   form.replaceChildren();
   addChoice('family', Object.keys(FAMILIES));
   addChoice('name', FAMILIES[choices.family!] ?? []);
-  addChoice('view', ['one', 'family', 'strip']);
+  addChoice('view', ['one', 'family', 'strip', 'drawn']);
   addChoice('clip', [choices.clip!]);
   if (choices.family === 'monsters') addChoice('theme', THEMES);
   if (choices.family === 'totems') addChoice('rarity', RARITIES);
