@@ -266,6 +266,7 @@ export interface FigureLook {
   flash: number;
 }
 
+const FLOATS_PER_VERTEX = 7;
 const TINT_MULTIPLY = 0;
 const TINT_FILL = 1 << 24;
 
@@ -313,27 +314,28 @@ function writeQuads(
 ): void {
   const { quads, uvs } = part;
   const { viewF32, viewU32 } = batch.vertexBufferLayout.buffer;
-  let unit = -1;
-  for (let quad = 0; quad < quads.length; quad += 4) {
-    if (unit < 0) unit = batch.batchTextures(part.glTexture, options);
-    let at = batch.instanceCount * batch.floatsPerInstance;
-    for (let corner = 0; corner < 4; corner++) {
-      const vertex = quads[quad + corner]! * 2;
-      viewF32[at++] = points[vertex]!;
-      viewF32[at++] = points[vertex + 1]!;
-      viewF32[at++] = uvs[vertex]!;
-      viewF32[at++] = uvs[vertex + 1]!;
-      viewF32[at++] = unit;
-      viewU32[at++] = tintMode;
-      viewU32[at++] = colour;
+  const { floatsPerInstance, instancesPerBatch } = batch;
+  for (let quad = 0; quad < quads.length;) {
+    const unit = batch.batchTextures(part.glTexture, options);
+    const room = (instancesPerBatch - batch.instanceCount) * 4;
+    const end = Math.min(quads.length, quad + room);
+    const count = (end - quad) / 4;
+    let at = batch.instanceCount * floatsPerInstance;
+    for (; quad < end; quad++) {
+      const vertex = quads[quad]! * 2;
+      viewF32[at] = points[vertex]!;
+      viewF32[at + 1] = points[vertex + 1]!;
+      viewF32[at + 2] = uvs[vertex]!;
+      viewF32[at + 3] = uvs[vertex + 1]!;
+      viewF32[at + 4] = unit;
+      viewU32[at + 5] = tintMode;
+      viewU32[at + 6] = colour;
+      at += FLOATS_PER_VERTEX;
     }
-    batch.instanceCount++;
-    batch.currentBatchEntry.count++;
-    if (batch.instanceCount === batch.instancesPerBatch) {
-      batch.run(context);
-      // A full batch has let go of its textures.
-      unit = -1;
-    }
+    batch.instanceCount += count;
+    batch.currentBatchEntry.count += count;
+    // A full batch is drawn at once and lets go of its textures.
+    if (batch.instanceCount === instancesPerBatch) batch.run(context);
   }
 }
 
