@@ -5,6 +5,7 @@ import { registerArmatureFactory } from './ombrel/armature.ts';
 import { skeletonRegistry } from './ombrel/registry.ts';
 import { BootScene } from './scenes/BootScene.ts';
 import { GroveScene } from './scenes/GroveScene.ts';
+import { ResultsScene } from './scenes/ResultsScene.ts';
 import { bindSoundManager } from './ui/audio.ts';
 import { canvasSize, renderScale } from './ui/fit.ts';
 import { sceneReady } from './ui/ready.ts';
@@ -22,7 +23,7 @@ const game = new Phaser.Game({
   antialias: true,
   powerPreference: 'high-performance',
   input: { activePointers: 3 },
-  scene: [first, first === BootScene ? GroveScene : BootScene],
+  scene: [first, first === BootScene ? GroveScene : BootScene, ResultsScene],
 });
 bindSoundManager(game);
 

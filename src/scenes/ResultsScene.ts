@@ -1,0 +1,239 @@
+// After a fight: what it came to, as soon as the server has counted it.
+import Phaser from 'phaser';
+import { localizeNumber, translate } from '../i18n/translate.ts';
+import { playMusic, sfx } from '../ui/audio.ts';
+import { coverImage, frameFit, FRAME } from '../ui/fit.ts';
+import { hasTexture } from '../ui/pictures.ts';
+import { markSceneBusy, markSceneReady } from '../ui/ready.ts';
+import { textStyle } from '../ui/text.ts';
+import { COLORS } from '../ui/theme.ts';
+import { makeButton } from '../ui/widgets/button.ts';
+import { spinner } from '../ui/widgets/spinner.ts';
+import type { ResultsStart } from './battle/run-end.ts';
+import { battleServices } from './battle/services.ts';
+import { deedsStrip } from './results/deeds-strip.ts';
+import { dealCards, gainCards } from './results/gain-cards.ts';
+import { isNewBest, timeOnRoad, type RunSettlement } from './results/settlement.ts';
+import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './results/stage.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+const leastWaitMs = 900;
+const cards = { top: 322, startMs: 900 } as const;
+
+export class ResultsScene extends Phaser.Scene {
+  private start!: ResultsStart;
+  private root!: Container;
+  /** Everything that changes with the result. */
+  private stage!: Container;
+  private banner: Container | undefined;
+  private asking = false;
+  /** Rises with every visit: answers to an earlier one are dropped. */
+  private visit = 0;
+
+  constructor() {
+    super('Results');
+  }
+
+  init(start: ResultsStart): void {
+    markSceneBusy('Results');
+    this.start = start;
+    this.asking = false;
+    this.banner = undefined;
+    this.visit += 1;
+    this.events.once(Phaser.Scenes.Events.SHUTDOWN, () => {
+      this.visit += 1;
+      markSceneBusy('Results');
+    });
+  }
+
+  create(): void {
+    this.addBackdrop();
+    this.root = this.add.container(0, 0);
+    this.stage = this.add.container(0, 0);
+    this.root.add([this.stage, ...this.addButtons()]);
+    this.fitToCanvas(() => {
+      const { s, ox, oy } = frameFit(this.scale.width, this.scale.height);
+      this.root.setPosition(ox, oy).setScale(s);
+    });
+    playMusic(this, 'home');
+
+    const { left, kind, online, settle, local } = this.start;
+    this.setTitle(
+      left
+        ? translate('THE WATCH CAME HOME')
+        : kind === 'stop'
+          ? translate('THE STOP IS LOST')
+          : translate('THE CRYSTAL IS GONE'),
+    );
+    markSceneReady('Results');
+    if (!online) {
+      this.showRoad(
+        undefined,
+        translate('No connection: this road was not recorded, and it earned nothing.'),
+      );
+      return;
+    }
+    const { wave, kills, gained, dust } = local;
+    void this.ask(
+      () => battleServices.settleRun(settle, { wave, kills, gained, dust }) as Promise<RunSettlement>,
+      (settlement) => this.showRoad(settlement),
+    );
+  }
+
+  // --- The server ---
+
+  /** Asks until there is an answer; what comes after the scene has closed is dropped. */
+  private async ask<Answer>(call: () => Promise<Answer>, show: (answer: Answer) => void): Promise<void> {
+    if (this.asking) return;
+    this.asking = true;
+    const { visit } = this;
+    this.showWaiting();
+    const shortest = new Promise((resolve) => setTimeout(resolve, leastWaitMs));
+    let answer: Answer | undefined;
+    let why = translate('The server did not answer.');
+    try {
+      answer = await call();
+    } catch (error) {
+      if (error instanceof Error && error.message !== '') why = translate(error.message);
+    }
+    await shortest;
+    if (visit !== this.visit) return;
+    this.asking = false;
+    if (answer === undefined || answer === null) this.showFailure(why, () => void this.ask(call, show));
+    else show(answer);
+  }
+
+  private showWaiting(): void {
+    this.clearStage();
+    const card = messageCard(this, 240, translate('Processing results...'), [
+      translate('Mossbeard is telling the Village Council what happened on the road.'),
+    ]);
+    card.add(spinner(this, 0, -72, 24, COLORS.purple));
+    this.stage.add(card);
+  }
+
+  private showFailure(why: string, retry: () => void): void {
+    sfx.nope();
+    this.clearStage();
+    const card = messageCard(this, 260, translate('The server did not answer'), [
+      why,
+      translate('Nothing is lost yet: the road is kept until it has been counted.'),
+    ]);
+    const again = (): void => {
+      sfx.tick();
+      retry();
+    };
+    card.add(makeButton(this, 0, 92, 200, 48, translate('Ask again'), again, { color: COLORS.blue }));
+    this.stage.add(card);
+  }
+
+  // --- A road run ---
+
+  private showRoad(settlement: RunSettlement | undefined, note?: string): void {
+    this.clearStage();
+    const { local } = this.start;
+    const wave = settlement?.wave ?? local.wave;
+    const kills = settlement?.kills ?? local.kills;
+    const best = isNewBest(settlement, local);
+    const middle = FRAME.w / 2;
+    if (best) {
+      this.setTitle(translate('A NEW BEST'), 'win');
+      this.stage.add(rays(this, middle, 188));
+    }
+    const medallion = waveMedallion(this, translate('WAVE'), wave, () => {
+      if (!best) return;
+      this.stage.add(stamp(this, middle + 140, medallion.y - 10, translate('NEW BEST')));
+      sfx.win();
+    });
+    this.stage.add(medallion.c);
+    if (settlement) this.addLine(280, bestLine(settlement.bestBefore, best));
+
+    const felled = pill(this, 0, 0, translate('{n} felled', { n: localizeNumber(kills) }));
+    const onRoad = pill(
+      this,
+      0,
+      0,
+      translate('{t} on the road', { t: timeOnRoad(settlement?.ticks ?? local.ticks) }),
+    );
+    felled.setPosition(middle - 110 - felled.width / 2, 188);
+    onRoad.setPosition(middle + 110 + onRoad.width / 2, best ? 228 : 188);
+    this.stage.add([felled, onRoad]);
+
+    const dealt = dealCards(this, this.stage, gainCards(local, settlement), cards.top, cards.startMs);
+    const earned = settlement?.earned ?? [];
+    if (earned.length > 0) {
+      this.later(dealt.doneMs + 200, () => deedsStrip(this, this.stage, earned, dealt.bottom + 20));
+    }
+    const foot =
+      note ??
+      (settlement?.verified === false
+        ? translate("Counted from the server's own replay of your road.")
+        : undefined);
+    if (foot !== undefined) this.addLine(596, foot);
+  }
+
+  private addLine(y: number, text: string): void {
+    const style = { ...textStyle(17, '#fff4dc', '700'), stroke: COLORS.ink, strokeThickness: 4 };
+    this.stage.add(this.add.text(FRAME.w / 2, y, text, style).setOrigin(0.5));
+  }
+
+  // --- The scene ---
+
+  private addBackdrop(): void {
+    if (hasTexture(this, 'splash_a')) {
+      const picture = this.add.image(0, 0, 'splash_a').setTint(0x8890b0);
+      this.fitToCanvas(() => coverImage(picture, this.scale.width, this.scale.height));
+    }
+    const veil = this.add.rectangle(0, 0, 1, 1, 0x11131c, 0.55).setOrigin(0);
+    this.fitToCanvas(() => veil.setSize(this.scale.width, this.scale.height));
+  }
+
+  private addButtons(): Container[] {
+    const { scene, data } = this.start.again;
+    const again = (): void => {
+      sfx.select();
+      this.goTo(scene, data);
+    };
+    const home = (): void => {
+      sfx.tick();
+      this.goTo('Home');
+    };
+    const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
+    return [
+      makeButton(this, left, y, 250, 60, translate('Try again'), again, { color: COLORS.green }),
+      makeButton(this, right, y, 250, 60, translate('Home'), home, { color: COLORS.slate }),
+    ];
+  }
+
+  private goTo(key: string, data: object = {}): void {
+    if (this.scene.get(key)) this.scene.start(key, data);
+    else sfx.nope();
+  }
+
+  private setTitle(text: string, tone: Tone = 'road'): void {
+    this.banner?.destroy();
+    this.banner = makeBanner(this, text, tone);
+    this.root.add(this.banner);
+  }
+
+  private clearStage(): void {
+    this.stage.removeAll(true);
+  }
+
+  private later(ms: number, then: () => void): void {
+    this.time.delayedCall(ms, then);
+  }
+
+  /** Now and on every resize, for as long as the scene shows. */
+  private fitToCanvas(fit: () => void): void {
+    fit();
+    this.scale.on(Phaser.Scale.Events.RESIZE, fit);
+    this.events.once(Phaser.Scenes.Events.SHUTDOWN, () => this.scale.off(Phaser.Scale.Events.RESIZE, fit));
+  }
+}
+
+function bestLine(before: number | null | undefined, best: boolean): string {
+  if (before == null) return translate('your first hold here');
+  return best ? translate('your best was {n}', { n: before }) : translate('your best: {n}', { n: before });
+}

@@ -1,0 +1,129 @@
+// The deeds that a fight has won, as a strip of chips and, when there are more, as a list over everything.
+import type Phaser from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { deedById } from '../../td/content/deeds.ts';
+import { sfx } from '../../ui/audio.ts';
+import { FRAME } from '../../ui/fit.ts';
+import { fitText, textStyle } from '../../ui/text.ts';
+import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
+import { drawCreamPanel } from '../../ui/widgets/panels.ts';
+import { closeButton } from '../../ui/widgets/round-buttons.ts';
+
+type Container = Phaser.GameObjects.Container;
+type Scene = Phaser.Scene;
+
+const strip = { w: 980, gap: 10, rowH: 46, rows: 2, label: 260 } as const;
+
+interface Chip {
+  c: Container;
+  w: number;
+}
+
+/** Places chips in order into at most two rows; the first that finds no room ends it. */
+export function placeChips(widths: readonly number[]): number[][] {
+  const rows: number[][] = [[]];
+  let used = 0;
+  for (const [n, w] of widths.entries()) {
+    const needed = used === 0 ? w : used + strip.gap + w;
+    if (needed <= strip.w) {
+      rows.at(-1)!.push(n);
+      used = needed;
+    } else if (rows.length < strip.rows) {
+      rows.push([n]);
+      used = w;
+    } else break;
+  }
+  return rows;
+}
+
+export function deedsStrip(scene: Scene, root: Container, earned: readonly string[], top: number): void {
+  const heading = earned.length === 1 ? translate('NEW DEED') : translate('NEW DEEDS');
+  const title = scene.add.text(FRAME.w / 2, top + 8, heading, textStyle(15, THEME.accentText, '700'));
+  root.add(title.setOrigin(0.5));
+  const chips = earned.map((id) => deedChip(scene, id));
+
+  let shown = chips.length;
+  let more: Chip | undefined;
+  let rows = placeChips(chips.map(({ w }) => w));
+  while (rows.flat().length < shown + (more ? 1 : 0) && shown > 0) {
+    more?.c.destroy();
+    shown = more ? shown - 1 : rows.flat().length;
+    more = moreChip(scene, earned, earned.length - shown);
+    rows = placeChips([...chips.slice(0, shown), more].map(({ w }) => w));
+  }
+  for (const { c } of chips.slice(shown)) c.destroy();
+
+  const placed = [...chips.slice(0, shown), ...(more ? [more] : [])];
+  rows.forEach((row, at) => {
+    const total = row.reduce((sum, n) => sum + placed[n]!.w + strip.gap, -strip.gap);
+    let x = FRAME.w / 2 - Math.min(strip.w, total) / 2;
+    row.forEach((n, place) => {
+      const { c, w } = placed[n]!;
+      root.add(c.setPosition(x + w / 2, top + 44 + at * strip.rowH).setAlpha(0));
+      scene.tweens.add({ targets: c, alpha: 1, duration: 220, delay: (at * 4 + place) * 90 });
+      x += w + strip.gap;
+    });
+  });
+  sfx.select();
+}
+
+function deedLabel(id: string): { text: string; title: boolean } {
+  const deed = deedById(id);
+  if (!deed) return { text: '?', title: false };
+  const title = deed.title?.name;
+  return title
+    ? { text: translate('{deed}  ·  title', { deed: title }), title: true }
+    : { text: deed.name, title: false };
+}
+
+function deedChip(scene: Scene, id: string): Chip {
+  const { text, title } = deedLabel(id);
+  return makeChip(scene, text, title ? THEME.accentText : '#fff4dc');
+}
+
+function makeChip(scene: Scene, text: string, color: string): Chip {
+  const label = fitText(
+    scene.add.text(0, 0, text, textStyle(15, color, '700')).setOrigin(0.5),
+    strip.label,
+    11,
+  );
+  const w = label.width + 28;
+  const g = scene.add
+    .graphics()
+    .fillStyle(THEME.fill, 0.92)
+    .fillRoundedRect(-w / 2, -18, w, 36, 18);
+  g.lineStyle(2, THEME.border).strokeRoundedRect(-w / 2, -18, w, 36, 18);
+  return { c: scene.add.container(0, 0, [g, label]).setSize(w, 36), w };
+}
+
+function moreChip(scene: Scene, earned: readonly string[], n: number): Chip {
+  const chip = makeChip(scene, translate('+{n} more', { n }), THEME.accentText);
+  chip.c.setInteractive(CLICKABLE).on('pointerup', () => showDeeds(scene, chip.c.parentContainer, earned));
+  return chip;
+}
+
+function showDeeds(scene: Scene, root: Container, earned: readonly string[]): void {
+  sfx.tick();
+  const w = 640;
+  const h = Math.min(560, 110 + 34 * Math.ceil(earned.length / 2));
+  const dim = scene.add.rectangle(0, 0, 4 * FRAME.w, 4 * FRAME.h, 0x000000, 0.6).setInteractive();
+  const g = scene.add.graphics();
+  drawCreamPanel(g, -w / 2, -h / 2, w, h);
+  const title = scene.add.text(0, -h / 2 + 34, translate('NEW DEEDS'), textStyle(22, COLORS.ink, '700'));
+  const close = closeButton(scene, w / 2 - 24, -h / 2 + 24);
+  const lines = earned.map((id, n) => {
+    const x = -w / 2 + 30 + 300 * (n % 2);
+    const y = -h / 2 + 78 + 34 * Math.floor(n / 2);
+    const label = scene.add.text(x, y, deedLabel(id).text, textStyle(15, COLORS.ink, '700'));
+    return fitText(label.setOrigin(0, 0.5), 250, 11);
+  });
+  const panel = scene.add.container(FRAME.w / 2, FRAME.h / 2, [
+    dim,
+    g,
+    title.setOrigin(0.5),
+    close,
+    ...lines,
+  ]);
+  root.add(panel);
+  for (const object of [dim, close]) object.on('pointerup', () => panel.destroy());
+}

@@ -1,0 +1,33 @@
+import { describe, expect, it } from 'vitest';
+import { isNewBest, packRows, timeOnRoad, zekShown, type RunSettlement } from './settlement.ts';
+
+it.each<[string, RunSettlement | undefined, boolean]>([
+  ['the first hold', { kind: 'road', wave: 3, bestBefore: null }, true],
+  ['past the best', { kind: 'coliseum', wave: 8, bestBefore: 7 }, true],
+  ['level with the best', { kind: 'road', wave: 7, bestBefore: 7 }, false],
+  ['no wave held', { kind: 'road', wave: 0, bestBefore: null }, false],
+  ['a stop of the story', { kind: 'stop', wave: 9, bestBefore: null }, false],
+  ['the local wave where the server names none', { kind: 'road', bestBefore: 4 }, true],
+  ['an unrecorded road', undefined, false],
+])('a new best: %s', (_, settlement, best) => {
+  expect(isNewBest(settlement, { wave: 5 })).toBe(best);
+});
+
+describe('what the cards say', () => {
+  it.each([
+    ['1239999999999999999', 12399],
+    ['99999999999999', 0],
+    ['12a', 0],
+    [undefined, 0],
+  ])('ZEK %s', (text, shown) => expect(zekShown(text)).toBe(shown));
+
+  it('time on the road', () => expect([599, 600, 36000].map(timeOnRoad)).toEqual(['0:59', '1:00', '60:00']));
+
+  it('rows of six cells', () => {
+    const rows = packRows(
+      [1, 2, 1, 2, 1, 7, 1].map((cells) => ({ cells })),
+      6,
+    );
+    expect(rows.map((row) => row.map(({ cells }) => cells))).toEqual([[1, 2, 1, 2], [1], [7], [1]]);
+  });
+});

@@ -1,0 +1,62 @@
+// What a road has earned, as the server counted it, and what is made of it.
+import type { CreatureClass } from '../../td/content/creature.ts';
+import type { RunKind } from '../battle/hooks.ts';
+import type { RunSummary } from '../battle/run-end.ts';
+
+export interface RunSettlement {
+  kind?: RunKind;
+  /** False when the server counted the run from its own replay. */
+  verified?: boolean;
+  wave?: number;
+  kills?: number;
+  ticks?: number;
+  /** Null before the first hold of this ground. */
+  bestBefore?: number | null;
+  earned?: readonly string[];
+  dust?: number;
+  /** Whole smallest units, 18 decimals. */
+  zek?: string;
+  xp?: { byClass?: Partial<Record<CreatureClass, number>> };
+  pass?: PassGain;
+}
+
+export interface PassGain {
+  before: number;
+  after: number;
+  perLevel: number;
+}
+
+const rankedKinds: readonly (RunKind | undefined)[] = ['road', 'coliseum', 'hollow'];
+
+/** A story stop is never a record, nor is a road on which no wave was held. */
+export function isNewBest(settlement: RunSettlement | undefined, local: Pick<RunSummary, 'wave'>): boolean {
+  if (!settlement || !rankedKinds.includes(settlement.kind)) return false;
+  const wave = settlement.wave ?? local.wave;
+  return wave > 0 && (settlement.bestBefore == null || settlement.bestBefore < wave);
+}
+
+/** ZEK in ten-thousandths, cut and never rounded up; 0 when the text is no amount. */
+export function zekShown(text: string | undefined): number {
+  return text !== undefined && /^\d+$/.test(text) ? Number(BigInt(text) / 10n ** 14n) : 0;
+}
+
+/** Minutes and seconds, "m:ss". */
+export function timeOnRoad(ticks: number): string {
+  const seconds = Math.floor(ticks / 10);
+  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+}
+
+/** Fills rows of at most `most` cells in order; each row takes at least one card. */
+export function packRows<Card extends { cells: number }>(cards: readonly Card[], most: number): Card[][] {
+  const rows: Card[][] = [];
+  let room = 0;
+  for (const card of cards) {
+    if (rows.length === 0 || card.cells > room) {
+      rows.push([]);
+      room = most;
+    }
+    rows.at(-1)!.push(card);
+    room -= card.cells;
+  }
+  return rows;
+}
