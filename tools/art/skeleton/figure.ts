@@ -21,6 +21,10 @@ export interface Bend {
 }
 export interface Part {
   slot: string;
+  /** What the picture is called; as its slot when absent. */
+  name?: string;
+  /** Keeps exactly this box, blank margins and all: left, bottom, right, top. */
+  box?: readonly [number, number, number, number];
   bone: string;
   art: Art;
   bend?: Bend;
@@ -51,9 +55,9 @@ interface Shape {
 }
 
 /** Draws one piece and cuts away the blank around it. */
-async function drawPiece(name: string, art: Art, density: number): Promise<Shape> {
-  const pad = 3 / density;
-  const { x0, y0, x1, y1 } = art.box;
+async function drawPiece(name: string, art: Art, density: number, box?: Part['box']): Promise<Shape> {
+  const pad = box ? 0 : 3 / density;
+  const { x0, y0, x1, y1 } = box ? { x0: box[0], y0: box[1], x1: box[2], y1: box[3] } : art.box;
   const left = x0 - pad,
     top = y1 + pad;
   const width = Math.ceil((x1 - x0 + 2 * pad) * density),
@@ -63,6 +67,7 @@ async function drawPiece(name: string, art: Art, density: number): Promise<Shape
     .ensureAlpha()
     .raw()
     .toBuffer({ resolveWithObject: true });
+  if (box) return { cut: { name, width, height, pixels: data }, x0, y0, x1, y1 };
   let [l, t, r, b] = [width, height, -1, -1];
   for (let y = 0; y < height; y++)
     for (let x = 0; x < width; x++)
@@ -200,10 +205,10 @@ export async function build(figure: Figure): Promise<Made> {
   for (const [slot, part] of figure.parts.entries()) {
     const bone = bones.findIndex(({ name }) => name === part.bone);
     if (bone < 0) throw new Error(`${figure.name}: ${part.slot} hangs on the unknown bone ${part.bone}`);
-    for (const [key, art] of Object.entries({ [part.slot]: part.art, ...part.more })) {
+    for (const [key, art] of Object.entries({ [part.name ?? part.slot]: part.art, ...part.more })) {
       if (names.has(key)) throw new Error(`${figure.name}: two pictures are called ${key}`);
       names.add(key);
-      const shape = await drawPiece(key, art, density);
+      const shape = await drawPiece(key, art, density, part.box);
       cuts.push(shape.cut);
       if (part.bend) attachments.push(mesh(shape, slot, key, part.bend, bones, places));
       else
@@ -221,7 +226,7 @@ export async function build(figure: Figure): Promise<Made> {
   const slots = figure.parts.map((part) => ({
     name: part.slot,
     bone: bones.findIndex(({ name }) => name === part.bone),
-    attachment: part.hidden ? null : part.slot,
+    attachment: part.hidden ? null : (part.name ?? part.slot),
   }));
   const slotNames = slots.map((slot) => slot.name);
   const clips = Object.entries(figure.clips).map(([name, clip]) =>
