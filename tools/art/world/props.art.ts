@@ -1,5 +1,6 @@
 // Things that stand on the grounds, each drawn at about three times the size at which it is shown.
 import type { Picture } from '../product.ts';
+import * as cottage from './cottages.ts';
 import { gem, shard, SHARD_SIZES, STONES } from './crystals.ts';
 import * as find from './finds.ts';
 import { ICONS } from './icons.ts';
@@ -27,6 +28,9 @@ export const products: Picture[] = [
   png('grove_berry_c', 320, 270, prop.berryBush),
   png('grove_leaf_a', 210, 130, prop.lowLeaves),
   png('bush_a', 450, 420, prop.tallBush),
+  png('cottage_5', 1119, 700, cottage.thatched),
+  png('cottage_6', 1012, 700, cottage.tiled),
+  png('cottage_7', 526, 470, cottage.slated),
   png('torch_tripod', 120, 160, prop.torch),
   png('torch_stake', 84, 186, post.torchStake),
   png('sign_road', 380, 430, post.signRoad),

@@ -26,7 +26,7 @@ import { type Mood, DAY, far, treeRow, meadow, blades, earth, hazed, flowers, sh
 import { beam } from './build.ts';
 import { nearPlants } from './grove.ts';
 import { signRoad } from './posts.ts';
-import { cottage } from './props.ts';
+import { thatched } from './cottages.ts';
 import { fence, hayCart, roseBush, well } from './yard.ts';
 
 import {
@@ -144,7 +144,7 @@ export function village(): View {
     at(1990, 800, store(), 1.1) +
       at(560, 900, forge(), 1.06) +
       at(2130, 960, shop(), 1.14) +
-      set(cottage(), 950, 800, 380, 0.95) +
+      set(thatched(), 950, 800, 380, 0.95) +
       at(1730, 880, well(), 1) +
       at(860, 960, roseBush(130, 5)),
     '#ffd9a0',
@@ -200,7 +200,7 @@ export function square(): View {
   s += soil;
   s += hazed(
     at(1830, 690, store(), 1.05) +
-      set(cottage(), 470, 900, 1020, 0.95) +
+      set(thatched(), 470, 900, 1020, 0.95) +
       at(2260, 930, shop(), 1.36) +
       at(1010, 760, well(), 1.1) +
       at(1960, 890, hayCart(), 1.1) +
