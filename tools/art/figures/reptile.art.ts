@@ -1,0 +1,3 @@
+import { partFiles } from './part-files.ts';
+
+export const products = partFiles('reptile');
