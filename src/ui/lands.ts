@@ -1,6 +1,7 @@
 // The kinds of land, what they are called, and how they look as a badge.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../i18n/translate.ts';
+import { lighter } from './colours.ts';
 import { drawLock } from './icons.ts';
 import { hasTexture } from './pictures.ts';
 import { COLORS } from './theme.ts';
@@ -143,8 +144,9 @@ export function drawLandGlyph(g: Graphics, type: string, x: number, y: number, r
     g.fillStyle(color, 1).fillRoundedRect(x - 1.6 * u, y + 1.6 * u, 3.2 * u, 3.9 * u, u);
     return;
   }
-  g.fillRoundedRect(x - 5.5 * u, y - u, 11 * u, 5.5 * u, 1.5 * u);
-  g.fillStyle(color, 1).fillRoundedRect(x - 5.5 * u, y - 4.5 * u, 11 * u, 5 * u, 1.5 * u);
+  // The dark tile rises above its top, or the top would be lost on a badge of the same colour.
+  g.fillRoundedRect(x - 5.5 * u, y - 4.5 * u, 11 * u, 9 * u, 1.5 * u);
+  g.fillStyle(lighter(color, 0.35), 1).fillRoundedRect(x - 4.5 * u, y - 3.5 * u, 9 * u, 4.5 * u, u);
 }
 
 /** A land that cannot be used. */

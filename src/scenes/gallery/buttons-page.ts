@@ -1,4 +1,5 @@
 import type { Scene } from 'phaser';
+import type { MenuScreen } from '../../ui/menu-screen.ts';
 import { addTitleText } from '../../ui/headings.ts';
 import { COLORS, RARITY_COLORS } from '../../ui/theme.ts';
 import { bigButton } from '../../ui/widgets/big-button.ts';
@@ -13,11 +14,11 @@ import {
 } from '../../ui/widgets/panels.ts';
 import { closeButton, roundButton } from '../../ui/widgets/round-buttons.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { caption, pose, type Container } from './sheet.ts';
+import { caption, pose } from './sheet.ts';
 
 const looks = ['idle', 'hover', 'down'] as const;
 
-export function showButtons(scene: Scene, root: Container): void {
+export function showButtons(scene: Scene, { root }: MenuScreen): void {
   const log = (what: string) => () => console.info(`clicked ${what}`);
   const g = scene.add.graphics();
   root.add(g);

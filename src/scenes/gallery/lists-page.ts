@@ -1,0 +1,33 @@
+import type { Scene } from 'phaser';
+import { classes } from '../../td/content/creature.ts';
+import { drawClassDot } from '../../ui/class-look.ts';
+import type { MenuScreen } from '../../ui/menu-screen.ts';
+import { textStyle } from '../../ui/text.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
+import { makeScrollList } from '../../ui/widgets/scroll.ts';
+
+/** Two lists of a thousand rows, each row with a button. */
+export function showLists(scene: Scene, { root, say }: MenuScreen): void {
+  const g = scene.add.graphics();
+  root.add(g);
+  for (const x of [60, 660]) {
+    root.add(framePanel(g, x, 104, 560, 560));
+    const list = makeScrollList<number>(scene, { x: x + 20, y: 124, w: 520, h: 520 }, 72, (n) => {
+      const row = scene.add.graphics();
+      drawCreamPanel(row, 0, 2, 510, 62, { radius: 12, fill: PANEL.well });
+      drawClassDot(row, 34, 33, 16, classes[n % classes.length] ?? 'beast');
+      const name = scene.add
+        .text(64, 33, `Neighbour ${n + 1}`, textStyle(20, COLORS.ink, '700'))
+        .setOrigin(0, 0.5);
+      const wave = makeButton(scene, 430, 31, 120, 40, 'Wave', () => say(`Waved at neighbour ${n + 1}.`), {
+        color: n % 2 ? COLORS.blue : COLORS.green,
+      });
+      return [row, name, wave];
+    });
+    root.add(list.view);
+    list.show(Array.from({ length: 1000 }, (_, n) => n));
+  }
+  say('Drag, fling, or turn the wheel.');
+}

@@ -1,0 +1,143 @@
+// A window onto something longer than itself: dragged, flung or wheeled, and cut off at its edges.
+import type { GameObjects, Input, Scene } from 'phaser';
+import { dragScroll } from '../drag-scroll.ts';
+
+type Container = GameObjects.Container;
+
+export interface Area {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+}
+
+export interface ScrollArea {
+  /** Goes into the screen's root. */
+  view: Container;
+  /** What scrolls; its origin is the window's upper left corner while nothing is scrolled. */
+  content: Container;
+  /** How far it has been scrolled. */
+  readonly at: number;
+  scrollTo(at: number): void;
+  /** How long the content is. It stays where it is as far as that allows. */
+  setLength(length: number): void;
+  /** Lets presses reach new content only where it can be seen. Call it after adding what can be pressed. */
+  clipPresses(): void;
+}
+
+export function makeScrollArea(
+  scene: Scene,
+  area: Area,
+  scrolled: (at: number) => void = () => {},
+): ScrollArea {
+  const content = scene.add.container(area.x, area.y);
+  // The window in canvas pixels, wherever the screen's root has put it.
+  const window = (): Area => {
+    const matrix = view.getWorldTransformMatrix();
+    const { x, y } = matrix.transformPoint(area.x, area.y);
+    return { x, y, w: area.w * matrix.scaleX, h: area.h * matrix.scaleY };
+  };
+  const shows = (x: number, y: number): boolean => {
+    const box = window();
+    return x >= box.x && x <= box.x + box.w && y >= box.y && y <= box.y + box.h;
+  };
+  const view = scene.add.customcontext(0, 0, [content], (context) => {
+    const { x, y, w, h } = window();
+    context.setScissorBox(Math.round(x), Math.round(y), Math.round(w), Math.round(h));
+  });
+
+  let at = 0;
+  let length = 0;
+  const scrollTo = (wanted: number): void => {
+    at = Math.min(Math.max(0, length - area.h), Math.max(0, wanted));
+    content.y = area.y - at;
+    scrolled(at);
+  };
+  dragScroll(scene, {
+    get: () => at,
+    set: scrollTo,
+    unit: () => view.getWorldTransformMatrix().scaleY,
+    enabled: ({ x, y }: Input.Pointer) => view.visible && length > area.h && shows(x, y),
+  });
+
+  const clipped = new WeakSet<GameObjects.GameObject>();
+  const clip = (part: GameObjects.GameObject): void => {
+    const { input } = part;
+    if (input && !clipped.has(part)) {
+      clipped.add(part);
+      const hits = input.hitAreaCallback;
+      input.hitAreaCallback = (hitArea: object, x: number, y: number, pressed: GameObjects.GameObject) => {
+        if (!hits(hitArea, x, y, pressed)) return false;
+        const target = pressed as Container;
+        const { displayOriginX, displayOriginY } = target;
+        const point = target.getWorldTransformMatrix().transformPoint(x - displayOriginX, y - displayOriginY);
+        return shows(point.x, point.y);
+      };
+    }
+    if ('list' in part) for (const child of (part as Container).list) clip(child);
+  };
+
+  return {
+    view,
+    content,
+    get at() {
+      return at;
+    },
+    scrollTo,
+    setLength: (wanted) => {
+      length = wanted;
+      scrollTo(at);
+    },
+    clipPresses: () => clip(content),
+  };
+}
+
+export interface ScrollList<Entry> {
+  view: Container;
+  /** Shows these instead; the list stays where it is scrolled to. */
+  show(entries: readonly Entry[]): void;
+  scrollTo(at: number): void;
+}
+
+/** Rows of one height. Only those in sight exist, so a list may be as long as it likes. */
+export function makeScrollList<Entry>(
+  scene: Scene,
+  area: Area,
+  pitch: number,
+  /** Makes a row; its origin is the row's upper left corner. */
+  makeRow: (entry: Entry, index: number) => GameObjects.GameObject[],
+): ScrollList<Entry> {
+  let entries: readonly Entry[] = [];
+  const rows = new Map<number, Container>();
+
+  const fill = (at: number): void => {
+    const first = Math.max(0, Math.floor(at / pitch));
+    const last = Math.min(entries.length - 1, Math.floor((at + area.h) / pitch));
+    for (const [index, row] of rows) {
+      if (index >= first && index <= last) continue;
+      row.destroy();
+      rows.delete(index);
+    }
+    let added = false;
+    for (let index = first; index <= last; index++) {
+      const entry = entries[index];
+      if (entry === undefined || rows.has(index)) continue;
+      const row = scene.add.container(0, index * pitch, makeRow(entry, index));
+      list.content.add(row);
+      rows.set(index, row);
+      added = true;
+    }
+    if (added) list.clipPresses();
+  };
+  const list = makeScrollArea(scene, area, fill);
+  return {
+    view: list.view,
+    scrollTo: list.scrollTo,
+    show: (wanted) => {
+      for (const row of rows.values()) row.destroy();
+      rows.clear();
+      entries = wanted;
+      list.setLength(entries.length * pitch);
+    },
+  };
+}
