@@ -16,7 +16,8 @@ const mostTick = 100_000_000;
 export function parseInbound(message: unknown, board: number): OutboundCommand | undefined {
   if (!isRecord(message)) return undefined;
   const { kind, seq } = message;
-  if (clampInt(seq, 0, mostSeq) !== seq || typeof kind !== 'string') return undefined;
+  if (typeof kind !== 'string' || typeof seq !== 'number' || clampInt(seq, 0, mostSeq) !== seq)
+    return undefined;
   const fields = readers.get(kind)?.(message);
   return fields && ({ kind, tick: 0, board, seq, ...fields } as OutboundCommand);
 }

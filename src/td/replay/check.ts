@@ -194,8 +194,10 @@ function readMatchCommand(entry: unknown, ticks: number, side: number): Command 
   if (!isRecord(entry) || typeof entry.kind !== 'string') return refuse('not a command');
   if (!isWithin(entry.tick, ticks)) return refuse('a command outside the match');
   const command = entry as unknown as Command;
-  const sentAcross = isCrossBoard(command) && entry.from === side && entry.board === 1 - side;
-  if (entry.board !== side && !sentAcross) return refuse('a command for another board');
+  const isOwn = isCrossBoard(command)
+    ? entry.from === side && entry.board === 1 - side
+    : entry.board === side;
+  if (!isOwn) return refuse('a command for another board');
   if (!isInbound(entry.kind)) return command;
   const bounded = parseInbound(entry, side);
   return bounded ? { ...bounded, tick: command.tick } : refuse('not a command');

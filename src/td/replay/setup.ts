@@ -1,3 +1,4 @@
+import { clampInt } from '../content/command-priority.ts';
 import type { Creature } from '../content/creature.ts';
 import { clampBag } from '../content/items.ts';
 import type { TotemDef } from '../content/totems.ts';
@@ -70,6 +71,9 @@ export function groundKeyOf(ground: string, layout: string | undefined, fallback
 
 // --- A run -----------------------------------------------------------------------------------------------
 
+/** A crystal that nothing wears down would keep a check busy for as long as the horde grows. */
+const mostAtStart = 1_000_000;
+
 export function runSimOptions(setup: RunSetup): SimOptions {
   const { gems, gemTotems, zekMobs } = setup;
   const hollow = setup.event === 'hollow';
@@ -83,8 +87,8 @@ export function runSimOptions(setup: RunSetup): SimOptions {
     rosters: [setup.roster],
     stones: [setup.stones ?? []],
     items: [clampBag(setup.items ?? [])],
-    shards: setup.shards,
-    crystalHp: setup.crystalHp,
+    shards: clampInt(setup.shards, 0, mostAtStart),
+    crystalHp: clampInt(setup.crystalHp, 1, mostAtStart),
     ...(zekMobs ? { zekMobs } : {}),
     ...(gems?.length ? { gems: [normalizeGems(gems)] } : {}),
     ...(gems?.length && gemTotems?.some(Boolean) ? { gemTotems: [gemTotems] } : {}),

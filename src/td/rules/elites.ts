@@ -62,7 +62,8 @@ export function castEliteBuff(
 }
 
 export function layEliteBuff(monster: Monster, buff: EliteBuff): void {
-  monster.buffs = { ...monster.buffs, [buff]: eliteTiming.lasts };
+  monster.buffs ??= { haste: 0, fury: 0, bulwark: 0, mend: 0, vigor: 0, ward: 0 };
+  monster.buffs[buff] = eliteTiming.lasts;
   if (buff === 'vigor') invigorate(monster);
 }
 
@@ -91,12 +92,12 @@ export function tickBuffs(monster: Monster): void {
     const gain = Math.max(1, Math.floor((monster.maxHp * mend) / 1000));
     monster.hp = Math.min(monster.maxHp, monster.hp + gain);
   }
-  let left = false;
+  let left = 0;
   for (const kind of eliteBuffKinds) {
     const ticks = buffs[kind] ?? 0;
     if (ticks <= 0) continue;
     buffs[kind] = ticks - 1;
-    if (ticks > 1) left = true;
+    left += ticks - 1;
   }
-  if (!left) monster.buffs = undefined;
+  if (left === 0) monster.buffs = undefined;
 }
