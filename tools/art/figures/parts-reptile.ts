@@ -427,41 +427,42 @@ export const reptile: PartBook = {
         for (const [x, y] of pts('-166,20 -190,-20 -150,-10 180,-10 206,20'))
           bit(a, oval(x, y, 11, 9, x), '#F0CF8E', 9, 0);
     },
-    '12': (a, g) => {
-      if (g) {
-        // a towel keeps the place of a fourth
-        a.form(shape('40,110 44,164 128,176 186,150 180,60 150,40 130,96'), '#F4EEDC', {
-          w: LINE * 0.9,
-          core: 10,
-          rim: 0,
-          pattern: (a) => {
-            for (const x of [64, 104])
-              a.fill(shape(`${x},90 ${x - 4},190 ${x + 16},190 ${x + 20},90`), '#E8574A');
-            a.fill(shape('120,70 200,70 200,52 120,52'), '#E8574A');
+    '12': (whole, g) =>
+      whole.at(0, 52, (a) => {
+        if (g) {
+          // a towel keeps the place of a fourth
+          a.form(shape('40,110 44,164 128,176 186,150 180,60 150,40 130,96'), '#F4EEDC', {
+            w: LINE * 0.9,
+            core: 10,
+            rim: 0,
+            pattern: (a) => {
+              for (const x of [64, 104])
+                a.fill(shape(`${x},90 ${x - 4},190 ${x + 16},190 ${x + 20},90`), '#E8574A');
+              a.fill(shape('120,70 200,70 200,52 120,52'), '#E8574A');
+            },
+          });
+        }
+        a.form(
+          shape('-198,-20 -206,50 -160,104 -60,124 60,118 160,98 204,40 192,-26 100,-64 -110,-66'),
+          STONE,
+          {
+            w: LINE,
+            core: 32,
+            rim: 13,
+            inside: (a) => {
+              for (const t of ['-150,30 -110,20 -84,-10', '70,60 100,30 96,0', '-30,70 -10,60'])
+                stroke(a, t, THIN, INK, 0.6, 0, 0.7);
+              a.glow(-70, 90, 110, '#FFD9A0', 0.6, 60);
+              if (g) moonTip(a, [-196, 90], 40);
+            },
           },
-        });
-      }
-      a.form(
-        shape('-198,-20 -206,50 -160,104 -60,124 60,118 160,98 204,40 192,-26 100,-64 -110,-66'),
-        STONE,
-        {
-          w: LINE,
-          core: 32,
-          rim: 13,
-          inside: (a) => {
-            for (const t of ['-150,30 -110,20 -84,-10', '70,60 100,30 96,0', '-30,70 -10,60'])
-              stroke(a, t, THIN, INK, 0.6, 0, 0.7);
-            a.glow(-70, 90, 110, '#FFD9A0', 0.6, 60);
-            if (g) moonTip(a, [-196, 90], 40);
-          },
-        },
-      );
-      if (g) {
-        lizard(a, 96, 106, 0.94, '#E3A64A', 8);
-        lizard(a, -98, 104, 1, LIME, -6);
-        lizard(a, 0, 148, 1.04, PALE, 2);
-      } else lizard(a, -22, 118, 1.2, LIME, 0);
-    },
+        );
+        if (g) {
+          lizard(a, 92, 108, 0.94, '#E3A64A', 8);
+          lizard(a, -98, 104, 1, LIME, -6);
+          lizard(a, 0, 148, 1.04, PALE, 2);
+        } else lizard(a, 16, 118, 1.2, LIME, 0);
+      }),
   },
   tail: {
     '02': (a, g) => {
