@@ -467,7 +467,7 @@ export async function finish(base: Buffer, crisp: Buffer, m: Mood = DAY): Promis
     g = glow(1280, 720, 1600, [0, '#ffe9a6', 0.5], [0.6, '#ffe0a0', 0.22], [1, '#8a7fb0', 0.18]),
     warm = png(sheet(2560, 1440, g[0] + `<rect width="2560" height="1440" fill="${g[1]}"/>`), width);
   return sharp(flat)
-    .linear([1.1, 1.08, 1.02], [-12, -10, -8])
+    .linear([1.19, 1.16, 1.08], [-24, -20, -15])
     .composite([{ input: warm, blend: 'soft-light' }])
     .removeAlpha()
     .png({ compressionLevel: 1 })
