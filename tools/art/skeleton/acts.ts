@@ -45,7 +45,8 @@ const to = canvas(wide * MOMENTS.length, high * figures.length);
 for (const [row, [, figure]] of figures.entries()) {
   const made = await build(figure(PLAIN));
   for (const [i, [clip, t]] of MOMENTS.entries())
-    show(made, clip, t, to, (i + 0.52) * wide, (row + 0.9) * high, 112 / made.file.height);
+    if (made.file.clips.some((row) => row.name === clip))
+      show(made, clip, t, to, (i + 0.52) * wide, (row + 0.9) * high, 112 / made.file.height);
 }
 const ground = figures
   .map((_, row) => `<rect y="${(row + 0.9) * high}" width="100%" height="${high * 0.1}" fill="#b9a274"/>`)
