@@ -5,11 +5,13 @@
 // while they load; the rules on their own do without it.
 import { creatures } from './spanish/creatures.ts';
 import { forest } from './spanish/forest.ts';
+import { kit } from './spanish/kit.ts';
 import { totems } from './spanish/totems.ts';
 import { useDictionary } from './translate.ts';
 
 /** Where two areas hold the same text, the later one counts. */
 export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
+  ...kit,
   ...totems,
   ...creatures,
   ...forest,

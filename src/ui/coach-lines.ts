@@ -152,7 +152,7 @@ export const COACH_TOTEMS = [
   wrench('Totems buff the whole town for as long as they stand. Standing is all they were ever good at.'),
   wrench('Up to four of them. Drag them into the plots. They will not walk, I have offered.'),
   shaman(
-    'Each does two things for every creature in town, and does them twice for its own class. It is only fair if you are its own class.',
+    'Its head works for your creatures, and twice as hard for those of its own class. It is only fair if you are its own class.',
   ),
   wrench(
     'Standing one on the road costs moonshards. You will not have all four up in wave one, so put the one you need first.',
@@ -179,12 +179,14 @@ export const COACH_TOTEM_TIPS = [
     'A wrong code makes you wait, and every wrong one makes you wait longer. After a hex that lands, they change the code.',
   ),
   wrench(
-    'Fang and Shroud do nothing for your own. They make what you send over the fence tougher. Think of it as a gift.',
+    'The foot of a totem does nothing for your own. It makes what you send over the fence tougher. Think of it as a gift.',
   ),
   shaman(
-    'Moss mends the crystal a little, every five seconds. I have sat beside it and counted. It was a good afternoon.',
+    'A totem with a plant for its middle mends the crystal a little, every five seconds. I have sat beside one and counted. It was a good afternoon.',
   ),
-  shaman('Gale and Fang are both bird totems. They do not look alike. Neither do my brothers.'),
+  shaman(
+    'Gale and Feather are both birds, one at the top and one at the bottom. They do not look alike. Neither do my brothers.',
+  ),
   shaman('Never thank a totem. It gets ideas, and it has nowhere to put them.'),
   puddle('Is that your rune code on the table? I only ask because I cannot read it from here.'),
   puddle('We do not hex people in Puddleford. We wrote it down wrong, and it keeps raining on us.'),

@@ -61,10 +61,8 @@ export function squareLines(defaultName?: string, veteran = cameVeteran()): Less
           say('Brisket. Beast, front row. I have never moved, and I do not recommend it to others.'),
         ]
       : [
-          say(
-            'The Shaman woke me. She says there is a new commander, and that it is urgent. It is always urgent.',
-          ),
-          say('She also said "an utter beginner". I am only passing it on.'),
+          say('The Shaman woke me. There is a new commander, I hear, and it is urgent. It is always urgent.'),
+          say('The words were "an utter beginner". I am only passing them on.'),
           say('Nine years on one stump, and the day they need somebody to walk, it is me.'),
           say('So: one walk, once. I will not be saying any of it again, so listen the first time.'),
           say('I am Brisket. You are the commander. That is the hard part over.'),
