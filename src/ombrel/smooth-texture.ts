@@ -16,17 +16,31 @@ export function addSmoothTexture(
     source = makeCanvas(width, height);
     source.getContext('2d')!.drawImage(picture, 0, 0);
   }
+  keepSmallPicturesSharp(textures.game.renderer as Phaser.Renderer.WebGL.WebGLRenderer);
   const texture = textures.create(key, source as HTMLImageElement, width, height)!;
   texture.add('__BASE', 0, 0, 0, width, height);
   uploadSmooth(texture);
   return texture;
 }
 
+/** Half a step towards the larger copy wherever pictures are drawn. Textures without copies look as before. */
+const SHARPER = {
+  name: 'SharperCopies',
+  additions: { fragmentDefine: '#define texture2D(map, at) texture2D(map, at, -0.5)' },
+};
+
+function keepSmallPicturesSharp({ renderNodes }: Phaser.Renderer.WebGL.WebGLRenderer): void {
+  const { programManager } = renderNodes.getNode(
+    'BatchHandlerQuad',
+  ) as Phaser.Renderer.WebGL.RenderNodes.BatchHandlerQuad;
+  if (!programManager.getAddition(SHARPER.name)) programManager.addAddition(SHARPER);
+}
+
 /** Hands a changed picture to the graphics card. */
 export function uploadSmooth(texture: Phaser.Textures.Texture): void {
   const { glTexture, source, width, height, flipY } = texture.source[0]!;
-  const { CLAMP_TO_EDGE, LINEAR, LINEAR_MIPMAP_NEAREST } = WebGLRenderingContext;
-  const filters = [CLAMP_TO_EDGE, CLAMP_TO_EDGE, LINEAR_MIPMAP_NEAREST, LINEAR] as const;
+  const { CLAMP_TO_EDGE, LINEAR, LINEAR_MIPMAP_LINEAR } = WebGLRenderingContext;
+  const filters = [CLAMP_TO_EDGE, CLAMP_TO_EDGE, LINEAR_MIPMAP_LINEAR, LINEAR] as const;
   glTexture?.update(source, width, height, flipY, ...filters, glTexture.format);
 }
 
