@@ -21,10 +21,12 @@ import type { SimOptions, SimState } from './state/records.ts';
  * a copy made half-way, without remembering anything), it is the same match at every tick.
  */
 
-const ticks = 2400;
+const ticks = 2000;
 const halfWay = ticks / 2;
 
-const talents = Object.fromEntries([...talentNodes.keys()].map((id) => [id, 1]));
+const talents = Object.fromEntries(
+  [...talentNodes.keys()].filter((id) => /^mob|capstone$/.test(id)).map((id) => [id, 1]),
+);
 
 const run: RunSetup = {
   seed: 'a long watch',

@@ -18,8 +18,8 @@ import { firstWaveTimer } from '../rules/wave-clock.ts';
 import {
   makeFeats,
   makeTower,
+  noAura,
   towerAt,
-  type Aura,
   type Board,
   type Hero,
   type SimOptions,
@@ -190,10 +190,6 @@ function createBoard(seed: number, id: number, options: SimOptions, area: WalkAr
     },
     souls: 0,
   };
-}
-
-export function noAura(): Aura {
-  return { ferocity: 0, shroud: 0, armor: 0, den: noMobUp(), shapes: { hp: 0, bite: 0 } };
 }
 
 function nightLightsOf({ night, event }: SimOptions, layout: string): NightLayout | undefined {

@@ -4,6 +4,7 @@ import { raidKinds } from '../content/monsters.ts';
 import { stockKinds } from '../content/village.ts';
 import { StateHasher } from '../rng.ts';
 import { castsOn } from '../rules/boss-casts.ts';
+import { oncePer } from '../rules/caches.ts';
 import { slowPct } from '../rules/monsters.ts';
 import { poisonPerTick } from '../rules/poison.ts';
 import { wornGear } from '../rules/tower-stats.ts';
@@ -109,8 +110,11 @@ function feedRest(hash: StateHasher, board: Board): void {
   numbers(hash, [board.kills, board.deadAt ?? -1, board.gifts, board.giftTimer, board.hexCd, board.boonCd]);
 }
 
+/** A board keeps its talents for the whole match. */
+const talentIds = oncePer(sortedKeys);
+
 function feedRules(hash: StateHasher, board: Board, state: SimState): void {
-  feedCounts(hash, board.talents);
+  for (const id of talentIds(board.talents)) hash.text(id).number(board.talents[id]);
   hash
     .number(board.week)
     .text(board.layout)

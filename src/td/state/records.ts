@@ -11,7 +11,7 @@ import type {
   CreaturePart,
   Slot,
 } from '../content/creature.ts';
-import type { MobUpLevels } from '../content/den.ts';
+import { noMobUp, type MobUpLevels } from '../content/den.ts';
 import type { Bag } from '../content/items.ts';
 import type { MonsterDef, RaidKind } from '../content/monsters.ts';
 import type { Omen } from '../content/omens.ts';
@@ -115,6 +115,10 @@ export interface Aura {
   armor: number;
   den: MobUpLevels;
   shapes: { hp: number; bite: number };
+}
+
+export function noAura(): Aura {
+  return { ferocity: 0, shroud: 0, armor: 0, den: noMobUp(), shapes: { hp: 0, bite: 0 } };
 }
 
 export type OwedKind = 'hex' | 'bite' | 'sleep' | 'soul';
