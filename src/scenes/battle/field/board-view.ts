@@ -109,14 +109,13 @@ export class BoardView implements BattleUnit {
     }
     const item = battle.items.dragItem;
     const forCreature = item !== undefined && itemById(item)?.target === 'ombrel';
-    const { dragMove: moved, dragOffer: offered } = placing;
+    const { dragMove: moved } = placing;
     const isSource = sameCell(moved, cell);
-    if ((moved || offered || forCreature) && sameCell(gestures.hover, cell) && !isSource) {
+    if ((moved || forCreature) && sameCell(gestures.hover, cell) && !isSource) {
       const color = forCreature ? (tower ? useful : refused) : dropColor(tower, moved !== undefined);
       return { color, fill: 0.28, line: 0.85, width: 3 };
     }
     if (moved && !isSource) return { color: dropColor(tower, true), fill: 0.14, line: 0.45, width: 2 };
-    if (offered && !tower) return { color: white, fill: 0.14, line: 0.45, width: 2 };
     return undefined;
   }
 

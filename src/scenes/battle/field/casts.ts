@@ -1,0 +1,230 @@
+// Bosses cast on the Watch and elites on the horde: who is marked, what lands, and what the village makes of it.
+import { translate } from '../../../i18n/translate.ts';
+import { bossCastsOf, type CastKind } from '../../../td/rules/boss-cast-table.ts';
+import type { EventOf, SimEvent } from '../../../td/state/commands.ts';
+import type { CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, playClip } from '../clips.ts';
+import type { Scope } from '../reactions/reaction.ts';
+import type { BattleUnit } from '../units.ts';
+import { castGlow, castTargetMark, type Mark } from './cast-marks.ts';
+
+type CastEvent = Extract<SimEvent, { kind: 'bossCast' | 'bossCastHit' | 'bossCastBroken' | 'cleansed' }>;
+type EliteEvent = Extract<SimEvent, { kind: 'eliteWind' | 'eliteCast' | 'eliteBroken' }>;
+
+const castWarnings: Readonly<Record<CastKind, string>> = {
+  kill: translate('A boss is marking one of ours to kill. Move it off that stump before the blow lands!'),
+  freeze: translate('A boss is marking Ombrels to freeze. Move them, or stun the boss to break its cast.'),
+  root: translate('A boss is marking stumps for its roots. Move those Ombrels while they can still move.'),
+  poison: translate('A boss is marking Ombrels to poison. Move them, or cleanse them after.'),
+  snuff: translate('He is reaching for a torch. Stun him, or it goes out.'),
+};
+
+const eliteWarnings: Readonly<Record<EliteBuff, string>> = {
+  haste: translate('An elite is driving the horde around it faster. Bring it down first.'),
+  fury: translate('An elite whips the horde around it into a fury: their bites hurt more.'),
+  bulwark: translate('An elite shields the horde around it: every blow takes less.'),
+  mend: translate('An elite is healing the horde around it.'),
+  vigor: translate('An elite swells the horde around it with health.'),
+  ward: translate('An elite wards the horde around it: holds and poison stick less.'),
+};
+
+export const buffColors: Readonly<Record<EliteBuff, number>> = {
+  haste: 0x8fe3ff,
+  fury: 0xff7a5c,
+  bulwark: 0xb8c4d8,
+  mend: 0x8ee08a,
+  vigor: 0xffc766,
+  ward: 0xc9a6ff,
+};
+
+/** In order of preference. */
+const castClips = [
+  'attack/ranged/cast-high',
+  'attack/ranged/cast-multi',
+  'defense/high-cast',
+  'attack/ranged/cast',
+  'attack/ranged/cast-low',
+  'battle/get-buff',
+  'attack/melee/normal-attack',
+];
+const shortestClip = 0.05;
+
+/** Said once each for as long as the page lives: casts, "cleanse" and "elite:<buff>". */
+const warned = new Set<string>();
+
+/** A cast in its wind-up, as it is shown. */
+interface Shown {
+  key: string;
+  glow: Mark;
+  marks: { mark: Mark; at: CastMark | undefined }[];
+  torch: number | undefined;
+  ticks: number;
+}
+
+export class Casts implements BattleUnit {
+  private readonly shown = new Map<number, Shown>();
+
+  constructor(private readonly battle: BattleScene) {}
+
+  // --- Events ---
+
+  onCastEvent(event: CastEvent, { viewed, own }: Scope): void {
+    const { battle } = this;
+    if (event.kind === 'bossCast') {
+      if (viewed) this.playMonsterOnce(event.monster, event.ticks / 10);
+      if (own) this.warnOnce(event.cast, castWarnings[event.cast as CastKind]);
+    } else if (event.kind === 'bossCastHit') {
+      if (viewed) this.castLanded(event.hit);
+      if (viewed) this.dropCast(event.monster);
+      if (own) this.tellHit(event);
+    } else if (event.kind === 'bossCastBroken') {
+      if (viewed) this.dropCast(event.monster);
+      if (!own) return;
+      sfx.select();
+      if (battle.hasShaman()) battle.speech.say(translate('The boss lost its cast!'));
+    } else if (viewed && event.paid > 0) {
+      const plot = battle.plotAt(event.col, event.row);
+      battle.effects.rings.push({ x: plot.x, y: plot.y + 34, t: 0.2, color: buffColors.mend });
+    }
+  }
+
+  onEliteCast(event: EliteEvent, { viewed, own }: Scope): void {
+    if (event.kind === 'eliteBroken') return;
+    const color = buffColors[event.buff];
+    if (event.kind === 'eliteWind') {
+      if (viewed && this.playMonsterOnce(event.monster, event.ticks / 10))
+        this.ringAt(event.monster, color, 0.45);
+      return;
+    }
+    if (viewed) {
+      this.ringAt(event.monster, color, 0.2);
+      for (const id of event.targets) this.ringAt(id, color, 0.62);
+    }
+    if (!own) return;
+    sfx.select();
+    this.warnOnce(`elite:${event.buff}`, eliteWarnings[event.buff]);
+  }
+
+  /** Plays the first clip of the list that the figure has, fitted to the time given. */
+  playMonsterOnce(id: number, seconds: number, clips: readonly string[] = castClips): boolean {
+    const figure = this.battle.monsters.views.get(id)?.obj;
+    if (!figure?.active) return false;
+    for (const clip of clips) {
+      const duration = figure.findAnimation(clip)?.duration ?? 0;
+      if (duration <= shortestClip) continue;
+      const speed = Math.min(1.6, Math.max(0.5, duration / seconds));
+      playClip(figure, clip, false, clipNames.idle, speed);
+      return true;
+    }
+    return false;
+  }
+
+  // --- The wind-up ---
+
+  frame(): void {
+    const { battle } = this;
+    for (const monster of battle.viewing.monsters) {
+      if (monster.casting && monster.hp > 0) this.show(monster);
+    }
+    for (const [id, shown] of this.shown) {
+      const monster = battle.viewing.monsters.find((one) => one.id === id);
+      if (monster?.casting && monster.hp > 0) this.place(monster, shown);
+      else this.dropCast(id);
+    }
+  }
+
+  viewChanged(): void {
+    this.destroy();
+  }
+
+  destroy(): void {
+    for (const id of this.shown.keys()) this.dropCast(id);
+  }
+
+  private show(monster: Monster): void {
+    const { i, marks, torch } = monster.casting!;
+    const cast = bossCastsOf(monster.def.slug)[i];
+    if (!cast) return;
+    const key = `${i}|${marks.map(({ tower }) => tower).join(',')}|${torch ?? -1}`;
+    if (this.shown.get(monster.id)?.key === key) return;
+    this.dropCast(monster.id);
+    const places = [...marks, ...(torch === undefined ? [] : [undefined])];
+    this.shown.set(monster.id, {
+      key,
+      glow: castGlow(this.battle, cast.kind),
+      marks: places.map((at) => ({ at, mark: castTargetMark(this.battle, cast.kind) })),
+      torch,
+      ticks: monster.casting!.ticks,
+    });
+  }
+
+  private place(monster: Monster, shown: Shown): void {
+    const { battle } = this;
+    const { s } = battle.worldFit();
+    const spot = battle.monsters.monsterSpot(monster.id);
+    const figure = battle.monsters.views.get(monster.id)?.obj;
+    shown.ticks = monster.casting!.ticks;
+    shown.glow.setVisible(spot !== undefined);
+    if (spot) {
+      const wide = Math.min(2.4, Math.max(1, (0.9 * (figure?.displayWidth ?? 0)) / (150 * s)));
+      shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.castCircleFlat());
+      shown.glow.setDepth((figure?.depth ?? 6) - 0.0005);
+    }
+    for (const { mark, at } of shown.marks) {
+      const foot = at ? battle.stumpSpot(at.col, at.row) : this.torchFoot(shown.torch, s);
+      mark.setVisible(foot !== undefined);
+      if (foot) mark.setPosition(foot.x, foot.y - (at ? 40 : 30) * foot.s).setScale(0.9 * foot.s);
+    }
+  }
+
+  private torchFoot(torch: number | undefined, s: number): { x: number; y: number; s: number } | undefined {
+    const spot = torch === undefined ? undefined : this.battle.torchSpot(torch);
+    return spot && { ...spot, s };
+  }
+
+  private dropCast(id: number): void {
+    const shown = this.shown.get(id);
+    if (!shown) return;
+    shown.glow.destroy();
+    for (const { mark } of shown.marks) mark.destroy();
+    this.shown.delete(id);
+  }
+
+  // --- What lands ---
+
+  private castLanded(hit: readonly CastMark[]): void {
+    for (const { col, row } of hit) {
+      const plot = this.battle.plotAt(col, row);
+      this.battle.effects.explode(plot.x, plot.y + 10, 60);
+    }
+  }
+
+  private tellHit({ cast, hit, torch }: EventOf<'bossCastHit'>): void {
+    const { battle } = this;
+    if (hit.length === 0 && torch === undefined) return;
+    sfx.hit();
+    if (cast === 'snuff') {
+      if (battle.hasShaman()) {
+        battle.speech.say(translate('A torch is out. Tend it again to bring the light back.'));
+      }
+    } else if (cast !== 'kill') {
+      this.warnOnce(
+        'cleanse',
+        translate('Tap a frozen, rooted or poisoned Ombrel to cleanse it for moonshards, or wait it out.'),
+      );
+    }
+  }
+
+  private warnOnce(what: string, text: string): void {
+    if (warned.has(what)) return;
+    warned.add(what);
+    this.battle.speech.say(text);
+  }
+
+  private ringAt(id: number, color: number, t: number): void {
+    const view = this.battle.monsters.views.get(id);
+    if (view) this.battle.effects.rings.push({ x: view.screenX, y: view.screenY, t, color });
+  }
+}
