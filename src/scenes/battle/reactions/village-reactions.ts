@@ -264,12 +264,12 @@ export const villageReactions: Reactions<
   },
   totemSold: {
     when: 'viewed',
-    run: (battle, { slot, refund }, { own }) => {
+    run: (battle, { refund }, { own }) => {
       battle.totems.clearTotemViews();
       battle.board.drawBoard();
       if (!own) return;
       battle.totems.buildTotemTray();
-      battle.totems.closeTotemPanelOf(slot);
+      battle.totems.closeTotemPanel();
       sfx.select();
       battle.speech.say(
         translate('The totem comes down and goes back on the tray. {n} moonshards back.', { n: refund }),
@@ -280,7 +280,6 @@ export const villageReactions: Reactions<
     when: 'viewed',
     run: (battle, { slot, level }, { own }) => {
       battle.totems.levelTotemFx(slot);
-      battle.totems.refreshTotemPanelOf(slot);
       if (!own) return;
       sfx.select();
       battle.speech.say(

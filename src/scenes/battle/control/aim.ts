@@ -1,0 +1,235 @@
+// Telling a creature or the hero which monster to go for.
+import Phaser from 'phaser';
+import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
+import { towerTargets } from '../../../td/rules/reach.ts';
+import { towerStats } from '../../../td/rules/tower-stats.ts';
+import { towerAt, type Tower } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { drawAimIcon } from '../../../ui/icons.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { CLASS_SHOTS } from '../constants.ts';
+import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';
+import type { CanvasPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { AimArc } from './aim-arc.ts';
+import { isDrag } from './taps.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+export type Shooter = { hero: true } | { tower: number };
+
+interface Aiming {
+  who: Shooter;
+  color: number;
+  at: CanvasPoint;
+  down: CanvasPoint;
+  /** Tapped, not dragged: the next press shows the target. */
+  parked: boolean;
+  arc: AimArc;
+}
+
+const marksDepth = 12.055;
+
+export class Aim implements BattleUnit {
+  private now: Aiming | undefined;
+  /** Who is aimed at already. */
+  private readonly marks: Phaser.GameObjects.Graphics;
+
+  constructor(private readonly battle: BattleScene) {
+    this.marks = battle.add.graphics().setDepth(marksDepth);
+  }
+
+  get aiming(): boolean {
+    return this.now !== undefined;
+  }
+
+  started(): void {
+    const { battle } = this;
+    battle.claims.onMove('aim', (pointer) => this.follow(pointer));
+    battle.claims.onEnd('aim', (pointer) => this.onAimUp(pointer));
+    battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.follow, this);
+    battle.input.keyboard?.on('keydown-Q', (event: KeyboardEvent) => {
+      if (battle.ready && !event.repeat) this.aimKey();
+    });
+  }
+
+  frame(time: number): void {
+    this.drawAim(time);
+  }
+
+  viewChanged(): void {
+    this.endAim();
+  }
+
+  destroy(): void {}
+
+  canAim(): boolean {
+    const { battle } = this;
+    return battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
+  }
+
+  // --- Taking aim ----------------------------------------------------------------------------------------
+
+  beginAim(who: Shooter, pointer: Pointer, parked = false): void {
+    const { battle } = this;
+    const mouth = this.aimMouth(who);
+    if (!mouth || !this.canAim()) return;
+    this.endAim();
+    battle.ring.closeActionRing();
+    battle.towerPanel.closeOmbrelPanel();
+    const tower = this.towerOf(who);
+    battle.placing.selected = tower && { col: tower.col, row: tower.row };
+    battle.board.drawBoard();
+    const { style, color } = CLASS_SHOTS[mouth];
+    const at = { x: pointer.x, y: pointer.y };
+    this.now = { who, color, at, down: at, parked, arc: new AimArc(battle, style, color) };
+    sfx.select();
+  }
+
+  aimKey(): void {
+    const { battle } = this;
+    if (this.now) {
+      this.endAim();
+      return;
+    }
+    if (!this.canAim() || battle.paused) return;
+    const { selected } = battle.placing;
+    const tower = selected && towerAt(battle.myBoard, selected.col, selected.row);
+    const pointer = battle.input.activePointer;
+    if (tower && tower.deadTicks === 0 && tower.sleepTicks === 0) {
+      this.beginAim({ tower: tower.id }, pointer, true);
+    } else if (battle.myBoard.hero?.deadTicks === 0) {
+      this.beginAim({ hero: true }, pointer, true);
+    } else sfx.nope();
+  }
+
+  endAim(): void {
+    if (!this.now) return;
+    const { battle } = this;
+    this.now.arc.destroy();
+    this.now = undefined;
+    if (!battle.placing.selected) return;
+    battle.placing.selected = undefined;
+    battle.board.drawBoard();
+  }
+
+  private follow(pointer: Pointer): boolean {
+    if (!this.now) return false;
+    this.now.at = { x: pointer.x, y: pointer.y };
+    return true;
+  }
+
+  private onAimUp(pointer: Pointer): boolean {
+    if (!this.now) return false;
+    const { battle } = this;
+    this.follow(pointer);
+    const { who, at, down, parked, color } = this.now;
+    if (!parked && !isDrag(pointer, down)) {
+      this.now.parked = true;
+      return true;
+    }
+    const tower = this.towerOf(who);
+    const shooter = 'hero' in who ? who : tower && { col: tower.col, row: tower.row };
+    const monster = this.aimTargetAt(at);
+    if (shooter && monster !== undefined) {
+      if (battle.issue.issue({ kind: 'aim', ...shooter, monster })) sfx.select();
+      const spot = battle.monsters.monsterSpot(monster);
+      if (spot) battle.effects.rings.push({ ...canvasToWorld(spot), t: 0, color });
+    } else if (shooter && this.aimOnSelf(at) && battle.issue.issue({ kind: 'aim', ...shooter })) {
+      sfx.select();
+    }
+    this.endAim();
+    return true;
+  }
+
+  // --- Rules ---------------------------------------------------------------------------------------------
+
+  private towerOf(who: Shooter): Tower | undefined {
+    return 'tower' in who ? this.battle.myBoard.towers.find(({ id }) => id === who.tower) : undefined;
+  }
+
+  private aimMouth(who: Shooter): CreatureClass | undefined {
+    const body = 'hero' in who ? this.battle.myBoard.hero : this.towerOf(who);
+    return body && (body.parts.find(({ slot }) => slot === 'mouth')?.cls ?? mainClass(body.bodyClass));
+  }
+
+  /** The monster under a point, if the shooter reaches it. */
+  private aimTargetAt(point: CanvasPoint): number | undefined {
+    const { battle, now } = this;
+    if (!now) return undefined;
+    const found = battle.pointer.monsterAt(point);
+    if (found === undefined) return undefined;
+    if ('hero' in now.who) return battle.myBoard.hero?.deadTicks === 0 ? found : undefined;
+    const tower = this.towerOf(now.who);
+    if (!tower) return undefined;
+    const { range } = towerStats(battle.myBoard, tower);
+    return towerTargets(battle.myBoard, tower, range).some(({ id }) => id === found) ? found : undefined;
+  }
+
+  private aimOnSelf(point: CanvasPoint): boolean {
+    const { battle, now } = this;
+    const from = now && this.aimFrom(now.who);
+    if (!from || Math.hypot(point.x - from.x, point.y - from.y) >= 40 * battle.worldFit().s) return false;
+    return 'hero' in now.who || battle.pointer.cellAt(point) !== undefined;
+  }
+
+  private aimFrom(who: Shooter): CanvasPoint | undefined {
+    const { battle } = this;
+    const { s, ox, oy } = battle.worldFit();
+    const onCanvas = (x: number, y: number): CanvasPoint => ({ x: ox + x * s, y: oy + (y - 10) * s });
+    if ('tower' in who) {
+      const tower = this.towerOf(who);
+      const plot = tower && battle.plotAt(tower.col, tower.row);
+      return plot && onCanvas(plot.x, plot.y);
+    }
+    const { hero } = battle.myBoard;
+    if (!hero) return undefined;
+    const { heroGhost } = battle.hero;
+    const { x, y } = heroGhost.ready === true && hero.deadTicks === 0 ? heroGhost : hero;
+    return onCanvas(fieldX(x), fieldY(y));
+  }
+
+  // --- Drawing -------------------------------------------------------------------------------------------
+
+  drawAim(time: number): void {
+    this.drawStandingAims(time);
+    const { now } = this;
+    if (!now) return;
+    const from = this.aimFrom(now.who);
+    if (!from || !this.canAim()) {
+      this.endAim();
+      return;
+    }
+    const target = this.aimTargetAt(now.at);
+    const to = (target !== undefined && this.markPoint(target)) || now.at;
+    now.arc.draw(time, from, to, target !== undefined);
+  }
+
+  private drawStandingAims(time: number): void {
+    const { battle } = this;
+    const g = this.marks.clear();
+    if (!battle.viewsOwn || battle.replay) return;
+    const { towers, hero, monsters } = battle.myBoard;
+    const { s } = battle.worldFit();
+    const pulse = s * (1 + 0.08 * Math.sin(time / 160));
+    const marked = new Set<number>();
+    const mark = (who: Shooter, monster: number | undefined): void => {
+      if (monster === undefined || marked.has(monster)) return;
+      const at = monsters.some(({ id, hp }) => id === monster && hp > 0) && this.markPoint(monster);
+      const mouth = at && this.aimMouth(who);
+      if (!at || !mouth) return;
+      marked.add(monster);
+      drawAimIcon(g, at.x, at.y, 13 * pulse, 0x2a1c12, 0.45);
+      drawAimIcon(g, at.x, at.y, 11 * pulse, CLASS_SHOTS[mouth].color, 0.95);
+    };
+    for (const { id, aim } of towers) mark({ tower: id }, aim);
+    if (hero) mark({ hero: true }, hero.aim);
+  }
+
+  private markPoint(id: number): CanvasPoint | undefined {
+    const { battle } = this;
+    const spot = battle.monsters.monsterSpot(id);
+    const h = battle.monsters.views.get(id)?.boss ? 60 : 44;
+    return spot && { x: spot.x, y: spot.y - 0.6 * h * battle.worldFit().s };
+  }
+}

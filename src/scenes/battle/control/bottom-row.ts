@@ -1,0 +1,158 @@
+// Where the buttons and trays along the bottom edge stand. All measures are interface units.
+import type { HudPoint } from '../points.ts';
+
+/** The buttons by what they do. */
+export const actions = { horn: 0, berry: 1, shield: 2, rapid: 3, bite: 4, boon: 5, tail: 6 } as const;
+export type ActionSlot = (typeof actions)[keyof typeof actions];
+
+/** The key of each button, by slot. */
+export const actionKeys = ['SPACE', 'B', 'E', 'R', 'F', 'G', 'C'] as const;
+
+const trayTabs = ['totems', 'items', 'gear'] as const;
+export type TrayTab = (typeof trayTabs)[number];
+export type TrayKind = 'totems' | 'items';
+
+/** All that decides where things stand. */
+export interface Row {
+  w: number;
+  h: number;
+  inset: number;
+  touch: boolean;
+  hero: boolean;
+  boon: boolean;
+  /** The tray that lies open, and how many cards it holds. */
+  open: { kind: TrayKind; cards: number } | undefined;
+  /** The folded tabs that show. */
+  tabs: Readonly<Record<TrayTab, boolean>>;
+}
+
+export const biteRadius = { touch: 50, mouse: 30 } as const;
+export const pouchRadius = 24;
+const step = 64;
+const rowRoom = 16;
+const rowLift = 142;
+const clusterGap = 14;
+
+export const buttonRadius = ({ touch }: Pick<Row, 'touch'>): number => (touch ? 32 : 28);
+export const bottomLine = ({ h, inset }: Pick<Row, 'h' | 'inset'>): number => h - inset - 6;
+/** The bite has the corner under the right thumb, and what the hero can do gathers around it. */
+export const biteInCorner = ({ touch, hero }: Pick<Row, 'touch' | 'hero'>): boolean => touch && hero;
+
+// --- Under the thumb -------------------------------------------------------------------------------------
+
+export interface ThumbGroup {
+  bite: HudPoint;
+  horn: HudPoint;
+  tail: HudPoint;
+  pouch: HudPoint;
+  boon: HudPoint;
+  left: number;
+}
+
+export function thumbGroup(row: Row): ThumbGroup {
+  const r = buttonRadius(row);
+  const line = bottomLine(row);
+  const bite = { x: row.w - 24 - biteRadius.touch, y: line - biteRadius.touch };
+  const horn = { x: bite.x - biteRadius.touch - clusterGap - r, y: line - r };
+  const off = (biteRadius.touch + clusterGap + r) / Math.SQRT2;
+  const tail = { x: bite.x - off, y: bite.y - off };
+  const pouch = { x: horn.x - r - clusterGap - pouchRadius, y: line - pouchRadius };
+  const boon = { x: pouch.x - pouchRadius - clusterGap - pouchRadius, y: line - pouchRadius };
+  return { bite, horn, tail, pouch, boon, left: (row.boon ? boon : pouch).x - pouchRadius };
+}
+
+// --- The row ---------------------------------------------------------------------------------------------
+
+/** From left to right, for keyboard and mouse. */
+export function actionOrder({ hero, boon }: Pick<Row, 'hero' | 'boon'>): readonly ActionSlot[] {
+  const { horn, berry, shield, rapid, bite, tail } = actions;
+  const spells = [shield, rapid, ...(boon ? [actions.boon] : [])];
+  return hero ? [bite, horn, tail, berry, ...spells] : spells;
+}
+
+/** The row's middle. It moves aside for what stands on its right, and goes up where there is no room left. */
+export function rowDodge(row: Row): { cx: number; lifted: boolean } {
+  const centre = row.w / 2;
+  const tray = openTrayLeft(row);
+  if (row.touch || tray === undefined) return { cx: centre, lifted: false };
+  const half = ((actionOrder(row).length - 1) * step) / 2 + 34;
+  const tabs = trayTabs.filter((tab) => row.tabs[tab]).length;
+  const edge = tabs === 0 ? tray : tray - 42 - (tabs - 1) * 72 - 30;
+  const cx = Math.min(centre, edge - rowRoom - half);
+  return cx - half >= rowRoom ? { cx, lifted: false } : { cx: centre, lifted: true };
+}
+
+export function actionSpot(row: Row, slot: ActionSlot): HudPoint {
+  return { x: actionX(row, slot), y: actionY(row) };
+}
+
+function actionX(row: Row, slot: ActionSlot): number {
+  if (biteInCorner(row)) {
+    const group = thumbGroup(row);
+    if (slot === actions.horn) return group.horn.x;
+    if (slot === actions.tail) return group.tail.x;
+    if (slot === actions.berry) return group.pouch.x;
+    return slot === actions.boon ? group.boon.x : group.left;
+  }
+  if (row.touch) return row.w / 2;
+  const order = actionOrder(row);
+  const first = rowDodge(row).cx - ((order.length - 1) * step) / 2;
+  return first + Math.max(0, order.indexOf(slot)) * step;
+}
+
+export function actionY(row: Row): number {
+  if (biteInCorner(row)) return thumbGroup(row).pouch.y;
+  if (row.touch && openTrayLeft(row) !== undefined)
+    return trayY(row) - trayDims(row).h / 2 - 12 - buttonRadius(row);
+  return row.h - row.inset - 44 - (rowDodge(row).lifted ? rowLift : 0);
+}
+
+// --- Trays -----------------------------------------------------------------------------------------------
+
+export interface TrayDims {
+  h: number;
+  cardW: number;
+  cardH: number;
+  gap: number;
+  /** How far above the tray's middle the button sits that folds it. */
+  chevronUp: number;
+}
+
+const trayMouse: TrayDims = { h: 112, cardW: 66, cardH: 92, gap: 8, chevronUp: 68 };
+const trayTouch: TrayDims = { h: 92, cardW: 66, cardH: 76, gap: 8, chevronUp: 58 };
+
+export const trayDims = ({ touch }: Pick<Row, 'touch'>): TrayDims => (touch ? trayTouch : trayMouse);
+
+export function trayY(row: Row): number {
+  return row.touch ? bottomLine(row) - trayTouch.h / 2 : row.h - row.inset - 70;
+}
+
+export function trayWidth(row: Row, cards: number): number {
+  const { cardW, gap } = trayDims(row);
+  return cards * (cardW + gap) + gap;
+}
+
+export function trayRight(row: Row): number {
+  return biteInCorner(row) ? thumbGroup(row).left - 12 : row.w - 24;
+}
+
+export function openTrayLeft(row: Row): number | undefined {
+  return row.open && trayRight(row) - trayWidth(row, row.open.cards);
+}
+
+/** Where a folded tray's tab is; nothing when it does not show. */
+export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
+  if (!row.tabs[tab]) return undefined;
+  const n = trayTabs.filter((other) => row.tabs[other]).indexOf(tab);
+  const left = openTrayLeft(row);
+  if (left !== undefined) return { x: left - 42 - 72 * n, y: trayY(row) };
+  const y = row.touch ? bottomLine(row) - 30 : row.h - row.inset - 60;
+  const corner = biteInCorner(row) ? thumbGroup(row).left - 50 : row.w - 60;
+  return { x: corner - 84 * n, y };
+}
+
+/** Changes whenever a tray has to be built anew. */
+export function rowKey(row: Row): string {
+  const tabs = trayTabs.filter((tab) => row.tabs[tab]).join();
+  return `${row.w}x${row.h}|${row.open?.kind}|${tabs}|${Math.round(openTrayLeft(row) ?? trayRight(row))}`;
+}

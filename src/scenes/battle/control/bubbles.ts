@@ -1,0 +1,80 @@
+// Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
+import type Phaser from 'phaser';
+import { textStyle } from '../../../ui/text.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { fadeOutAndDestroy } from '../clips.ts';
+import { addToHud } from '../hud/gauges.ts';
+import type { HudPoint } from '../points.ts';
+import type { Speaker } from './kinds.ts';
+
+interface Bubble {
+  speaker: Speaker;
+  box: Phaser.GameObjects.Container;
+  until: number;
+}
+
+const ink = 0x2b2b36;
+const depth = 30;
+const headRoom = 62;
+/** Bubbles stay so far away from the screen's sides. */
+const sideRoom = 10;
+
+export class Bubbles {
+  private bubbles: Bubble[] = [];
+
+  constructor(private readonly battle: BattleScene) {}
+
+  has(speaker: Speaker): boolean {
+    return this.bubbles.some((bubble) => bubble.speaker === speaker);
+  }
+
+  /** Takes the place of what the speaker was saying. */
+  show(speaker: Speaker, text: string, width: number, ms: number): void {
+    const { battle } = this;
+    for (const { box } of this.bubbles.filter((bubble) => bubble.speaker === speaker)) box.destroy();
+    const at = this.anchor(speaker);
+    const words = battle.add.text(0, -14, text, {
+      ...textStyle(width > 200 ? 13 : 12, '#2b2b36', '600'),
+      align: 'center',
+      wordWrap: { width },
+    });
+    words.setOrigin(0.5, 1);
+    const w = words.width + 20;
+    const h = words.height + 12;
+    words.x = sideShift(at.x, w);
+    const left = words.x - w / 2;
+    const g = battle.add.graphics();
+    g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 1, -8 - h + 3, w, h, 9);
+    g.fillStyle(0xffffff, 0.97).fillRoundedRect(left, -8 - h, w, h, 9);
+    g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);
+    g.fillStyle(0xffffff, 1).fillTriangle(-6, -9.5, 6, -9.5, 0, 0);
+    g.lineStyle(2, ink, 0.9).lineBetween(-6, -8, 0, 0).lineBetween(6, -8, 0, 0);
+    const box = addToHud(battle, battle.add.container(at.x, at.y, [g, words]).setAlpha(0), depth);
+    battle.tweens.add({ targets: box, alpha: 1, duration: 200 });
+    this.bubbles = this.bubbles.filter((bubble) => bubble.speaker !== speaker);
+    this.bubbles.push({ speaker, box, until: battle.time.now + ms });
+  }
+
+  follow(time: number): void {
+    if (this.bubbles.length === 0) return;
+    for (const { speaker, box, until } of this.bubbles) {
+      const { x, y } = this.anchor(speaker);
+      box.setPosition(x, y);
+      if (time >= until) fadeOutAndDestroy(this.battle, box);
+    }
+    this.bubbles = this.bubbles.filter(({ until }) => time < until);
+  }
+
+  private anchor({ pos }: Speaker): HudPoint {
+    return this.battle.toHud(pos.x, pos.y - headRoom);
+  }
+}
+
+/** How far a box slides sideways to stay on screen; its tail keeps pointing at the speaker. */
+function sideShift(x: number, w: number): number {
+  const most = Math.max(0, w / 2 - 20);
+  const low = sideRoom - (x - w / 2);
+  const high = hudFrame.w - sideRoom - (x + w / 2);
+  return Math.min(most, Math.max(-most, Math.max(0, low) + Math.min(0, high)));
+}

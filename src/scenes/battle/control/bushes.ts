@@ -1,0 +1,118 @@
+// Berry bushes: what they carry, how they are picked, and who has dozed off beside them.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { treeInReach, treeSpots } from '../../../td/rules/field.ts';
+import type { Board } from '../../../td/state/records.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { ringColors } from '../constants.ts';
+import type { SceneryProp } from '../hooks.ts';
+import { drawArc } from '../hud/gauges.ts';
+
+interface Bush {
+  image: Phaser.GameObjects.Image;
+  /** Its place among the ground's trees. */
+  tree: number;
+  badge: Phaser.GameObjects.Text;
+}
+
+const fullPouch = 5;
+const gatherTicks = 20;
+const bare = 0xb8c2b0;
+
+export class Bushes {
+  private bushes: Bush[] = [];
+  private readonly progress: Phaser.GameObjects.Graphics;
+  /** When each sleeping creature sends up its next "z". */
+  private readonly nextZ = new Map<number, number>();
+
+  constructor(private readonly battle: BattleScene) {
+    this.progress = battle.add.graphics();
+    battle.layers.front.add(this.progress);
+  }
+
+  /** A bush of the scenery that stands on one of the ground's berry spots. */
+  hook(image: Phaser.GameObjects.Image, prop: SceneryProp): void {
+    const { battle } = this;
+    const tree = treeSpots().findIndex(({ x, y }) => x === prop.x && y === prop.y);
+    if (tree < 0) return;
+    battle.animateBush(image, tree);
+    const rise = image.height * prop.scale * 0.52;
+    const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11)).setOrigin(0.5, 1);
+    battle.layers.front.add(badge);
+    image.once('destroy', () => {
+      badge.destroy();
+      this.bushes = this.bushes.filter((bush) => bush.image !== image);
+    });
+    this.bushes.push({ image, tree, badge });
+  }
+
+  bounce(tree: number): void {
+    const { battle } = this;
+    const bush = this.bushes.find((one) => one.tree === tree);
+    const spot = treeSpots()[tree];
+    if (!bush || !spot) return;
+    battle.tweens.add({
+      targets: bush.image.data.values,
+      sx: 1.1,
+      sy: 0.92,
+      duration: 110,
+      ease: 'Quad.easeOut',
+      yoyo: true,
+    });
+    battle.effects.rings.push({ x: spot.x, y: spot.y - 40, t: 0, color: 0xe2413f });
+  }
+
+  drawBerries(time: number): void {
+    const { battle } = this;
+    const board = battle.viewing;
+    const reached = this.treeInReach();
+    this.progress.clear();
+    for (const { image, tree, badge } of this.bushes) {
+      const ripe = board.trees[tree]?.ripe ?? 0;
+      const gather = battle.viewsOwn && board.gather?.tree === tree ? board.gather : undefined;
+      image.setTint(ripe > 0 ? 0xffffff : bare);
+      badge.setText(badgeText(ripe, gather !== undefined));
+      badge.setColor(gather || reached === tree ? THEME.accentText : '#ffffff');
+      const spot = treeSpots()[tree];
+      if (!gather || !spot) continue;
+      drawArc(this.progress, spot.x, spot.y - 50, 22, 1, 0x2a1c12, 6, 0.7);
+      drawArc(this.progress, spot.x, spot.y - 50, 22, 1 - gather.left / gatherTicks, ringColors.gold, 4);
+    }
+    this.floatSleep(board, time);
+  }
+
+  private treeInReach(): number {
+    const { battle } = this;
+    const { hero, berries } = battle.myBoard;
+    const can = hero?.deadTicks === 0 && berries < fullPouch && battle.viewsOwn && !battle.replay;
+    return can ? treeInReach(battle.myBoard, hero.x, hero.y) : -1;
+  }
+
+  private floatSleep(board: Board, time: number): void {
+    for (const { id, col, row, sleepTicks } of board.towers) {
+      if (!(sleepTicks > 0) || time < (this.nextZ.get(id) ?? 0)) continue;
+      this.nextZ.set(id, time + 650 + Math.random() * 450);
+      const { x, y } = this.battle.plotAt(col, row);
+      const size = 14 + Math.floor(Math.random() * 6);
+      const z = this.battle.add.text(x + 10, y - 30, 'z', rimmedStyle(size, '#cfd8ff', 3)).setOrigin(0.5);
+      this.battle.layers.front.add(z);
+      this.battle.tweens.add({
+        targets: z,
+        x: z.x + 10 + Math.random() * 8,
+        y: z.y - 36,
+        alpha: 0,
+        duration: 1300,
+        ease: 'Sine.easeOut',
+        onComplete: () => z.destroy(),
+      });
+    }
+  }
+}
+
+function badgeText(ripe: number, picking: boolean): string {
+  if (picking) return translate('picking...');
+  if (ripe === 1) return translate('1 ripe');
+  return ripe > 1 ? translate('{n} ripe', { n: ripe }) : '';
+}

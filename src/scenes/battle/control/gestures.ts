@@ -1,0 +1,112 @@
+// Every press, move and release of the scene comes through here and goes to whoever is concerned.
+import Phaser from 'phaser';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { towerAt } from '../../../td/state/records.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { canvasToHud } from '../geometry.ts';
+import type { BattleUnit } from '../units.ts';
+import { DragGhost } from './drag-ghost.ts';
+import { isTap } from './taps.ts';
+
+type Pointer = Phaser.Input.Pointer;
+type GameObject = Phaser.GameObjects.GameObject;
+
+const events = Phaser.Input.Events;
+
+export class Gestures implements BattleUnit {
+  /** The creature under a mouse pointer. */
+  pointed: StandPlace | undefined;
+  /** The stand under a drag. */
+  hover: StandPlace | undefined;
+  /** Places on the ground: pressing one closes nothing. */
+  readonly groundZones = new Set<GameObject>();
+  readonly ghost: DragGhost;
+
+  constructor(private readonly battle: BattleScene) {
+    this.ghost = new DragGhost(battle);
+  }
+
+  get dragging(): boolean {
+    return this.ghost.carries;
+  }
+
+  started(): void {
+    const { battle } = this;
+    const { input, claims } = battle;
+    input.on(events.POINTER_DOWN, this.down, this);
+    input.on(events.POINTER_MOVE, this.move, this);
+    input.on(events.POINTER_UP, this.up, this);
+    input.on(events.POINTER_UP_OUTSIDE, (pointer: Pointer) => this.up(pointer, []));
+    claims.onMove('ghost', (pointer) => this.carry(pointer));
+    claims.onEnd('tap', (pointer, hits) => this.tapField(pointer, hits));
+  }
+
+  viewChanged(): void {
+    this.ghost.drop();
+    this.hover = undefined;
+    this.pointed = undefined;
+  }
+
+  destroy(): void {}
+
+  /** Marks the stand under a drag. */
+  hoverOver(cell: StandPlace | undefined): void {
+    if (cell?.col === this.hover?.col && cell?.row === this.hover?.row) return;
+    this.hover = cell;
+    this.battle.board.drawBoard();
+  }
+
+  private down(pointer: Pointer, hits: GameObject[]): void {
+    const { battle } = this;
+    if (!battle.ready) return;
+    if (!hits.some((hit) => this.groundZones.has(hit))) {
+      battle.panels.closeOutside(canvasToHud(pointer), hits);
+    }
+    if (battle.touch && hits.length === 0 && !battle.heroless && !battle.paused) {
+      battle.heroControl.stick.take(pointer);
+    }
+  }
+
+  private move(pointer: Pointer, hits: GameObject[]): void {
+    const { battle } = this;
+    if (!battle.ready) return;
+    battle.heroControl.stick.move(pointer);
+    battle.claims.move(pointer);
+    if (pointer.wasTouch) return;
+    battle.pointer.syncCursor(pointer, hits);
+    this.syncPointed(pointer, hits);
+  }
+
+  private up(pointer: Pointer, hits: GameObject[]): void {
+    const { battle } = this;
+    if (!battle.ready) return;
+    battle.heroControl.stick.release(pointer);
+    battle.claims.end(pointer, hits);
+  }
+
+  private carry(pointer: Pointer): boolean {
+    if (!this.ghost.carries) return false;
+    this.ghost.follow(pointer);
+    return true;
+  }
+
+  /** A tap on whoever stands on the road. */
+  private tapField(pointer: Pointer, hits: readonly GameObject[]): boolean {
+    const { battle } = this;
+    if (hits.length > 0 || !isTap(pointer) || battle.paused) return false;
+    const ward = battle.wards.wardAt(pointer);
+    if (ward === undefined) return false;
+    battle.wards.selectWard(ward);
+    return true;
+  }
+
+  private syncPointed(pointer: Pointer, [top]: readonly GameObject[]): void {
+    const { battle } = this;
+    const onStand = top !== undefined && this.groundZones.has(top) && !this.dragging;
+    const cell = onStand ? battle.pointer.cellAt(pointer) : undefined;
+    const pointed = cell && towerAt(battle.viewing, cell.col, cell.row) ? cell : undefined;
+    if (pointed?.col === this.pointed?.col && pointed?.row === this.pointed?.row) return;
+    this.pointed = pointed;
+    battle.board.drawBoard();
+  }
+}

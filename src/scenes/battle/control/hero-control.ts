@@ -1,0 +1,299 @@
+// The player's hand on the hero: walking, biting, its horn and tail, and the berries it picks.
+import Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/figures.ts';
+import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
+import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
+import { activePerk } from '../../../td/content/hero-perks.ts';
+import { hornSkillCost } from '../../../td/content/horn-skills.ts';
+import { heroTarget } from '../../../td/rules/hero-swing.ts';
+import type { Board, Hero } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, idleFidgets, playClip } from '../clips.ts';
+import { timings } from '../constants.ts';
+import { fieldX, fieldY } from '../geometry.ts';
+import type { SceneryProp } from '../hooks.ts';
+import type { TeamCard } from '../services.ts';
+import type { BattleUnit } from '../units.ts';
+import { Bushes } from './bushes.ts';
+import { Stick, type Direction } from './stick.ts';
+
+type Keys = Record<
+  'W' | 'A' | 'S' | 'D' | 'UP' | 'DOWN' | 'LEFT' | 'RIGHT',
+  Phaser.Input.Keyboard.Key | undefined
+>;
+
+const still: Direction = { dx: 0, dy: 0 };
+const heroDepth = 7;
+/** After a stop the drawn hero waits so long for the simulation to stand where it stands. */
+const holdMs = 400;
+const swingMs = 250;
+
+export class HeroControl implements BattleUnit {
+  /** The direction last sent. */
+  heldDir: Direction = still;
+  /** Until when the drawn hero holds still after a stop, and counts as swinging after a bite. */
+  ghostHoldUntil = 0;
+  swingPendingUntil = 0;
+  /** What the first hints teach has been done. */
+  heroMoved = false;
+  berryPicked = false;
+
+  attackHeld = false;
+  autoAttack = false;
+  /** When the bite was pressed; 0 for a press that ends the biting by itself. */
+  biteHeldFrom: number | undefined;
+
+  readonly stick = new Stick();
+  private readonly bushes: Bushes;
+  private keys: Keys | undefined;
+  private looks = 0;
+
+  constructor(private readonly battle: BattleScene) {
+    this.bushes = new Bushes(battle);
+  }
+
+  started(): void {
+    const { battle } = this;
+    if (battle.heroMember) void this.spawnHero(battle.heroMember);
+    this.bindKeys();
+    for (const event of [Phaser.Core.Events.BLUR, Phaser.Core.Events.HIDDEN, Phaser.Core.Events.VISIBLE]) {
+      battle.game.events.on(event, this.letGo, this);
+    }
+  }
+
+  frame(time: number): void {
+    this.stick.check();
+    this.pollHeroKeys(time);
+    this.bushes.drawBerries(time);
+  }
+
+  destroy(): void {
+    for (const event of [Phaser.Core.Events.BLUR, Phaser.Core.Events.HIDDEN, Phaser.Core.Events.VISIBLE]) {
+      this.battle.game.events.off(event, this.letGo, this);
+    }
+  }
+
+  heroMouthClass({ hero }: Board): CreatureClass {
+    const mouth = hero?.parts.find(({ slot }) => slot === 'mouth');
+    return mouth?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
+  }
+
+  hookBerryBush(image: Phaser.GameObjects.Image, prop: SceneryProp): void {
+    this.bushes.hook(image, prop);
+  }
+
+  bounceBush(index: number): void {
+    this.bushes.bounce(index);
+  }
+
+  // --- Walking -------------------------------------------------------------------------------------------
+
+  /** Once a frame: bites while asked to, and tells the hero where to go when that has changed. */
+  pollHeroKeys(time: number): void {
+    const { battle } = this;
+    const { hero } = battle.myBoard;
+    if (!hero || battle.replay || !battle.running) return;
+    this.watchBiteHold(time);
+    const rested = hero.cooldown === 0 && hero.swingTicks === 0;
+    if (rested && (this.attackHeld || (this.autoAttack && heroTarget(battle.myBoard, hero)))) {
+      this.heroAttack();
+    }
+    this.steer(hero, time);
+  }
+
+  private steer(hero: Hero, time: number): void {
+    const { battle } = this;
+    const { dx, dy } = this.wantedDirection();
+    const stops = dx === 0 && dy === 0;
+    if (!stops) this.heroMoved = true;
+    if (hero.deadTicks > 0) {
+      // A key still held when it gets up again sets it walking.
+      this.heldDir = still;
+      return;
+    }
+    const walks = hero.dx !== 0 || hero.dy !== 0;
+    if (dx === this.heldDir.dx && dy === this.heldDir.dy && !(stops && walks)) return;
+    this.heldDir = { dx, dy };
+
+    const { heroGhost } = battle.hero;
+    if (stops && heroGhost.ready === true) {
+      const swings = hero.swingTicks > 0 || time < this.swingPendingUntil;
+      const { x, y } = swings ? hero : heroGhost;
+      battle.issue.issue({ kind: 'hero', x: Math.round(x), y: Math.round(y) });
+      this.ghostHoldUntil = time + holdMs;
+    } else {
+      this.ghostHoldUntil = 0;
+      battle.issue.issue({ kind: 'heroDir', dx, dy });
+    }
+  }
+
+  private wantedDirection(): Direction {
+    const down = (...names: (keyof Keys)[]): number =>
+      names.some((name) => this.keys?.[name]?.isDown === true) ? 1 : 0;
+    const dx = down('D', 'RIGHT') - down('A', 'LEFT');
+    const dy = down('S', 'DOWN') - down('W', 'UP');
+    return dx !== 0 || dy !== 0 ? { dx, dy } : this.stick.direction;
+  }
+
+  /** The page lost the player's attention: nothing stays pressed. */
+  private letGo(): void {
+    this.battle.input.keyboard?.resetKeys();
+    this.stick.drop();
+    this.attackHeld = false;
+    this.biteHeldFrom = undefined;
+  }
+
+  // --- Biting --------------------------------------------------------------------------------------------
+
+  heroAttack(): void {
+    const { battle } = this;
+    const { hero } = battle.myBoard;
+    if (!hero || !battle.running || hero.deadTicks > 0 || hero.cooldown > 0) return;
+    if (battle.issue.issue({ kind: 'attack' })) this.swingPendingUntil = battle.time.now + swingMs;
+  }
+
+  /** The large bite under the thumb goes on for as long as it is held. */
+  holdBite(held: boolean): void {
+    this.attackHeld = held;
+    if (held) this.heroAttack();
+  }
+
+  biteDown(): void {
+    if (this.autoAttack) {
+      this.biteHeldFrom = 0;
+      return;
+    }
+    this.biteHeldFrom = this.battle.time.now;
+    this.holdBite(true);
+  }
+
+  biteUp(cancelled = false): void {
+    const from = this.biteHeldFrom;
+    this.biteHeldFrom = undefined;
+    this.attackHeld = false;
+    if (!cancelled && from === 0 && this.autoAttack) this.toggleAutoAttack();
+  }
+
+  /** Held long enough, the bite goes on by itself. */
+  watchBiteHold(time: number): void {
+    if (!this.biteHeldFrom || this.autoAttack || time - this.biteHeldFrom < timings.biteHold) return;
+    this.biteHeldFrom = undefined;
+    this.attackHeld = false;
+    this.toggleAutoAttack();
+  }
+
+  private toggleAutoAttack(): void {
+    this.autoAttack = !this.autoAttack;
+    sfx.select();
+    this.battle.speech.say(
+      this.autoAttack
+        ? translate('The Watch will bite whatever comes close. Mind where you stand.')
+        : translate('Biting is yours again.'),
+    );
+  }
+
+  // --- Horn, tail and berries ----------------------------------------------------------------------------
+
+  castAbility(): void {
+    const { battle } = this;
+    const { hero } = battle.myBoard;
+    if (!hero || !battle.running) return;
+    const ready =
+      hero.deadTicks === 0 && hero.energy >= hornSkillCost(hero.ability) && (hero.hornCd ?? 0) === 0;
+    if (ready) battle.issue.issue({ kind: 'ability' });
+    else sfx.nope();
+  }
+
+  castTail(): void {
+    const { battle } = this;
+    const { hero } = battle.myBoard;
+    if (!hero || !battle.running) return;
+    if (!activePerk(hero.parts, hero.level)) {
+      sfx.nope();
+      battle.speech.say(translate('The tail opens at level {n}.', { n: battle.actionRow.tailLevel }));
+    } else if (hero.deadTicks > 0 || hero.tailCd > 0) {
+      sfx.nope();
+    } else if (battle.issue.issue({ kind: 'tail' })) {
+      sfx.select();
+    }
+  }
+
+  eatBerry(): void {
+    const { battle } = this;
+    const { hero, berries } = battle.myBoard;
+    if (!hero || !battle.running || !battle.viewsOwn || hero.deadTicks > 0) return;
+    if (berries > 0 && hero.hp < hero.maxHp) {
+      battle.issue.issue({ kind: 'eat' });
+      return;
+    }
+    sfx.nope();
+    battle.speech.say(
+      berries > 0
+        ? translate('Not hungry. Save it for a scrape, or for one of theirs.')
+        : translate('The pouch is empty. Berries grow on the bushes by the forest.'),
+    );
+  }
+
+  // --- Keys ----------------------------------------------------------------------------------------------
+
+  private bindKeys(): void {
+    const { battle } = this;
+    const { keyboard } = battle.input;
+    if (!keyboard || battle.heroless) return;
+    // Without capturing them: the page's own text fields need these letters.
+    this.keys = keyboard.addKeys('W,A,S,D,UP,DOWN,LEFT,RIGHT', false) as Keys;
+    const onKey = (name: string, action: () => void): void => {
+      keyboard.on(`keydown-${name}`, (event: KeyboardEvent) => {
+        if (battle.ready && !event.repeat && !battle.paused) action();
+      });
+    };
+    onKey('SPACE', () => this.castAbility());
+    onKey('C', () => this.castTail());
+    onKey('B', () => this.eatBerry());
+    onKey('F', () => this.biteDown());
+    keyboard.on('keyup-F', () => this.biteUp());
+  }
+
+  // --- The figure ----------------------------------------------------------------------------------------
+
+  /** Makes the hero's figure, or makes it anew when it has grown. */
+  async spawnHero(member: TeamCard, level = 1): Promise<void> {
+    const { battle } = this;
+    const look = ++this.looks;
+    try {
+      const { obj, key } = await spawnOmbrelFigure(
+        battle,
+        member.source,
+        0,
+        0,
+        heroEvolvedSlots(level, member.evolved),
+      );
+      if (!battle.sys.isActive() || look !== this.looks || battle.heroControl !== this) {
+        obj.destroy();
+        return;
+      }
+      this.standFigure(obj.setDepth(heroDepth));
+      for (const part of ['mouth', 'horn', 'tail'] as const) {
+        battle.actionRow.showPart(part, findPartTexture(battle, key, part));
+      }
+    } catch (error) {
+      console.warn('[defend] hero spawn failed', error);
+    }
+  }
+
+  private standFigure(figure: NonNullable<BattleScene['hero']['figure']>): void {
+    const { battle } = this;
+    const { figure: old, heroGhost } = battle.hero;
+    playClip(figure, clipNames.idle, true);
+    idleFidgets(battle, figure);
+    battle.hero.figure = figure;
+    battle.hero.figureReplaced();
+    if (!old?.active) return;
+    figure.setVisible(old.visible);
+    old.destroy();
+    playClip(figure, clipNames.evolve, false, clipNames.idle);
+    battle.effects.evolveBurst(fieldX(heroGhost.x), fieldY(heroGhost.y) + 20);
+  }
+}

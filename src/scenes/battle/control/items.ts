@@ -1,0 +1,338 @@
+// The bag: its tray, and using what is in it with a tap or by dropping it where it is meant to go.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
+import { crystalMaxHp } from '../../../td/rules/crystal.ts';
+import { fieldEnd, fieldStartX } from '../../../td/rules/field.ts';
+import { towerAt, type Board, type Monster } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { itemIconKey } from '../../../ui/keys.ts';
+import { addIcon, addPicture, hasTexture } from '../../../ui/pictures.ts';
+import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { CLICKABLE, COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
+import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { canvasToHud } from '../geometry.ts';
+import { addToHud, hudDepths } from '../hud/gauges.ts';
+import type { HudPoint, RoadPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { rowKey, trayDims, type TrayKind } from './bottom-row.ts';
+import { nearestRoadPoint } from './road-aim.ts';
+import { isDrag } from './taps.ts';
+import { ReachMarks } from './throw-area.ts';
+import { Tray } from './tray.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+const howTo = {
+  ombrel: translate('Drag it onto an Ombrel.'),
+  ground: translate('Drag it out onto the road.'),
+  monster: translate('Drag it onto a monster.'),
+} as const;
+
+/** Known things in a bag, by id. */
+export function bagIds(board: Pick<Board, 'items'>): string[] {
+  return Object.keys(board.items)
+    .filter((id) => (board.items[id] ?? 0) > 0 && itemById(id))
+    .toSorted();
+}
+
+/** Why an item would be wasted now. */
+export function itemRefusal({ kind }: Pick<ItemDef, 'kind'>, board: Board): string | undefined {
+  const { hero } = board;
+  if (kind === 'mend-crystal' && board.crystalHp >= crystalMaxHp(board)) {
+    return translate('The crystal is whole.');
+  }
+  if (kind !== 'mend-hero') return undefined;
+  if (!hero) return translate('Nobody is walking the field.');
+  if (hero.deadTicks > 0) return translate('A poultice is a bandage, not a resurrection.');
+  return hero.hp >= hero.maxHp ? translate('Not a scratch on them.') : undefined;
+}
+
+export class Items implements BattleUnit {
+  /** The item being dragged. */
+  dragItem: string | undefined;
+  /** The tray that the player has opened, this one or the totems'. */
+  private opened: TrayKind | undefined;
+  private readonly tray: Tray;
+  private readonly marks: ReachMarks;
+  private marked = false;
+  private builtFor = '';
+  private pressed: { id: string; pointer: Pointer } | undefined;
+  private caught: readonly Monster[] = [];
+  private tip: Phaser.GameObjects.Container | undefined;
+
+  constructor(private readonly battle: BattleScene) {
+    this.tray = new Tray(battle, 'items', () => this.showTray(this.opened === 'items' ? 'none' : 'items'));
+    this.marks = new ReachMarks(battle);
+  }
+
+  /** The open tray and how many cards lie in it; an empty one has folded itself. */
+  get openTray(): { kind: TrayKind; cards: number } | undefined {
+    const { battle, opened } = this;
+    if (!opened || !battle.viewsOwn) return undefined;
+    const cards = opened === 'items' ? bagIds(battle.myBoard).length : battle.totems.waitingStones.length;
+    return cards > 0 ? { kind: opened, cards } : undefined;
+  }
+
+  get tabShown(): boolean {
+    return this.battle.viewsOwn && this.openTray?.kind !== 'items';
+  }
+
+  started(): void {
+    const { claims } = this.battle;
+    claims.onMove('item', (pointer) => this.movePressed(pointer));
+    claims.onEnd('item', (pointer) => this.releasePressed(pointer));
+  }
+
+  sync(): void {
+    const { battle } = this;
+    const { items } = battle.myBoard;
+    const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
+    const key = `${battle.viewsOwn}${rowKey(battle.actionRow.row)}${bag.join()}|${this.dragItem}`;
+    if (key === this.builtFor) return;
+    this.builtFor = key;
+    this.buildItemTray();
+  }
+
+  frame(): void {
+    const { battle } = this;
+    const aimed = this.dragItem !== undefined && itemById(this.dragItem)?.target !== 'ombrel';
+    const chosen = battle.placing.selected ?? battle.wards.selectedWard;
+    const shows = aimed || chosen !== undefined || (battle.ring.isOpen && battle.ring.ringSlot < -1);
+    if (shows) this.marks.drawLockOn(this.dragItem === undefined ? undefined : this.caught);
+    else if (this.marked) this.marks.clear();
+    this.marked = shows;
+  }
+
+  viewChanged(): void {
+    this.endDrag();
+    this.pressed = undefined;
+  }
+
+  destroy(): void {}
+
+  showTray(kind: TrayKind | 'none'): void {
+    this.opened = kind === 'none' ? undefined : kind;
+    this.hideTip();
+  }
+
+  sayToast(text: string, ms = 1600): void {
+    this.battle.speech.showToast(text, ms);
+  }
+
+  // --- The tray ------------------------------------------------------------------------------------------
+
+  private buildItemTray(): void {
+    const { battle } = this;
+    this.hideTip();
+    if (!battle.viewsOwn) {
+      this.tray.clear();
+      return;
+    }
+    const { items } = battle.myBoard;
+    const ids = bagIds(battle.myBoard);
+    this.tray.build(battle.actionRow.row, {
+      open: this.openTray?.kind === 'items',
+      count: ids.reduce((sum, id) => sum + (items[id] ?? 0), 0),
+      picture: () => this.bagPicture(),
+      cards: ids.map((id) => (at) => this.makeCard(itemById(id)!, at)),
+    });
+  }
+
+  private bagPicture(): Phaser.GameObjects.GameObject[] {
+    const { battle } = this;
+    const picture = addIcon(battle, 'loot-bag', 0, 0, 46) ?? addPicture(battle, 'icon_items', 0, 0, 46);
+    if (picture) return [picture];
+    const g = battle.add.graphics();
+    drawIcon(g, 'pouch', 0, 0, 15, COLORS.cream);
+    return [g];
+  }
+
+  private makeCard(item: ItemDef, { x, y }: HudPoint): Phaser.GameObjects.Container {
+    const { battle } = this;
+    const { cardW, cardH } = trayDims(battle.actionRow.row);
+    const [left, top] = [-cardW / 2, -cardH / 2];
+    const g = battle.add.graphics();
+    g.fillStyle(ITEM_KIND_COLORS[item.kind], 1).fillRoundedRect(left, top, cardW, cardH, 10);
+    g.fillStyle(0xffffff, 0.18).fillRoundedRect(left + 4, top + 4, cardW - 8, 0.34 * cardH, 7);
+    const lifted = this.dragItem === item.id;
+    g.lineStyle(lifted ? 4 : 2.5, lifted ? THEME.accent : COLORS.outline, 1);
+    g.strokeRoundedRect(left, top, cardW, cardH, 10);
+    const name = battle.add
+      .text(0, top + 12, item.name.toUpperCase(), rimmedStyle(10, '#ffffff', 3))
+      .setOrigin(0.5);
+    fitText(name, cardW - 8, 7);
+    const picture = this.pictureOf(item, 0, 7, 42);
+    const spot = { x: cardW / 2 - 11, y: cardH / 2 - 11 };
+    const badge = battle.add.graphics().fillStyle(0x14100c, 0.95).fillCircle(spot.x, spot.y, 9.5);
+    const held = String(battle.myBoard.items[item.id] ?? 0);
+    const count = battle.add.text(spot.x, spot.y, held, rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5);
+    const card = battle.add.container(x, y, [g, picture, name, badge, count]).setSize(cardW, cardH);
+    card.setInteractive(CLICKABLE);
+    card.on('pointerdown', (pointer: Pointer) => {
+      if (!battle.running || battle.pvp?.over || battle.replay || battle.paused) return;
+      this.hideTip();
+      this.pressed = { id: item.id, pointer };
+    });
+    if (!battle.touch) {
+      card.on('pointerover', () => this.dragItem === undefined && this.showTip(item, x, y - cardH / 2));
+      card.on('pointerout', () => this.hideTip());
+    }
+    return card;
+  }
+
+  private pictureOf(
+    item: ItemDef,
+    x: number,
+    y: number,
+    size: number,
+  ): Phaser.GameObjects.Image | Phaser.GameObjects.Graphics {
+    const { battle } = this;
+    const key = itemIconKey(item.id, (name) => hasTexture(battle, name));
+    const picture = key && addPicture(battle, key, x, y, size);
+    if (picture) return picture;
+    const g = battle.add.graphics();
+    drawIcon(g, ITEM_KIND_ICONS[item.kind], x, y, 0.32 * size, COLORS.cream);
+    return g;
+  }
+
+  private showTip(item: ItemDef, x: number, bottom: number): void {
+    const { battle } = this;
+    this.hideTip();
+    const line = (y: number, text: string, size: number, color: string, weight: string) =>
+      battle.add.text(11, y, text, { ...textStyle(size, color, weight), wordWrap: { width: 178 } });
+    const name = line(9, item.name.toUpperCase(), 12, THEME.accentText, '700');
+    const effect = line(name.y + name.height + 3, itemEffectText(item), 12, THEME.text, '600');
+    const hint = line(effect.y + effect.height + 3, itemUseHint(item), 11, THEME.muted, '500');
+    const h = hint.y + hint.height + 9;
+    const g = battle.add.graphics();
+    drawDarkPanel(g, 0, 0, 200, h, { radius: 9 });
+    const left = Math.max(8, Math.min(hudFrame.w - 208, x - 100));
+    const tip = battle.add.container(left, bottom - 10 - h, [g, name, effect, hint]);
+    this.tip = addToHud(battle, tip, hudDepths.tip);
+  }
+
+  private hideTip(): void {
+    this.tip?.destroy();
+    this.tip = undefined;
+  }
+
+  // --- Using things --------------------------------------------------------------------------------------
+
+  private movePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const item = itemById(this.pressed.id);
+    if (!item) return true;
+    if (this.dragItem === undefined) {
+      if (!isDrag(pointer)) return true;
+      if (item.target === 'none') {
+        this.pressed = undefined;
+        return true;
+      }
+      this.beginDrag(item, pointer);
+    }
+    this.drag(item, pointer);
+    return true;
+  }
+
+  private releasePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const item = itemById(this.pressed.id);
+    this.pressed = undefined;
+    const dragged = this.dragItem !== undefined;
+    this.endDrag();
+    if (!item || !this.battle.running) sfx.nope();
+    else if (dragged) this.dropItem(item, pointer);
+    else this.tapItem(item);
+    return true;
+  }
+
+  private tapItem(item: ItemDef): void {
+    const refusal = itemRefusal(item, this.battle.myBoard);
+    if (refusal !== undefined) {
+      sfx.nope();
+      this.sayToast(refusal);
+    } else if (item.target !== 'none') {
+      sfx.tick();
+      this.sayToast(howTo[item.target]);
+    } else {
+      this.use({ item: item.id });
+    }
+  }
+
+  private beginDrag(item: ItemDef, pointer: Pointer): void {
+    const { battle } = this;
+    this.dragItem = item.id;
+    const g = battle.add.graphics();
+    g.fillStyle(ITEM_KIND_COLORS[item.kind], 0.35).fillCircle(0, 0, 30);
+    g.fillStyle(0x000000, 0.25).fillEllipse(0, 24, 36, 10);
+    const name = battle.add.text(0, 36, item.name.toUpperCase(), rimmedStyle(11)).setOrigin(0.5);
+    battle.gestures.ghost.take([g, this.pictureOf(item, 0, 0, 44), name], pointer);
+    if (item.target !== 'none') this.sayToast(howTo[item.target], 600);
+  }
+
+  private drag(item: ItemDef, pointer: Pointer): void {
+    const { battle } = this;
+    const { ghost } = battle.gestures;
+    ghost.follow(pointer);
+    const back = this.tray.holds(canvasToHud(pointer));
+    const at = !back && item.target === 'ground' ? this.placeAt(pointer) : undefined;
+    this.marks.drawThrow(at, item);
+    this.caught = at ? this.marks.caught(at, item.radius) : [];
+    if (!back && item.target === 'monster') {
+      const id = battle.pointer.monsterAt(pointer);
+      this.caught = battle.viewing.monsters.filter((monster) => monster.id === id);
+    }
+    const onCreature = !back && item.target === 'ombrel';
+    battle.gestures.hoverOver(onCreature ? battle.pointer.cellAt(pointer) : undefined);
+  }
+
+  private endDrag(): void {
+    if (this.dragItem === undefined) return;
+    this.dragItem = undefined;
+    this.caught = [];
+    this.marks.clear();
+    this.battle.gestures.ghost.drop();
+    this.battle.gestures.hoverOver(undefined);
+  }
+
+  private dropItem(item: ItemDef, pointer: Pointer): void {
+    const { battle } = this;
+    if (this.tray.holds(canvasToHud(pointer))) {
+      sfx.tick();
+    } else if (item.target === 'ground') {
+      this.use({ item: item.id, ...this.placeAt(pointer) });
+    } else if (item.target === 'monster') {
+      const monster = battle.pointer.monsterAt(pointer);
+      if (monster === undefined) sfx.nope();
+      else this.use({ item: item.id, monster });
+    } else {
+      const cell = battle.pointer.cellAt(pointer);
+      if (cell && towerAt(battle.myBoard, cell.col, cell.row)) this.use({ item: item.id, ...cell });
+      else sfx.nope();
+    }
+  }
+
+  private use(what: {
+    item: string;
+    monster?: number;
+    col?: number;
+    row?: number;
+    x?: number;
+    lane?: number;
+  }): void {
+    if (this.battle.issue.issue({ kind: 'use', ...what })) sfx.select();
+  }
+
+  private placeAt(pointer: Pointer): RoadPoint {
+    const { battle } = this;
+    const { s, ox, oy } = battle.worldFit();
+    return nearestRoadPoint(pointer, [fieldStartX(), fieldEnd()], (x, lane) => {
+      const point = battle.roadPoint(x, lane);
+      return { x: ox + point.x * s, y: oy + point.y * s };
+    });
+  }
+}

@@ -1,0 +1,254 @@
+// Standing creatures on stumps, and moving them to others.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { mainClass } from '../../../td/content/creature.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { standLit } from '../../../td/rules/light.ts';
+import { towerAt, type Tower } from '../../../td/state/records.ts';
+import { sayVoice, sfx } from '../../../ui/audio.ts';
+import { addClassIcon, CLASS_COLORS } from '../../../ui/class-look.ts';
+import { CLICKABLE } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { FIELD_LINES, pickOne } from '../lines.ts';
+import { ombrelLevel } from '../services.ts';
+import type { BattleUnit } from '../units.ts';
+import type { BenchOffer } from './kinds.ts';
+import { isDrag } from './taps.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+/** Under everything else on the field that can be pressed. */
+const zoneDepth = 5;
+const zone = { w: 128, h: 100, drop: 10 } as const;
+const slideMs = 240;
+
+const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
+
+export class Placing implements BattleUnit {
+  selected: StandPlace | undefined;
+  /** "<col>,<row>" to the id of the card whose placement is on its way. */
+  readonly pendingPlace = new Map<string, string>();
+  /** The stand of the creature being moved. */
+  dragMove: StandPlace | undefined;
+  private readonly dueAt = new Map<string, number>();
+  private pressed: { cell: StandPlace; pointer: Pointer } | undefined;
+
+  constructor(private readonly battle: BattleScene) {}
+
+  started(): void {
+    const { claims } = this.battle;
+    this.installSlotHits();
+    claims.onMove('move', (pointer) => this.movePressed(pointer));
+    claims.onEnd('move', (pointer) => this.releasePressed(pointer));
+  }
+
+  /** A placement that has not come about when its tick is over was refused: the creature is free again. */
+  ticked(): void {
+    const { battle } = this;
+    for (const [key, due] of this.dueAt) {
+      if (battle.sim.tick < due) continue;
+      this.dueAt.delete(key);
+      if (!this.pendingPlace.delete(key)) continue;
+      battle.bench.refreshShop();
+      battle.board.drawBoard();
+    }
+  }
+
+  viewChanged(): void {
+    this.pressed = undefined;
+    this.dragMove = undefined;
+    this.selected = undefined;
+  }
+
+  destroy(): void {}
+
+  // --- Pressing a stump ----------------------------------------------------------------------------------
+
+  private installSlotHits(): void {
+    const { battle } = this;
+    const root = battle.layers.inWorld(battle.add.container().setDepth(zoneDepth));
+    for (const cell of battle.plotCells()) {
+      const { x, y } = battle.plotAt(cell.col, cell.row);
+      const scale = battle.plotHitScale(cell.row);
+      const hit = battle.add.zone(x, y + zone.drop * scale, zone.w * scale, zone.h * scale);
+      hit.setInteractive(CLICKABLE);
+      hit.on('pointerdown', (pointer: Pointer) => {
+        if (battle.ready) this.onSlotDown(battle.pointer.cellAt(pointer) ?? cell, pointer);
+      });
+      root.add(hit);
+      battle.gestures.groundZones.add(hit);
+    }
+  }
+
+  /** An own creature waits for the release, because it may be dragged; everything else answers at once. */
+  onSlotDown(cell: StandPlace, pointer: Pointer): void {
+    const { battle } = this;
+    if (battle.gestures.dragging || battle.aim.aiming || battle.paused) return;
+    const tower = towerAt(battle.viewing, cell.col, cell.row);
+    if (tower && battle.viewsOwn && battle.running) this.pressed = { cell, pointer };
+    else if (tower || this.hitsEmptyStump(cell, pointer)) this.onSlotClick(cell);
+  }
+
+  /** A fingertip is wider than the plus: for it the whole stump counts. */
+  private hitsEmptyStump(cell: StandPlace, pointer: Pointer): boolean {
+    const { pointer: hits } = this.battle;
+    return pointer.wasTouch ? hits.cellAt(pointer) !== undefined : hits.onPlotMark(cell, pointer);
+  }
+
+  onSlotClick({ col, row }: StandPlace): void {
+    const { battle } = this;
+    const tower = towerAt(battle.viewing, col, row);
+    battle.wards.selectedWard = undefined;
+    battle.towerPanel.closeOmbrelPanel();
+    this.selected = tower && { col, row };
+    battle.board.drawBoard();
+    if (tower) battle.towerPanel.showTowerPanel(tower);
+    else if (battle.bench.placeAllowed(col, row)) battle.bench.openBenchPicker(col, row);
+  }
+
+  // --- Standing somebody ---------------------------------------------------------------------------------
+
+  standOmbrel(offer: BenchOffer, col: number, row: number): void {
+    const { battle } = this;
+    const key = placeKey({ col, row });
+    if (!battle.bench.placeAllowed(col, row, offer)) return;
+    if (towerAt(battle.myBoard, col, row) || this.pendingPlace.has(key)) {
+      sfx.nope();
+      battle.speech.say(pickOne(FIELD_LINES.cellTaken));
+      return;
+    }
+    const { bodyClass, bodyShape, parts, ombrel, teamId } = offer;
+    const level = ombrelLevel(ombrel);
+    const queued = battle.issue.issue({ kind: 'place', col, row, bodyClass, bodyShape, parts, level });
+    if (!queued) {
+      sfx.nope();
+      return;
+    }
+    this.pendingPlace.set(key, teamId);
+    this.dueAt.set(key, battle.sim.tick + 1);
+    battle.bench.refreshShop();
+    sfx.place();
+    sayVoice('place');
+    battle.speech.say(pickOne(FIELD_LINES.place), true);
+    battle.board.drawBoard();
+  }
+
+  // --- Moving somebody -----------------------------------------------------------------------------------
+
+  private movePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const { battle } = this;
+    if (!this.dragMove) {
+      if (!isDrag(pointer)) return true;
+      this.beginMoveDrag(this.pressed.cell, pointer);
+      if (!this.dragMove) {
+        this.pressed = undefined;
+        return true;
+      }
+    }
+    battle.gestures.ghost.follow(pointer);
+    battle.gestures.hoverOver(battle.pointer.cellAt(pointer));
+    return true;
+  }
+
+  private releasePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const { cell } = this.pressed;
+    this.pressed = undefined;
+    if (this.dragMove) this.endMoveDrag(pointer);
+    else this.onSlotClick(cell);
+    return true;
+  }
+
+  private beginMoveDrag(cell: StandPlace, pointer: Pointer): void {
+    const { battle } = this;
+    const tower = towerAt(battle.myBoard, cell.col, cell.row);
+    if (!tower) return;
+    if (tower.moveRest > 0) {
+      this.refuseRest();
+      return;
+    }
+    battle.towerPanel.closeOmbrelPanel();
+    battle.ring.dismissSelection();
+    this.dragMove = cell;
+    battle.gestures.ghost.take(this.ghostOf(tower), pointer);
+    battle.towers.views.get(tower.id)?.setAlpha(0.45);
+    battle.board.drawBoard();
+  }
+
+  private ghostOf(tower: Tower): Phaser.GameObjects.GameObject[] {
+    const { add } = this.battle;
+    const g = add.graphics();
+    g.fillStyle(0x000000, 0.25).fillEllipse(2, 34, 48, 14);
+    g.fillStyle(CLASS_COLORS[mainClass(tower.bodyClass)], 0.95).fillCircle(0, 0, 30);
+    g.lineStyle(3, 0xffffff, 1).strokeCircle(0, 0, 30);
+    const icon = addClassIcon(this.battle, g, tower.bodyClass, 0, 0, 17);
+    return icon ? [g, icon] : [g];
+  }
+
+  private endMoveDrag(pointer: Pointer): void {
+    const { battle } = this;
+    const from = this.dragMove!;
+    this.dragMove = undefined;
+    battle.gestures.ghost.drop();
+    battle.gestures.hover = undefined;
+    const tower = towerAt(battle.myBoard, from.col, from.row);
+    if (tower) battle.towers.views.get(tower.id)?.setAlpha(1);
+    const to = battle.pointer.cellAt(pointer);
+    if (to && placeKey(to) !== placeKey(from)) this.moveTo(from, to);
+    battle.board.drawBoard();
+  }
+
+  private moveTo(from: StandPlace, to: StandPlace): void {
+    const { battle } = this;
+    const other = towerAt(battle.myBoard, to.col, to.row);
+    if (other && other.moveRest > 0) {
+      this.refuseRest();
+    } else if (!standLit(battle.myBoard, to) || (other && !standLit(battle.myBoard, from))) {
+      this.darkRefused();
+    } else if (
+      battle.issue.issue({ kind: 'move', ...from, toCol: to.col, toRow: to.row }) // The rules swap the two.
+    ) {
+      sfx.place();
+      sayVoice('move');
+    }
+  }
+
+  /** Two creatures have changed places, or one has found a free one: they slide there. */
+  slideMoved(from: StandPlace, to: StandPlace): void {
+    this.slide(from, to);
+    this.slide(to, from);
+  }
+
+  private slide(from: StandPlace, to: StandPlace): void {
+    const { battle } = this;
+    const tower = towerAt(battle.viewing, to.col, to.row);
+    const figure = tower && battle.towers.views.get(tower.id);
+    if (!figure) return;
+    const start = battle.stumpSpot(from.col, from.row);
+    const end = battle.stumpSpot(to.col, to.row);
+    figure.setDepth(battle.towerDepth(to.row, to.col));
+    battle.tweens.killTweensOf(figure);
+    battle.tweens.add({
+      targets: figure,
+      x: { from: start.x, to: end.x },
+      y: { from: start.y, to: end.y },
+      duration: slideMs,
+      ease: 'Quad.easeOut',
+    });
+  }
+
+  // --- Refusals ------------------------------------------------------------------------------------------
+
+  darkRefused(): void {
+    sfx.nope();
+    this.battle.speech.say(
+      translate('Too dark to stand there. Light it first: a torch reaches it once somebody tends one.'),
+    );
+  }
+
+  private refuseRest(): void {
+    sfx.nope();
+    this.battle.speech.say(pickOne(FIELD_LINES.moveRest));
+  }
+}

@@ -1,0 +1,115 @@
+// What lies under the pointer, and panels that keep their presses to themselves.
+import Phaser from 'phaser';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { towerAt } from '../../../td/state/records.ts';
+import { CURSORS, NO_HAND_CURSOR } from '../../../ui/theme.ts';
+import { CLASS_COLORS } from '../../../ui/class-look.ts';
+import { drawPartHex } from '../../../ui/part-hex.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { canvasToWorld } from '../geometry.ts';
+import type { CanvasPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { standUnder } from './hits.ts';
+
+type Pointer = Phaser.Input.Pointer;
+type GameObject = Phaser.GameObjects.GameObject;
+
+const markRadius = 22;
+const monsterReach = { boss: 60, other: 44 } as const;
+
+export class PointerHits implements BattleUnit {
+  private cursor: string = CURSORS.normal;
+
+  constructor(private readonly battle: BattleScene) {}
+
+  destroy(): void {}
+
+  // --- The field -----------------------------------------------------------------------------------------
+
+  cellAt(point: CanvasPoint): StandPlace | undefined {
+    const { battle } = this;
+    const stands = battle.plotCells().map(({ col, row }) => ({
+      col,
+      row,
+      at: battle.plotAt(col, row),
+      scale: battle.plotHitScale(row),
+    }));
+    const found = standUnder(canvasToWorld(point), stands);
+    return found && { col: found.col, row: found.row };
+  }
+
+  /** The plus on an empty stump. */
+  onPlotMark({ col, row }: StandPlace, point: CanvasPoint): boolean {
+    const plate = this.battle.plateAt(col, row);
+    const { x, y } = canvasToWorld(point);
+    return Math.hypot(x - plate.x, y - plate.y - this.battle.plotMarkDy()) <= markRadius;
+  }
+
+  monsterAt(point: CanvasPoint): number | undefined {
+    const { battle } = this;
+    const { s } = battle.worldFit();
+    let found: number | undefined;
+    let least = Infinity;
+    for (const { id, hp, boss } of battle.viewing.monsters) {
+      const spot = hp > 0 ? battle.monsters.monsterSpot(id) : undefined;
+      if (!spot) continue;
+      const reach = (boss ? monsterReach.boss : monsterReach.other) * s;
+      const distance = Math.hypot(point.x - spot.x, point.y - spot.y + 0.6 * reach);
+      if (distance >= reach || distance >= least) continue;
+      found = id;
+      least = distance;
+    }
+    return found;
+  }
+
+  /** The creature under the mouse stands out. */
+  drawPointed(): void {
+    const { battle } = this;
+    const cell = battle.gestures.pointed;
+    const tower = cell && towerAt(battle.viewing, cell.col, cell.row);
+    if (!tower) return;
+    const { x, y, rx, ry } = battle.plateAt(tower.col, tower.row);
+    drawPartHex(battle.board.plateLayer(tower.row, tower.col), x, y, rx + 4, ry + 2, {
+      fill: CLASS_COLORS[tower.bodyClass],
+      fillAlpha: 0.42,
+      width: 5,
+      parts: tower.parts,
+    });
+  }
+
+  // --- The cursor ----------------------------------------------------------------------------------------
+
+  syncCursor(pointer: Pointer, under: readonly GameObject[]): void {
+    const own = under[0]?.input?.cursor;
+    const cursor = typeof own === 'string' && own ? own : this.cursorFor(pointer);
+    if (cursor === this.cursor) return;
+    this.cursor = cursor;
+    this.battle.input.setDefaultCursor(cursor);
+  }
+
+  private cursorFor(pointer: Pointer): string {
+    const { battle } = this;
+    const idle = !battle.gestures.dragging;
+    const pressable =
+      idle && (battle.wards.wardAt(pointer) !== undefined || battle.roadBodyAt(pointer) !== undefined);
+    return pressable ? CURSORS.over : CURSORS.normal;
+  }
+
+  // --- Panels --------------------------------------------------------------------------------------------
+
+  /** What lies below a panel does not feel the presses on it. */
+  blockPanelClicks(panel: Phaser.GameObjects.Container, w: number, h: number): void {
+    const cover = this.battle.add.zone(0, 0, w, h).setInteractive(NO_HAND_CURSOR);
+    panel.addAt(cover, 0);
+  }
+
+  /** Lets a panel answer presses in the very frame in which it has been made. */
+  armPanelInput(panel: Phaser.GameObjects.Container): void {
+    const { main } = this.battle.cameras;
+    const arm = (part: GameObject): void => {
+      if (part.input) main.addToRenderList(part);
+      if (part instanceof Phaser.GameObjects.Container) part.list.forEach(arm);
+    };
+    arm(panel);
+  }
+}

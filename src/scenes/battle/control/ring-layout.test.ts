@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { ringSpots } from './ring-layout.ts';
+
+const degrees = ({ x, y }: { x: number; y: number }): number =>
+  Math.round((((Math.atan2(y, x) * 180) / Math.PI + 360) % 360) * 10) / 10;
+
+it.each([
+  { bottom: [false], y: 300, angles: [270] },
+  { bottom: [false, false, false], y: 300, angles: [195, 270, 345] },
+  { bottom: [false, true, false], y: 300, angles: [195, 90, 345] },
+  { bottom: [false, true, false], y: 98, angles: [165, 270, 15] },
+])('buttons of $bottom at height $y', ({ bottom, y, angles }) => {
+  expect(ringSpots(bottom, 70, y).map(degrees)).toEqual(angles);
+});

@@ -1,0 +1,61 @@
+// The touch stick: it lies wherever a thumb comes down on the free left half of the field.
+import type Phaser from 'phaser';
+import { hudFrame } from '../camera.ts';
+import type { CanvasPoint, HudPoint } from '../points.ts';
+
+export interface Direction {
+  dx: number;
+  dy: number;
+}
+
+const deadZone = 14;
+/** The share of the way that an axis needs to count: diagonals take the middle of each quarter. */
+const axisShare = 0.4;
+
+/** One of eight directions, or none while the thumb rests. Interface units. */
+export function stickDirection(dx: number, dy: number): Direction {
+  const length = Math.hypot(dx, dy);
+  const axis = (way: number) => (Math.abs(way) >= axisShare * length ? Math.sign(way) : 0);
+  return length < deadZone ? { dx: 0, dy: 0 } : { dx: axis(dx), dy: axis(dy) };
+}
+
+export function inStickArea({ x, y }: HudPoint, { w, h }: { w: number; h: number }): boolean {
+  return x < w / 2 && y > 170 && y < h - 100;
+}
+
+export class Stick {
+  /** Where the thumb came down and where it is, in canvas pixels. */
+  held: { pointer: Phaser.Input.Pointer; from: CanvasPoint; at: CanvasPoint } | undefined;
+
+  get direction(): Direction {
+    if (!this.held) return { dx: 0, dy: 0 };
+    const { from, at } = this.held;
+    return stickDirection((at.x - from.x) / hudFrame.s, (at.y - from.y) / hudFrame.s);
+  }
+
+  take(pointer: Phaser.Input.Pointer): boolean {
+    const at = { x: pointer.x, y: pointer.y };
+    if (this.held || !inStickArea({ x: at.x / hudFrame.s, y: at.y / hudFrame.s }, hudFrame)) return false;
+    this.held = { pointer, from: at, at };
+    return true;
+  }
+
+  move(pointer: Phaser.Input.Pointer): void {
+    if (this.held?.pointer === pointer) this.held.at = { x: pointer.x, y: pointer.y };
+  }
+
+  release(pointer: Phaser.Input.Pointer): boolean {
+    if (this.held?.pointer !== pointer) return false;
+    this.drop();
+    return true;
+  }
+
+  drop(): void {
+    this.held = undefined;
+  }
+
+  /** The browser does not always tell when a finger leaves. */
+  check(): void {
+    if (this.held && !this.held.pointer.isDown) this.drop();
+  }
+}

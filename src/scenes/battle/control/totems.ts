@@ -1,0 +1,352 @@
+// Totem stones: the tray of those that wait, standing them on their plots, and how the standing ones look.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { totemImageStack } from '../../../ombrel/totem.ts';
+import { effectText } from '../../../td/content/totem-texts.ts';
+import type { TotemDef } from '../../../td/content/totems.ts';
+import { totemKin, totemKinOnBoard } from '../../../td/rules/totem-bonus.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { CLASS_COLORS, drawClassDot } from '../../../ui/class-look.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { addIcon, addPicture } from '../../../ui/pictures.ts';
+import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { canvasToWorld } from '../geometry.ts';
+import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from '../panels/panel-box.ts';
+import type { CanvasPoint, HudPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { rowKey, trayDims } from './bottom-row.ts';
+import { isDrag } from './taps.ts';
+import { TotemViews } from './totem-views.ts';
+import { Tray } from './tray.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+interface Card {
+  stone: TotemDef;
+  c: Phaser.GameObjects.Container;
+  note: Phaser.GameObjects.Text;
+  cost: Phaser.GameObjects.Text;
+  picture: Phaser.GameObjects.Container;
+  glow: Phaser.GameObjects.Graphics;
+}
+
+/** Whether a stone could stand now, and what keeps it. */
+export interface StoneState {
+  /** Ticks until it has caught its breath. */
+  rest: number;
+  hasKin: boolean;
+  paid: boolean;
+  poor: boolean;
+}
+
+export class Totems implements BattleUnit {
+  /** The stone being dragged, and the plot under it. */
+  dragTotem: string | undefined;
+  hoverTotemPlot: number | undefined;
+  private readonly tray: Tray;
+  private readonly views: TotemViews;
+  private cards: Card[] = [];
+  private builtFor = '';
+  private pressed: { stone: TotemDef; pointer: Pointer } | undefined;
+  private panel: (PanelBox & { stone: TotemDef; foot: Phaser.GameObjects.Text }) | undefined;
+
+  constructor(private readonly battle: BattleScene) {
+    this.tray = new Tray(battle, 'totems', () => {
+      battle.items.showTray(battle.items.openTray?.kind === 'totems' ? 'none' : 'totems');
+    });
+    this.views = new TotemViews(battle);
+  }
+
+  /** The stones brought along that do not stand yet. */
+  get waitingStones(): readonly TotemDef[] {
+    const { battle } = this;
+    if (battle.replay) return [];
+    const { totems } = battle.myBoard;
+    return battle.totemBench.flatMap((id) => {
+      const stone = battle.sim.books[battle.mine]?.get(id);
+      return stone && !totems.some(({ def }) => def.id === id) ? [stone] : [];
+    });
+  }
+
+  get tabShown(): boolean {
+    const { battle } = this;
+    const any = this.waitingStones.length > 0 || battle.myBoard.totems.length > 0;
+    return battle.hasTotemPlots() && battle.viewsOwn && any && battle.items.openTray?.kind !== 'totems';
+  }
+
+  get panelOpen(): boolean {
+    return this.panel !== undefined;
+  }
+
+  started(): void {
+    const { claims, panels } = this.battle;
+    claims.onMove('totem', (pointer) => this.movePressed(pointer));
+    claims.onEnd('totem', (pointer) => this.releasePressed(pointer));
+    panels.register({
+      isOpen: () => this.panelOpen,
+      box: () => this.panel && { centre: this.panel.c, w: this.panel.w, h: this.panel.h },
+      close: () => this.closeTotemPanel(),
+    });
+  }
+
+  sync(): void {
+    const { battle } = this;
+    const ids = this.waitingStones.map(({ id }) => id).join();
+    const key = `${battle.viewsOwn}${rowKey(battle.actionRow.row)}${ids}`;
+    if (key !== this.builtFor) this.buildTotemTray(key);
+  }
+
+  frame(time: number): void {
+    const { battle } = this;
+    const asks = battle.viewsOwn && battle.running && this.waitingStones.length > 0;
+    this.views.draw(time, asks, this.dragTotem !== undefined, this.hoverTotemPlot);
+    for (const card of this.cards) this.refreshCard(card, time);
+    if (this.panel) this.panel.foot.setText(this.footOf(this.panel.stone));
+  }
+
+  viewChanged(): void {
+    this.views.clear();
+    this.endDrag();
+    this.pressed = undefined;
+  }
+
+  destroy(): void {}
+
+  clearTotemViews(): void {
+    this.views.clear();
+  }
+
+  knockTotem(slot: number): void {
+    this.views.knock(slot);
+  }
+
+  levelTotemFx(slot: number): void {
+    this.views.level(slot);
+  }
+
+  // --- The tray ------------------------------------------------------------------------------------------
+
+  buildTotemTray(key = ''): void {
+    this.builtFor = key;
+    const { battle } = this;
+    this.cards = [];
+    this.tray.clear();
+    const open = battle.items.openTray?.kind === 'totems';
+    if (!open && !this.tabShown) return;
+    const stones = this.waitingStones;
+    this.tray.build(battle.actionRow.row, {
+      open,
+      count: stones.length,
+      picture: () => this.stonePicture(),
+      cards: stones.map((stone) => (at) => this.makeCard(stone, at)),
+    });
+  }
+
+  private stonePicture(): Phaser.GameObjects.GameObject[] {
+    const { battle } = this;
+    const picture = addIcon(battle, 'totem', 0, -1, 48) ?? addPicture(battle, 'icon_totems', 0, 0, 46);
+    if (picture) return [picture];
+    const g = battle.add.graphics();
+    drawIcon(g, 'tomb', 0, 0, 15, COLORS.cream);
+    return [g];
+  }
+
+  private makeCard(stone: TotemDef, { x, y }: HudPoint): Phaser.GameObjects.Container {
+    const { battle } = this;
+    const { cardW, cardH } = trayDims(battle.actionRow.row);
+    const k = cardH / 92;
+    const [left, top] = [-cardW / 2, -cardH / 2];
+    const g = battle.add.graphics();
+    const kin = totemKin(stone);
+    kin.forEach((cls, n) => {
+      const r = 10;
+      const corners = { tl: n ? 0 : r, tr: n ? 0 : r, bl: 0, br: 0 };
+      if (n === kin.length - 1) Object.assign(corners, { bl: r, br: r });
+      const band = cardH / kin.length;
+      g.fillStyle(CLASS_COLORS[cls], 1).fillRoundedRect(left, top + band * n, cardW, band + 0.5, corners);
+    });
+    g.fillStyle(0xffffff, 0.16).fillRoundedRect(left + 4, top + 4, cardW - 8, 0.3 * cardH, 7);
+    g.lineStyle(2.5, COLORS.outline, 1).strokeRoundedRect(left, top, cardW, cardH, 10);
+    const glow = battle.add.graphics();
+    glow.lineStyle(4, THEME.accent, 1).strokeRoundedRect(left - 1, top - 1, cardW + 2, cardH + 2, 11);
+    const picture = totemImageStack(battle, stone.parts, 0, cardH / 2 - 16 * k, 0.19 * k);
+    const text = (at: number, size: number, words = '') =>
+      battle.add.text(0, at, words, rimmedStyle(size, '#ffffff', 3)).setOrigin(0.5);
+    const name = fitText(text(top + 11, 10, stone.name.toUpperCase()), cardW - 8, 7);
+    const note = text(4 * k, 14);
+    const cost = text(cardH / 2 - 11, 12, String(stone.cost));
+    const c = battle.add.container(x, y, [g, glow, picture, name, note, cost]).setSize(cardW, cardH);
+    c.setInteractive(CLICKABLE);
+    c.on('pointerdown', (pointer: Pointer) => {
+      if (battle.running && !battle.pvp?.over && !battle.paused) this.pressed = { stone, pointer };
+    });
+    this.cards.push({ stone, c, note, cost, picture, glow });
+    return c;
+  }
+
+  private stateOf(stone: TotemDef): StoneState {
+    const { myBoard, sim } = this.battle;
+    const paid = myBoard.totemPaid.includes(stone.id);
+    return {
+      rest: Math.max(0, (myBoard.totemRest[stone.id] ?? 0) - sim.tick),
+      hasKin: totemKinOnBoard(myBoard, stone),
+      paid,
+      poor: !paid && myBoard.moonshards < stone.cost,
+    };
+  }
+
+  private refreshCard({ stone, c, note, cost, picture, glow }: Card, time: number): void {
+    const { rest, hasKin, paid, poor } = this.stateOf(stone);
+    note.setText(rest > 0 ? `${Math.ceil(rest / 10)}s` : hasKin ? '' : translate('no kin'));
+    cost.setVisible(!paid).setColor(poor ? '#ff8f8f' : '#ffffff');
+    picture.setAlpha(rest > 0 || !hasKin ? 0.4 : 1);
+    c.setAlpha(rest === 0 && (poor || !hasKin) ? 0.55 : 1);
+    const ready = rest === 0 && hasKin && !poor;
+    glow.setVisible(ready).setAlpha(0.7 + 0.3 * Math.sin(time / 300));
+  }
+
+  // --- Standing one --------------------------------------------------------------------------------------
+
+  private movePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const { battle } = this;
+    if (this.dragTotem === undefined) {
+      if (!isDrag(pointer)) return true;
+      const { stone } = this.pressed;
+      const refusal = this.refusalOf(stone);
+      if (refusal !== undefined) {
+        this.pressed = undefined;
+        sfx.nope();
+        battle.speech.say(refusal);
+        return true;
+      }
+      this.beginDrag(stone, pointer);
+    }
+    battle.gestures.ghost.follow(pointer);
+    this.hoverTotemPlot = this.totemPlotAt(pointer);
+    return true;
+  }
+
+  private refusalOf(stone: TotemDef): string | undefined {
+    const { name, cost } = stone;
+    const { rest, hasKin, poor } = this.stateOf(stone);
+    if (rest > 0) return translate('The {name} totem is still catching its breath.', { name });
+    if (!hasKin) {
+      return translate(
+        'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.',
+        { name, kin: totemKin(stone).join(', ') },
+      );
+    }
+    if (!poor) return undefined;
+    const n = this.battle.myBoard.moonshards;
+    return translate('The {name} totem wants {cost} moonshards to stand. You have {n}.', { name, cost, n });
+  }
+
+  private beginDrag(stone: TotemDef, pointer: Pointer): void {
+    const { battle } = this;
+    this.closeTotemPanel();
+    this.dragTotem = stone.id;
+    const g = battle.add.graphics();
+    g.fillStyle(stone.color, 0.35).fillCircle(0, 8, 30).fillStyle(0x000000, 0.25).fillEllipse(0, 32, 36, 10);
+    const picture = totemImageStack(battle, stone.parts, 0, 32, 0.27).setAngle(-4);
+    battle.tweens.add({
+      targets: picture,
+      angle: 4,
+      duration: 500,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: -1,
+    });
+    const name = battle.add.text(0, 44, stone.name.toUpperCase(), rimmedStyle(11)).setOrigin(0.5);
+    battle.gestures.ghost.take([g, picture, fitText(name, 96, 8)], pointer);
+  }
+
+  private releasePressed(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const { stone } = this.pressed;
+    this.pressed = undefined;
+    if (this.dragTotem === undefined) {
+      this.showTotemCard(stone);
+      return true;
+    }
+    this.endDrag();
+    const slot = this.totemPlotAt(pointer);
+    if (slot === undefined) return true;
+    const { battle } = this;
+    const taken = battle.myBoard.totems.some((totem) => totem.slot === slot);
+    if (taken || !battle.issue.issue({ kind: 'totem', slot, totem: stone.id })) {
+      sfx.nope();
+      return true;
+    }
+    sfx.place();
+    battle.speech.say(translate('The {name} totem stands.', { name: stone.name }));
+    return true;
+  }
+
+  private endDrag(): void {
+    if (this.dragTotem === undefined) return;
+    this.dragTotem = undefined;
+    this.hoverTotemPlot = undefined;
+    this.battle.gestures.ghost.drop();
+  }
+
+  totemPlotAt(point: CanvasPoint): number | undefined {
+    const { battle } = this;
+    const { x, y } = canvasToWorld(point);
+    for (let plot = 0; plot < battle.totemPlots(); plot++) {
+      const at = battle.totemPos(plot);
+      if (Math.abs(x - at.x) <= 34 && y >= at.y - 62 && y <= at.y + 24) return plot;
+    }
+    return undefined;
+  }
+
+  // --- A stone's card ------------------------------------------------------------------------------------
+
+  private showTotemCard(stone: TotemDef): void {
+    const { battle } = this;
+    this.closeTotemPanel();
+    battle.towerPanel.closeOmbrelPanel();
+    const [w, h] = [360, 266];
+    const { row } = battle.actionRow;
+    const below = trayDims(row).h + 40;
+    const at = keepInside({ x: hudFrame.w - 204, y: hudFrame.h - hudFrame.inset - below - h / 2 }, w, h);
+    const box = makePanel(battle, w, h, at);
+    const [left, top] = [-w / 2 + 20, -h / 2];
+    drawClassDot(box.g, left + 12, top + 34, 12, stone.affinity);
+    const words = (y: number, text: string, size: number, color: string, indent = 0, weight = '600') =>
+      addWords(battle, box, left + indent, y, text, {
+        size,
+        color,
+        weight,
+        wrap: 320 - indent,
+        origin: [0, 0],
+      });
+    words(top + 16, translate('{name} totem', { name: stone.name }), 18, PANEL.gold, 34, '700');
+    const cls = stone.affinity;
+    const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: 2 });
+    words(top + 39, bond, 12, PANEL.soft, 34);
+    const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);
+    const effects = stone.effects.map((effect) => effectText(effect)).join('\n');
+    words(blurb.y + blurb.height + 8, effects, 13, PANEL.gold, 0, '700');
+    const foot = words(h / 2 - 34, this.footOf(stone), 13, PANEL.ink, 0, '700');
+    addClose(battle, box, () => this.closeTotemPanel());
+    this.panel = { ...box, stone, foot };
+    showPanel(battle, box);
+  }
+
+  closeTotemPanel(): void {
+    this.panel?.c.destroy();
+    this.panel = undefined;
+  }
+
+  private footOf(stone: TotemDef): string {
+    const { rest, paid } = this.stateOf(stone);
+    if (rest > 0) return translate('resting {n}s', { n: Math.ceil(rest / 10) });
+    return paid
+      ? translate('paid  ·  drag it onto a totem plot')
+      : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
+  }
+}

@@ -1,0 +1,322 @@
+// The buttons of the hero, the crystal and the gods: a row for the mouse, a cluster under the thumb.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
+import type { Board, Hero } from '../../../td/state/records.ts';
+import { drawIcon, drawLock } from '../../../ui/icons.ts';
+import { fitPicture, hasTexture } from '../../../ui/pictures.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { timings } from '../constants.ts';
+import {
+  actions,
+  actionSpot,
+  biteInCorner,
+  biteRadius,
+  buttonRadius,
+  thumbGroup,
+  type ActionSlot,
+  type Row,
+} from '../control/bottom-row.ts';
+import type { HudPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import {
+  berryFace,
+  boonFace,
+  drawBoonSign,
+  hornFace,
+  pouchSize,
+  rowBiteFace,
+  spellFace,
+  spellState,
+  tailFace,
+  thumbBiteFace,
+  type Face,
+} from './action-faces.ts';
+import { addSketch, addToHud, drawArc, enableZone, hudDepths, hudZone, type Sketch } from './gauges.ts';
+import { KeyCaps } from './key-caps.ts';
+
+type Graphics = Phaser.GameObjects.Graphics;
+type Text = Phaser.GameObjects.Text;
+
+interface Button {
+  zone: Phaser.GameObjects.Zone;
+  face: Sketch;
+  /** A part of the hero's own body, or a spell. */
+  picture: Phaser.GameObjects.Image | undefined;
+}
+
+export type HeroPart = 'mouth' | 'horn' | 'tail';
+const partSlots = { mouth: actions.bite, horn: actions.horn, tail: actions.tail } as const;
+const partIcons = { mouth: 'bite', horn: 'hero', tail: 'rapid' } as const;
+const spellPictures = { shield: 'spell_shield', rapid: 'spell_rapid' } as const;
+const tailLevel = heroSlotUnlocks.find(({ slot }) => slot === 'tail')?.level ?? 25;
+/** Under a bite that goes on by itself, two arcs chase each other. */
+const autoTurnMs = 620;
+const raysTurnMs = 2200;
+
+export class ActionRow implements BattleUnit {
+  row: Row;
+  private readonly buttons = new Map<ActionSlot, Button>();
+  private readonly keyCaps: KeyCaps;
+  private readonly berries: Text;
+  private readonly casts: Text;
+  private readonly tailLock: Phaser.GameObjects.Container;
+  private readonly rays: Sketch;
+  private readonly biteArcs: Graphics;
+
+  constructor(private readonly battle: BattleScene) {
+    this.row = this.measure();
+    this.makeButtons();
+    const text = (style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
+      addToHud(battle, battle.add.text(0, 0, '', style).setOrigin(0.5), hudDepths.text);
+    this.berries = text(rimmedStyle(12, '#ffffff', 3));
+    this.casts = text(rimmedStyle(14, THEME.accentText, 4));
+    this.tailLock = this.makeTailLock();
+    this.rays = addSketch(battle, hudDepths.picture);
+    this.biteArcs = addToHud(battle, battle.add.graphics(), hudDepths.picture);
+    this.keyCaps = new KeyCaps(battle);
+  }
+
+  /** How high the hero has to rise before its tail can be used. */
+  get tailLevel(): number {
+    return tailLevel;
+  }
+
+  spot(slot: ActionSlot): HudPoint {
+    if (biteInCorner(this.row)) {
+      const group = thumbGroup(this.row);
+      if (slot === actions.bite) return group.bite;
+      if (slot === actions.horn) return group.horn;
+      if (slot === actions.tail) return group.tail;
+    }
+    return actionSpot(this.row, slot);
+  }
+
+  sync(): void {
+    this.row = this.measure();
+    for (const [slot, { zone, face, picture }] of this.buttons) {
+      const { x, y } = this.spot(slot);
+      zone.setPosition(x, y);
+      face.g.setPosition(x, y);
+      picture?.setPosition(x, y);
+    }
+  }
+
+  frame(time: number): void {
+    const { battle } = this;
+    const board = battle.myBoard;
+    if (board.hero) this.drawHeroButtons(board, board.hero, time);
+    if (this.showsSpells()) {
+      this.drawSpell('shield', board, time);
+      this.drawSpell('rapid', board, time);
+    }
+    this.drawBoonButton(board, time);
+    this.keyCaps.draw(this.row, time);
+  }
+
+  /** Puts one of the hero's own parts onto its button. */
+  showPart(part: HeroPart, key: string | undefined): void {
+    const button = this.buttons.get(partSlots[part]);
+    if (!button) return;
+    button.picture?.destroy();
+    button.picture = undefined;
+    if (!key || !hasTexture(this.battle, key)) return;
+    const size = { mouth: biteInCorner(this.row) ? 62 : 42, horn: 40, tail: 34 * (this.radius / 24) }[part];
+    const { x, y } = this.spot(partSlots[part]);
+    const image = fitPicture(this.battle.add.image(x, y, key), size);
+    button.picture = addToHud(this.battle, image, hudDepths.picture);
+  }
+
+  /** The key caps have been read: something else wants the player's eyes. */
+  hideKeyCaps(): void {
+    this.keyCaps.until = 0;
+  }
+
+  destroy(): void {}
+
+  // --- Making --------------------------------------------------------------------------------------------
+
+  private get radius(): number {
+    return buttonRadius(this.row);
+  }
+
+  /** Spells are cast from the row, or from the crystal where there is no room for them. */
+  private showsSpells(): boolean {
+    return !this.battle.touch;
+  }
+
+  private measure(): Row {
+    const { battle } = this;
+    const { w, h, inset } = hudFrame;
+    const open = battle.items?.openTray;
+    return {
+      w,
+      h,
+      inset,
+      touch: battle.touch,
+      hero: !battle.heroless,
+      boon: battle.hasBoon(),
+      open,
+      tabs: {
+        totems: battle.totems?.tabShown ?? false,
+        items: battle.items?.tabShown ?? false,
+        gear: false,
+      },
+    };
+  }
+
+  private makeButtons(): void {
+    const { battle } = this;
+    const { touch } = battle;
+    if (!battle.heroless) {
+      const size = touch ? 68 : 52;
+      this.add(actions.horn, size, () => battle.heroControl.castAbility(), this.radius + 2);
+      this.add(actions.tail, size, () => battle.heroControl.castTail(), this.radius + 2);
+      this.add(actions.berry, 56, () => battle.heroControl.eatBerry(), 26);
+      this.addBite();
+    }
+    if (this.showsSpells()) {
+      this.add(actions.shield, 50, () => battle.speech.castSpell('shield'));
+      this.add(actions.rapid, 50, () => battle.speech.castSpell('rapid'));
+    }
+    if (battle.hasBoon()) this.add(actions.boon, 52, () => battle.speech.askBoon(), 26);
+  }
+
+  private add(slot: ActionSlot, size: number, press: () => void, touchRadius?: number): Button {
+    const zone = hudZone(this.battle, size, size, this.battle.touch ? touchRadius : undefined);
+    zone.on('pointerdown', press);
+    const button: Button = { zone, face: addSketch(this.battle), picture: undefined };
+    this.buttons.set(slot, button);
+    this.tellHover(zone, slot);
+    return button;
+  }
+
+  private addBite(): void {
+    const { battle } = this;
+    const control = () => battle.heroControl;
+    if (battle.touch) {
+      const { zone } = this.add(actions.bite, 108, () => control().holdBite(true), 54);
+      for (const event of ['pointerup', 'pointerout']) zone.on(event, () => control().holdBite(false));
+      return;
+    }
+    const { zone } = this.add(actions.bite, 66, () => control().biteDown());
+    zone.on('pointerup', () => control().biteUp());
+    zone.on('pointerout', () => control().biteUp(true));
+  }
+
+  private tellHover(zone: Phaser.GameObjects.Zone, slot: ActionSlot): void {
+    if (this.battle.touch) return;
+    zone.on('pointerover', () => (this.keyCaps.hovered = slot));
+    zone.on('pointerout', () => {
+      if (this.keyCaps.hovered === slot) this.keyCaps.hovered = undefined;
+    });
+  }
+
+  private makeTailLock(): Phaser.GameObjects.Container {
+    const { add } = this.battle;
+    const words = add
+      .text(6, 0, translate('Lv {n}', { n: tailLevel }), rimmedStyle(11, '#e8e0d0', 3))
+      .setOrigin(0.5);
+    const w = words.width + 26;
+    const pill = add
+      .graphics()
+      .fillStyle(0x1b1512, 0.92)
+      .fillRoundedRect(-w / 2, -9, w, 18, 9);
+    drawLock(pill, -w / 2 + 11, 0, 6, 0xd9d2c4);
+    return addToHud(this.battle, add.container(0, 0, [pill, words]).setVisible(false), hudDepths.text);
+  }
+
+  // --- Drawing -------------------------------------------------------------------------------------------
+
+  private show(slot: ActionSlot, face: Face, fallback?: (g: Graphics) => void): void {
+    const button = this.buttons.get(slot);
+    if (!button) return;
+    const drawn = button.picture ? undefined : fallback;
+    button.face.show(`${face.key} ${drawn !== undefined}`, (g) => {
+      face.draw(g);
+      drawn?.(g);
+    });
+    button.picture?.setAlpha(face.alpha);
+  }
+
+  private drawHeroButtons(board: Board, hero: Hero, time: number): void {
+    const { battle, radius } = this;
+    const partIcon = (part: HeroPart, r: number) => (g: Graphics) =>
+      drawIcon(g, partIcons[part], 0, 0, r, 0xe8dcc4);
+
+    const horn = hornFace(hero, radius);
+    this.show(actions.horn, horn, partIcon('horn', 13));
+    const hornAt = this.spot(actions.horn);
+    this.casts.setVisible(horn.casts >= 2);
+    this.casts.setText(`×${horn.casts}`).setPosition(hornAt.x + 20, hornAt.y - 20);
+
+    this.show(actions.berry, berryFace(board, hero));
+    const pouch = this.spot(actions.berry);
+    this.berries.setText(`${board.berries}/${pouchSize}`).setPosition(pouch.x + 14, pouch.y + 16);
+    this.berries.setAlpha(board.berries > 0 ? 1 : 0.6);
+
+    const tail = tailFace(hero, radius, battle.viewsOwn);
+    this.show(actions.tail, tail, partIcon('tail', 12));
+    const tailAt = this.spot(actions.tail);
+    this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 15);
+
+    this.drawBite(hero, time, partIcon('mouth', biteInCorner(this.row) ? 24 : 15));
+  }
+
+  private drawBite(hero: Hero, time: number, icon: (g: Graphics) => void): void {
+    const { autoAttack, attackHeld, biteHeldFrom } = this.battle.heroControl;
+    if (biteInCorner(this.row)) {
+      this.show(actions.bite, thumbBiteFace(hero, biteRadius.touch, attackHeld), icon);
+      return;
+    }
+    const r = biteRadius.mouse;
+    this.show(actions.bite, rowBiteFace(r, autoAttack), icon);
+    const { x, y } = this.spot(actions.bite);
+    const breath = autoAttack ? 1 + 0.035 * Math.sin(time / 260) : 1;
+    this.buttons.get(actions.bite)?.face.g.setScale(breath);
+    const held = biteHeldFrom ? Math.min(1, (time - biteHeldFrom) / timings.biteHold) : 0;
+    const g = this.biteArcs.clear().setPosition(x, y);
+    if (autoAttack) {
+      const from = ((time % autoTurnMs) / autoTurnMs) * 2 * Math.PI;
+      drawArc(g, 0, 0, r + 7, 1, THEME.accent, 3, 0.25);
+      for (const at of [from, from + Math.PI]) drawArc(g, 0, 0, r + 1, 0.33, THEME.accent, 4, 1, at);
+    } else {
+      drawArc(g, 0, 0, r + 4, held, THEME.accent, 4);
+    }
+  }
+
+  private drawSpell(kind: 'shield' | 'rapid', board: Board, time: number): void {
+    const slot = actions[kind];
+    const state = spellState(board, kind);
+    const button = this.buttons.get(slot);
+    if (!button) return;
+    if (!button.picture && hasTexture(this.battle, spellPictures[kind])) {
+      const { x, y } = this.spot(slot);
+      const image = fitPicture(this.battle.add.image(x, y, spellPictures[kind]), 42);
+      button.picture = addToHud(this.battle, image, hudDepths.picture).setData('rest', image.scale);
+    }
+    this.show(slot, spellFace(state, button.picture !== undefined));
+    enableZone(button.zone, state.unlocked);
+    const { picture } = button;
+    const breath = state.active ? 1 + 0.06 * Math.sin(time / 140) : 1;
+    picture?.setScale((picture.getData('rest') as number) * breath);
+  }
+
+  private drawBoonButton(board: Board, time: number): void {
+    const button = this.buttons.get(actions.boon);
+    if (!button) return;
+    const shown = this.battle.viewsOwn;
+    const face = boonFace(board);
+    this.show(actions.boon, face);
+    button.face.g.setVisible(shown);
+    enableZone(button.zone, shown);
+    const { x, y } = this.spot(actions.boon);
+    this.rays.show(String(face.ready), (g) => drawBoonSign(g, face.ready));
+    this.rays.g.setPosition(x, y).setVisible(shown);
+    this.rays.g.setRotation(face.ready ? time / raysTurnMs : 0);
+    this.rays.g.setAlpha(face.ready ? 0.8 + 0.2 * Math.sin(time / 260) : 0.75);
+  }
+}

@@ -1,0 +1,223 @@
+// Under the panel: what the creatures give each other by where they stand. Right of it: what the horde has more of.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import type { Formation } from '../../../td/content/formations.ts';
+import type { ClassCluster } from '../../../td/rules/clusters.ts';
+import { bigCluster, classClusters, clusterBonusText, formationsOf } from '../../../td/rules/layout-bonus.ts';
+import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/sending.ts';
+import { CLASS_COLORS } from '../../../ui/class-look.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { CLASS_STAT_ICONS, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { PRESSURE } from '../constants.ts';
+import type { HudPoint } from '../points.ts';
+import { addSketch, addToHud, enableZone, hudColors, hudDepths, hudZone, type Sketch } from './gauges.ts';
+import { drawShapeMark } from './shape-mark.ts';
+import { openTip, type TipLine } from './tip.ts';
+
+type Graphics = Phaser.GameObjects.Graphics;
+
+interface Mark {
+  zone: Phaser.GameObjects.Zone;
+  text: Phaser.GameObjects.Text;
+}
+
+const step = 38;
+const first = 42;
+const raidShape = 0xd58cf0;
+const salmon = 0xe8907f;
+const lilac = 0xc9a6e0;
+
+export class BonusRow {
+  private readonly clusters: Mark[] = [];
+  private readonly shapes: Mark[] = [];
+  private readonly pressure: Mark[] = [];
+  private readonly row: Sketch;
+  private readonly side: Sketch;
+  private tip: { c: Phaser.GameObjects.Container; of: string } | undefined;
+  private road: IncomingMods | undefined;
+  private roadAt = -1;
+
+  constructor(private readonly battle: BattleScene) {
+    this.row = addSketch(battle);
+    this.side = addSketch(battle);
+    battle.panels.register({
+      isOpen: () => this.tip !== undefined,
+      keepWhenHit: (hits) =>
+        hits.some((hit) =>
+          [...this.clusters, ...this.shapes, ...this.pressure].some(({ zone }) => zone === hit),
+        ),
+      close: () => this.closeTip(),
+    });
+  }
+
+  draw(): void {
+    const { battle } = this;
+    const board = battle.viewing;
+    const clusters = classClusters(board);
+    const formations = formationsOf(board);
+    const y = battle.hud.hudBottom + 34;
+    this.row.show(rowKey(clusters, formations, y), (g) => {
+      clusters.forEach((cluster, n) => drawCluster(g, first + step * n, y, cluster));
+      formations.forEach(({ shape }, n) => {
+        const x = first + step * (clusters.length + n);
+        disc(g, x, y, hudColors.night);
+        drawShapeMark(g, shape, x, y, 24, shape.target === 'mine' ? THEME.accent : raidShape);
+      });
+      this.lay(this.clusters, clusters.length, 0, y, (n) => this.toggleSynergyTip(n));
+      this.lay(this.shapes, formations.length, clusters.length, y, (n) => this.toggleShapeTip(n));
+      clusters.forEach(({ count }, n) => this.clusters[n]!.text.setText(String(count)));
+      // What the tip was about may be gone.
+      this.closeTip();
+    });
+    this.drawPressure({ x: battle.hud.hudRight + 32, y: 44 });
+  }
+
+  closeTip(): void {
+    this.tip?.c.destroy();
+    this.tip = undefined;
+  }
+
+  /** As many marks as there are things to show; the others wait. */
+  private lay(marks: Mark[], count: number, from: number, y: number, press: (n: number) => void): void {
+    while (marks.length < count) marks.push(this.makeMark(marks.length, press));
+    marks.forEach(({ zone, text }, n) => {
+      const x = first + step * (from + n);
+      zone.setPosition(x, y).setVisible(n < count);
+      enableZone(zone, n < count);
+      text.setPosition(x + 11, y + 11).setVisible(n < count);
+    });
+  }
+
+  private makeMark(n: number, press: (n: number) => void): Mark {
+    const { battle } = this;
+    const zone = hudZone(battle, step, step + 2);
+    zone.on('pointerdown', () => press(n));
+    const style = rimmedStyle(11, '#ffffff', 3);
+    return { zone, text: addToHud(battle, battle.add.text(0, 0, '', style), hudDepths.text).setOrigin(0.5) };
+  }
+
+  private toggle(of: string, at: HudPoint, lines: readonly TipLine[]): void {
+    const wasOpen = this.tip?.of === of;
+    this.closeTip();
+    if (!wasOpen) this.tip = { of, c: openTip(this.battle, at, lines) };
+  }
+
+  // --- What stands together ------------------------------------------------------------------------------
+
+  private toggleSynergyTip(n: number): void {
+    const cluster = classClusters(this.battle.viewing)[n];
+    const zone = this.clusters[n]?.zone;
+    if (!cluster || !zone) return;
+    const { cls, count, hero } = cluster;
+    const head = hero
+      ? translate('{cls} x{n}  (the hero counts)', { cls: cls.toUpperCase(), n: count })
+      : `${cls.toUpperCase()} x${count}`;
+    const sharing =
+      count >= bigCluster
+        ? translate('Whole town: every Ombrel and the hero get this.')
+        : translate('Only this group. Four together share it with the town.');
+    this.toggle(`cluster ${n}`, { x: zone.x - 18, y: zone.y + 24 }, [
+      { text: head, kind: 'head' },
+      { text: clusterBonusText(cluster), kind: 'body' },
+      { text: sharing, kind: 'body' },
+    ]);
+  }
+
+  private toggleShapeTip(n: number): void {
+    const shape = formationsOf(this.battle.viewing)[n]?.shape;
+    const zone = this.shapes[n]?.zone;
+    if (!shape || !zone) return;
+    this.toggle(`shape ${n}`, { x: zone.x - 40, y: zone.y + 24 }, [
+      { text: shape.name.toUpperCase(), kind: 'head' },
+      { text: shape.blurb, kind: 'foot' },
+      { text: shapeWords(shape), kind: 'body' },
+    ]);
+  }
+
+  // --- What the horde has more of ------------------------------------------------------------------------
+
+  private drawPressure(at: HudPoint): void {
+    const { battle } = this;
+    if (this.roadAt !== battle.sim.tick) {
+      this.roadAt = battle.sim.tick;
+      this.road = incomingMods(battle.sim, battle.viewing);
+    }
+    const road = this.road!;
+    const shown = mobUpStats.filter((stat) => road[stat] !== 0);
+    const key = shown.map((stat) => `${stat}${road[stat]}`).join();
+    this.side.show(`${key} ${at.x}`, (g) => {
+      while (this.pressure.length < shown.length) {
+        this.pressure.push(this.makeMark(this.pressure.length, () => this.togglePressureTip()));
+      }
+      this.pressure.forEach(({ zone, text }, n) => {
+        const stat = shown[n];
+        const x = at.x + step * n;
+        zone.setPosition(x, at.y + 8).setVisible(stat !== undefined);
+        enableZone(zone, stat !== undefined);
+        text.setPosition(x, at.y + 25).setVisible(stat !== undefined);
+        if (!stat) return;
+        disc(g, x, at.y, PRESSURE[stat].percent ? salmon : lilac);
+        drawIcon(g, PRESSURE[stat].icon, x, at.y, 8, hudColors.night);
+        text.setText(pressureValue(stat, road[stat], '')).setColor(battle.viewsOwn ? '#ff9aa8' : '#8ef0a8');
+      });
+      this.closeTip();
+    });
+  }
+
+  private togglePressureTip(): void {
+    const { road } = this;
+    const zone = this.pressure[0]?.zone;
+    if (!road || !zone) return;
+    const lines = mobUpStats
+      .filter((stat) => road[stat] !== 0)
+      .map((stat): TipLine => {
+        const n = pressureValue(stat, road[stat], translate(' pts'));
+        return { text: translate('{stat}  {n}', { stat: PRESSURE[stat].label, n }), kind: 'body' };
+      });
+    this.toggle('pressure', { x: zone.x - 30, y: zone.y + 34 }, [
+      { text: translate('WHAT WALKS YOUR ROAD'), kind: 'head' },
+      ...lines,
+    ]);
+  }
+}
+
+function rowKey(clusters: readonly ClassCluster[], formations: readonly Formation[], y: number): string {
+  const together = clusters.map(({ cls, count, hero }) => `${cls}${count}${hero}`).join();
+  return `${together}|${formations.map(({ shape }) => shape.name).join()}|${y}`;
+}
+
+function disc(g: Graphics, x: number, y: number, color: number): void {
+  g.fillStyle(0x000000, 0.3).fillCircle(x + 1, y + 3, 17);
+  g.fillStyle(hudColors.night, 1).fillCircle(x, y, 17);
+  g.fillStyle(color, 1).fillCircle(x, y, 14);
+}
+
+function drawCluster(g: Graphics, x: number, y: number, { cls, count, hero }: ClassCluster): void {
+  disc(g, x, y, CLASS_COLORS[cls]);
+  drawIcon(g, CLASS_STAT_ICONS[cls], x, y, 8, hudColors.night);
+  if (count >= bigCluster) g.lineStyle(3, THEME.accent, 1).strokeCircle(x, y, 17);
+  if (hero) drawIcon(g, 'hero', x, y - 21, 6, THEME.accent);
+  g.fillStyle(hudColors.night, 1).fillCircle(x + 11, y + 11, 8);
+}
+
+const signed = (value: number): string => (value > 0 ? `+${value}` : String(value));
+
+function pressureValue(stat: keyof typeof PRESSURE, value: number, points: string): string {
+  return signed(value) + (PRESSURE[stat].percent ? '%' : points);
+}
+
+function shapeWords({ target, mine, theirs }: Formation['shape']): string {
+  const bonus = (pct: number | undefined, text: string) => (pct ? [translate(text, { n: pct })] : []);
+  if (target === 'mine') {
+    const what = [
+      ...bonus(mine?.damage, '+{n}% damage'),
+      ...bonus(mine?.rate, '+{n}% rate'),
+      ...bonus(mine?.range, '+{n}% range'),
+    ].join(', ');
+    return translate('{what} to every Ombrel in town', { what });
+  }
+  const what = [...bonus(theirs?.hp, '+{n}% health'), ...bonus(theirs?.bite, '+{n}% bite')].join(', ');
+  return translate('{what} to everything on their road', { what });
+}

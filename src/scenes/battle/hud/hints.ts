@@ -1,0 +1,112 @@
+// The first moves of a fight, pointed out where they are made. Whoever has made one is not told again.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { treeSpots } from '../../../td/rules/field.ts';
+import { textStyle } from '../../../ui/text.ts';
+import { COLORS, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hintTicks } from '../constants.ts';
+import { foldedTabSpot, openTrayLeft, trayRight, trayY } from '../control/bottom-row.ts';
+import { fieldX, fieldY } from '../geometry.ts';
+import type { HudPoint } from '../points.ts';
+import { addToHud, hudDepths } from './gauges.ts';
+import { keyCap } from './key-caps.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+export class Hints {
+  private readonly move: Container;
+  private readonly berry: Container;
+  private readonly totem: Container;
+
+  constructor(private readonly battle: BattleScene) {
+    this.move = this.bob(battle.touch ? this.thumb() : this.walkKeys());
+    this.berry = this.bob(this.pill(translate('Pick'), false));
+    this.totem = this.bob(this.pill(translate('Stand a totem'), true));
+  }
+
+  place(): void {
+    const { battle } = this;
+    const { hero, towers, trees, totems } = battle.myBoard;
+    const asks = battle.running && battle.viewsOwn && !battle.replay && !battle.pvp?.over;
+    const young = asks && battle.sim.tick < hintTicks;
+    const { heroGhost } = battle.hero;
+
+    const walks = young && hero?.deadTicks === 0 && !battle.heroControl.heroMoved && heroGhost.ready === true;
+    show(this.move, walks && battle.toHud(fieldX(heroGhost.x), fieldY(heroGhost.y) - 84));
+
+    const tree = treeSpots().length - 1;
+    const spot = treeSpots()[tree];
+    const ripe = (trees[tree]?.ripe ?? 0) > 0;
+    const picks = young && ripe && !battle.heroControl.berryPicked && spot;
+    show(this.berry, picks && battle.toHud(spot.x, spot.y - 92));
+
+    const full = battle.bench.shop.length === 0 || towers.length >= battle.plotCells().length;
+    const waits =
+      asks && towers.length > 0 && full && totems.length === 0 && battle.totems.waitingStones.length > 0;
+    show(this.totem, waits && this.totemTab());
+  }
+
+  private totemTab(): HudPoint | undefined {
+    const { row } = this.battle.actionRow;
+    if (row.open?.kind === 'totems') {
+      return { x: ((openTrayLeft(row) ?? 0) + trayRight(row)) / 2, y: trayY(row) - 60 };
+    }
+    const spot = foldedTabSpot(row, 'totems');
+    return spot && { x: spot.x, y: spot.y - 36 };
+  }
+
+  /** Everything hangs in an inner container, which bobs while the outer one is placed. */
+  private bob(parts: Phaser.GameObjects.GameObject[]): Container {
+    const { battle } = this;
+    const inner = battle.add.container(0, 0, parts);
+    battle.tweens.add({
+      targets: inner,
+      y: -6,
+      duration: 520,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: -1,
+    });
+    return addToHud(battle, battle.add.container(0, 0, [inner]).setVisible(false), hudDepths.hint);
+  }
+
+  private pill(text: string, arrow: boolean): Phaser.GameObjects.GameObject[] {
+    const { add } = this.battle;
+    const words = add.text(0, -34, text, textStyle(15, THEME.accentText, '700')).setOrigin(0.5);
+    const w = words.width + 26;
+    const g = add.graphics();
+    g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -34 - 14 + 4, w, 28, 14);
+    g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -34 - 14, w, 28, 14);
+    g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -34 - 14, w, 28, 14);
+    if (arrow) {
+      g.fillStyle(COLORS.outline, 1).fillTriangle(-12, -19, 12, -19, 0, 1);
+      g.fillStyle(THEME.accent, 1).fillTriangle(-7.5, -17, 7.5, -17, 0, -4);
+    }
+    return [g, words];
+  }
+
+  private walkKeys(): Phaser.GameObjects.GameObject[] {
+    const keys = [
+      ['W', 0, -26],
+      ['A', -26, 0],
+      ['S', 0, 0],
+      ['D', 26, 0],
+    ] as const;
+    return keys.map(([key, x, y]) => keyCap(this.battle, key, 12, 23).setPosition(x, y));
+  }
+
+  private thumb(): Phaser.GameObjects.GameObject[] {
+    const { add } = this.battle;
+    const g = add.graphics();
+    g.fillStyle(0x14141c, 0.55).fillCircle(0, -4, 24);
+    g.lineStyle(2.5, 0xffffff, 0.9).strokeCircle(0, -4, 24);
+    g.fillStyle(THEME.accent, 1).fillCircle(9, -4, 9);
+    return [g];
+  }
+}
+
+function show(hint: Container, at: HudPoint | false | undefined): void {
+  hint.setVisible(Boolean(at));
+  if (at) hint.setPosition(at.x, at.y);
+}

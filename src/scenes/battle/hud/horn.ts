@@ -1,0 +1,175 @@
+// The horn in the corner calls the next wave early, and tells how long it will be otherwise.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { isBossWave } from '../../../td/content/waves.ts';
+import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/wave-clock.ts';
+import { rushShards } from '../../../td/rules/waves.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { addIcon } from '../../../ui/pictures.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { CLICKABLE, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import type { BattleUnit } from '../units.ts';
+import {
+  addSketch,
+  addToHud,
+  drawArc,
+  drawDisc,
+  hudColors,
+  hudDepths,
+  moonshardIcon,
+  type Sketch,
+} from './gauges.ts';
+import { openWaveTip } from './wave-tip.ts';
+
+type Text = Phaser.GameObjects.Text;
+
+const bossLilac = 0xd58cf0;
+const bossFill = 0x4a2d5c;
+const radius = 26;
+
+export class Horn implements BattleUnit {
+  /** Scene time of the last blow. */
+  hornBlownAt = -Infinity;
+  private readonly button: Phaser.GameObjects.Container;
+  private readonly face: Sketch;
+  private readonly invite: Sketch;
+  private readonly wave: Text;
+  private readonly pay: Text;
+  private tip: { c: Phaser.GameObjects.Container; wave: number } | undefined;
+
+  constructor(private readonly battle: BattleScene) {
+    this.invite = addSketch(battle);
+    this.face = addSketch(battle);
+    const text = (y: number, size: number, color: string): Text =>
+      battle.add.text(0, y, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
+    this.wave = text(-5, 17, '#ffffff');
+    this.pay = text(12, 12, '#a5e3ff');
+    const picture = addIcon(battle, 'horn', -19, 17, 34)?.setFlipX(true).setAngle(6);
+    const parts = [this.face.g, ...(picture ? [picture] : []), this.wave, this.pay];
+    this.button = battle.add.container(0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
+    addToHud(battle, this.button, hudDepths.picture);
+    this.button.on('pointerdown', () => this.callTheWave());
+    if (!battle.touch) {
+      this.button.on('pointerover', () => this.showWaveTip());
+      this.button.on('pointerout', () => this.hideWaveTip());
+    }
+  }
+
+  layout(): void {
+    const { touch } = this.battle;
+    this.button.setPosition(hudFrame.w - (touch ? 108 : 44), touch ? 44 : 108);
+    this.invite.g.setPosition(this.button.x, this.button.y);
+  }
+
+  frame(time: number): void {
+    this.drawHorn(time);
+  }
+
+  destroy(): void {}
+
+  // --- Blowing it ----------------------------------------------------------------------------------------
+
+  callTheWave(): void {
+    const { battle } = this;
+    if (!battle.ready || !battle.running || battle.pvp?.over || battle.paused) return;
+    const { hornCd, waveTimer } = battle.myBoard;
+    if (!battle.hornAllowed() || waveTimer <= 0) {
+      sfx.nope();
+      return;
+    }
+    if (hornCd > 0) {
+      sfx.nope();
+      battle.speech.say(translate('The horn needs a breath between calls.'));
+      return;
+    }
+    const n = rushShards(battle.myBoard);
+    if (!battle.issue.issue({ kind: 'rush' })) return;
+    sfx.horn();
+    this.hornBlownAt = battle.time.now;
+    battle.speech.say(
+      n > 0
+        ? translate('The horn goes early. The forest pays {n} for the hurry.', { n })
+        : translate('The horn goes early.'),
+    );
+  }
+
+  /** Moonshards rise from the button. */
+  floatShards(amount: number): void {
+    const { battle, button } = this;
+    const g = battle.add.graphics();
+    const text = battle.add.text(2, 0, `+${amount}`, rimmedStyle(18, '#a5e3ff')).setOrigin(0, 0.5);
+    const shard = moonshardIcon(battle, g, -12, 0, 8);
+    const float = battle.add.container(button.x - 14, button.y + 40, [g, ...(shard ? [shard] : []), text]);
+    addToHud(battle, float, hudDepths.tip);
+    battle.tweens.add({
+      targets: float,
+      y: float.y - 46,
+      alpha: { from: 1, to: 0 },
+      duration: 1300,
+      ease: 'Cubic.easeIn',
+      onComplete: () => float.destroy(),
+    });
+  }
+
+  // --- Drawing it ----------------------------------------------------------------------------------------
+
+  private drawHorn(time: number): void {
+    const { battle, button } = this;
+    const board = battle.myBoard;
+    const shown = !isLastWave(battle.sim, board.wave);
+    button.setVisible(shown);
+    this.invite.g.setVisible(shown);
+    if (!shown) {
+      this.hideWaveTip();
+      return;
+    }
+    const next = board.wave + 1;
+    if (this.tip && this.tip.wave !== next) this.showWaveTip();
+    const left = waveTicksLeft(board);
+    const full = Math.max(1, waveClock(battle.sim, board, Math.max(1, next)));
+    const frequent = board.layout === 'coliseum' || board.event === 'hollow';
+    const boss = isBossWave(next, frequent);
+    const callable = battle.running && left > 0 && board.hornCd === 0 && battle.hornAllowed();
+    const roadClear = board.pending.length === 0 && !board.monsters.some(({ hp }) => hp > 0);
+
+    const share = Math.min(1, Math.max(0, left / full));
+    this.face.show(`${boss} ${Math.round(share * 180)}`, (g) => {
+      drawDisc(g, 0, 0, radius, boss ? bossFill : hudColors.button);
+      g.lineStyle(4, 0x120d0a, 0.6).strokeCircle(0, 0, 21);
+      drawArc(g, 0, 0, 21, share, boss ? bossLilac : THEME.accent);
+    });
+    this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
+    const pay = rushShards(board);
+    this.pay.setText(callable && pay > 0 ? `+${pay}` : '');
+    button.setAlpha(callable ? 1 : 0.6);
+    this.drawInvite(callable && roadClear, time);
+  }
+
+  /** The road is empty: why wait? */
+  private drawInvite(invites: boolean, time: number): void {
+    this.button.setScale(invites ? 1 + 0.07 * Math.max(0, Math.sin(time / 140)) : 1);
+    const { g } = this.invite;
+    g.clear();
+    if (!invites) return;
+    const spread = (time % 1100) / 1100;
+    g.lineStyle(3, THEME.accent, 0.9 * (1 - spread)).strokeCircle(0, 0, 28 + 18 * spread);
+    g.lineStyle(3, THEME.accent, 0.9).strokeCircle(0, 0, 30);
+  }
+
+  // --- The next wave -------------------------------------------------------------------------------------
+
+  showWaveTip(): void {
+    const { battle, button } = this;
+    this.hideWaveTip();
+    if (!button.visible || !battle.ready) return;
+    const wave = battle.myBoard.wave + 1;
+    this.tip = { c: openWaveTip(battle, button, wave), wave };
+  }
+
+  hideWaveTip(): void {
+    this.tip?.c.destroy();
+    this.tip = undefined;
+  }
+}

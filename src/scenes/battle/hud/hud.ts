@@ -1,0 +1,171 @@
+// The fight at a glance: the wave, the time to the next one and the purse in the corner, health over the crystal.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { crystalMaxHp } from '../../../td/rules/crystal.ts';
+import { waveTicksLeft } from '../../../td/rules/wave-clock.ts';
+import type { Hero } from '../../../td/state/records.ts';
+import { boonChip } from '../../../ui/chips.ts';
+import { addClassIcon, classIconKey } from '../../../ui/class-look.ts';
+import { hasTexture } from '../../../ui/pictures.ts';
+import { rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { COLORS, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { laneScreenY } from '../geometry.ts';
+import type { BattleUnit } from '../units.ts';
+import { addSketch, addToHud, hudColors, hudDepths, moonshardIcon, type Sketch } from './gauges.ts';
+
+type Text = Phaser.GameObjects.Text;
+
+const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
+const barTop = 34;
+
+export class Hud implements BattleUnit {
+  /** The panel's edges: what else stands in that corner goes by them. */
+  readonly hudBottom = panel.y + panel.h;
+  hudRight = panel.x + panel.least;
+
+  private readonly board: Sketch;
+  private readonly wave: Text;
+  private readonly next: Text;
+  private readonly shards: Text;
+  private readonly shardLabel: Text;
+  /** Room for the longest countdown, so that the panel keeps still as its numbers change. */
+  private readonly nextRoom: number;
+  private readonly bar: Sketch;
+  private readonly barText: Text;
+  private readonly level: Text;
+  private readonly levelClass: Phaser.GameObjects.Graphics;
+  private levelPicture: Phaser.GameObjects.Image | undefined;
+  private levelFor = '';
+
+  constructor(private readonly battle: BattleScene) {
+    const text = (x: number, y: number, style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
+      addToHud(battle, battle.add.text(x, y, '', style), hudDepths.text);
+    this.board = addSketch(battle);
+    this.wave = text(38, 21, rimmedStyle(22));
+    this.next = text(38, 49, textStyle(12, '#d9e8cf', '600'));
+    this.nextRoom = this.next.setText(nextText(880, 88)).width;
+    this.shards = text(70, 64, rimmedStyle(24, THEME.accentText));
+    this.shardLabel = text(0, 73, textStyle(11, '#c4d6ba')).setText(translate('moonshards'));
+    this.bar = addSketch(battle);
+    this.barText = text(0, 0, rimmedStyle(11, '#ffffff', 3)).setOrigin(0.5);
+    const mark = moonshardIcon(battle, addSketch(battle, hudDepths.picture).g, 52, 78, 9);
+    if (mark) addToHud(battle, mark, hudDepths.picture);
+
+    battle.myBoard.afflictions.forEach((omen, n) => {
+      const onClick = (): void => battle.dialogs.showAfflictionPanel(omen, n);
+      const chip = boonChip(battle, 44 + 46 * n, this.hudBottom + 88, omen, {
+        w: 40,
+        coin: true,
+        arrowK: 0.55,
+        onClick,
+      });
+      addToHud(battle, chip, hudDepths.picture);
+    });
+    this.level = text(0, 0, rimmedStyle(11, '#ffffff', 3))
+      .setOrigin(1, 0.5)
+      .setVisible(false);
+    this.levelClass = addToHud(battle, battle.add.graphics(), hudDepths.picture).setVisible(false);
+  }
+
+  frame(): void {
+    this.drawHud();
+  }
+
+  drawHud(): void {
+    const { viewing, myBoard } = this.battle;
+    this.wave.setText(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
+    const onRoad = viewing.monsters.length + viewing.pending.length;
+    this.next.setText(nextText(waveTicksLeft(viewing), onRoad));
+    this.shards.setText(String(myBoard.moonshards));
+    this.shardLabel.x = this.shards.x + this.shards.width + 6;
+    this.drawPanel();
+    this.drawCrystalBar();
+  }
+
+  destroy(): void {}
+
+  // --- The corner ---
+
+  private drawPanel(): void {
+    const content = Math.max(
+      this.wave.x + this.wave.width,
+      this.next.x + this.nextRoom,
+      this.shardLabel.x + this.shardLabel.width,
+    );
+    const { x, y, h, radius } = panel;
+    const w = Math.max(panel.least, Math.ceil(content - x + 16));
+    this.hudRight = x + w;
+    this.board.show(String(w), (g) => {
+      g.fillStyle(0x000000, 0.28).fillRoundedRect(x + 2, y + 5, w, h, radius);
+      g.fillStyle(hudColors.panel, 0.86).fillRoundedRect(x, y, w, h, radius);
+      g.fillStyle(0xffffff, 0.07).fillRoundedRect(x + 5, y + 5, w - 10, 0.34 * h, radius - 5);
+      g.lineStyle(6, COLORS.outline, 0.9).strokeRoundedRect(x, y, w, h, radius);
+      g.lineStyle(2.5, hudColors.panelRim, 1).strokeRoundedRect(x, y, w, h, radius);
+      g.fillStyle(hudColors.night, 0.75).fillCircle(52, 79, 14);
+    });
+  }
+
+  // --- The crystal ---
+
+  private drawCrystalBar(): void {
+    const { battle } = this;
+    const board = battle.viewing;
+    const look = battle.crystalLook();
+    const rise = (250 * look.scale * battle.crystalArt().height) / 236;
+    const anchor = battle.toHud(battle.crystalX(), battle.crystalY(laneScreenY(2) + 2) + look.dy - rise);
+    const { x } = anchor;
+    const y = anchor.y + 26;
+    const share = Math.min(1, Math.max(0, board.crystalHp / crystalMaxHp(board)));
+    const w = battle.crystalBarWidth();
+    this.bar.g.setPosition(x, y);
+    this.bar.show(`${w} ${Math.round(share * w * 2)} ${share > 0.5} ${board.shieldTicks > 0}`, (g) => {
+      g.fillStyle(COLORS.outline, 1).fillRoundedRect(-w / 2 - 3, -barTop - 1, w + 6, 14, 7);
+      g.fillStyle(0x3d2c33, 1).fillRoundedRect(-w / 2, -barTop + 2, w, 8, 4);
+      const fill = share * w;
+      const color = share > 0.5 ? 0x74d957 : 0xffb13d;
+      if (fill >= 1) {
+        g.fillStyle(color, 1).fillRoundedRect(-w / 2, -barTop + 2, fill, 8, Math.min(4, fill / 2));
+        if (fill > 8) g.fillStyle(0xffffff, 0.4).fillRoundedRect(-w / 2 + 3, -barTop + 3, fill - 6, 2, 1);
+      }
+      if (board.shieldTicks > 0)
+        g.lineStyle(2, hudColors.paleBlue, 1).strokeRoundedRect(-w / 2 - 4, -barTop - 2, w + 8, 16, 8);
+    });
+    const pct = Math.round(100 * share);
+    this.barText.setText(translate('{pct}%   Lv {n}', { pct, n: board.crystalLevel })).setPosition(x, y - 46);
+    battle.towers.placeCrystalHint(board, x + this.barText.width / 2 + 10, y - 46);
+  }
+
+  // --- The hero's level ---
+
+  /** "Lv 3" ends at the point; the class stands before it. */
+  showHeroLevel(x: number, y: number, { bodyClass, level }: Pick<Hero, 'bodyClass' | 'level'>): void {
+    this.level
+      .setText(translate('Lv{n}', { n: level }))
+      .setPosition(x, y)
+      .setVisible(true);
+    const at = { x: x - this.level.width - 8, y };
+    if (this.levelFor !== bodyClass) {
+      this.levelFor = bodyClass;
+      this.levelPicture?.destroy();
+      this.levelClass.clear();
+      this.levelPicture = addClassIcon(this.battle, this.levelClass, bodyClass, 0, 0, 6);
+      if (this.levelPicture) addToHud(this.battle, this.levelPicture, hudDepths.picture);
+    }
+    this.levelPicture?.setPosition(at.x, at.y).setVisible(true);
+    this.levelClass.setPosition(at.x, at.y).setVisible(!hasTexture(this.battle, classIconKey(bodyClass)));
+  }
+
+  hideHeroLevel(): void {
+    this.level.setVisible(false);
+    this.levelPicture?.setVisible(false);
+    this.levelClass.setVisible(false);
+  }
+}
+
+function nextText(ticks: number, onRoad: number): string {
+  const n = Math.ceil(ticks / 10);
+  return onRoad > 0
+    ? translate('next in {n}s  ·  {m} on the road', { n, m: onRoad })
+    : translate('next in {n}s', { n });
+}

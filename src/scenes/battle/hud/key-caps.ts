@@ -1,0 +1,52 @@
+// The keys of the action row, shown while a fight is young and whenever the mouse asks for them.
+import type Phaser from 'phaser';
+import { textStyle } from '../../../ui/text.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { timings } from '../constants.ts';
+import { actionKeys, actionOrder, actionSpot, type ActionSlot, type Row } from '../control/bottom-row.ts';
+import { addToHud, hudDepths } from './gauges.ts';
+
+const drop = 27;
+
+export class KeyCaps {
+  /** They show by themselves until then. */
+  until: number;
+  hovered: ActionSlot | undefined;
+  private readonly caps = new Map<ActionSlot, Phaser.GameObjects.Container>();
+
+  constructor(private readonly battle: BattleScene) {
+    this.until = battle.time.now + timings.actionTips;
+  }
+
+  draw(row: Row, time: number): void {
+    const { battle } = this;
+    if (battle.touch) return;
+    const allowed = battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
+    const shown = allowed && (time < this.until || this.hovered !== undefined);
+    if (!shown && this.caps.size === 0) return;
+    for (const slot of actionOrder(row)) {
+      const cap = this.caps.get(slot) ?? this.make(slot);
+      const { x, y } = actionSpot(row, slot);
+      cap.setVisible(shown).setPosition(x, y + drop);
+    }
+  }
+
+  private make(slot: ActionSlot): Phaser.GameObjects.Container {
+    const cap = addToHud(this.battle, keyCap(this.battle, actionKeys[slot]), hudDepths.keyCap);
+    this.caps.set(slot, cap);
+    return cap;
+  }
+}
+
+/** A key as it looks on a keyboard, centred on its place. */
+export function keyCap(scene: Phaser.Scene, key: string, size = 12, h = 20): Phaser.GameObjects.Container {
+  const text = scene.add.text(0, -1.5, key, textStyle(size, COLORS.ink, '700')).setOrigin(0.5);
+  const w = Math.max(h, text.width + 14);
+  const g = scene.add.graphics();
+  g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2, -h / 2 + 3, w, h, 5);
+  g.fillStyle(COLORS.outline, 1).fillRoundedRect(-w / 2 - 1.5, -h / 2 - 1.5, w + 3, h + 3, 6);
+  g.fillStyle(0xb9ab92, 1).fillRoundedRect(-w / 2, -h / 2, w, h, 5);
+  g.fillStyle(0xfdf6e6, 1).fillRoundedRect(-w / 2, -h / 2, w, h - 4, 5);
+  return scene.add.container(0, 0, [g, text]);
+}

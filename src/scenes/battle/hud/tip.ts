@@ -1,0 +1,43 @@
+// A small dark panel with a few lines, opened by a mark and closed by the next press elsewhere.
+import type Phaser from 'phaser';
+import { fitText, textStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import type { HudPoint } from '../points.ts';
+import { addToHud, hudDepths } from './gauges.ts';
+
+export interface TipLine {
+  text: string;
+  kind: 'head' | 'body' | 'foot';
+  color?: string;
+  indent?: number;
+}
+
+const width = 310;
+const step = 20;
+const styles = {
+  head: textStyle(13, THEME.accentText, '700'),
+  body: textStyle(13, THEME.text, '600'),
+  foot: textStyle(12, THEME.muted, '500'),
+} as const;
+
+/** Its upper left corner is at the point, as far as the screen allows. */
+export function openTip(
+  battle: BattleScene,
+  { x, y }: HudPoint,
+  lines: readonly TipLine[],
+): Phaser.GameObjects.Container {
+  const h = 22 + step * lines.length;
+  const g = battle.add.graphics();
+  drawDarkPanel(g, 0, 0, width, h, { radius: 10 });
+  const texts = lines.map(({ text, kind, color, indent = 0 }, n) => {
+    const left = 14 + indent;
+    const words = battle.add.text(left, 11 + step * n, text, { ...styles[kind], ...(color && { color }) });
+    return fitText(words, width - left - 12, 9);
+  });
+  const left = Math.max(12, Math.min(hudFrame.w - width - 12, x));
+  const top = Math.max(12, Math.min(hudFrame.h - h - 12, y));
+  return addToHud(battle, battle.add.container(left, top, [g, ...texts]), hudDepths.tip);
+}

@@ -1,0 +1,20 @@
+import { expect, it } from 'vitest';
+import { pickerSize, pickerSpot } from './bench-layout.ts';
+
+it.each([
+  [1, { columns: 1, w: 206, h: 138 }],
+  [3, { columns: 3, w: 598, h: 138 }],
+  [4, { columns: 3, w: 598, h: 220 }],
+])('%i offers', (offers, size) => {
+  expect(pickerSize(offers)).toEqual(size);
+});
+
+it.each([
+  { name: 'above the stump', keepClear: undefined, y: 400 - 60 - 40 },
+  { name: 'below it when a card is in the way', keepClear: { x: 0, y: 0, w: 1280, h: 300 }, y: 500 },
+  { name: 'below the card when that covers both', keepClear: { x: 0, y: 200, w: 1280, h: 260 }, y: 532 },
+  { name: 'above all the same when nothing is free', keepClear: { x: 0, y: 0, w: 1280, h: 720 }, y: 300 },
+])('stands $name', ({ keepClear, y }) => {
+  const spot = pickerSpot({ x: 640, y: 400 }, { w: 300, h: 120 }, { w: 1280, h: 720 }, keepClear);
+  expect(spot).toEqual({ x: 640, y });
+});

@@ -1,0 +1,102 @@
+// Who may still be stood, and where.
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { standLit } from '../../../td/rules/light.ts';
+import { placeCost } from '../../../td/rules/orders-watch.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import type { BenchOffer } from '../control/kinds.ts';
+import { FIELD_LINES, pickOne } from '../lines.ts';
+import type { BattleUnit } from '../units.ts';
+import { BenchPicker } from './bench-picker.ts';
+
+export class Bench implements BattleUnit {
+  /** Everybody on the bench, with their prices. */
+  shop: readonly BenchOffer[] = [];
+  private picker: BenchPicker | undefined;
+
+  constructor(private readonly battle: BattleScene) {}
+
+  /** The stand for which the picker is open. */
+  get pickerAt(): StandPlace | undefined {
+    return this.picker && { col: this.picker.col, row: this.picker.row };
+  }
+
+  started(): void {
+    this.refreshShop();
+    this.battle.panels.register({
+      isOpen: () => this.picker !== undefined,
+      box: () => this.picker && { centre: this.picker.centre, w: this.picker.size.w, h: this.picker.size.h },
+      close: () => this.closeBenchPicker(),
+    });
+  }
+
+  layout(): void {
+    this.picker?.place();
+  }
+
+  viewChanged(): void {
+    this.closeBenchPicker();
+  }
+
+  destroy(): void {}
+
+  refreshShop(): void {
+    const { battle } = this;
+    const taken = new Set([...battle.towers.placedIds.values(), ...battle.placing.pendingPlace.values()]);
+    this.shop = battle.benchCards
+      .filter(({ id }) => !taken.has(id))
+      .map((ombrel) => {
+        const { id, name, bodyClass, bodyShape, parts } = ombrel;
+        return { teamId: id, name, bodyClass, bodyShape, parts, cost: placeCost(parts), ombrel };
+      });
+  }
+
+  /** Whether a stump may take a creature now; a refusal says why. */
+  placeAllowed(col: number, row: number, offer?: BenchOffer): boolean {
+    const { battle } = this;
+    if (!standLit(battle.viewing, { col, row })) {
+      battle.placing.darkRefused();
+      return false;
+    }
+    const forced = battle.forcedPlace();
+    if (forced === undefined) return true;
+    const fits = forced?.col === col && forced.row === row && (!offer || forced.ombrel === offer.teamId);
+    if (!fits) sfx.nope();
+    return fits;
+  }
+
+  openBenchPicker(col: number, row: number): void {
+    const { battle } = this;
+    if (!battle.viewsOwn || battle.replay || !battle.running || battle.gestures.dragging) {
+      this.closeBenchPicker();
+      return;
+    }
+    const forced = battle.forcedPlace();
+    const offers = forced ? this.shop.filter(({ teamId }) => teamId === forced.ombrel) : this.shop;
+    if (this.picker?.col === col && this.picker.row === row && this.picker.shows(offers)) {
+      this.picker.refresh();
+      return;
+    }
+    this.closeBenchPicker();
+    if (this.shop.length === 0) {
+      sfx.nope();
+      battle.speech.say(pickOne(FIELD_LINES.benchEmpty));
+    }
+    if (offers.length === 0) return;
+    battle.towerPanel.closeOmbrelPanel();
+    battle.ring.closeActionRing();
+    this.picker = new BenchPicker(battle, { col, row }, offers, {
+      close: () => this.closeBenchPicker(),
+      choose: (offer) => {
+        this.closeBenchPicker();
+        battle.placing.standOmbrel(offer, col, row);
+      },
+    });
+    sfx.tick();
+  }
+
+  closeBenchPicker(): void {
+    this.picker?.destroy();
+    this.picker = undefined;
+  }
+}

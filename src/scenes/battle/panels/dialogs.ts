@@ -1,0 +1,226 @@
+// Leaving, pausing and reading: the panels in the middle of the screen, and what Escape does.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { omenEffectText, type Omen } from '../../../td/content/omens.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { boonArt, boonIconName } from '../../../ui/chips.ts';
+import { afflictionColor } from '../../../ui/class-look.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { addIcon } from '../../../ui/pictures.ts';
+import { CLICKABLE, COLORS, PANEL } from '../../../ui/theme.ts';
+import { makeButton } from '../../../ui/widgets/button.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
+import { quit } from '../run-end.ts';
+import type { BattleUnit } from '../units.ts';
+import { addWords, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+import { SettingsPanel, settingsSize } from './settings.ts';
+
+const omenKickers = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
+
+export class Dialogs implements BattleUnit {
+  private leave: PanelBox | undefined;
+  private affliction: PanelBox | undefined;
+  private settings: SettingsPanel | undefined;
+  private readonly gear: Phaser.GameObjects.Container;
+
+  constructor(private readonly battle: BattleScene) {
+    this.gear = this.makeGearButton();
+  }
+
+  /** Outside duels the fight stands still while one of these lies open. */
+  get asking(): boolean {
+    return this.leave !== undefined || this.settings !== undefined;
+  }
+
+  started(): void {
+    const { battle } = this;
+    battle.input.keyboard?.on('keydown-ESC', () => battle.ready && this.onEscape());
+    battle.claims.onMove('slider', (pointer) => this.settings?.move(pointer) ?? false);
+    battle.claims.onEnd('slider', (pointer) => this.settings?.end(pointer) ?? false);
+    battle.panels.register({
+      isOpen: () => this.settings !== undefined,
+      box: () => ({ centre: middle(), ...settingsSize }),
+      keepWhenHit: (hits) => hits.includes(this.gear),
+      close: () => this.closeSettings(),
+    });
+    battle.panels.register({
+      isOpen: () => this.leave !== undefined,
+      box: () => this.leave && { centre: middle(), w: this.leave.w, h: this.leave.h },
+      close: () => this.closeLeaveAsk(),
+      modal: true,
+    });
+    battle.panels.register({
+      isOpen: () => this.affliction !== undefined,
+      box: () => this.affliction && { centre: middle(), w: this.affliction.w, h: this.affliction.h },
+      close: () => this.closeAfflictionPanel(),
+      modal: true,
+    });
+  }
+
+  layout(): void {
+    this.gear.setPosition(hudFrame.w - 44, 44);
+    const { x, y } = middle();
+    this.leave?.c.setPosition(x, y);
+    this.affliction?.c.setPosition(x, y);
+    this.settings?.centre();
+  }
+
+  destroy(): void {}
+
+  // --- Escape --------------------------------------------------------------------------------------------
+
+  /** Closes whatever is on top; when nothing is, asks about leaving. */
+  onEscape(): void {
+    const { battle } = this;
+    if (battle.aim.aiming) battle.aim.endAim();
+    else if (this.affliction) this.closeAfflictionPanel();
+    else if (this.leave) this.closeLeaveAsk();
+    else if (this.settings) this.closeSettings();
+    else if (battle.bench.pickerAt) battle.bench.closeBenchPicker();
+    else if (battle.totems.panelOpen) battle.totems.closeTotemPanel();
+    else if (battle.ring.isOpen || battle.placing.selected) {
+      battle.towerPanel.closeOmbrelPanel();
+      battle.ring.dismissSelection();
+    } else if (!battle.pvp?.over) this.askLeave();
+  }
+
+  // --- Leaving -------------------------------------------------------------------------------------------
+
+  askLeave(): void {
+    if (this.leave || !this.battle.running) return;
+    const { battle } = this;
+    sfx.tick();
+    const box = makePanel(battle, 470, 210);
+    addWords(battle, box, 0, -70, translate('LEAVE THE ROAD?'), {
+      size: 21,
+      color: PANEL.gold,
+      weight: '700',
+    });
+    const text = translate('The run ends here at wave {n}, and a run nobody finishes is not written down.', {
+      n: battle.myBoard.wave,
+    });
+    addWords(battle, box, 0, -10, text, { size: 15, color: PANEL.soft, wrap: 410 });
+    const choose = (x: number, label: string, color: number, action: () => void): void => {
+      box.c.add(makeButton(battle, x, 62, 180, 48, label, action, { color }));
+    };
+    choose(-105, translate('Stay'), COLORS.green, () => this.closeLeaveAsk());
+    choose(105, translate('Leave'), COLORS.slate, () => {
+      this.closeLeaveAsk();
+      quit(battle);
+    });
+    this.leave = box;
+    showPanel(battle, box);
+  }
+
+  closeLeaveAsk(): void {
+    this.leave?.c.destroy();
+    this.leave = undefined;
+  }
+
+  // --- Settings ------------------------------------------------------------------------------------------
+
+  toggleSettings(): void {
+    if (this.settings) {
+      this.closeSettings();
+      return;
+    }
+    const { battle } = this;
+    battle.towerPanel.closeOmbrelPanel();
+    battle.ring.dismissSelection();
+    this.settings = new SettingsPanel(battle, {
+      close: () => this.closeSettings(),
+      leave: () => {
+        this.closeSettings();
+        this.askLeave();
+      },
+    });
+  }
+
+  closeSettings(): void {
+    this.settings?.destroy();
+    this.settings = undefined;
+  }
+
+  private makeGearButton(): Phaser.GameObjects.Container {
+    const { battle } = this;
+    const g = battle.add.graphics();
+    drawDisc(g, 0, 0, 24, hudColors.button);
+    g.lineStyle(2.5, hudColors.panelRim, 1).strokeCircle(0, 0, 23);
+    const picture = addIcon(battle, 'gear', 0, 0, 38);
+    if (!picture) drawCog(g);
+    const button = battle.add.container(0, 0, picture ? [g, picture] : [g]).setSize(56, 56);
+    button.setInteractive(CLICKABLE);
+    button.on('pointerdown', () => {
+      if (!battle.ready) return;
+      sfx.tick();
+      this.toggleSettings();
+    });
+    return addToHud(battle, button, hudDepths.picture);
+  }
+
+  // --- The week's omens ----------------------------------------------------------------------------------
+
+  showAfflictionPanel(omen: Omen, index: number): void {
+    const { battle } = this;
+    sfx.tick();
+    this.closeAfflictionPanel();
+    const color = omen.boon ? '#3f9a2f' : '#c23b3b';
+    const wrap = 364;
+    const lines = [
+      { text: omenKickers[index] ?? '', size: 12, color, gap: 4 },
+      { text: omen.name.toUpperCase(), size: 20, color: PANEL.gold, gap: 12 },
+      { text: omenEffectText(omen), size: 15, color, gap: 14 },
+      { text: translate('"{text}"', { text: omen.omen }), size: 14, color: PANEL.soft, gap: 12 },
+      { text: omen.tale, size: 14, color: PANEL.soft, gap: 0 },
+    ];
+    // The words decide how high the panel is.
+    const measure = { c: battle.add.container(0, 0) };
+    let below = 0;
+    const words = lines.map(({ text, size, color: ink, gap }, n) => {
+      const line = addWords(battle, measure, 0, below, text, {
+        size,
+        color: ink,
+        wrap,
+        weight: n < 3 ? '700' : '500',
+        origin: [0.5, 0],
+      });
+      below += line.height + gap;
+      return line;
+    });
+    const box = makePanel(battle, 420, 94 + below + 76);
+    const top = -box.h / 2;
+    const art = boonArt(battle, omen, 0, top + 52, 66);
+    if (art.length === 0) {
+      box.g.fillStyle(COLORS.outline, 1).fillCircle(0, top + 54, 28);
+      box.g.lineStyle(3, afflictionColor(omen), 1).strokeCircle(0, top + 54, 27);
+      drawIcon(box.g, boonIconName(omen) ?? 'info', 0, top + 54, 14, 0xffe9a8);
+    }
+    for (const line of words) line.y += top + 94;
+    box.c.add([...art, ...words]);
+    measure.c.destroy();
+    const close = makeButton(battle, 0, box.h / 2 - 38, 180, 44, translate('Right'), () =>
+      this.closeAfflictionPanel(),
+    );
+    box.c.add(close);
+    this.affliction = box;
+    showPanel(battle, box);
+  }
+
+  closeAfflictionPanel(): void {
+    this.affliction?.c.destroy();
+    this.affliction = undefined;
+  }
+}
+
+function drawCog(g: Phaser.GameObjects.Graphics): void {
+  const tooth = 0xe8dcc4;
+  g.lineStyle(5, tooth, 1);
+  for (let n = 0; n < 8; n++) {
+    const angle = (n * Math.PI) / 4;
+    const [dx, dy] = [Math.cos(angle), Math.sin(angle)];
+    g.lineBetween(8 * dx, 8 * dy, 12.5 * dx, 12.5 * dy);
+  }
+  g.lineStyle(5, tooth, 1).strokeCircle(0, 0, 7.5);
+}

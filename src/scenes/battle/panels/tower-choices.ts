@@ -1,0 +1,115 @@
+// What can be done with a creature right now, and what that costs.
+import { translate } from '../../../i18n/translate.ts';
+import { upgradeCost } from '../../../td/content/creature.ts';
+import { reapSouls, sleepBerries, sleepingTowers } from '../../../td/rules/duel-blows.ts';
+import { cleanseCost, refundFor, towerReviveCost } from '../../../td/rules/orders-watch.ts';
+import { canSurge, towerImpaired, towerRooted } from '../../../td/rules/tower-status.ts';
+import type { Board, Tower } from '../../../td/state/records.ts';
+
+export type TowerChoiceKind =
+  | 'info'
+  | 'aim'
+  | 'up'
+  | 'surge'
+  | 'reap'
+  | 'sleep'
+  | 'cleanse'
+  | 'wake'
+  | 'revive'
+  | 'sell';
+
+export interface TowerChoice {
+  kind: TowerChoiceKind;
+  /** False shows it grey; `why` is then the answer to a press. */
+  ready: boolean;
+  badge?: string;
+  why?: string;
+}
+
+const wakeBerries = 2;
+const mostSleepers = 2;
+
+/** `viewed` is the board on which the creature stands, `mine` the player's own; both are one at home. */
+export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: boolean): TowerChoice[] {
+  const own = viewed === mine;
+  const have = mine.moonshards;
+  const info: TowerChoice = { kind: 'info', ready: true };
+  const priced = (kind: TowerChoiceKind, n: number, why: string): TowerChoice => ({
+    kind,
+    ready: have >= n,
+    badge: String(n),
+    why: translate(why, { n, have }),
+  });
+  if (own && tower.deadTicks > 0) {
+    const price = towerReviveCost(tower.level);
+    return [info, priced('revive', price, '{n} moonshards to have it back now. You have {have}.')];
+  }
+  if (!own) return [info, ...blows(tower, viewed, mine)];
+
+  const choices = [info];
+  const awake = tower.sleepTicks === 0;
+  if (awake) {
+    if (canAim) choices.push({ kind: 'aim', ready: true });
+    choices.push(
+      canSurge(tower)
+        ? surgeChoice(tower)
+        : priced('up', upgradeCost(tower.level), 'That costs {n} moonshards and you have {have}.'),
+    );
+  }
+  if (towerImpaired(tower)) {
+    const price = cleanseCost(viewed.wave);
+    choices.push(priced('cleanse', price, 'Cleansing it takes {n} moonshards and you have {have}.'));
+  }
+  if (!awake) {
+    choices.push({
+      kind: 'wake',
+      ready: mine.berries >= wakeBerries,
+      badge: String(wakeBerries),
+      why: translate('Shaking it awake takes {cost} berries and you have {n}.', {
+        cost: wakeBerries,
+        n: mine.berries,
+      }),
+    });
+  } else if (!towerRooted(tower)) {
+    choices.push({ kind: 'sell', ready: true, badge: String(refundFor(tower.spent)) });
+  }
+  return choices;
+}
+
+function surgeChoice({ surgeTicks, surgeCd }: Tower): TowerChoice {
+  const wait = surgeTicks > 0 ? surgeTicks : surgeCd;
+  return {
+    kind: 'surge',
+    ready: wait === 0,
+    ...(wait > 0 && { badge: `${Math.ceil(wait / 10)}s` }),
+    why: translate('That surge is still catching its breath.'),
+  };
+}
+
+/** What the player can do to a creature of the other village. */
+function blows(tower: Tower, viewed: Board, mine: Board): TowerChoice[] {
+  const choices: TowerChoice[] = [];
+  if (tower.deadTicks === 0) {
+    choices.push({
+      kind: 'reap',
+      ready: mine.souls >= reapSouls,
+      badge: `${mine.souls}/${reapSouls}`,
+      why: translate(
+        'That takes {max} souls and you have {n}. Send monsters; the ones that die here leave them.',
+        { max: reapSouls, n: mine.souls },
+      ),
+    });
+  }
+  if (tower.sleepTicks === 0 && sleepingTowers(viewed) < mostSleepers) {
+    choices.push({
+      kind: 'sleep',
+      ready: mine.berries >= sleepBerries,
+      badge: String(sleepBerries),
+      why: translate('A sleep takes {cost} berries and you have {n}. The bushes are out by the trees.', {
+        cost: sleepBerries,
+        n: mine.berries,
+      }),
+    });
+  }
+  return choices;
+}
