@@ -1,13 +1,14 @@
 // A text that the dictionary lacks is shown in English to a Spanish player; nobody who plays in English notices.
 import { expect, it, vi } from 'vitest';
 import { SPANISH_DICTIONARY } from '../i18n/spanish.ts';
+import type * as Translation from '../i18n/translate.ts';
 import { items } from '../td/content/items.ts';
 import { stockKinds } from '../td/content/village.ts';
 
 const asked = vi.hoisted(() => new Set<string>());
 
 vi.mock('../i18n/translate.ts', async (importOriginal) => {
-  const original = await importOriginal<typeof import('../i18n/translate.ts')>();
+  const original = await importOriginal<typeof Translation>();
   const translate: typeof original.translate = (text, values) => {
     asked.add(text);
     return original.translate(text, values);
@@ -21,7 +22,12 @@ it('every text of the kit has its Spanish', async () => {
   const { homesteadLand, landName } = await import('./lands.ts');
   const { resourceName, resourceUseLine } = await import('./keys.ts');
   const { timeAgo } = await import('./page-kit.ts');
-  await Promise.all([import('./coach-lines.ts'), import('./layout.ts'), import('./missions.ts')]);
+  await Promise.all([
+    import('./coach-lines.ts'),
+    import('./layout.ts'),
+    import('./missions.ts'),
+    import('./skins.ts'),
+  ]);
 
   for (const [name, lines] of Object.entries(lessons))
     if (name === 'watchDoneLines') lessons.watchDoneLines('');
@@ -29,7 +35,8 @@ it('every text of the kit has its Spanish', async () => {
     else (lines as () => unknown)();
   items.forEach(itemEffectLine);
   landName({ ...homesteadLand(), type: 'forest' });
-  for (const kind of stockKinds) [resourceName(kind), resourceUseLine(kind)];
+  stockKinds.forEach(resourceName);
+  stockKinds.forEach(resourceUseLine);
   for (const hours of [0, 0.5, 5]) timeAgo(new Date(Date.now() - hours * 3_600_000).toISOString());
 
   expect([...asked].filter((text) => !Object.hasOwn(SPANISH_DICTIONARY, text))).toEqual([]);

@@ -70,6 +70,62 @@ export const kit: Readonly<Record<string, string>> = {
   'The strip at the centre. Two hundred and twenty of them exist and no more will be made.':
     'La franja del centro. Hay doscientas veinte, y no se harán más.',
 
+  // Skins
+  'Cinder Core': 'Núcleo de Rescoldo',
+  'Whatever burned in it has not gone out, and the Watch has stopped asking.':
+    'Lo que ardía dentro no se ha apagado, y la Guardia ya no pregunta.',
+  'Ember Core': 'Núcleo de Ascua',
+  'It hums a half-step lower and the square is warmer for it.':
+    'Zumba medio tono más grave, y la plaza está más calentita.',
+  'Tide Core': 'Núcleo de Marea',
+  'Squelch says it sounds like the river. Squelch says that about everything.':
+    'Squelch dice que suena como el río. Squelch lo dice de todo.',
+  'Moss Core': 'Núcleo de Musgo',
+  'Fernanda approves, which she has never once said out loud.':
+    'Fernanda lo ve bien, cosa que no ha dicho en voz alta ni una vez.',
+  'The Hollow Core': 'El Núcleo Hueco',
+  'Somebody carved a face in it on Halloween night. It has been grinning ever since.':
+    'Alguien le talló una cara la noche de Halloween. Desde entonces no ha dejado de sonreír.',
+  'The Deep Core': 'El Núcleo Profundo',
+  'The colour it was before anybody built a village around it.':
+    'El color que tenía antes de que alguien le hiciera un pueblo alrededor.',
+  'Ashen Stumps': 'Tocones de Ceniza',
+  'Something came close enough to the village to scorch them.':
+    'Algo se acercó al pueblo lo bastante como para chamuscarlos.',
+  'The Cut Trunks': 'Los Troncos Cortados',
+  'The Cave Stumps': 'Los Tocones de la Cueva',
+  'The Grove Stumps': 'Los Tocones de la Arboleda',
+  'The Mossed Stones': 'Las Piedras con Musgo',
+  'Older than the village, and the village was built around them.':
+    'Más viejas que el pueblo, y el pueblo se hizo alrededor.',
+  'The Frozen Pools': 'Las Pozas Heladas',
+  'They have not melted once, and nobody has worked out what they are for.':
+    'No se han derretido nunca, y nadie sabe aún para qué sirven.',
+  'The Horned Drums': 'Los Tambores con Cuernos',
+  'The Captain hung the banner. The horns were already there.':
+    'El Capitán colgó el estandarte. Los cuernos ya estaban.',
+  'The Hollow Stumps': 'Los Tocones Huecos',
+  'Charred on Halloween night, and something inside them is still looking out.':
+    'Se quemaron la noche de Halloween, y dentro hay algo que sigue mirando.',
+  'The Rune Stones': 'Las Piedras de las Runas',
+  'Somebody cut the rings into them a long time ago. The moss has not quite covered them.':
+    'Alguien les grabó los anillos hace mucho. El musgo no ha acabado de taparlos.',
+  'Slate Roofs': 'Tejados de Pizarra',
+  'The Captain organised it. The Captain organised all of it.':
+    'Lo organizó el Capitán. Lo organizó todo el Capitán.',
+  'Golden Thatch': 'Paja Dorada',
+  'Warm from a long way off, which is the point of a village.':
+    'Se ve acogedor desde muy lejos, que para eso está un pueblo.',
+  'Grey Stone': 'Piedra Gris',
+  'Built for a worse century and still standing in this one.':
+    'Se hizo para un siglo peor, y en este sigue en pie.',
+  'The Moonlit Village': 'El Pueblo a la Luz de la Luna',
+  'The moon came up orange on Halloween and the village never quite let it go.':
+    'La luna salió naranja en Halloween, y el pueblo no ha querido soltarla del todo.',
+  'The Winter Village': 'El Pueblo en Invierno',
+  'The snow came in one night and the village decided it liked it.':
+    'La nieve llegó en una noche, y el pueblo decidió que le gustaba.',
+
   // Missions
   'Walk the Road': 'Andar el camino',
   'Finish two fights, anywhere. However they end -- the Village Council counts the walking, not the winning.':
