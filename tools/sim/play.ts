@@ -1,4 +1,5 @@
 // npm run sim -- --seed 7 --ground clearing --bot: plays a run without a screen and tells how it went.
+//   --bot          a script plays; without it nobody gives orders
 //   --ticks N      how long at most (an hour is 36000)
 //   --strong       the best team, every talent, gems
 //   --events       also every event as it happens
@@ -6,6 +7,8 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { showHundredths } from '../../src/td/content/display.ts';
+import type { SimEvent } from '../../src/td/state/commands.ts';
+import type { SimState } from '../../src/td/state/records.ts';
 import { playRun, runGrounds, runSetup } from './runs.ts';
 
 const { values } = parseArgs({
@@ -27,11 +30,8 @@ if (!ground) {
 }
 
 const setup = runSetup(ground, values.seed, values.strong);
-if (!values.bot) setup.roster = [];
 
-const counts = new Map<string, number>();
-const began = performance.now();
-const { state, recorded } = playRun(setup, Number(values.ticks), (events, { tick, boards }) => {
+function report(events: SimEvent[], { tick, boards }: SimState): void {
   const board = boards[0]!;
   for (const event of events) {
     counts.set(event.kind, (counts.get(event.kind) ?? 0) + 1);
@@ -41,12 +41,16 @@ const { state, recorded } = playRun(setup, Number(values.ticks), (events, { tick
       `${String(tick).padStart(6)}  wave ${String(event.wave).padStart(2)}`,
       `  kills ${String(board.kills).padStart(4)}`,
       `  on the road ${String(board.monsters.length).padStart(3)}`,
-      `  crystal ${showHundredths(board.crystalHp).padStart(5)}`,
+      `  crystal ${showHundredths(board.crystalHp).padStart(7)}`,
       `  moonshards ${String(board.moonshards).padStart(6)}`,
       `  towers ${board.towers.map((tower) => tower.level).join('')}`,
     );
   }
-});
+}
+
+const counts = new Map<string, number>();
+const began = performance.now();
+const { state, recorded } = playRun(setup, Number(values.ticks), report, values.bot ? undefined : () => []);
 
 const board = state.boards[0]!;
 const took = performance.now() - began;

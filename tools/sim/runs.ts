@@ -53,12 +53,13 @@ export function playRun(
   setup: RunSetup,
   ticks: number,
   onTick?: (events: SimEvent[], state: SimState) => void,
+  player = playWell,
 ): { state: SimState; recorded: RecordedRun } {
   setWalkArea(groundKeyOf(setup.ground, setup.layout, setup.terrain));
   const state = createSim(setup.seed, runSimOptions(setup));
   const board = state.boards[0]!;
   while (state.tick < ticks && board.deadAt === null) {
-    for (const command of playWell(state, board, setup.roster ?? [])) enqueue(state, command);
+    for (const command of player(state, board, setup.roster ?? [])) enqueue(state, command);
     step(state);
     onTick?.(drainEvents(state), state);
     state.events.length = 0;
