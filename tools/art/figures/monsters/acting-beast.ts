@@ -130,7 +130,7 @@ export function beastClips(b: BeastBuild): Record<string, Clip> {
           c = wave(u, 1, 0.36);
         return {
           ...legs,
-          torso: { y: c * bounce * 1.5 - 8, rot: s * flex * 1.2 },
+          torso: { y: c * bounce - 46, rot: s * flex * 1.2 },
           chest: { rot: s * flex * 1.6 },
           rump: { rot: -s * flex * 2 },
           neck: { rot: -s * flex * 1.6 + 4 },

@@ -4,6 +4,8 @@ import sharp from 'sharp';
 import { describe, expect, it } from 'vitest';
 import { AnimationState } from '../../../../src/ombrel/animation.ts';
 import { readAtlas } from '../../../../src/ombrel/atlas.ts';
+import { CHIMERA_SIZES } from '../../../../src/ombrel/chimera-loader.ts';
+import { gaitAt, gaitCurve } from '../../../../src/ombrel/gait.ts';
 import { readSkeletonBinary } from '../../../../src/ombrel/skeleton-binary.ts';
 import { readSkeletonJson } from '../../../../src/ombrel/skeleton-json.ts';
 import type { SkeletonData } from '../../../../src/ombrel/skeleton-data.ts';
@@ -11,6 +13,11 @@ import { Skeleton } from '../../../../src/ombrel/skeleton.ts';
 import { bomberSlime, monsters, runnerWolf, zekBear, zekWolf } from '../../../../src/td/content/monsters.ts';
 import { totemParts, totemRarities } from '../../../../src/td/content/totems.ts';
 import { assets } from '../../hashes.ts';
+
+/** A step of the road on the screen. */
+const PIXELS_A_STEP = 1.095;
+/** Paws and roots, and the two ends of a slime. */
+const FEET = /-paw$|^root-(back|far|front|near)$|^(front|back)$/;
 
 const read = (path: string): Buffer => readFileSync(join(assets, path));
 const load = (folder: string, name: string) => ({
@@ -133,6 +140,47 @@ describe('the horde', () => {
       expect(gaps(data, atlas.regions), name).toEqual([]);
     }
   });
+
+  // the figure advances by its gait curve; a foot that stands must go back exactly as fast
+  it.each(monsters.filter((def) => !def.flies && !def.walkClip))(
+    '$slug does not slide on its feet',
+    (def) => {
+      const { data } = load('chimeras', def.slug);
+      const scale = 0.12 * (CHIMERA_SIZES[def.slug] ?? 1) * def.scale * 0.7;
+      const gait = gaitCurve(data, 'action/move-forward')!;
+      const stride = def.speed * 10 * PIXELS_A_STEP * gait.duration;
+      const skeleton = new Skeleton(data),
+        state = new AnimationState(data);
+      const entry = state.setAnimation(0, 'action/move-forward', true)!;
+      const feet = skeleton.bones.filter((bone) => FEET.test(bone.data.name));
+      const poses = Array.from({ length: 97 }, (_, k) => {
+        entry.trackTime = (k / 96) * gait.duration * 0.9999;
+        skeleton.resetToRest();
+        state.apply(skeleton);
+        skeleton.solve();
+        return feet.map((foot) => ({ x: foot.worldX * scale, y: foot.worldY * scale }));
+      });
+      expect(feet.length).toBeGreaterThan(1);
+      feet.forEach((foot, f) => {
+        const ground = Math.min(...poses.map((pose) => pose[f]!.y));
+        let slid = 0,
+          worst = 0,
+          stood = 0;
+        for (let k = 0; k < 96; k++) {
+          const [from, to] = [poses[k]![f]!, poses[k + 1]![f]!];
+          if (Math.max(from.y, to.y) - ground > 0.5 || to.x < from.x) {
+            slid = 0;
+            continue;
+          }
+          stood++;
+          slid += to.x - from.x - (gaitAt(gait, (k + 1) / 96) - gaitAt(gait, k / 96)) * stride;
+          worst = Math.max(worst, Math.abs(slid));
+        }
+        expect(stood, `${foot.data.name} stands`).toBeGreaterThan(18);
+        expect(worst, `${foot.data.name} slides, in pixels`).toBeLessThan(2.5);
+      });
+    },
+  );
 
   it('the last boss lies still when the story freezes it', () => {
     const { data } = load('chimeras', 'werewolf');
