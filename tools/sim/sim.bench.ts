@@ -54,7 +54,7 @@ function emptyRoad(): SimState {
 }
 
 function strongDefence(ground: 'clearing' | 'coliseum', ticks: number): SimState {
-  return playRun({ ...longWatch(), ...runSetup(ground, 'bench', true) }, ticks).state;
+  return playRun(runSetup(ground, 'bench', true), ticks).state;
 }
 
 /** Houses work, walkers walk, and nobody gives orders. */
