@@ -3,6 +3,7 @@ import { pictures, type Asset } from './types.ts';
 
 export const groundAssets: Asset[] = [
   ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
+  ...pictures('', ['coliseum_bg'], [2560, 1430], { ending: 'jpg' }),
   ...pictures(
     '',
     ['splash_a', 'intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],

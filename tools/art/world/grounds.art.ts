@@ -1,19 +1,28 @@
 // The grounds on which the fights take place.
+import sharp from 'sharp';
 import { png } from '../kit/shapes.ts';
 import type { Picture } from '../product.ts';
 import { repaint } from './brush.ts';
+import { coliseum } from './coliseum.ts';
 import { finish } from './ground.ts';
 import { foreground, grove } from './grove.ts';
 
-export const products: Picture[] = [
-  {
-    file: 'grove_bg.jpg',
-    width: 2560,
-    height: 1440,
-    draw: async () => {
-      const [paint, crisp] = grove();
-      return finish(await repaint(png(paint)), png(crisp));
-    },
+const ground = (name: string, height: number, draw: () => [paint: string, crisp: string]): Picture => ({
+  file: `${name}.jpg`,
+  width: 2560,
+  height,
+  draw: async () => {
+    const [paint, crisp] = draw(),
+      whole = await finish(await repaint(png(paint)), png(crisp));
+    return sharp(whole)
+      .extract({ left: 0, top: 0, width: 2560, height })
+      .png({ compressionLevel: 1 })
+      .toBuffer();
   },
+});
+
+export const products: Picture[] = [
+  ground('grove_bg', 1440, grove),
+  ground('coliseum_bg', 1430, coliseum),
   { file: 'props/grove_fore.png', width: 2560, height: 1440, raster: 'resvg', draw: () => foreground() },
 ];
