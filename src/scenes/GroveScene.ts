@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { groveGround, type Ground } from '../td/content/grounds.ts';
 import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../td/rules/field-scenery.ts';
+import { scaleByHeight, skinnedKey, wornSkin } from '../ui/cosmetics.ts';
 import { hasTexture } from '../ui/pictures.ts';
 import { BattleScene } from './battle/battle-scene.ts';
 import { depthForY, roadTopY } from './battle/geometry.ts';
@@ -20,10 +21,17 @@ const lowestStand = Math.max(...groveGround.stands.map((stand) => stand.y));
 /** Marks on the stumps and the reach of whoever is chosen lie just over the nearest rank. */
 const boardDepth = 6 + (lowestStand + 90) / 1000 + 0.05;
 
+/** Beside the shaman's stone; `light` is how far each shines on the night of the event. */
+export const GROVE_PUMPKINS = [
+  { key: 'jack_2', dx: 0, dy: 18, w: 42, light: 40 },
+  { key: 'jack_4', dx: 31, dy: 24, w: 27, light: 30 },
+] as const;
+
 export class GroveScene extends BattleScene {
   private backdrop: Phaser.GameObjects.Image | undefined;
   private fore: Phaser.GameObjects.Image | undefined;
   private dais: Phaser.GameObjects.Image | undefined;
+  private pumpkins: Phaser.GameObjects.Image[] = [];
 
   constructor(key = 'Grove') {
     super(key);
@@ -47,16 +55,37 @@ export class GroveScene extends BattleScene {
 
   // --- Pictures ---
 
+  /** The moonlit village has pumpkins, other bushes, and people in other places. */
+  moonlit(): boolean {
+    return this.wardrobe() && wornSkin(this, 'houses')?.art === 'moonlit';
+  }
+
+  private worn(key: string): string {
+    return this.wardrobe() ? skinnedKey(this, key) : key;
+  }
+
   override buildTerrain(): void {
-    const picture = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
-      hasTexture(this, key) ? addFieldImage(this, key).setOrigin(0).setDepth(depth) : undefined;
-    this.backdrop = picture('grove_bg', -20);
-    this.fore = picture('grove_fore', foreground.depth);
-    this.dais = picture('grove_dais', dais.depth)?.setOrigin(0.5, dais.originY);
     this.layers
       .graphics(-15)
       .fillGradientStyle(0x14251a, 0x14251a, 0x14251a, 0x14251a, 0.2, 0.2, 0, 0)
       .fillRect(-200, -400, 1680, 440);
+    this.dressTerrain();
+  }
+
+  override dressTerrain(): void {
+    for (const old of [this.backdrop, this.fore, this.dais, ...this.pumpkins]) old?.destroy();
+    const picture = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
+      hasTexture(this, key) ? addFieldImage(this, this.worn(key)).setOrigin(0).setDepth(depth) : undefined;
+    this.backdrop = picture('grove_bg', -20);
+    this.fore = picture('grove_fore', foreground.depth);
+    const originY = scaleByHeight(this, this.worn('grove_dais'), 'grove_dais', dais.originY);
+    this.dais = picture('grove_dais', dais.depth)?.setOrigin(0.5, originY);
+    const carved = this.moonlit() && GROVE_PUMPKINS.every(({ key }) => hasTexture(this, key));
+    this.pumpkins = (carved ? GROVE_PUMPKINS : []).map(({ key, dy }) =>
+      addFieldImage(this, key)
+        .setOrigin(0.5, 0.97)
+        .setDepth(depthForY(groveDaisSpot.y + dy - 18) + 0.01),
+    );
   }
 
   override layoutTerrain({ s, ox, oy }: WorldFit): void {
@@ -67,6 +96,11 @@ export class GroveScene extends BattleScene {
     this.fore?.setPosition(x, y + (foreground.h - this.fore.height) * fore).setScale(fore);
     const foot = this.crystalFoot();
     this.dais?.setPosition(ox + foot.x * s, oy + (foot.y + dais.drop) * s).setScale(dais.scale * s);
+    this.pumpkins.forEach((pumpkin, n) => {
+      const { dx, dy, w } = GROVE_PUMPKINS[n]!;
+      pumpkin.setPosition(ox + (groveDaisSpot.x + dx) * s, oy + (groveDaisSpot.y + dy) * s);
+      pumpkin.setScale((w / pumpkin.width) * s);
+    });
   }
 
   override minWorldScale(w: number, h: number): number {
@@ -92,10 +126,10 @@ export class GroveScene extends BattleScene {
   }
 
   override sceneryProps(): readonly SceneryProp[] {
-    return [
-      ...groveTreeSpots.map(({ x, y }) => ({ key: 'grove_berry_c', x, y, scale: 0.23 })),
-      { key: 'grove_leaf_a', x: 861, y: 262, scale: 0.24 },
-    ];
+    const hollow = this.moonlit() && hasTexture(this, 'hollow_bush');
+    const key = hollow ? 'hollow_bush' : 'grove_berry_c';
+    const bushes = groveTreeSpots.map(({ x, y }) => ({ key, x, y, scale: 0.23 }));
+    return hollow ? bushes : [...bushes, { key: 'grove_leaf_a', x: 861, y: 262, scale: 0.24 }];
   }
 
   /** The bush breathes. */
@@ -126,13 +160,13 @@ export class GroveScene extends BattleScene {
 
   override villagerSpots(): readonly VillagerSpot[] {
     return [
-      { x: 400, y: 215, facing: 1, scale: 0.066, noGifts: true },
+      { x: 400, y: this.moonlit() ? 251 : 215, facing: 1, scale: 0.066, noGifts: true },
       { x: 1300, y: 380, facing: -1, scale: 0.088 },
     ];
   }
 
   override shamanSpot(): WorldPoint {
-    return { x: 955, y: 146 };
+    return this.moonlit() ? { x: 790, y: 240 } : { x: 955, y: 146 };
   }
 
   override shamanStoneSpot(): WorldPoint {

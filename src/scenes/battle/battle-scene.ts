@@ -20,7 +20,7 @@ import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
 import { GroundHooks } from './hooks.ts';
 import { BattleLayers } from './layers.ts';
-import { loadMissing } from './load.ts';
+import { loadFonts, loadMissing } from './load.ts';
 import { owe, tickMs } from './pace.ts';
 import { reactToEvents } from './reactions/dispatch.ts';
 import { PanelList, PointerClaims } from './registries.ts';
@@ -188,7 +188,7 @@ export class BattleScene extends GroundHooks {
 
   /** Stops wherever the player has left in the meantime. */
   private async setUp(visit: number): Promise<void> {
-    const run = await this.prepareRun();
+    const [run] = await Promise.all([this.prepareRun(), loadFonts()]);
     if (!this.isCurrent(visit)) return;
     this.online = run.start.online;
     this.seed = run.start.seed;
@@ -327,6 +327,15 @@ export class BattleScene extends GroundHooks {
     this.viewBoard = board;
     this.viewGen += 1;
     this.each('viewChanged');
+  }
+
+  /** Another village's skins are on screen, or the player's have changed. */
+  dressBoard(): void {
+    if (!this.wardrobe()) return;
+    this.terrain.placeProps();
+    this.crystal.dress();
+    this.dressTerrain();
+    this.layout();
   }
 
   /** Lays everything out for the canvas as it is now. */

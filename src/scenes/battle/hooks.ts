@@ -6,6 +6,8 @@ import type { StandPlace } from '../../td/content/road-maps.ts';
 import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/field.ts';
 import type { SimEvent } from '../../td/state/commands.ts';
 import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
+import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/cosmetics.ts';
+import { CRYSTAL_GEM, crystalGemKey } from '../../ui/crystal-art.ts';
 import { frameFit } from '../../ui/fit.ts';
 import { battleCamera, fitBattleCamera, hudFrame } from './camera.ts';
 import {
@@ -64,14 +66,6 @@ export interface VillagerSpot {
 
 /** Points a villager walks between; `links` names those it may go on to. */
 export type VillageRoute = readonly { x: number; y: number; links: readonly number[]; door?: boolean }[];
-
-const standFaces: Readonly<Record<Ground['art'], number>> = {
-  stand_stump: 0.35,
-  stand_stone: 0.28,
-  stand_ice: 0.4,
-  stand_cave: 0.26,
-  hex_tile: 0.5,
-};
 
 export class GroundHooks extends Phaser.Scene {
   // --- The run ---
@@ -203,8 +197,9 @@ export class GroundHooks extends Phaser.Scene {
   }
 
   /** The picture of a stand, and how far down in it a creature's feet are. */
-  standLook(): { key: string; faceY: number } {
-    return { key: this.ground().art, faceY: standFaces[this.ground().art] };
+  standLook(): Pick<Stand, 'key' | 'faceY'> {
+    const { art } = this.ground();
+    return (this.wardrobe() ? standFor(this, art) : standByKey(art)) ?? STANDS[0]!;
   }
 
   /** How much smaller things are drawn at a world y. */
@@ -275,7 +270,8 @@ export class GroundHooks extends Phaser.Scene {
   }
 
   crystalArt(): CrystalArt {
-    return { key: 'crystal_gem', height: 236, orbit: true, set: 'crystal' };
+    const set = crystalArtName(this);
+    return { key: crystalGemKey(set), height: CRYSTAL_GEM.height, orbit: true, set };
   }
 
   crystalLook(): { scale: number; dy: number } {

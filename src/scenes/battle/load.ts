@@ -9,3 +9,8 @@ export function loadMissing(scene: Phaser.Scene): void {
     if (kind === 'svg') scene.load.svg(key, `/assets/${file}`, { width: width!, height: height! });
   }
 }
+
+/** Texts keep the letters they were first drawn with. */
+export async function loadFonts(): Promise<void> {
+  await Promise.all(['500', '700'].map((weight) => document.fonts.load(`${weight} 16px Fredoka`)));
+}

@@ -2,6 +2,7 @@
 import { hashState } from '../../td/state/hash.ts';
 import type { Board } from '../../td/state/records.ts';
 import { sfx } from '../../ui/audio.ts';
+import { wornSkinIds } from '../../ui/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';
 import type { RunKind } from './hooks.ts';
@@ -63,7 +64,7 @@ export function endRun(battle: BattleScene, left: boolean): void {
       hash: hashState(sim),
       commands: [...sim.log],
       checkpoints: battle.checkpoints,
-      worn: {},
+      worn: wornSkinIds(battle),
     },
     left,
   };

@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/colours.ts';
+import { CRYSTAL_GEM, CRYSTAL_ORBIT, crystalShardKey, gemOrbitPoint } from '../../../ui/crystal-art.ts';
 import { hasTexture } from '../../../ui/pictures.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -9,7 +10,6 @@ import { timings } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { CRYSTAL_ORBIT, crystalShardKey } from './crystal-orbit.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
 
 const red = 0xff6b6b;
@@ -26,24 +26,30 @@ export class CrystalView implements BattleUnit {
   private motePeriod: number = moteSteps.every;
   private readonly shadow: Phaser.GameObjects.Graphics;
   private readonly drawn: Phaser.GameObjects.Graphics;
-  private readonly gem: Phaser.GameObjects.Image | undefined;
-  private readonly shards: Phaser.GameObjects.Image[] = [];
+  private gem: Phaser.GameObjects.Image | undefined;
+  private shards: Phaser.GameObjects.Image[] = [];
   private readonly motes: Phaser.GameObjects.Particles.ParticleEmitter;
   private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
 
   constructor(private readonly battle: BattleScene) {
-    const { key, orbit, set } = battle.crystalArt();
     this.shadow = battle.layers.graphics(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
-    if (hasTexture(battle, key)) this.gem = addFieldImage(battle, key).setOrigin(0.5, 1);
-    if (this.gem && orbit) {
-      this.shards = CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set))
-        .filter((shard) => hasTexture(battle, shard))
-        .map((shard) => addFieldImage(battle, shard));
-    }
+    this.dress();
     makeMoteTexture(battle);
     this.motes = this.addMotes();
     this.sparks = this.addSparks();
+  }
+
+  /** Takes the pictures of the crystal now worn. */
+  dress(): void {
+    const { battle } = this;
+    for (const image of [this.gem, ...this.shards]) image?.destroy();
+    const { key, orbit, set } = battle.crystalArt();
+    this.gem = hasTexture(battle, key) ? addFieldImage(battle, key).setOrigin(0.5, 1) : undefined;
+    this.shards = (this.gem && orbit ? CRYSTAL_ORBIT : [])
+      .map((_, n) => crystalShardKey(n, set))
+      .filter((shard) => hasTexture(battle, shard))
+      .map((shard) => addFieldImage(battle, shard));
   }
 
   flash(): void {
@@ -126,20 +132,13 @@ export class CrystalView implements BattleUnit {
     gem.setPosition(ox + x * s, oy + (foot + bob) * s).setScale(scale);
     gem.setTint(tint).setDepth(this.battle.crystalDepth(foot));
 
-    const reach = size * (rapid ? 0.74 : 1) * (1 + 0.55 * grown);
+    const spread = (rapid ? 0.74 : 1) * (1 + 0.55 * grown);
     this.shards.forEach((shard, n) => {
       const orbit = CRYSTAL_ORBIT[n]!;
-      const angle = this.spin * orbit.speed + orbit.phase;
-      const front = Math.sin(angle) > 0;
-      const px = x + Math.cos(angle) * orbit.rx * reach;
-      const py =
-        foot +
-        0.6 * bob -
-        orbit.lift * size +
-        Math.sin(angle) * orbit.ry * reach +
-        3 * Math.sin(2.3 * t + orbit.phase);
-      shard.setPosition(ox + px * s, oy + py * s).setScale(scale * 1.05 * orbit.scale * (front ? 1 : 0.85));
-      shard.setDepth(front ? depth.front : depth.behind).setAlpha(front ? 1 : 0.8);
+      const at = gemOrbitPoint(orbit, this.spin, x, foot + 0.6 * bob, size, spread);
+      const py = at.y + 3 * Math.sin(2.3 * t + orbit.phase);
+      shard.setPosition(ox + at.x * s, oy + py * s).setScale(scale * CRYSTAL_GEM.shard * at.scale);
+      shard.setDepth(at.front ? depth.front : depth.behind).setAlpha(at.front ? 1 : 0.8);
       shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
     });
   }

@@ -1,6 +1,7 @@
 // What stands on the ground: the stumps and the scenery.
 import type Phaser from 'phaser';
 import { treeSpots } from '../../../td/rules/field.ts';
+import { skinnedKey, skinTint, standFitScale } from '../../../ui/cosmetics.ts';
 import { hasTexture } from '../../../ui/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY } from '../geometry.ts';
@@ -9,9 +10,6 @@ import { layerDepths } from '../layers.ts';
 import { addFieldImage } from '../pictures.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-
-/** A stand's picture is fitted into this box, in world units. */
-const standBox = { w: 112, h: 92 } as const;
 
 interface Placed {
   image: Phaser.GameObjects.Image;
@@ -39,12 +37,16 @@ export class Terrain implements BattleUnit {
   }
 
   private addProp(prop: SceneryProp): Phaser.GameObjects.Image {
-    const image = addFieldImage(this.battle, prop.key)
+    const { battle } = this;
+    const worn = battle.wardrobe();
+    const image = addFieldImage(battle, worn ? skinnedKey(battle, prop.key) : prop.key)
       .setOrigin(0.5, 1)
       .setDepth(prop.front ? layerDepths.front : depthForY(prop.y))
       .setData({ sx: 1, sy: 1 });
+    const tint = worn ? skinTint(battle, prop.key) : undefined;
+    if (tint !== undefined) image.setTint(tint);
     if (treeSpots().some((spot) => spot.x === prop.x && spot.y === prop.y)) {
-      this.battle.heroControl.hookBerryBush(image, prop);
+      battle.heroControl.hookBerryBush(image, prop);
     }
     return image;
   }
@@ -55,7 +57,7 @@ export class Terrain implements BattleUnit {
     const { key, faceY } = battle.standLook();
     if (!hasTexture(battle, key)) return [];
     const { width, height } = battle.textures.getFrame(key);
-    const fit = Math.min(standBox.w / width, standBox.h / height) * battle.standSize();
+    const fit = standFitScale(width, height) * battle.standSize();
     return battle.ground().stands.map((stand) => {
       const scale = fit * stand.scale;
       const y = stand.y + (1 - faceY) * height * scale;
