@@ -51,7 +51,9 @@ if (!path || !out) {
 
 const chromium = findChromium();
 if (chromium) process.env.CHROMIUM_PATH = chromium;
-const pages = at ? undefined : await startPages({ port: 5300 + Math.floor(Math.random() * 400) });
+const pages = at
+  ? undefined
+  : await startPages({ live: false, port: 5300 + Math.floor(Math.random() * 400) });
 const browser = await openBrowser();
 const page = await (await openContext(browser, view)).newPage();
 page.on('console', (message) => {
