@@ -1,0 +1,81 @@
+// What the pages keep on the device. A browser that stores nothing, or that holds something unreadable, is never an
+// error: whoever reads gets nothing and goes on.
+import type { Session } from './types.ts';
+
+/** Every key that server access and identity write. */
+export const keys = {
+  who: 'cd.auth.who',
+  vault: 'cd.auth.vault.v2',
+  session: 'cd.session',
+  siteProfile: 'cd.site.profile',
+  signInPending: 'cd.selka-account.pending',
+  signInReturn: 'cd.selka-account.return',
+  signInBack: 'cd.selka-account.back',
+  passMirror: 'cd.pass.mirror',
+  inventoryMirror: 'cd.inventory.mirror',
+  stonesMirror: 'cd.stones.mirror',
+  finishedRun: 'cd.run-outbox',
+  replayOutbox: 'cd.replay-outbox',
+  watchGround: 'cd.watch.ground',
+  mockWelcome: 'cd.mock.welcome',
+  mockTutorial: 'cd.mock.tutorialDone',
+} as const;
+
+export function readText(key: string): string | undefined {
+  try {
+    return localStorage.getItem(key) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether it was kept. */
+export function writeText(key: string, text: string): boolean {
+  try {
+    localStorage.setItem(key, text);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export function remove(key: string): void {
+  try {
+    localStorage.removeItem(key);
+  } catch {
+    // Nothing is stored here anyway.
+  }
+}
+
+export function readJson(key: string): unknown {
+  const text = readText(key);
+  if (text === undefined) return undefined;
+  try {
+    return JSON.parse(text) as unknown;
+  } catch {
+    return undefined;
+  }
+}
+
+export const writeJson = (key: string, value: unknown): boolean => writeText(key, JSON.stringify(value));
+
+export type Fields = Readonly<Record<string, unknown>>;
+
+export const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** A stored record; anything else reads as an empty one. */
+export function readRecord(key: string): Fields {
+  const value = readJson(key);
+  return isRecord(value) ? value : {};
+}
+
+/** The texts of a stored list. */
+export function readTexts(key: string): string[] {
+  const value = readJson(key);
+  return Array.isArray(value) ? value.filter((entry) => typeof entry === 'string') : [];
+}
+
+/** Whose choices on this device are meant: a wallet's address, or "guest". */
+export const sessionWho = (session: Session | undefined): string =>
+  session?.mode === 'wallet' && session.address ? session.address : 'guest';
