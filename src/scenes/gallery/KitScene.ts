@@ -16,15 +16,16 @@ const pages: Readonly<Record<string, (scene: Phaser.Scene, screen: MenuScreen) =
   home: showHome,
 };
 
+/** The folders whose pictures widgets show. */
+const shown = /^(ui|icons|items|class|land|emotes|sfx|logo|grove_bg\.)/;
+
 export class KitScene extends Phaser.Scene {
   constructor() {
     super('Kit');
   }
 
   preload(): void {
-    const wanted = manifest.filter(
-      ({ stage, file }) => stage !== 'on demand' && !/^(music|props)\//.test(file),
-    );
+    const wanted = manifest.filter(({ file }) => shown.test(file));
     queueAssets(this.load, wanted);
   }
 

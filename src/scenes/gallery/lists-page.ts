@@ -10,6 +10,10 @@ import { makeScrollList } from '../../ui/widgets/scroll.ts';
 
 /** Two lists of a thousand rows, each row with a button. */
 export function showLists(scene: Scene, { root, say }: MenuScreen): void {
+  const greet = (n: number): void => {
+    console.info(`clicked neighbour ${n}`);
+    say(`Waved at neighbour ${n}.`);
+  };
   const g = scene.add.graphics();
   root.add(g);
   for (const x of [60, 660]) {
@@ -21,7 +25,7 @@ export function showLists(scene: Scene, { root, say }: MenuScreen): void {
       const name = scene.add
         .text(64, 33, `Neighbour ${n + 1}`, textStyle(20, COLORS.ink, '700'))
         .setOrigin(0, 0.5);
-      const wave = makeButton(scene, 430, 31, 120, 40, 'Wave', () => say(`Waved at neighbour ${n + 1}.`), {
+      const wave = makeButton(scene, 430, 31, 120, 40, 'Wave', () => greet(n + 1), {
         color: n % 2 ? COLORS.blue : COLORS.green,
       });
       return [row, name, wave];

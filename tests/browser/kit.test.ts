@@ -1,0 +1,134 @@
+// The interface kit under real fingers, on its development page.
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
+import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { startPages, type Pages } from '../../tools/run/serve.ts';
+
+let browser: Browser;
+let pages: Pages;
+
+beforeAll(async () => {
+  [browser, pages] = await Promise.all([openBrowser(), startPages({ port: 5900 })]);
+});
+afterAll(() => Promise.all([browser.close(), pages.close()]));
+
+const phone: View = { width: 844, height: 390, ratio: 2, touch: true };
+
+interface Kit {
+  page: Page;
+  /** What has been clicked since the last time of asking. */
+  clicks(): Promise<string[]>;
+}
+
+async function openKit(name: string, view?: View): Promise<Kit> {
+  const context = await openContext(browser, view);
+  onTestFinished(() => context.close());
+  const { page } = await openGame(context, `${pages.address}/src/scenes/gallery/?page=${name}`, 'Kit');
+  const said: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('clicked ')) said.push(message.text().slice('clicked '.length));
+  });
+  const clicks = async (): Promise<string[]> => {
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+    return said.splice(0);
+  };
+  return { page, clicks };
+}
+
+/** From a place in the design frame to one in the window. */
+function place(page: Page, x: number, y: number): { x: number; y: number } {
+  const { width, height } = page.viewportSize()!;
+  const s = Math.min(width / 1280, height / 720);
+  return { x: (width - 1280 * s) / 2 + x * s, y: (height - 720 * s) / 2 + y * s };
+}
+
+/** The green button in the first row: 190 by 56 around this point. */
+const defend = { x: 200, y: 110 };
+
+it('a button forgives a slip of the mouse, but not a change of mind', async () => {
+  const { page, clicks } = await openKit('buttons');
+  const release = async (x: number, y: number): Promise<string[]> => {
+    await page.mouse.move(defend.x, defend.y);
+    await page.mouse.down();
+    await page.mouse.move(x, y, { steps: 4 });
+    await page.mouse.up();
+    return clicks();
+  };
+  expect(await release(defend.x, defend.y)).toEqual(['defend']);
+  expect(await release(defend.x - 95 - 20, defend.y)).toEqual(['defend']);
+  expect(await release(defend.x - 95 - 40, defend.y)).toEqual([]);
+
+  // The window changes its size under the finger: the button counts where it is now.
+  await page.mouse.move(defend.x, defend.y);
+  await page.mouse.down();
+  await page.setViewportSize({ width: 1600, height: 900 });
+  await page.waitForFunction(() => innerWidth === 1600);
+  const moved = place(page, defend.x, defend.y);
+  await page.mouse.move(moved.x, moved.y);
+  await page.mouse.up();
+  expect(await clicks()).toEqual(['defend']);
+
+  // One that is switched off says nothing.
+  const off = place(page, 420, 330);
+  await page.mouse.click(off.x, off.y);
+  expect(await clicks()).toEqual([]);
+});
+
+it('two thumbs do not get in each other’s way', async () => {
+  const { page, clicks } = await openKit('buttons', phone);
+  const fingers = await page.context().newCDPSession(page);
+  const left = { ...place(page, 300, 640), id: 1 };
+  const right = { ...place(page, defend.x, defend.y), id: 2 };
+  await touch(fingers, 'touchStart', left);
+  await touch(fingers, 'touchStart', left, right);
+  // The left thumb lets go of whatever it held; the button is still pressed.
+  await touch(fingers, 'touchMove', right);
+  expect(await clicks()).toEqual([]);
+  await touch(fingers, 'touchEnd');
+  expect(await clicks()).toEqual(['defend']);
+
+  // A call comes in, and the phone takes the touch away.
+  await touch(fingers, 'touchStart', right);
+  await touch(fingers, 'touchCancel');
+  expect(await clicks()).toEqual([]);
+  await touch(fingers, 'touchStart', right);
+  await touch(fingers, 'touchEnd');
+  expect(await clicks()).toEqual(['defend']);
+});
+
+it('a list can be dragged by its buttons without pressing them', async () => {
+  const { page, clicks } = await openKit('lists', phone);
+  const fingers = await page.context().newCDPSession(page);
+  const wave = (row: number): { x: number; y: number } => place(page, 510, 124 + row * 72 + 31);
+  const from = wave(4);
+  await touch(fingers, 'touchStart', from);
+  for (let step = 1; step <= 6; step++)
+    await touch(fingers, 'touchMove', { x: from.x, y: from.y - step * 20 });
+  // A finger that rests before it lifts does not fling.
+  await page.waitForTimeout(150);
+  for (let rest = 0; rest < 8; rest++)
+    await touch(fingers, 'touchMove', { x: from.x, y: from.y - 120 + (rest % 2) * 0.01 });
+  await touch(fingers, 'touchEnd');
+  expect(await clicks()).toEqual([]);
+
+  // One of two taps half a row apart meets a button, and it is not the one that was there before.
+  for (const row of [2, 2.5]) {
+    await touch(fingers, 'touchStart', wave(row));
+    await touch(fingers, 'touchEnd');
+  }
+  const numbers = (await clicks()).map((clicked) => Number(clicked.replace('neighbour ', '')));
+  expect(numbers[0]).toBeGreaterThan(4);
+
+  // The rows go on behind the frame, but cannot be pressed there.
+  const behind = place(page, 510, 108);
+  await touch(fingers, 'touchStart', behind);
+  await touch(fingers, 'touchEnd');
+  expect(await clicks()).toEqual([]);
+});
+
+type Finger = { x: number; y: number; id?: number };
+
+/** Says which fingers are on the glass after the event. */
+async function touch(session: CDPSession, type: string, ...touchPoints: Finger[]): Promise<void> {
+  await session.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
+}
