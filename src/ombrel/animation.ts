@@ -1,13 +1,5 @@
 // Plays animations on numbered tracks and poses a skeleton from them.
-import type {
-  Animation,
-  AttachmentKey,
-  CurvedKey,
-  Key,
-  SkeletonData,
-  Timeline,
-  VertexOffsetsKey,
-} from './skeleton-data.ts';
+import type { Animation, CurvedKey, Key, SkeletonData, Timeline, VertexOffsetsKey } from './skeleton-data.ts';
 import { applyDrawOrder, wrapDegrees, type Skeleton, type Slot } from './skeleton.ts';
 
 /** One playing or queued animation. Callers may set its time and speed. */
@@ -181,7 +173,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       if (!bone) return;
       const key = timeline.keys[at]!;
       const next = timeline.keys[at + 1];
-      const angle = next ? key.angle + (next.angle - key.angle) * segmentPercent(key, next, time) : key.angle;
+      const angle = next ? key.angle + (next.angle - key.angle) * curvePercent(key, next, time) : key.angle;
       bone.rotation += wrapDegrees(bone.data.rotation + angle - bone.rotation) * alpha;
       return;
     }
@@ -194,7 +186,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       const next = timeline.keys[at + 1];
       let { x, y } = key;
       if (next) {
-        const percent = segmentPercent(key, next, time);
+        const percent = curvePercent(key, next, time);
         x += (next.x - x) * percent;
         y += (next.y - y) * percent;
       }
@@ -213,7 +205,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
     }
     case 'attachment': {
       const slot = skeleton.slots[timeline.slot];
-      if (slot && alpha >= 0.5) slot.attachmentName = (timeline.keys[at] as AttachmentKey).name;
+      if (slot && alpha >= 0.5) slot.show(timeline.keys[at]!.name);
       return;
     }
     case 'color': {
@@ -221,7 +213,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       if (!slot) return;
       const key = timeline.keys[at]!;
       const next = timeline.keys[at + 1] ?? key;
-      const percent = next === key ? 0 : segmentPercent(key, next, time);
+      const percent = next === key ? 0 : curvePercent(key, next, time);
       slot.r += (key.r + (next.r - key.r) * percent - slot.r) * alpha;
       slot.g += (key.g + (next.g - key.g) * percent - slot.g) * alpha;
       slot.b += (key.b + (next.b - key.b) * percent - slot.b) * alpha;
@@ -236,7 +228,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       if (!state) return;
       const key = timeline.keys[at]!;
       const next = timeline.keys[at + 1] ?? key;
-      const percent = next === key ? 0 : segmentPercent(key, next, time);
+      const percent = next === key ? 0 : curvePercent(key, next, time);
       state.mix += (key.mix + (next.mix - key.mix) * percent - state.mix) * alpha;
       state.softness += (key.softness + (next.softness - key.softness) * percent - state.softness) * alpha;
       state.bendSign = key.bendSign;
@@ -247,7 +239,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       if (!state) return;
       const key = timeline.keys[at]!;
       const next = timeline.keys[at + 1] ?? key;
-      const percent = next === key ? 0 : segmentPercent(key, next, time);
+      const percent = next === key ? 0 : curvePercent(key, next, time);
       for (const mix of TRANSFORM_MIXES) {
         state[mix] += (key[mix] + (next[mix] - key[mix]) * percent - state[mix]) * alpha;
       }
@@ -258,7 +250,7 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
       if (!slot || timeline.length === 0 || slot.attachmentName !== timeline.attachmentName) return;
       const key = timeline.keys[at]!;
       const next = timeline.keys[at + 1];
-      deform(slot, timeline.length, key, next, next ? segmentPercent(key, next, time) : 0, alpha);
+      deform(slot, timeline.length, key, next, next ? curvePercent(key, next, time) : 0, alpha);
       return;
     }
     case 'event':
@@ -312,14 +304,8 @@ export function findFrame(keys: readonly Key[], time: number): number {
   return low;
 }
 
-/** How much of the way to the next key is done, eased. */
-export function curvePercent(keys: readonly CurvedKey[], index: number, time: number): number {
-  const key = keys[index];
-  const next = keys[index + 1];
-  return key && next ? segmentPercent(key, next, time) : 1;
-}
-
-function segmentPercent(key: CurvedKey, next: CurvedKey, time: number): number {
+/** How much of the way from one key to the next is done, eased. */
+function curvePercent(key: CurvedKey, next: CurvedKey, time: number): number {
   const span = next.t - key.t;
   if (span <= 0) return 1;
   const { curve } = key;

@@ -2,7 +2,7 @@
 // the renderer's shared batch.
 import { regionCornerUvs, regionUv, type AtlasRegion } from './atlas.ts';
 import type { MeshAttachment, RegionAttachment } from './skeleton-data.ts';
-import type { Bone, Point, Skeleton, Slot } from './skeleton.ts';
+import type { Bone, Skeleton, Slot } from './skeleton.ts';
 
 /** What a figure's texture must offer; the framework's textures do. */
 export interface FigureTexture {
@@ -23,7 +23,6 @@ export type ResolveImage<Texture extends FigureTexture = FigureTexture> = (
 
 /** Bottom left, top left, top right, bottom right. */
 export const FULL_UVS: readonly number[] = [0, 1, 0, 0, 1, 0, 1, 1];
-export const QUAD_TRIANGLES: readonly number[] = [1, 0, 3, 1, 3, 2];
 
 /** x, y of a region's four corners in its bone's space. */
 function regionCorners(attachment: RegionAttachment, region: AtlasRegion | null): Float64Array {
@@ -37,13 +36,13 @@ function regionCorners(attachment: RegionAttachment, region: AtlasRegion | null)
   const turn = (attachment.rotation * Math.PI) / 180;
   const cos = Math.cos(turn);
   const sin = Math.sin(turn);
-  const corners = new Float64Array(8);
-  [x0, y0, x0, y1, x1, y1, x1, y0].forEach((_, index, flat) => {
-    if (index % 2) return;
-    const [x, y] = [flat[index]!, flat[index + 1]!];
-    corners[index] = x * cos - y * sin + attachment.x;
-    corners[index + 1] = x * sin + y * cos + attachment.y;
-  });
+  const corners = Float64Array.of(x0, y0, x0, y1, x1, y1, x1, y0);
+  for (let at = 0; at < corners.length; at += 2) {
+    const x = corners[at]!;
+    const y = corners[at + 1]!;
+    corners[at] = x * cos - y * sin + attachment.x;
+    corners[at + 1] = x * sin + y * cos + attachment.y;
+  }
   return corners;
 }
 
@@ -64,12 +63,6 @@ export function regionVertices(
   out: number[] | Float64Array,
 ): void {
   throughBone(regionCorners(attachment, region), bone, out);
-}
-
-export function regionQuad(attachment: RegionAttachment, region: AtlasRegion | null, bone: Bone): Point[] {
-  const corners: number[] = [];
-  regionVertices(attachment, region, bone, corners);
-  return [0, 2, 4, 6].map((at) => ({ x: corners[at]!, y: corners[at + 1]! }));
 }
 
 /** Writes x, y of each mesh vertex in skeleton space. */

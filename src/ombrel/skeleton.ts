@@ -236,14 +236,21 @@ export class Slot {
     this.vertexOffsets = null;
   }
 
+  /** Shows another attachment for this pose; what bent the one before does not fit it. */
+  show(name: string | null): void {
+    if (name === this.attachmentName) return;
+    this.attachmentName = name;
+    this.vertexOffsets = null;
+  }
+
   /** Fixes the attachment from now on; null hides it for good. */
   setAttachment(name: string | null): void {
-    this.attachmentName = name;
+    this.show(name);
     this.attachmentOverride = name;
   }
 
   applyOverrides(): void {
-    if (this.attachmentOverride !== undefined) this.attachmentName = this.attachmentOverride;
+    if (this.attachmentOverride !== undefined) this.show(this.attachmentOverride);
     const fixed = this.colorOverride;
     if (!fixed) return;
     this.r = fixed.r ?? this.r;

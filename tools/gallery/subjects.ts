@@ -7,7 +7,7 @@ import {
   spawnChimera,
   SUMMONERS_DIR,
 } from '../../src/ombrel/chimera-loader.ts';
-import { FIGURE_SCALE, spawnOmbrelFigure, type LookSource } from '../../src/ombrel/figures.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../src/ombrel/figures.ts';
 import {
   GHOST_FLAME_KEY,
   dressGhost,
@@ -143,4 +143,3 @@ async function spawnTotem(scene: Phaser.Scene, cls: string, rarity: TotemRarity)
 
 export const THEMES = ['', 'ember', 'zek'];
 export const RARITIES = totemRarities;
-export { FIGURE_SCALE };
