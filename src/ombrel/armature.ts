@@ -64,6 +64,9 @@ export class Armature extends withComponents() {
   shade = 1;
   /** Strength of a white flash over the figure: 0 none, 1 all white. */
   flash = 0;
+  /** Hit areas are given in the figure's own space: (0, 0) is where it stands. */
+  readonly displayOriginX = 0;
+  readonly displayOriginY = 0;
   private readonly parts: FigureParts;
 
   constructor(
