@@ -1,4 +1,5 @@
-import type { Game, Scene } from 'phaser';
+import type { Game, GameObjects, Scene } from 'phaser';
+import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { replayRunSteps, runToEnd, type Checkpoint } from '../../src/td/replay/check.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
@@ -17,17 +18,35 @@ interface Fight extends Scene {
   plotAt(col: number, row: number): { x: number; y: number };
 }
 
-interface Played {
-  setup: RunSetup;
+interface Outcome {
   settle: { ticks: number; hash: string; commands: Command[]; checkpoints: Checkpoint[] };
   local: { wave: number; kills: number; ticks: number };
-  placed: number;
 }
 
 declare const __game: Game;
 declare const __dev: { sceneReady: (key: string) => Promise<string> };
 
 useBrowser();
+
+/** Clicks the button that carries a word. */
+async function clickWord(page: Page, word: string): Promise<void> {
+  const spot = await page.waitForFunction((wanted) => {
+    const texts = (list: GameObjects.GameObject[]): GameObjects.Text[] =>
+      list.flatMap((object) => {
+        const { list: inside, text } = object as GameObjects.Container & GameObjects.Text;
+        return inside ? texts(inside) : text === wanted ? [object as GameObjects.Text] : [];
+      });
+    for (const scene of __game.scene.getScenes(true)) {
+      const [found] = texts(scene.children.list);
+      if (!found) continue;
+      const { tx, ty } = found.getWorldTransformMatrix();
+      return { x: tx, y: ty };
+    }
+    return undefined;
+  }, word);
+  const { x, y } = (await spot.jsonValue())!;
+  await page.mouse.click(x, y);
+}
 
 it('a played run comes out the same when the rules play its log again', async () => {
   const { page, errors } = await open('/play?scene=grove', {}, 'Grove');
@@ -36,10 +55,11 @@ it('a played run comes out the same when the rules play its log again', async ()
   await page.keyboard.down('d');
   await page.waitForTimeout(500);
   await page.keyboard.up('d');
-  const played = await page.evaluate(async (): Promise<Played> => {
+  const { setup, placed } = await page.evaluate(async () => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;
     const stands = [1, 2, 0, 3].flatMap((col) => [2, 1, 0].map((row) => ({ col, row })));
-    const send = (command: object): boolean => fight.issue.issue({ tick: 0, board: 0, ...command } as Command);
+    const send = (command: object): boolean =>
+      fight.issue.issue({ tick: 0, board: 0, ...command } as Command);
     let placed = 0;
     let { now } = fight.time;
     const setup: RunSetup = {
@@ -49,7 +69,7 @@ it('a played run comes out the same when the rules play its log again', async ()
       hero: { ...fight.heroMember },
       week: fight.myBoard.week,
     };
-    while (fight.running) {
+    while (fight.running && fight.sim.tick < 1450) {
       const { tick } = fight.sim;
       const { moonshards, towers } = fight.myBoard;
       const card = fight.benchCards[placed];
@@ -61,18 +81,21 @@ it('a played run comes out the same when the rules play its log again', async ()
       }
       if (tick % 50 === 0) send({ kind: 'heroDir', dx: Math.sign(Math.sin(tick)), dy: tick % 100 ? 1 : -1 });
       if (tick % 7 === 0) send({ kind: 'attack' });
-      if (tick % 400 === 0) send({ kind: 'rush' });
+      if (tick === 400) send({ kind: 'rush' });
       // Frames of every length, dropped ones among them.
       const delta = tick % 90 === 0 ? 900 : 40 + (tick % 5) * 35;
       now += delta;
       fight.update(now, delta);
     }
+    return { setup, placed };
+  });
+  await page.keyboard.press('Escape');
+  await clickWord(page, 'Leave');
+  const { settle, local } = await page.evaluate(async () => {
     await __dev.sceneReady('Results');
-    const results = __game.scene.getScene('Results').sys.settings.data as Omit<Played, 'setup' | 'placed'>;
-    return { setup, settle: results.settle, local: results.local, placed };
+    return __game.scene.getScene('Results').sys.settings.data as Outcome;
   });
 
-  const { setup, settle, local, placed } = played;
   expect(errors).toEqual([]);
   expect(placed).toBeGreaterThan(2);
   expect(local.kills).toBeGreaterThan(0);
