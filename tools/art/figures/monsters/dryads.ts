@@ -54,7 +54,8 @@ function leaves(
 }
 
 export function dryadFighter(look: Look): Figure {
-  const size = 1350 / HIGH;
+  const high = 676,
+    size = 1350 / high;
   const bark = look.skin('#8E8663'),
     dark = shadeOf(bark, 1.3),
     green = look.skin('#6F8B4E'),
@@ -180,7 +181,7 @@ export function dryadFighter(look: Look): Figure {
   });
   return {
     name: 'dryad-fighter',
-    high: HIGH,
+    high,
     size,
     rig: uprightRig(build),
     parts: [

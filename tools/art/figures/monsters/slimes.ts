@@ -689,7 +689,7 @@ export function forestSlimeFlower(look: Look): Figure {
 // ---------------------------------------------------------------- the fishing float
 
 export function aquaSlime(look: Look): Figure {
-  const high = 470,
+  const high = 500,
     W = high / 27.6;
   const c = look.skin('#4E8FA0');
   const size = 440 / high;

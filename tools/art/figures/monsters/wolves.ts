@@ -14,7 +14,7 @@ import {
 } from '../../kit/ink.ts';
 import type { Bend, Figure, Part } from '../../skeleton/figure.ts';
 import { beastClips, beastRig, type BeastBuild } from './acting-beast.ts';
-import { contourFor, draw, fangs, shadow, type Look } from './kit.ts';
+import { contourFor, draw, fangs, placed, shadow, type Look } from './kit.ts';
 
 const W = contourFor(0.0924),
   THIN = W * 0.46;
@@ -903,8 +903,12 @@ function sleekTorso(coat: Coat): Art {
   );
 }
 
+/** The tail is drawn long and worn short, or the wolf takes up too much road. */
+const SHORT = 0.78,
+  FOOT = [206, 336] as const;
 function flukeTail(coat: Coat, k = 1): Art {
-  return draw((a) => {
+  const line = W / SHORT;
+  const art = draw((a) => {
     const lobes = [
       [
         [344, 250],
@@ -935,19 +939,22 @@ function flukeTail(coat: Coat, k = 1): Art {
       0.42,
       0.2,
     );
-    for (const lobe of lobes) a.ink(curve(lobe), W);
-    a.ink(shaft, W);
+    for (const lobe of lobes) a.ink(curve(lobe), line);
+    a.ink(shaft, line);
     for (const lobe of lobes) a.form(curve(lobe), coat.pale, { w: 0, core: 14, rim: 8 });
     a.form(shaft, coat.fur, { w: 0, core: 16, rim: 8 });
   });
+  return placed(art, FOOT[0] * (1 - SHORT), FOOT[1] * (1 - SHORT), SHORT);
 }
 
-const FLUKE: readonly (readonly [number, number])[] = [
-  [206, 336],
-  [290, 330],
-  [360, 270],
-  [440, 170],
-];
+const FLUKE = (
+  [
+    [206, 336],
+    [290, 330],
+    [360, 270],
+    [440, 170],
+  ] as const
+).map(([x, y]) => [FOOT[0] + (x - FOOT[0]) * SHORT, FOOT[1] + (y - FOOT[1]) * SHORT] as const);
 
 export function aquaWolf(look: Look): Figure {
   const coat: Coat = {
