@@ -8,7 +8,7 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import type { SceneryProp } from '../hooks.ts';
-import { drawArc } from '../hud/gauges.ts';
+import { drawArc, tintText } from '../hud/gauges.ts';
 
 interface Bush {
   image: Phaser.GameObjects.Image;
@@ -74,7 +74,7 @@ export class Bushes {
       const gather = battle.viewsOwn && board.gather?.tree === tree ? board.gather : undefined;
       image.setTint(ripe > 0 ? 0xffffff : bare);
       badge.setText(badgeText(ripe, gather !== undefined));
-      badge.setColor(gather || reached === tree ? THEME.accentText : '#ffffff');
+      tintText(badge, gather || reached === tree ? THEME.accentText : '#ffffff');
       const spot = treeSpots()[tree];
       if (!gather || !spot) continue;
       drawArc(this.progress, spot.x, spot.y - 50, 22, 1, 0x2a1c12, 6, 0.7);

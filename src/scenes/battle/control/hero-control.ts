@@ -45,6 +45,9 @@ export class HeroControl implements BattleUnit {
   /** When the bite was pressed; 0 for a press that ends the biting by itself. */
   biteHeldFrom: number | undefined;
 
+  /** The picture of its horn: what it plants grows around one. */
+  heroHornKey: string | undefined;
+
   readonly stick = new Stick();
   private readonly bushes: Bushes;
   private keys: Keys | undefined;
@@ -275,6 +278,7 @@ export class HeroControl implements BattleUnit {
         return;
       }
       this.standFigure(obj.setDepth(heroDepth));
+      this.heroHornKey = findPartTexture(battle, key, 'horn');
       for (const part of ['mouth', 'horn', 'tail'] as const) {
         battle.actionRow.showPart(part, findPartTexture(battle, key, part));
       }

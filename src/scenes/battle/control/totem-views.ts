@@ -14,6 +14,7 @@ import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { fadeOutAndDestroy } from '../clips.ts';
+import { tintText } from '../hud/gauges.ts';
 
 interface TotemView {
   body: Armature | undefined;
@@ -90,7 +91,7 @@ export class TotemViews {
       fitText(view.label.setData('text', text).setText(text).setFontSize(10), 96, 8);
     }
     const hasKin = totemKinCount(battle.viewing, totem) > 0;
-    view.label.setColor(hasKin ? THEME.accentText : '#ffffff');
+    tintText(view.label, hasKin ? THEME.accentText : '#ffffff');
     if (time < view.nextMote) return;
     view.nextMote = time + (hasKin ? 500 : 900) + Math.random() * 900;
     this.riseMote(totem.slot, color);

@@ -14,6 +14,7 @@ import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { canvasToWorld } from '../geometry.ts';
+import { tintText } from '../hud/gauges.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from '../panels/panel-box.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -201,7 +202,7 @@ export class Totems implements BattleUnit {
   private refreshCard({ stone, c, note, cost, picture, glow }: Card, time: number): void {
     const { rest, hasKin, paid, poor } = this.stateOf(stone);
     note.setText(rest > 0 ? `${Math.ceil(rest / 10)}s` : hasKin ? '' : translate('no kin'));
-    cost.setVisible(!paid).setColor(poor ? '#ff8f8f' : '#ffffff');
+    tintText(cost.setVisible(!paid), poor ? '#ff8f8f' : '#ffffff');
     picture.setAlpha(rest > 0 || !hasKin ? 0.4 : 1);
     c.setAlpha(rest === 0 && (poor || !hasKin) ? 0.55 : 1);
     const ready = rest === 0 && hasKin && !poor;

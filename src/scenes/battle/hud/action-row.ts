@@ -255,13 +255,13 @@ export class ActionRow implements BattleUnit {
 
     this.show(actions.berry, berryFace(board, hero));
     const pouch = this.spot(actions.berry);
-    this.berries.setText(`${board.berries}/${pouchSize}`).setPosition(pouch.x + 14, pouch.y + 16);
+    this.berries.setText(`${board.berries}/${pouchSize}`).setPosition(pouch.x, pouch.y + 10);
     this.berries.setAlpha(board.berries > 0 ? 1 : 0.6);
 
     const tail = tailFace(hero, radius, battle.viewsOwn);
     this.show(actions.tail, tail, partIcon('tail', 12));
     const tailAt = this.spot(actions.tail);
-    this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 15);
+    this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 6);
 
     this.drawBite(hero, time, partIcon('mouth', biteInCorner(this.row) ? 24 : 15));
   }

@@ -12,15 +12,19 @@ import { drawGodsMark } from './glyphs.ts';
 import { Hints } from './hints.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
+type Image = Phaser.GameObjects.Image;
 
 const boonRest = 1200;
 const boonRise = 128;
+const pictures = { plus: 'plot_plus', wave: 'plot_wave' } as const;
+/** Texture pixels for each unit. */
+const fine = 4;
 
 export class FieldMarks implements BattleUnit {
   private readonly bonuses: BonusRow;
   private readonly hints: Hints;
-  /** The plus of each stump, drawn once; it breathes and hides by itself. */
-  private readonly plots = new Map<string, { plus: Graphics; wave: Graphics }>();
+  /** The plus of each stump, and the ring that spreads from it. */
+  private readonly plots = new Map<string, { plus: Image; wave: Image }>();
   private readonly boon: Graphics;
 
   constructor(private readonly battle: BattleScene) {
@@ -31,13 +35,14 @@ export class FieldMarks implements BattleUnit {
   }
 
   started(): void {
-    for (const cell of this.battle.plotCells()) {
-      const depth = this.battle.towerDepth(cell.row, cell.col) + 0.004;
-      const wave = this.battle.add.graphics().setDepth(depth);
-      const plus = this.battle.add.graphics().setDepth(depth);
-      wave.lineStyle(2, 0xffffff, 1).strokeCircle(0, 0, 13);
-      drawPlus(plus);
-      this.plots.set(`${cell.col},${cell.row}`, { plus, wave });
+    const { battle } = this;
+    makePictures(battle);
+    for (const { col, row } of battle.plotCells()) {
+      const depth = battle.towerDepth(row, col) + 0.004;
+      const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
+        battle.add.image(0, 0, key).setDepth(depth),
+      );
+      this.plots.set(`${col},${row}`, { plus: plus!, wave: wave! });
     }
   }
 
@@ -86,11 +91,11 @@ export class FieldMarks implements BattleUnit {
       if (!shown) continue;
       const { x, y } = battle.plateAt(col, row);
       const at = { x: ox + x * s, y: oy + (y + battle.plotMarkDy()) * s };
-      mark.plus.setPosition(at.x, at.y).setScale(s * (1 + 0.09 * pulse));
+      mark.plus.setPosition(at.x, at.y).setScale((s / fine) * (1 + 0.09 * pulse));
       mark.plus.setAlpha(0.85 + 0.15 * pulse);
       mark.wave
         .setPosition(at.x, at.y)
-        .setScale(s * (1 + 0.9 * spread))
+        .setScale((s / fine) * (1 + 0.9 * spread))
         .setAlpha(0.7 * (1 - spread));
     }
   }
@@ -118,10 +123,25 @@ export class FieldMarks implements BattleUnit {
   }
 }
 
-function drawPlus(g: Graphics): void {
-  g.fillStyle(0x1c1410, 0.5).fillCircle(0, 0, 13.5);
-  g.lineStyle(2.2, 0xffffff, 0.95).strokeCircle(0, 0, 13.5);
-  g.fillStyle(0xffffff, 1)
-    .fillRoundedRect(-7.5, -1.8, 15, 3.6, 1.8)
-    .fillRoundedRect(-1.8, -7.5, 3.6, 15, 1.8);
+/** Drawn once: pictures share their draw calls with the figures around them. */
+function makePictures(scene: Phaser.Scene): void {
+  if (scene.textures.exists(pictures.plus)) return;
+  const side = 32 * fine;
+  const draw = (key: string, shape: (g: Graphics) => void): void => {
+    const g = scene.make
+      .graphics({}, false)
+      .translateCanvas(side / 2, side / 2)
+      .scaleCanvas(fine, fine);
+    shape(g);
+    g.generateTexture(key, side, side);
+    g.destroy();
+  };
+  draw(pictures.wave, (g) => g.lineStyle(2, 0xffffff, 1).strokeCircle(0, 0, 13));
+  draw(pictures.plus, (g) => {
+    g.fillStyle(0x1c1410, 0.5).fillCircle(0, 0, 13.5);
+    g.lineStyle(2.2, 0xffffff, 0.95).strokeCircle(0, 0, 13.5);
+    g.fillStyle(0xffffff, 1)
+      .fillRoundedRect(-7.5, -1.8, 15, 3.6, 1.8)
+      .fillRoundedRect(-1.8, -7.5, 3.6, 15, 1.8);
+  });
 }

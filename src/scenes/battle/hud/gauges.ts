@@ -66,6 +66,11 @@ export function addSketch(battle: BattleScene, depth: number = hudDepths.face): 
   return new Sketch(addToHud(battle, battle.add.graphics(), depth));
 }
 
+/** Colours a text anew only when it has another colour: that draws all of its letters again. */
+export function tintText(text: Phaser.GameObjects.Text, color: string): void {
+  if (text.style.color !== color) text.setColor(color);
+}
+
 // --- Shapes ----------------------------------------------------------------------------------------------
 
 const top = -Math.PI / 2;

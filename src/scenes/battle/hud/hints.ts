@@ -33,7 +33,7 @@ export class Hints {
     const { heroGhost } = battle.hero;
 
     const walks = young && hero?.deadTicks === 0 && !battle.heroControl.heroMoved && heroGhost.ready === true;
-    show(this.move, walks && battle.toHud(fieldX(heroGhost.x), fieldY(heroGhost.y) - 84));
+    show(this.move, walks && battle.toHud(fieldX(heroGhost.x), fieldY(heroGhost.y) - 112));
 
     const tree = treeSpots().length - 1;
     const spot = treeSpots()[tree];

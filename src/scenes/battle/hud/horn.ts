@@ -19,6 +19,7 @@ import {
   hudColors,
   hudDepths,
   moonshardIcon,
+  tintText,
   type Sketch,
 } from './gauges.ts';
 import { openWaveTip } from './wave-tip.ts';
@@ -140,7 +141,7 @@ export class Horn implements BattleUnit {
       g.lineStyle(4, 0x120d0a, 0.6).strokeCircle(0, 0, 21);
       drawArc(g, 0, 0, 21, share, boss ? bossLilac : THEME.accent);
     });
-    this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
+    tintText(this.wave.setText(boss ? `${next}!` : String(next)), boss ? '#e7b5fb' : '#ffffff');
     const pay = rushShards(board);
     this.pay.setText(callable && pay > 0 ? `+${pay}` : '');
     button.setAlpha(callable ? 1 : 0.6);
