@@ -1,0 +1,110 @@
+// What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
+import type Phaser from 'phaser';
+import type { EliteBuff } from '../td/state/records.ts';
+import { addSmoothImage, showPicture } from './pictures.ts';
+import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tables.ts';
+
+export interface AuraEntry {
+  /** The foot of the monster, and how far the light reaches. */
+  x: number;
+  y: number;
+  r: number;
+  buffs: readonly EliteBuff[];
+}
+
+/** The ring takes this share of its picture's width. */
+const ringShare = 0.8;
+
+/** Draws the auras of a frame. Its pictures are used again in the next one. */
+export class EliteAuras {
+  private readonly pool: Phaser.GameObjects.Image[] = [];
+  private used = 0;
+
+  constructor(
+    private readonly scene: Phaser.Scene,
+    private readonly layer: Phaser.GameObjects.Graphics,
+  ) {}
+
+  begin(): void {
+    this.layer.clear();
+    this.used = 0;
+  }
+
+  /** `time` in seconds. Every further buff lies one ring farther out. */
+  paint(time: number, { x, y, r, buffs }: AuraEntry): void {
+    const wave = Math.sin(4 * time + 0.013 * x);
+    for (let n = 0; n < buffs.length; n++) {
+      const buff = buffs[n]!;
+      const radius = r * (1 + 0.1 * wave) * (1 + 0.22 * n);
+      const { key, tint } = BUFF_AURAS[buff];
+      if (!hasPicture(this.scene, key)) {
+        drawAura(this.layer, x, y, radius, BUFF_COLORS[buff]);
+        continue;
+      }
+      const top = y - 0.08 * radius;
+      this.show(key, tint, x, top, radius, 0.72 + 0.22 * wave);
+      const ripple = (0.8 * time + 0.002 * x + 0.37 * n) % 1;
+      this.show(key, tint, x, top, radius * (1 + 0.7 * ripple), 0.55 * (1 - ripple) ** 2);
+    }
+  }
+
+  end(): void {
+    for (let n = this.used; n < this.pool.length; n++) this.pool[n]!.setVisible(false);
+  }
+
+  private show(key: string, tint: number | undefined, x: number, y: number, r: number, alpha: number): void {
+    const at = this.used++;
+    let image = this.pool[at];
+    if (!image) {
+      image = addSmoothImage(this.scene, key).setDepth(this.layer.depth + 0.001);
+      this.pool.push(image);
+    }
+    showPicture(image, key);
+    image
+      .setVisible(true)
+      .setPosition(x, y)
+      .setScale((2 * r) / (ringShare * image.width))
+      .setAlpha(alpha)
+      .setTint(tint ?? 0xffffff);
+  }
+}
+
+function drawAura(layer: Phaser.GameObjects.Graphics, x: number, y: number, r: number, color: number): void {
+  layer.fillStyle(color, 0.3).fillEllipse(x, y, 2 * r, 0.7 * r);
+  layer.lineStyle(5, FX_INK, 0.35).strokeEllipse(x, y, 2 * r, 0.7 * r);
+  layer.lineStyle(3, color, 1).strokeEllipse(x, y, 2 * r, 0.7 * r);
+}
+
+/** The four pictures of an elite's call, over `duration` ms; false when they are not there. */
+export function castBurst(
+  scene: Phaser.Scene,
+  buff: EliteBuff,
+  x: number,
+  y: number,
+  height: number,
+  depth: number,
+  duration: number,
+): boolean {
+  const frames = [0, 1, 2, 3].map((frame) => castFrameKey(buff, frame));
+  if (!frames.every((key) => hasPicture(scene, key))) return false;
+  const image = addSmoothImage(scene, frames[0]!, x, y);
+  image
+    .setOrigin(0.5, 0.962)
+    .setDepth(depth - 0.005)
+    .setAlpha(0.85)
+    .setScale(height / image.height);
+  const quarter = duration / 4;
+  for (const frame of [1, 2, 3]) {
+    scene.time.delayedCall(frame * quarter, () => {
+      if (image.active) showPicture(image, frames[frame]!);
+    });
+  }
+  scene.tweens.add({
+    targets: image,
+    alpha: 0,
+    delay: 3 * quarter,
+    duration: quarter,
+    onComplete: () => image.destroy(),
+  });
+  return true;
+}

@@ -1,0 +1,22 @@
+// Short-lived pictures are hidden and used again instead of being made anew.
+import type Phaser from 'phaser';
+import { addSmoothImage, showPicture } from './pictures.ts';
+
+export class ImagePool {
+  private readonly idle: Phaser.GameObjects.Image[] = [];
+
+  constructor(private readonly scene: Phaser.Scene) {}
+
+  /** A plain image of a loaded picture at a depth. */
+  take(key: string, depth: number): Phaser.GameObjects.Image {
+    const image = this.idle.pop();
+    if (!image) return addSmoothImage(this.scene, key).setDepth(depth);
+    showPicture(image, key);
+    if (image.depth !== depth) image.setDepth(depth);
+    return image.setVisible(true).setAlpha(1).setRotation(0).setFlip(false, false).setOrigin(0.5);
+  }
+
+  giveBack(image: Phaser.GameObjects.Image): void {
+    this.idle.push(image.setVisible(false));
+  }
+}

@@ -1,0 +1,214 @@
+// What lies on the field for the hero to take.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { addSmoothImage } from '../../../fx/pictures.ts';
+import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
+import { gear, gearById } from '../../../td/content/gear.ts';
+import { items } from '../../../td/content/items.ts';
+import { gearTitle, rarityName } from '../../../td/rules/gear-names.ts';
+import type { DropKind } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { equipmentIconKey, itemIconKey } from '../../../ui/keys.ts';
+import { rarityGlow } from '../../../ui/rarity-glow.ts';
+import { CLICKABLE } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { depthForY, fieldXInverse, fieldYInverse } from '../geometry.ts';
+import { GIFT_LINES, pickOne } from '../lines.ts';
+import type { FieldPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+
+const pictures: Readonly<Record<DropKind, { key: string; scale: number }>> = {
+  item: { key: 'present', scale: 0.32 },
+  shards: { key: 'drop_shard', scale: 0.6 },
+  dew: { key: 'drop_dew', scale: 0.6 },
+  present: { key: 'present', scale: 0.32 },
+  rune: { key: 'drop_rune', scale: 0.9 },
+  gear: { key: 'present', scale: 0.32 },
+  candy: { key: 'drop_candy', scale: 0.6 },
+};
+const moonshardKey = 'fx_moonshard';
+const lies = 14;
+const takenColors: Partial<Record<DropKind, number>> = { shards: 0x8fd8f5, rune: 0xffd166 };
+const runesTotal = 4;
+
+interface DropView extends FieldPoint {
+  root: Phaser.GameObjects.Container;
+  picture: Phaser.GameObjects.Image;
+}
+
+export class Drops implements BattleUnit {
+  /** Drops the hero was sent to. */
+  readonly claimedDrops = new Set<number>();
+  private readonly views = new Map<number, DropView>();
+
+  constructor(private readonly battle: BattleScene) {}
+
+  /** Drops that lay there before anybody looked, or that came while the other village was on screen. */
+  frame(): void {
+    const { drops } = this.battle.viewing;
+    for (const { id, kind, x, y, amount } of drops) {
+      if (!this.views.has(id)) this.showDrop(id, kind, x, y, artOf(kind, amount));
+    }
+  }
+
+  layout(): void {
+    for (const view of this.views.values()) this.place(view);
+  }
+
+  viewChanged(): void {
+    for (const { root } of this.views.values()) root.destroy();
+    this.views.clear();
+  }
+
+  destroy(): void {}
+
+  showDrop(id: number, kind: DropKind, x: number, y: number, art: string | undefined): void {
+    const { battle } = this;
+    if (this.views.has(id)) return;
+    const shown = this.pictureOf(kind, art);
+    if (!shown) return;
+    const root = battle.add.container();
+    const picture = addSmoothImage(battle, shown.key).setOrigin(0.5, 1).setAlpha(0);
+    picture.setScale(shown.side ? shown.side / picture.height : shown.scale);
+    const def = kind === 'gear' && art && shown.side ? gearById(art) : undefined;
+    if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
+    root.add(picture);
+    picture.setInteractive(CLICKABLE).on('pointerdown', () => this.dropClicked(x, y));
+    const view = { root, picture, x, y };
+    this.views.set(id, view);
+    this.place(view);
+    battle.tweens.add({ targets: picture, y: -6, alpha: 1, duration: 250, ease: 'Back.easeOut' });
+    battle.tweens.add({
+      targets: picture,
+      y: { from: -6, to: -14 },
+      delay: 250,
+      duration: 700,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: -1,
+    });
+  }
+
+  /** Its own picture, `side` high, or that of its kind. */
+  private pictureOf(
+    kind: DropKind,
+    art: string | undefined,
+  ): { key: string; scale: number; side?: number } | undefined {
+    const has = (key: string): boolean => hasPicture(this.battle, key);
+    const own = ((): readonly [key: string | undefined, side: number] => {
+      if (kind === 'gear' && art) return [equipmentIconKey(art), 46];
+      if (kind === 'item' && art) return [itemIconKey(art, has), 46];
+      if (kind === 'dew') return [DEW_KEY, 50];
+      return [kind === 'shards' ? moonshardKey : undefined, 40];
+    })();
+    const [key, side] = own;
+    if (key && has(key)) return { key, scale: 1, side };
+    return has(pictures[kind].key) ? pictures[kind] : undefined;
+  }
+
+  private place({ root, x, y }: DropView): void {
+    const { battle } = this;
+    const at = battle.dropPoint(x, y);
+    const { s, ox, oy } = battle.worldFit();
+    root.setPosition(ox + at.x * s, oy + (at.y + lies) * s).setScale(s * battle.dropScale());
+    root.setDepth(depthForY(at.y + lies));
+  }
+
+  /** The hero walks to it, and has it when it gets there. */
+  private dropClicked(x: number, y: number): void {
+    const { battle } = this;
+    const { hero } = battle.viewing;
+    if (hero && hero.deadTicks <= 0 && battle.running) battle.issue.issue({ kind: 'hero', x, y });
+  }
+
+  // --- Leaving -------------------------------------------------------------------------------------------
+
+  takeDrop(id: number, reward: DropKind, amount: number): void {
+    const { battle } = this;
+    if (this.views.has(id)) this.vanishDrop(id, reward);
+    battle.speech.say(this.rewardText(reward, amount));
+  }
+
+  private vanishDrop(id: number, reward: DropKind): void {
+    const { battle } = this;
+    const { root, picture, x, y } = this.views.get(id)!;
+    this.views.delete(id);
+    battle.tweens.killTweensOf(picture);
+    battle.tweens.add({
+      targets: picture,
+      y: picture.y - 40,
+      alpha: 0,
+      scale: 0.6 * picture.scale,
+      duration: 350,
+      onComplete: () => root.destroy(),
+    });
+    const at = battle.dropPoint(x, y);
+    battle.effects.rings.push({ x: at.x, y: at.y + lies, t: 0, color: takenColors[reward] ?? 0x9ed45c });
+    sfx.select();
+  }
+
+  fadeDrop(id: number): void {
+    const { battle } = this;
+    const view = this.views.get(id);
+    if (!view) return;
+    this.views.delete(id);
+    battle.tweens.killTweensOf(view.picture);
+    const onComplete = (): void => view.root.destroy();
+    battle.tweens.add({ targets: view.picture, alpha: 0, duration: 500, onComplete });
+  }
+
+  private rewardText(reward: DropKind, n: number): string {
+    switch (reward) {
+      case 'rune': {
+        const held = this.battle.myBoard.runes.length;
+        return translate('A rune of their code. You hold {n} of {total}.', { n: held, total: runesTotal });
+      }
+      case 'gear': {
+        const def = gear[n];
+        return def
+          ? translate('{rarity} {name}, into the gear bag.', {
+              rarity: rarityName(def.rarity),
+              name: gearTitle(def),
+            })
+          : translate('Something for the gear bag.');
+      }
+      case 'item': {
+        const def = items[n];
+        return def
+          ? translate('{name}, into the bag.', { name: def.name })
+          : translate('Something for the bag.');
+      }
+      case 'candy':
+        return translate('+{n} candy', { n });
+      case 'shards':
+        return translate('+{n} moonshards', { n });
+      default:
+        return translate('Forest dew: the crystal heals {n}%', { n });
+    }
+  }
+
+  // --- Presents ------------------------------------------------------------------------------------------
+
+  /** A villager brings one and lays it down before its feet. */
+  bringPresent(): void {
+    const { battle } = this;
+    const givers = battle.villagers.giftBearers;
+    if (givers.length === 0) return;
+    const giver = pickOne(givers);
+    battle.speech.speak(giver, pickOne(GIFT_LINES));
+    const { x, y } = giver.pos;
+    const spot = { x: x + 44 * giver.facing, y: y + 8 };
+    battle.issue.issue({
+      kind: 'gift',
+      x: Math.round(fieldXInverse(spot.x)),
+      y: Math.max(0, Math.round(fieldYInverse(spot.y))),
+    });
+    sfx.tick();
+  }
+}
+
+/** Gear and items are known by their place in their table. */
+function artOf(kind: DropKind, amount: number): string | undefined {
+  if (kind === 'gear') return gear[amount]?.id;
+  return kind === 'item' ? items[amount]?.id : undefined;
+}

@@ -1,0 +1,144 @@
+// The hero is down: its ghost waits where it fell, and can be paid to get up at once.
+import Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import type { Armature } from '../../../ombrel/armature.ts';
+import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
+import { heroReviveCost } from '../../../td/rules/hero-down.ts';
+import type { Hero } from '../../../td/state/records.ts';
+import { hasTexture } from '../../../ui/pictures.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { figureScale } from '../constants.ts';
+import { ringOwners } from '../control/kinds.ts';
+import { depthForY, fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import type { BattleUnit } from '../units.ts';
+import { GhostFaces } from './ghost-faces.ts';
+
+const feetBelow = 30;
+const colors = { payable: { text: '#ffe9a8', tint: 0xffe9a8 }, plain: { text: '#ffffff' } } as const;
+const zoneSize = { w: 70, h: 92, above: 34 } as const;
+
+export class Fallen implements BattleUnit {
+  private readonly tomb: Phaser.GameObjects.Image | undefined;
+  private readonly text: Phaser.GameObjects.Text;
+  private readonly zone: Phaser.GameObjects.Zone;
+  private readonly faces: GhostFaces;
+  private ghost: Armature | undefined;
+  private ghostKey = '';
+  private shown = false;
+
+  constructor(private readonly battle: BattleScene) {
+    const { add } = battle;
+    this.faces = new GhostFaces(battle);
+    if (hasTexture(battle, 'tomb')) {
+      this.tomb = add.image(0, 0, 'tomb').setOrigin(0.5, 1).setVisible(false);
+    }
+    this.text = add.text(0, 0, '', rimmedStyle(12)).setOrigin(0.5).setVisible(false);
+    battle.layers.front.add(this.text);
+    this.zone = add.zone(0, 0, zoneSize.w, zoneSize.h).setDepth(12).setInteractive(CLICKABLE);
+    this.zone.disableInteractive();
+    this.zone.on(Phaser.Input.Events.POINTER_DOWN, () => {
+      const { hero } = battle.myBoard;
+      if (hero && hero.deadTicks > 0) this.showGhostPanel(hero);
+    });
+  }
+
+  started(): void {
+    this.battle.gestures.groundZones.add(this.zone);
+  }
+
+  frame(): void {
+    const { hero } = this.battle.viewing;
+    if (hero && hero.deadTicks > 0) this.drawFallen(hero);
+    else if (this.shown) this.hideFallen();
+  }
+
+  viewChanged(): void {
+    this.hideFallen();
+  }
+
+  destroy(): void {
+    this.ghost?.destroy();
+  }
+
+  private drawFallen(hero: Hero): void {
+    const { battle, tomb, text } = this;
+    this.shown = true;
+    const x = fieldX(hero.x);
+    const feet = fieldY(hero.y) + feetBelow;
+    const depth = depthForY(feet + 6);
+    const payable =
+      battle.viewsOwn && battle.viewing.moonshards >= heroReviveCost(hero.level, hero.revives ?? 0);
+
+    const ghost = this.tombGhostFor(hero);
+    if (ghost) {
+      battle.placeArmature(ghost, x, feet + 6, figureScale.ghost);
+      ghost.setDepth(depth);
+    }
+    if (tomb) {
+      battle.placeArmature(tomb, x, feet + 6, figureScale.tomb);
+      tomb.setVisible(!ghost).setDepth(depth);
+      tomb.setTint(payable ? colors.payable.tint : 0xffffff);
+    }
+    const label = ghost && boneScreenPoint(ghost, 'label');
+    const { s, ox, oy } = battle.worldFit();
+    const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
+    const seconds = `${Math.ceil(hero.deadTicks / 10)}s`;
+    if (text.text !== seconds) text.setText(seconds);
+    const color = colors[payable ? 'payable' : 'plain'].text;
+    if (text.style.color !== color) text.setColor(color);
+    text.setVisible(true).setPosition(at.x, at.y);
+    this.placeGhostZone(battle.viewsOwn && battle.running, x, feet);
+  }
+
+  private hideFallen(): void {
+    this.shown = false;
+    this.tomb?.setVisible(false);
+    this.text.setVisible(false);
+    this.placeGhostZone(false, 0, 0);
+    this.ghost?.destroy();
+    this.ghost = undefined;
+  }
+
+  /** The plain flame comes first and gives way to the one with the hero's face. */
+  private tombGhostFor(hero: Hero): Armature | undefined {
+    const key = this.faces.readyKey(hero.parts);
+    if (key === undefined) return undefined;
+    if (this.ghostKey !== key) {
+      this.ghost?.destroy();
+      this.ghost = undefined;
+    }
+    this.ghostKey = key;
+    this.ghost ??= spawnGhostFlame(this.battle, 0, 0, 'appear', undefined, key);
+    return this.ghost;
+  }
+
+  private placeGhostZone(enabled: boolean, x: number, y: number): void {
+    const { zone } = this;
+    if (zone.input && zone.input.enabled !== enabled) zone.input.enabled = enabled;
+    if (!enabled) return;
+    const { s, ox, oy } = this.battle.worldFit();
+    zone.setPosition(ox + x * s, oy + (y - zoneSize.above) * s).setScale(s);
+  }
+
+  showGhostPanel(hero: Hero): void {
+    const { battle } = this;
+    if (!battle.viewsOwn) return;
+    const price = heroReviveCost(hero.level, hero.revives ?? 0);
+    const { moonshards: n } = battle.myBoard;
+    const heal = {
+      icon: 'heal',
+      color: COLORS.green,
+      badge: String(price),
+      ready: n >= price,
+      why: translate('{price} moonshards to have it back now. You have {n}.', { price, n }),
+      run: () => {
+        battle.speech.buyRevive();
+        battle.ring.dismissSelection();
+      },
+    } as const;
+    const where = () => worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20);
+    battle.ring.openActionRing(where, [heal], ringOwners.creature, 70, () => this.showGhostPanel(hero));
+  }
+}

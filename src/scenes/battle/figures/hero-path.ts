@@ -1,0 +1,119 @@
+// Where the hero is drawn. The simulation moves it ten times a second and hears of a new direction a tick later:
+// the drawn hero goes ahead at once and is drawn back to where the simulation leads it.
+import {
+  clampWalkX,
+  heroDiagonalStep,
+  slideMove,
+  walkBottomY,
+  walkTopY,
+  type FieldBox,
+} from '../../../td/rules/field.ts';
+import type { Hero } from '../../../td/state/records.ts';
+import type { FieldPoint } from '../points.ts';
+
+const tickMs = 100;
+const straightStep = 20;
+const pullMs = { steering: 400, following: 90 } as const;
+/** Farther off than this it jumps. */
+const farOff = 120;
+
+export interface Steering {
+  dx: number;
+  dy: number;
+}
+
+/** What happens in one frame. */
+export interface HeroFrame {
+  hero: Hero;
+  /** Held by the player. */
+  held: Steering;
+  swings: boolean;
+  /** After a stop it waits until the simulation stands where it stands. */
+  holds: boolean;
+  /** How much of the tick under way has passed, and the milliseconds since the last frame. */
+  share: number;
+  delta: number;
+  blockers: readonly FieldBox[];
+}
+
+const clampY = (y: number): number => Math.max(walkTopY(), Math.min(walkBottomY, y));
+const stepOf = ({ dx, dy }: Steering): number => (dx !== 0 && dy !== 0 ? heroDiagonalStep : straightStep);
+
+export class HeroPath {
+  readonly ghost: FieldPoint & { ready: boolean } = { x: 0, y: 0, ready: false };
+  /** Which way it walks; 0, 0 while it stands. */
+  readonly way = { x: 0, y: 0 };
+  private readonly prev = { x: 0, y: 0 };
+  private readonly last = { x: 0, y: 0 };
+  private held = false;
+
+  /** Ticks have passed: the hero is on its way from where it was before them. */
+  ticked({ x, y }: Hero): void {
+    this.prev.x = this.last.x;
+    this.prev.y = this.last.y;
+    this.last.x = x;
+    this.last.y = y;
+  }
+
+  move(frame: HeroFrame): void {
+    const { ghost, prev, last, way } = this;
+    const { hero, held, share } = frame;
+    const isDown = hero.deadTicks > 0;
+    way.x = 0;
+    way.y = 0;
+    if (!ghost.ready || isDown) {
+      for (const point of [ghost, prev, last]) {
+        point.x = hero.x;
+        point.y = hero.y;
+      }
+      ghost.ready = true;
+    }
+    const steers = (held.dx !== 0 || held.dy !== 0) && !isDown && !frame.swings;
+    if (steers) this.steer(frame);
+    else this.follow(frame);
+    const x = prev.x + (hero.x - prev.x) * share;
+    const y = prev.y + (hero.y - prev.y) * share;
+    if (Math.hypot(ghost.x - x, ghost.y - y) > farOff) {
+      ghost.x = x;
+      ghost.y = y;
+    }
+  }
+
+  private steer({ hero, held, share, delta, blockers }: HeroFrame): void {
+    const { ghost, way } = this;
+    const step = stepOf(held);
+    way.x = held.dx * step;
+    way.y = held.dy * step;
+    const ticks = delta / tickMs;
+    const next = slideMove(
+      ghost.x,
+      ghost.y,
+      clampWalkX(ghost.x + way.x * ticks),
+      clampY(ghost.y + way.y * ticks),
+      blockers,
+    );
+    const lead = stepOf(hero) * share;
+    const pull = Math.min(1, delta / pullMs.steering);
+    ghost.x = next.x + (clampWalkX(hero.x + hero.dx * lead) - next.x) * pull;
+    ghost.y = next.y + (clampY(hero.y + hero.dy * lead) - next.y) * pull;
+    this.held = false;
+  }
+
+  private follow({ hero, holds, share, delta }: HeroFrame): void {
+    const { ghost, prev, way } = this;
+    if (holds) {
+      this.held = true;
+      return;
+    }
+    if (this.held) {
+      this.held = false;
+      prev.x = hero.x;
+      prev.y = hero.y;
+    }
+    const pull = Math.min(1, delta / pullMs.following);
+    ghost.x += (prev.x + (hero.x - prev.x) * share - ghost.x) * pull;
+    ghost.y += (prev.y + (hero.y - prev.y) * share - ghost.y) * pull;
+    way.x = hero.x - prev.x;
+    way.y = hero.y - prev.y;
+  }
+}

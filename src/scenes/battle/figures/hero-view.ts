@@ -1,0 +1,166 @@
+// The hero's figure, and the three small bars over its head.
+import type Phaser from 'phaser';
+import type { Armature } from '../../../ombrel/armature.ts';
+import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+import { torchBlockers } from '../../../td/rules/field.ts';
+import { heroXpToLevel } from '../../../td/rules/hero-growth.ts';
+import { topHeroLevel } from '../../../td/rules/hero-stats.ts';
+import type { Hero } from '../../../td/state/records.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { battleCamera } from '../camera.ts';
+import { clipNames, playClip } from '../clips.ts';
+import { figureScale } from '../constants.ts';
+import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import type { WorldPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { HeroPath } from './hero-path.ts';
+import { turnTowards } from './turn.ts';
+
+const heroSize = figureScale.creature * 1.15;
+const feetBelow = 30;
+const blendSeconds = 0.1;
+const tickMs = 100;
+/** After the recorded hero stops steering it stands for so many ticks. */
+const replayHoldTicks = 4;
+const track = { color: 0x0d0f18, alpha: 0.85, w: 52 } as const;
+
+export class HeroView implements BattleUnit {
+  /** Made by `heroControl.spawnHero`, which replaces it when the hero's looks change. */
+  figure: Armature | undefined;
+  readonly heroScreen: WorldPoint = { x: 0, y: 0 };
+  heroFacing: 1 | -1 = 1;
+  private readonly path = new HeroPath();
+  private side = 1;
+  private moving = false;
+  private swinging = false;
+  private readonly bars: Phaser.GameObjects.Graphics;
+  private barsShown = '';
+  private replaySteering = false;
+  private replayHoldUntil = 0;
+
+  constructor(private readonly battle: BattleScene) {
+    this.bars = battle.add.graphics();
+    battle.layers.hud.add(this.bars);
+  }
+
+  /** Where the hero is drawn, ahead of the simulation while it is steered. */
+  get heroGhost(): HeroPath['ghost'] {
+    return this.path.ghost;
+  }
+
+  /** Forgets which clip the figure runs: it has just been replaced. */
+  figureReplaced(): void {
+    this.moving = false;
+    this.swinging = false;
+    if (this.figure) this.figure.animationState.defaultBlend = blendSeconds;
+  }
+
+  ticked(): void {
+    const { hero } = this.battle.myBoard;
+    if (hero) this.path.ticked(hero);
+  }
+
+  frame(time: number, delta: number): void {
+    const { battle, path, figure } = this;
+    const { hero } = battle.myBoard;
+    if (!hero) return;
+    const shown = battle.viewsOwn && hero.deadTicks <= 0;
+    if (figure?.active && figure.visible !== shown) figure.setVisible(shown);
+    if (!battle.viewsOwn) {
+      this.hideBars();
+      return;
+    }
+    const { heldDir, ghostHoldUntil, swingPendingUntil } = battle.heroControl;
+    const swings = hero.swingTicks > 0 || time < swingPendingUntil;
+    const { ghost } = path;
+    path.move({
+      hero,
+      held: heldDir,
+      swings,
+      holds: time < ghostHoldUntil && Math.hypot(hero.x - ghost.x, hero.y - ghost.y) >= 1,
+      share: Math.min(1, battle.acc / tickMs),
+      delta,
+      blockers: torchBlockers(battle.myBoard),
+    });
+    let moves = (path.way.x !== 0 || path.way.y !== 0) && hero.deadTicks <= 0 && !swings;
+    if (battle.replay) moves &&= !this.watchReplay(hero, swings);
+    else if (moves && path.way.x !== 0) this.heroFacing = path.way.x > 0 ? 1 : -1;
+
+    this.heroScreen.x = fieldX(ghost.x);
+    this.heroScreen.y = fieldY(ghost.y);
+    if (figure?.active) {
+      this.side = turnTowards(this.side, this.heroFacing, delta);
+      this.placeFigure(figure);
+      this.act(figure, moves, swings);
+    }
+    if (shown) this.drawBars(hero);
+    else this.hideBars();
+  }
+
+  destroy(): void {
+    this.figure?.destroy();
+    this.figure = undefined;
+  }
+
+  private placeFigure(figure: Armature): void {
+    const { battle, path } = this;
+    const { x, y } = this.heroScreen;
+    const feet = y + feetBelow;
+    battle.placeArmature(figure, x, feet, heroSize * battle.heroScale(feet), 1);
+    figure.scaleX *= this.side;
+    const depth = battle.heroDepth(path.ghost.y, feet);
+    if (figure.depth !== depth) figure.setDepth(depth);
+  }
+
+  /** It runs or stands; a bite is never cut short. */
+  private act(figure: Armature, moves: boolean, swings: boolean): void {
+    if (swings) {
+      this.swinging = true;
+      return;
+    }
+    if (!this.swinging && moves === this.moving) return;
+    this.swinging = false;
+    this.moving = moves;
+    playClip(figure, moves ? RUN_ANIMATION : clipNames.idle, true);
+  }
+
+  /** Whether the recorded hero has just stopped. It faces where it was steered. */
+  private watchReplay(hero: Hero, swings: boolean): boolean {
+    const { tick } = this.battle.sim;
+    const steers = hero.dx !== 0 || hero.dy !== 0;
+    if (this.replaySteering && !steers) this.replayHoldUntil = tick + replayHoldTicks;
+    this.replaySteering = steers;
+    if (hero.deadTicks <= 0 && !swings && hero.dx !== 0) this.heroFacing = hero.dx > 0 ? 1 : -1;
+    return tick < this.replayHoldUntil;
+  }
+
+  // --- Bars ----------------------------------------------------------------------------------------------
+
+  private drawBars(hero: Hero): void {
+    const { battle, bars } = this;
+    const at = worldToScreen(this.heroScreen.x, this.heroScreen.y);
+    const top = at.y - 46 * battleCamera.zoom;
+    bars.setVisible(true).setPosition(at.x - track.w / 2, top);
+    battle.hud.showHeroLevel(at.x - 30, top + 8, hero);
+    const health = Math.max(0, hero.hp / hero.maxHp);
+    const xp = hero.level >= topHeroLevel ? 1 : Math.min(1, hero.xp / heroXpToLevel(hero.level));
+    const state = `${hero.hp} ${hero.maxHp} ${hero.energy} ${hero.level} ${hero.xp}`;
+    if (state === this.barsShown) return;
+    this.barsShown = state;
+    bars.clear();
+    drawBar(bars, 0, 5, health, 0x5ee0a2);
+    drawBar(bars, 7, 5, hero.energy / 100, 0x8fd8f5);
+    drawBar(bars, 14, 3, xp, 0xffd166);
+  }
+
+  private hideBars(): void {
+    this.bars.setVisible(false);
+    this.battle.hud.hideHeroLevel();
+  }
+}
+
+function drawBar(g: Phaser.GameObjects.Graphics, y: number, h: number, share: number, color: number): void {
+  g.fillStyle(track.color, track.alpha).fillRoundedRect(0, y, track.w, h, h / 2);
+  const width = (track.w - 2) * share;
+  if (width > 0) g.fillStyle(color, 1).fillRoundedRect(1, y + 1, width, h - 2, Math.min(width, h - 2) / 2);
+}

@@ -1,0 +1,187 @@
+// What is shown over and under the horde: health bars and badges, whom the hero would bite, the light of elites,
+// the rings under those that carry a prize, and the bombs that bombers bring.
+import type Phaser from 'phaser';
+import { bombFrame } from '../../../fx/bomb.ts';
+import { EliteAuras, type AuraEntry } from '../../../fx/elite.ts';
+import { activeBuffs, BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
+import { heroTarget } from '../../../td/rules/hero-swing.ts';
+import { monsterLit } from '../../../td/rules/light.ts';
+import type { Monster } from '../../../td/state/records.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { depths } from '../constants.ts';
+import type { BattleUnit } from '../units.ts';
+import { badgeKey } from './badges.ts';
+import { MonsterMarks } from './monster-marks.ts';
+import type { MonsterView } from './monster-view.ts';
+
+const layers = { auras: 5.95, rings: 5.96 } as const;
+const auraRadius = { boss: 46, elite: 34, other: 26 } as const;
+const gold = 0xffd166;
+
+/** A bomb on a bomber's back. */
+interface Carried {
+  image: Phaser.GameObjects.Sprite;
+  /** Grows with every blink, faster and faster. */
+  fuse: number;
+}
+
+export class Marks implements BattleUnit {
+  private readonly marks = new Map<MonsterView, MonsterMarks>();
+  private readonly carried = new Map<MonsterView, Carried>();
+  private readonly root: Phaser.GameObjects.Container;
+  private readonly reticle: Phaser.GameObjects.Graphics;
+  private readonly rings: Phaser.GameObjects.Graphics;
+  private readonly auras: EliteAuras;
+  private readonly aura: AuraEntry = { x: 0, y: 0, r: 0, buffs: [] };
+
+  constructor(private readonly battle: BattleScene) {
+    const { layers: display, add } = battle;
+    this.root = display.inWorld(add.container().setDepth(depths.bars));
+    this.reticle = drawReticle(add.graphics().setVisible(false));
+    this.root.add(this.reticle);
+    this.rings = display.graphics(layers.rings);
+    this.auras = new EliteAuras(battle, add.graphics().setDepth(layers.auras));
+  }
+
+  frame(time: number, delta: number): void {
+    const { battle } = this;
+    const board = battle.viewing;
+    const { hero } = board;
+    const target = hero && hero.deadTicks <= 0 ? heroTarget(board, hero) : undefined;
+    this.reticle.setVisible(false);
+    this.rings.clear();
+    this.auras.begin();
+    for (const view of battle.monsters.views.values()) {
+      const { monster } = view;
+      const seen = monsterLit(board, monster);
+      this.showMarks(view, seen, time);
+      if (monster === target && seen) this.aimAt(view);
+      if (monster.bomber) this.drawBomber(view, seen, time, delta);
+      if (monster.zekTicks !== undefined) this.drawRing(view, 44, true, time);
+      else if (monster.runner) this.drawRing(view, 30, monster.zek, time);
+      if (seen && monster.buffs) this.lightAura(view, monster, time);
+    }
+    this.auras.end();
+  }
+
+  destroy(): void {}
+
+  /** Destroys the bar, badges and texts over a monster, and its bomb. */
+  dropViewMarks(view: MonsterView): void {
+    this.marks.get(view)?.destroy();
+    this.marks.delete(view);
+    this.carried.get(view)?.image.destroy();
+    this.carried.delete(view);
+  }
+
+  badgeKey(kind: string): string {
+    return badgeKey(this.battle, kind);
+  }
+
+  /** Canvas y of the bar's upper edge. */
+  barTop(view: MonsterView): number | undefined {
+    const marks = this.marks.get(view);
+    const { s, oy } = this.battle.worldFit();
+    return marks?.root.visible ? oy + marks.root.y * s : undefined;
+  }
+
+  private showMarks(view: MonsterView, seen: boolean, time: number): void {
+    let marks = this.marks.get(view);
+    if (!marks) {
+      marks = new MonsterMarks(this.battle, view.monster);
+      this.marks.set(view, marks);
+      this.root.add(marks.root);
+      this.root.bringToTop(this.reticle);
+    }
+    marks.root.setVisible(seen).setPosition(view.screenX, view.screenY - marks.above);
+    if (seen) marks.update(view.monster, time);
+  }
+
+  private aimAt(view: MonsterView): void {
+    const marks = this.marks.get(view)!;
+    this.reticle.setVisible(true).setPosition(marks.root.x, marks.root.y - (view.boss ? 34 : 24));
+  }
+
+  // --- On the ground -------------------------------------------------------------------------------------
+
+  private lightAura({ screenX, screenY, boss, elite }: MonsterView, monster: Monster, time: number): void {
+    const buffs = activeBuffs(monster.buffs);
+    if (buffs.length === 0) return;
+    const { s, ox, oy } = this.battle.worldFit();
+    const radius = auraRadius[boss ? 'boss' : elite ? 'elite' : 'other'];
+    this.aura.x = ox + screenX * s;
+    this.aura.y = oy + (screenY + 2) * s;
+    this.aura.r = radius * this.battle.depthScale(screenY) * s;
+    this.aura.buffs = buffs;
+    this.auras.paint(time / 1000, this.aura);
+  }
+
+  /** Under those who run off with a prize: catch them. */
+  private drawRing({ screenX: x, screenY }: MonsterView, size: number, zek: boolean, time: number): void {
+    const g = this.rings;
+    const seconds = time / 1000;
+    const y = screenY + 2;
+    const r = size * this.battle.depthScale(screenY);
+    const beat = 0.5 + 0.5 * Math.sin(5 * seconds);
+    g.fillStyle(zek ? 0x2f7bff : gold, 0.2 + 0.12 * beat).fillEllipse(x, y, 2.2 * r, 1.1 * r);
+    g.lineStyle(Math.max(1.5, 0.08 * r), zek ? 0x9cc4ff : 0xffe08a, 0.55 + 0.35 * beat);
+    g.strokeEllipse(x, y, 2.2 * r, 1.1 * r);
+    g.fillStyle(0xffffff, 0.9);
+    for (let n = 0; n < 4; n++) {
+      const angle = 2.4 * seconds + (n * Math.PI) / 2;
+      const mote = { x: x + 1.05 * r * Math.cos(angle), y: y - 0.25 * r + 0.5 * r * Math.sin(angle) };
+      g.fillCircle(mote.x, mote.y, Math.max(1.2, 0.07 * r));
+    }
+  }
+
+  // --- Bombers -------------------------------------------------------------------------------------------
+
+  /** The nearer it comes to the crystal, the faster its bomb blinks. */
+  private drawBomber(view: MonsterView, seen: boolean, time: number, delta: number): void {
+    const { battle } = this;
+    const bomb = this.carriedBy(view);
+    if (!bomb) return;
+    const come = Math.min(1, Math.max(0, 1 - view.walk.shownX / Math.max(1, view.startX)));
+    bomb.fuse += (delta / 1000) * (3 + 13 * come);
+    const blink = Math.max(0, Math.sin(2 * Math.PI * bomb.fuse)) * (0.35 + 0.65 * come);
+    const near = battle.depthScale(view.screenY);
+    const { s, ox, oy } = battle.worldFit();
+    const { obj: figure } = view;
+    const body = figure?.skeleton.findBone('@body');
+    const x = figure && body ? figure.x + body.worldX * figure.scaleX : ox + view.screenX * s;
+    const y =
+      figure && body ? figure.y - body.worldY * Math.abs(figure.scaleY) : oy + (view.screenY - 14 * near) * s;
+    bomb.image
+      .setVisible(seen)
+      .setPosition(x, y - 4 * near * s)
+      .setDepth((figure?.depth ?? 11) + 0.001)
+      .setFrame(bombFrame(time, blink))
+      .setDisplaySize(34 * near * s, 34 * near * s)
+      .setRotation(0.12 * Math.sin(2 * Math.PI * view.walk.phase))
+      .setTint(blink > 0.55 ? 0xffe4c8 : 0xcff5a0);
+  }
+
+  private carriedBy(view: MonsterView): Carried | undefined {
+    const known = this.carried.get(view);
+    if (known || !hasPicture(this.battle, BOMB_SHEET)) return known;
+    const image = this.battle.add.sprite(0, 0, BOMB_SHEET, 0).setOrigin(0.5, 0.62).setAlpha(0.62);
+    const made = { image, fuse: 0 };
+    this.carried.set(view, made);
+    return made;
+  }
+}
+
+function drawReticle(g: Phaser.GameObjects.Graphics): Phaser.GameObjects.Graphics {
+  const r = 8;
+  g.lineStyle(2, gold, 1).strokeCircle(0, 0, r);
+  g.fillStyle(gold, 1).fillCircle(0, 0, 2);
+  for (const [x, y] of [
+    [1, 0],
+    [-1, 0],
+    [0, 1],
+    [0, -1],
+  ] as const) {
+    g.lineBetween(0.6 * r * x, 0.6 * r * y, 1.4 * r * x, 1.4 * r * y);
+  }
+  return g;
+}

@@ -1,0 +1,149 @@
+// The signs over one monster: its health bar, its rank, and what holds it.
+import type Phaser from 'phaser';
+import { bakePicture } from '../../../fx/pictures.ts';
+import type { Monster } from '../../../td/state/records.ts';
+import { smallZekCoinKey } from '../../../ui/crisp.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import { badgeKey, buffIconKey, countKey, crestKey, mobBarKey } from './badges.ts';
+
+type Image = Phaser.GameObjects.Image;
+
+const looks = {
+  boss: { above: 108, w: 96, h: 9, crest: 24 },
+  elite: { above: 80, w: 64, h: 7, crest: 18 },
+  other: { above: 64, w: 48, h: 6, crest: 0 },
+} as const;
+
+const fillColors = { well: 0xff6b6b, low: 0xffb347 } as const;
+const lowShare = 0.4;
+const badgeStep = 18;
+
+/** How often each thing holds the monster, in the order of the badges. */
+const holds: readonly (readonly [kind: string, count: (monster: Monster) => number])[] = [
+  ['sent', ({ sent }) => (sent ? 1 : 0)],
+  ['poison', ({ poison }) => poison.length],
+  ['slow', ({ slow }) => slow.length],
+  ['sleep', ({ sleepTicks }) => (sleepTicks > 0 ? 1 : 0)],
+  ['fear', ({ fearTicks }) => (fearTicks > 0 ? 1 : 0)],
+  ['stun', ({ stunTicks }) => (stunTicks > 0 ? 1 : 0)],
+  ['paralyze', ({ paralyzeTicks }) => (paralyzeTicks > 0 ? 1 : 0)],
+];
+
+/** Its origin is the middle of the bar's upper edge; measures are world units. */
+export class MonsterMarks {
+  readonly root: Phaser.GameObjects.Container;
+  /** How far the bar's upper edge is above the monster's feet. */
+  readonly above: number;
+  private readonly fill: Image;
+  private readonly badges: Image[] = [];
+  private readonly counts: Image[] = [];
+  private readonly clock: Phaser.GameObjects.Text | undefined;
+  private shownShare = -1;
+  private shownHolds = 0;
+  private shownSeconds = -1;
+
+  constructor(
+    private readonly scene: Phaser.Scene,
+    { boss, elite, sent, def, runner, zek, zekTicks }: Monster,
+  ) {
+    const look = looks[boss ? 'boss' : elite ? 'elite' : 'other'];
+    const { w, h, crest } = look;
+    this.above = look.above;
+    this.root = scene.add.container();
+    this.add(mobBarKey(scene, 'back', boss, sent), -w / 2, 0, w, h).setOrigin(0);
+    this.fill = this.add(mobBarKey(scene, 'fill', boss, false), 1 - w / 2, 1, w - 2, h - 2).setOrigin(0);
+    if (crest > 0) this.add(crestKey(scene, boss), -w / 2 - 0.35 * crest, h / 2, crest, crest);
+    if (elite) this.add(buffIconKey(scene, elite), w / 2 + 8, h / 2, 14, 14);
+    if (boss) {
+      const name = `${def.name.toUpperCase()}  ·  BOSS`;
+      const tag = scene.add.text(0, -20, name, textStyle(11, THEME.accentText, '700')).setOrigin(0.5);
+      this.root.add(tag);
+    }
+    const coin = zek ? smallZekCoinKey(scene) : undefined;
+    if (zekTicks !== undefined) {
+      if (coin) this.add(coin, -13, -16, 22, 22);
+      this.clock = scene.add.text(1, -16, '', rimmedStyle(15)).setOrigin(0, 0.5);
+      this.root.add(this.clock);
+    } else if (runner) {
+      if (coin) this.add(coin, 0, -16, 22, 22);
+      else if (!zek) this.add(dustKey(scene), w / 2 + 9, h / 2, 14, 14);
+    }
+  }
+
+  update(monster: Monster, time: number): void {
+    this.showHealth(Math.max(0, monster.hp / monster.maxHp));
+    this.showHolds(monster);
+    if (this.clock && monster.zekTicks !== undefined) this.showClock(this.clock, monster.zekTicks, time);
+  }
+
+  destroy(): void {
+    this.root.destroy();
+  }
+
+  private add(key: string, x: number, y: number, w: number, h: number): Image {
+    const image = this.scene.add.image(x, y, key).setDisplaySize(w, h);
+    this.root.add(image);
+    return image;
+  }
+
+  private showHealth(share: number): void {
+    if (share === this.shownShare) return;
+    this.shownShare = share;
+    const { fill } = this;
+    fill.setTint(share > lowShare ? fillColors.well : fillColors.low);
+    fill.setCrop(0, 0, fill.frame.realWidth * share, fill.frame.realHeight);
+  }
+
+  private showHolds(monster: Monster): void {
+    let signature = 0;
+    let shown = 0;
+    for (const [, count] of holds) {
+      const n = Math.min(99, count(monster));
+      signature = signature * 100 + n;
+      if (n > 0) shown++;
+    }
+    if (signature === this.shownHolds) return;
+    this.shownHolds = signature;
+    let at = 0;
+    for (const [kind, count] of holds) {
+      const n = count(monster);
+      if (n > 0) this.showHold(at, (at - (shown - 1) / 2) * badgeStep, kind, n);
+      if (n > 0) at++;
+    }
+    for (; at < this.badges.length; at++) {
+      this.badges[at]!.setVisible(false);
+      this.counts[at]!.setVisible(false);
+    }
+  }
+
+  private showHold(at: number, x: number, kind: string, n: number): void {
+    const { scene } = this;
+    const key = badgeKey(scene, kind);
+    this.badges[at] ??= this.add(key, 0, -11, 18, 18);
+    this.counts[at] ??= this.add(countKey(scene, 2), 0, -5, 11, 11);
+    this.badges[at].setTexture(key).setX(x).setVisible(true);
+    const count = this.counts[at].setX(x + 6).setVisible(n > 1);
+    if (n > 1) count.setTexture(countKey(scene, n));
+  }
+
+  /** In its last seconds it beats. */
+  private showClock(clock: Phaser.GameObjects.Text, ticks: number, time: number): void {
+    const seconds = Math.ceil(ticks / 10);
+    const hurries = seconds <= 10;
+    if (seconds !== this.shownSeconds) {
+      this.shownSeconds = seconds;
+      clock.setText(`${seconds}s`).setColor(hurries ? '#ff6a5a' : '#ffffff');
+    }
+    clock.setScale(hurries && time % 1000 < 500 ? 1.12 : 1);
+  }
+}
+
+/** The dust that a runner carries. */
+function dustKey(scene: Phaser.Scene): string {
+  const side = 64;
+  return bakePicture(scene, 'mobmark_dust', [side, side], (g) =>
+    drawIcon(g, 'dust', side / 2, side / 2, (6 / 14) * side, 0xf0c24a),
+  );
+}

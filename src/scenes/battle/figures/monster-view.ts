@@ -1,0 +1,49 @@
+// One monster on screen.
+import type { Armature } from '../../../ombrel/armature.ts';
+import type { GaitCurve } from '../../../ombrel/gait.ts';
+import type { EliteBuff, Monster } from '../../../td/state/records.ts';
+import type { WorldPoint } from '../points.ts';
+import { MonsterWalk } from './monster-walk.ts';
+
+export type MonsterMode = 'walk' | 'stand' | 'bite' | 'sleep';
+
+export class MonsterView {
+  readonly id: number;
+  readonly slug: string;
+  readonly boss: boolean;
+  readonly elite: EliteBuff | undefined;
+  readonly walk: MonsterWalk;
+  /** Where it was first seen. */
+  readonly startX: number;
+  /** Absent until its figure has been loaded. */
+  obj: Armature | undefined;
+  baseScale = 1;
+  gait: GaitCurve | null = null;
+  mode: MonsterMode = 'walk';
+  /** World units: where its feet are drawn. */
+  screenX: number;
+  screenY: number;
+  lane: number;
+  /** When a shot last landed on it, by the clock of the scene. */
+  hitAt = -Infinity;
+  /** A bite pushes it aside for a moment. */
+  pushedAt = -Infinity;
+  push = 0;
+
+  constructor(
+    public monster: Monster,
+    at: WorldPoint,
+    tick: number,
+    time: number,
+  ) {
+    this.id = monster.id;
+    this.slug = monster.def.slug;
+    this.boss = monster.boss;
+    this.elite = monster.elite;
+    this.lane = monster.lane;
+    this.startX = monster.x;
+    this.walk = new MonsterWalk(monster.x, tick, time);
+    this.screenX = at.x;
+    this.screenY = at.y;
+  }
+}

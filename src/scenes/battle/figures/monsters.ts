@@ -1,0 +1,248 @@
+// The horde: a figure for every monster of the board on screen, walking as the simulation says.
+import type { Armature } from '../../../ombrel/armature.ts';
+import { loadChimera, spawnChimera } from '../../../ombrel/chimera-loader.ts';
+import { gaitCurve } from '../../../ombrel/gait.ts';
+import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
+import { eliteRules } from '../../../td/rules/elite-buffs.ts';
+import { fieldStartX } from '../../../td/rules/field.ts';
+import type { Monster } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, currentTrack, fadeOutAndDestroy, playClip } from '../clips.ts';
+import { monsterDef } from '../monster-defs.ts';
+import type { CanvasPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { MonsterView, type MonsterMode } from './monster-view.ts';
+import { monsterThumb } from './thumbs.ts';
+
+const tickMs = 100;
+const figureScale = 0.7;
+/** Movements run into one another for so long. */
+const blendSeconds = 0.12;
+const sleepSpeed = 0.33;
+const hit = { ms: 130, flash: 0.85, squash: 0.1 } as const;
+/** There and back. */
+const pushMs = 140;
+/** A fallen monster lies for a moment before it fades. */
+const fallen = { lies: 350, fades: 400 } as const;
+
+const walkClipOf = (def: MonsterDef | undefined): string => def?.walkClip ?? clipNames.walk;
+
+export class Monsters implements BattleUnit {
+  readonly views = new Map<number, MonsterView>();
+  /** Figures that die or walk away; their monsters are gone. */
+  private readonly leaving = new Set<Armature>();
+
+  constructor(private readonly battle: BattleScene) {}
+
+  frame(time: number, delta: number): void {
+    const { battle, views } = this;
+    const board = battle.viewing;
+    const share = Math.min(1, battle.acc / tickMs);
+    for (const monster of board.monsters) {
+      const view = views.get(monster.id) ?? this.addView(monster, time);
+      view.monster = monster;
+      this.drawMonster(view, share, time, delta);
+    }
+    if (views.size === board.monsters.length) return;
+    const there = new Set(board.monsters.map(({ id }) => id));
+    for (const { id, slug } of views.values()) if (!there.has(id)) this.killView(id, slug);
+  }
+
+  viewChanged(): void {
+    for (const { obj } of this.views.values()) obj?.destroy();
+    for (const figure of this.leaving) figure.destroy();
+    for (const view of this.views.values()) this.battle.marks.dropViewMarks(view);
+    this.views.clear();
+    this.leaving.clear();
+  }
+
+  destroy(): void {
+    this.viewChanged();
+  }
+
+  // --- One monster ---------------------------------------------------------------------------------------
+
+  private addView(monster: Monster, time: number): MonsterView {
+    const { battle } = this;
+    const at = battle.roadPoint(monster.x, monster.lane);
+    const view = new MonsterView(monster, at, battle.sim.tick, time);
+    this.views.set(view.id, view);
+    if (monster.runner && battle.viewsOwn) sfx.coin();
+    void this.attachChimera(view);
+    return view;
+  }
+
+  /** A monster whose figure cannot be had is known by its marks alone. */
+  private async attachChimera(view: MonsterView): Promise<void> {
+    const { battle } = this;
+    const { viewGen } = battle;
+    const { slug, boss, elite } = view;
+    try {
+      await loadChimera(battle, slug);
+      if (!battle.isCurrent(viewGen) || this.views.get(view.id) !== view) return;
+      const def = monsterDef(slug);
+      const figure = spawnChimera(battle, slug, 0, 0, walkClipOf(def));
+      const rank = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
+      view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * rank;
+      view.gait = gaitCurve(figure.skeletonData, walkClipOf(def));
+      figure.animationState.defaultBlend = blendSeconds;
+      if (view.mode !== 'walk') playClip(figure, clipNames.idle, true);
+      view.obj = figure;
+      this.placeFigure(view, figure, battle.time.now);
+    } catch {
+      // Its bar and its badges still tell where it is.
+    }
+  }
+
+  private drawMonster(view: MonsterView, share: number, time: number, delta: number): void {
+    const { battle } = this;
+    const { monster, walk, obj } = view;
+    const { speed } = monster.def;
+    walk.sample(monster.x, battle.sim.tick, speed);
+    const way = walk.advance(share, time);
+    const mode = modeOf(monster, walk.isStanding(time));
+    walk.stride(way, speed, obj && mode === 'walk' ? view.gait : null, delta);
+
+    const x = monster.runner ? walk.bodyX : Math.max(fieldStartX(), walk.bodyX);
+    const at = battle.roadPoint(x, monster.lane);
+    view.lane = monster.lane;
+    view.screenX = at.x;
+    view.screenY = at.y;
+    if (!obj?.active) return;
+    this.placeFigure(view, obj, time);
+    if (mode !== view.mode) changeMode(view, obj, mode);
+    if (mode === 'walk') lockFeet(view, obj);
+  }
+
+  private placeFigure(view: MonsterView, figure: Armature, time: number): void {
+    const { battle } = this;
+    const { monster, screenX, screenY, baseScale } = view;
+    const { lane } = monster;
+    const facing = battle.roadFacing(monster.x, lane);
+    battle.placeArmature(figure, screenX, screenY, baseScale * battle.depthScale(screenY), facing);
+    const depth = battle.monsterDepth(screenY, lane);
+    if (figure.depth !== depth) figure.setDepth(depth);
+    const pushed = (time - view.pushedAt) / pushMs;
+    if (pushed < 1) figure.x += Math.sin(Math.PI * pushed) * view.push;
+    showHit(view, figure, time);
+  }
+
+  /** Plays its attack, then goes on with what it did. */
+  bite(id: number): void {
+    const view = this.views.get(id);
+    if (view) playClip(view.obj, view.monster.def.attackClip, false, clipOf(view));
+  }
+
+  /** The hero's teeth: it flinches and is pushed away from him, by so many canvas pixels. */
+  flinch(view: MonsterView, push: number, speed: number): void {
+    playClip(view.obj, view.monster.def.hitClip, false, clipOf(view), speed);
+    view.push = push;
+    view.pushedAt = this.battle.time.now;
+  }
+
+  // --- Leaving -------------------------------------------------------------------------------------------
+
+  /** The monster fell: its marks go, its figure dies and fades. */
+  killView(id: number, slug: string): void {
+    const figure = this.dropView(id);
+    if (!figure) return;
+    figure.flash = 0;
+    playClip(figure, monsterDef(slug)?.dieClip ?? clipNames.die, false);
+    if (!this.battle.keepBody(slug)) this.fade(figure, fallen.fades, fallen.lies);
+  }
+
+  /** The monster left the field alive. */
+  fadeView(id: number, ms: number): void {
+    const figure = this.dropView(id);
+    if (figure) this.fade(figure, ms);
+  }
+
+  private dropView(id: number): Armature | undefined {
+    const view = this.views.get(id);
+    if (!view) return undefined;
+    this.views.delete(id);
+    this.battle.marks.dropViewMarks(view);
+    const { obj } = view;
+    view.obj = undefined;
+    if (obj) {
+      this.leaving.add(obj);
+      obj.once('destroy', () => this.leaving.delete(obj));
+    }
+    return obj;
+  }
+
+  private fade(figure: Armature, ms: number, delay = 0): void {
+    const { battle } = this;
+    battle.time.delayedCall(delay, () => figure.active && fadeOutAndDestroy(battle, figure, ms));
+  }
+
+  // --- Questions -----------------------------------------------------------------------------------------
+
+  /** The canvas point of its figure, only while that is alive on screen. */
+  monsterSpot(id: number): CanvasPoint | undefined {
+    const figure = this.views.get(id)?.obj;
+    return figure?.active ? { x: figure.x, y: figure.y } : undefined;
+  }
+
+  /** Canvas y of the top of its health bar, under the same condition. */
+  monsterBarTop(id: number): number | undefined {
+    const view = this.views.get(id);
+    return view?.obj?.active ? this.battle.marks.barTop(view) : undefined;
+  }
+
+  /** World x. */
+  monsterDrawnX(id: number): number | undefined {
+    return this.views.get(id)?.screenX;
+  }
+
+  monsterThumb(def: MonsterDef, size: number): Promise<string | undefined> {
+    return monsterThumb(this.battle, def, size);
+  }
+}
+
+function modeOf(monster: Monster, stands: boolean): MonsterMode {
+  if (monster.sleepTicks > 0) return 'sleep';
+  const atWall = !monster.runner && monster.x <= fieldStartX();
+  const held = monster.stunTicks > 0 || monster.paralyzeTicks > 0;
+  if (atWall || held || monster.casting || monster.eliteWind) return 'bite';
+  return stands ? 'stand' : 'walk';
+}
+
+const clipOf = (view: MonsterView): string =>
+  view.mode === 'walk' ? walkClipOf(view.monster.def) : clipNames.idle;
+
+/** An attack or a flinch under way is played to its end first. */
+function changeMode(view: MonsterView, figure: Armature, mode: MonsterMode): void {
+  view.mode = mode;
+  const clip = clipOf(view);
+  const speed = mode === 'sleep' ? sleepSpeed : 1;
+  const track = currentTrack(figure);
+  if (!track || track.loop || track.isComplete) {
+    playClip(figure, clip, true, undefined, speed);
+    return;
+  }
+  track.next = null;
+  const next = figure.addAnimation(0, clip, true);
+  if (next) next.timeScale = speed;
+}
+
+/** The way drives the walk, not the clock. */
+function lockFeet({ walk, gait, monster }: MonsterView, figure: Armature): void {
+  if (!gait) return;
+  const clip = walkClipOf(monster.def);
+  const current = currentTrack(figure);
+  const walksOtherwise = clip !== clipNames.walk && current?.animation.name === clipNames.walk;
+  const track = !current || walksOtherwise ? figure.setAnimation(0, clip, true) : current;
+  if (track?.animation.name !== clip) return;
+  track.timeScale = 0;
+  track.trackTime = walk.phase * gait.duration;
+  track.alpha = walk.reach;
+}
+
+function showHit(view: MonsterView, figure: Armature, time: number): void {
+  const fresh = Math.max(0, 1 - (time - view.hitAt) / hit.ms);
+  figure.flash = hit.flash * fresh;
+  if (fresh === 0) return;
+  figure.setScale(figure.scaleX * (1 + hit.squash * fresh), figure.scaleY * (1 - hit.squash * fresh));
+}

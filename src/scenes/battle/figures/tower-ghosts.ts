@@ -1,0 +1,77 @@
+// Where a creature has fallen a ghost waits with it, and counts the seconds.
+import type Phaser from 'phaser';
+import type { Armature } from '../../../ombrel/armature.ts';
+import { spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
+import type { Tower } from '../../../td/state/records.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { figureDrop, figureScale } from '../constants.ts';
+import { GhostFaces } from './ghost-faces.ts';
+
+/** Of the flame above its foot, at scale 1. */
+const flameHeight = 176;
+
+interface TowerGhost {
+  obj: Armature | undefined;
+  text: Phaser.GameObjects.Text;
+  seconds: number;
+}
+
+export class TowerGhosts {
+  private readonly ghosts = new Map<number, TowerGhost>();
+  private readonly faces: GhostFaces;
+
+  constructor(private readonly battle: BattleScene) {
+    this.faces = new GhostFaces(battle);
+  }
+
+  frame(): void {
+    const { towers } = this.battle.viewing;
+    for (const [id, ghost] of this.ghosts) {
+      if (!towers.some((tower) => tower.id === id && tower.deadTicks > 0)) this.drop(id, ghost);
+    }
+    for (const tower of towers) if (tower.deadTicks > 0) this.show(tower);
+  }
+
+  clear(): void {
+    for (const [id, ghost] of this.ghosts) this.drop(id, ghost);
+  }
+
+  private drop(id: number, { obj, text }: TowerGhost): void {
+    this.ghosts.delete(id);
+    obj?.destroy();
+    text.destroy();
+  }
+
+  private show(tower: Tower): void {
+    const { battle } = this;
+    const ghost = this.ghosts.get(tower.id) ?? this.add(tower);
+    ghost.obj ??= this.spawn(tower);
+    const { x, y } = battle.plotAt(tower.col, tower.row);
+    const scale = battle.plotScale(tower.row);
+    const size = figureScale.ghost * scale;
+    if (ghost.obj) {
+      battle.placeArmature(ghost.obj, x, y + figureDrop, size);
+      ghost.obj.setDepth(battle.towerDepth(tower.row, tower.col) + 0.001);
+    }
+    const seconds = Math.ceil(tower.deadTicks / 10);
+    if (seconds !== ghost.seconds) ghost.text.setText(`${seconds}s`);
+    ghost.seconds = seconds;
+    ghost.text.setScale(scale).setPosition(x, y + figureDrop - flameHeight * size - 8 * scale);
+  }
+
+  private add({ id }: Tower): TowerGhost {
+    const text = this.battle.add.text(0, 0, '', rimmedStyle(12, THEME.text, 3)).setOrigin(0.5);
+    this.battle.layers.front.add(text);
+    const ghost = { obj: undefined, text, seconds: -1 };
+    this.ghosts.set(id, ghost);
+    return ghost;
+  }
+
+  /** It appears wearing the creature's own face, so it waits until that has been settled. */
+  private spawn(tower: Tower): Armature | undefined {
+    const key = this.faces.settledKey(tower.parts);
+    return key === undefined ? undefined : spawnGhostFlame(this.battle, 0, 0, 'appear', undefined, key);
+  }
+}

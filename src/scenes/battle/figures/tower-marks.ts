@@ -1,0 +1,281 @@
+// What is shown around the creatures on their stumps: level, class, who can rise, who rests, who is ready to surge.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { bakePicture } from '../../../fx/pictures.ts';
+import { upgradeCost } from '../../../td/content/creature.ts';
+import { crystalUpgradeCost } from '../../../td/rules/crystal.ts';
+import { canSurge } from '../../../td/rules/tower-status.ts';
+import type { Board, Tower } from '../../../td/state/records.ts';
+import { CLASS_COLORS, classIconKey } from '../../../ui/class-look.ts';
+import { crispTexture } from '../../../ui/crisp.ts';
+import { drawLock } from '../../../ui/icons.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { cellKey } from '../geometry.ts';
+import { addToHud, hudDepths } from '../hud/gauges.ts';
+
+type Graphics = Phaser.GameObjects.Graphics;
+
+const topLevel = { creature: 7, crystal: 6 } as const;
+const restTicks = 100;
+const dark = 0x0d0f18;
+const pip = { room: 17, size: 14 } as const;
+const surgeBlue = 0x3a86ff;
+const auraBeatMs = 1100;
+
+/** How the ground pulses under a creature that holds firm, under the war drum, and under one that surges. */
+const pulses = {
+  braced: { colour: 0xeaf8ff, beat: 720, strength: 1, rim: 6, wave: 4.5 },
+  drummed: { colour: 0x8fd8f5, beat: 1080, strength: 0.55, rim: 4, wave: 3 },
+  surging: { colour: 0xffffff, beat: 560, strength: 1, rim: 6, wave: 4.5 },
+} as const;
+
+interface Label {
+  text: Phaser.GameObjects.Text;
+  pip: Phaser.GameObjects.Image | undefined;
+  pipClass: string;
+  level: number;
+  rise: Phaser.GameObjects.Image | undefined;
+  riseY: number;
+}
+
+export class TowerMarks {
+  private readonly labels = new Map<number, Label>();
+  private readonly auras = new Map<number, Graphics>();
+  private readonly braces = new Map<number, Graphics>();
+  private readonly rests: Graphics;
+  private braced = false;
+  private crystalHint: Phaser.GameObjects.Image | undefined;
+
+  constructor(private readonly battle: BattleScene) {
+    this.rests = battle.add.graphics();
+    battle.layers.front.add(this.rests);
+  }
+
+  frame(time: number): void {
+    this.showWhoCanRise(time);
+    this.drawStumpLocks();
+    this.drawAuras(time);
+    this.drawBraces(time);
+  }
+
+  clear(): void {
+    for (const id of this.labels.keys()) this.dropLabel(id);
+    for (const id of this.auras.keys()) this.dropAura(id);
+  }
+
+  // --- Levels --------------------------------------------------------------------------------------------
+
+  drawTowerOverlay(): void {
+    const { towers } = this.battle.viewing;
+    for (const id of this.labels.keys()) {
+      if (!towers.some((tower) => tower.id === id)) this.dropLabel(id);
+    }
+    for (const tower of towers) this.showLabel(tower);
+  }
+
+  private showLabel(tower: Tower): void {
+    const { battle } = this;
+    const label = this.labels.get(tower.id) ?? this.addLabel(tower.id);
+    if (label.level !== tower.level) label.text.setText(translate('Lv {n}', { n: tower.level }));
+    label.level = tower.level;
+    this.showPip(label, tower);
+    const { x, y } = battle.plotAt(tower.col, tower.row);
+    const s = battle.plotScale(tower.row);
+    const width = label.text.width + (label.pip ? pip.room : 0);
+    const left = x - (width / 2) * s;
+    label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + 38 * s);
+    label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + 46 * s);
+    label.rise?.setX(x + label.text.width / 2 + 10);
+    label.riseY = y + 44;
+  }
+
+  private addLabel(id: number): Label {
+    const text = this.battle.add.text(0, 0, '', rimmedStyle(12, THEME.accentText, 3));
+    this.battle.layers.front.add(text);
+    const label: Label = { text, pip: undefined, pipClass: '', level: 0, rise: undefined, riseY: 0 };
+    this.labels.set(id, label);
+    return label;
+  }
+
+  private showPip(label: Label, { bodyClass }: Tower): void {
+    const { battle } = this;
+    const key = classIconKey(bodyClass);
+    if (label.pipClass === bodyClass || !battle.textures.exists(key)) return;
+    label.pip?.destroy();
+    label.pip = battle.add.image(0, 0, crispTexture(battle, key, pip.size));
+    label.pipClass = bodyClass;
+    battle.layers.front.add(label.pip);
+  }
+
+  private dropLabel(id: number): void {
+    const label = this.labels.get(id);
+    this.labels.delete(id);
+    label?.text.destroy();
+    label?.pip?.destroy();
+    label?.rise?.destroy();
+  }
+
+  /** The purse changes between two drawings of the board, so this is asked in every frame. */
+  private showWhoCanRise(time: number): void {
+    const { battle } = this;
+    const { towers, moonshards } = battle.viewing;
+    for (const tower of towers) {
+      const label = this.labels.get(tower.id);
+      if (!label) continue;
+      const rises =
+        battle.viewsOwn && tower.level < topLevel.creature && moonshards >= upgradeCost(tower.level);
+      if (rises && !label.rise) {
+        label.rise = addRiseMark(battle);
+        battle.layers.front.add(label.rise);
+        this.showLabel(tower);
+      } else if (!rises) {
+        label.rise?.destroy();
+        label.rise = undefined;
+      }
+      label.rise?.setY(label.riseY + riseBob(time));
+    }
+  }
+
+  placeCrystalHint(board: Board, x: number, y: number): void {
+    const { battle } = this;
+    const { crystalLevel, moonshards } = board;
+    const wanted =
+      battle.viewsOwn &&
+      battle.running &&
+      crystalLevel < topLevel.crystal &&
+      moonshards >= crystalUpgradeCost(crystalLevel);
+    if (!wanted) {
+      this.crystalHint?.destroy();
+      this.crystalHint = undefined;
+      return;
+    }
+    this.crystalHint ??= addToHud(battle, addRiseMark(battle), hudDepths.hint);
+    this.crystalHint.setPosition(x, y + riseBob(battle.time.now));
+  }
+
+  // --- Rest ----------------------------------------------------------------------------------------------
+
+  private drawStumpLocks(): void {
+    const { battle, rests } = this;
+    rests.clear();
+    if (!battle.viewsOwn) return;
+    for (const { col, row, moveRest } of battle.viewing.towers) {
+      if (moveRest <= 0) continue;
+      const plot = battle.plotAt(col, row);
+      const s = battle.plotScale(row);
+      const r = 15 * s;
+      const y = plot.y + 26 - 2 * s;
+      rests.fillStyle(dark, 0.78).fillCircle(plot.x, y, r);
+      rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(plot.x, y, r);
+      const from = -Math.PI / 2;
+      rests.fillStyle(0xffd166, 1);
+      rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / restTicks) * 2 * Math.PI).fillPath();
+      rests.fillStyle(dark, 1).fillCircle(plot.x, y, 0.7 * r);
+      drawLock(rests, plot.x, y - 0.5 * s, 0.46 * r, 0xf2f3f8);
+    }
+  }
+
+  // --- Surge and brace -----------------------------------------------------------------------------------
+
+  /** A blue light beside the level: this one is ready to surge. */
+  private drawAuras(time: number): void {
+    const { battle } = this;
+    const { towers } = battle.viewing;
+    for (const id of this.auras.keys()) {
+      const tower = towers.find((one) => one.id === id);
+      if (!tower || !canSurge(tower)) this.dropAura(id);
+    }
+    const beat = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / auraBeatMs);
+    for (const tower of towers) {
+      const label = canSurge(tower) ? this.labels.get(tower.id) : undefined;
+      if (!label) continue;
+      const s = battle.plotScale(tower.row);
+      const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
+      const { text } = label;
+      g.clear().setPosition(text.x + (text.width / 2 + 8) * s, text.y + (text.height / 2) * s);
+      g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
+      g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);
+      g.fillStyle(dark, 0.85).fillCircle(0, 0, 5 * s);
+      g.fillStyle(surgeBlue, 1).fillCircle(0, 0, 4 * s);
+      g.fillStyle(0xd2f1ff, 0.5 + 0.5 * beat).fillCircle(0, 0, 2.4 * s);
+    }
+  }
+
+  private addAura(id: number): Graphics {
+    const g = this.battle.add.graphics();
+    this.battle.layers.front.add(g);
+    this.auras.set(id, g);
+    return g;
+  }
+
+  dropAura(id: number): void {
+    this.auras.get(id)?.destroy();
+    this.auras.delete(id);
+  }
+
+  private drawBraces(time: number): void {
+    const { towers, drumTicks } = this.battle.viewing;
+    if (this.braced) for (const g of this.braces.values()) g.clear();
+    this.braced = false;
+    for (const tower of towers) {
+      if (tower.braceTicks > 0) this.pulse(tower, pulses.braced, time);
+      else if (drumTicks > 0) this.pulse(tower, pulses.drummed, time);
+      if (tower.surgeTicks <= 0) continue;
+      this.pulse(tower, { ...pulses.surging, colour: CLASS_COLORS[tower.bodyClass] }, time);
+    }
+  }
+
+  private pulse({ col, row }: Tower, style: PulseStyle, time: number): void {
+    const { battle } = this;
+    this.braced = true;
+    const scale = battle.plateScale(row);
+    battle.effects.trunkPulse(this.braceLayer(col, row), battle.plateAt(col, row), time, {
+      colour: style.colour,
+      beat: style.beat,
+      strength: style.strength,
+      rimWidth: style.rim * scale,
+      waveWidth: style.wave * scale,
+    });
+  }
+
+  private braceLayer(col: number, row: number): Graphics {
+    const key = cellKey(col, row);
+    let layer = this.braces.get(key);
+    if (!layer) {
+      layer = this.battle.layers.graphics(this.battle.towerDepth(row, col) - 0.0005);
+      this.braces.set(key, layer);
+    }
+    return layer;
+  }
+}
+
+interface PulseStyle {
+  colour: number;
+  beat: number;
+  strength: number;
+  rim: number;
+  wave: number;
+}
+
+const riseSize = { w: 16, h: 20 } as const;
+
+/** The green arrow beside whoever can rise. */
+function addRiseMark(battle: BattleScene): Phaser.GameObjects.Image {
+  const detail = 4;
+  const key = bakePicture(battle, 'mark_rise', [riseSize.w * detail, riseSize.h * detail], (g) => {
+    const point = (x: number, y: number): [number, number] => [(x + 8) * detail, (y + 10) * detail];
+    const head = [...point(0, -8), ...point(-6, 1), ...point(6, 1)] as const;
+    const stem = [...point(-2.5, 1), 5 * detail, 7 * detail] as const;
+    g.lineStyle(4 * detail, 0x1e1f2b, 1)
+      .strokeRect(...stem)
+      .strokeTriangle(...head);
+    g.fillStyle(0x6ccf5a, 1)
+      .fillRect(...stem)
+      .fillTriangle(...head);
+  });
+  return battle.add.image(0, 0, key).setDisplaySize(riseSize.w, riseSize.h);
+}
+
+const riseBob = (time: number): number => -2.5 + 2.5 * Math.cos((Math.PI * time) / 520);

@@ -1,0 +1,204 @@
+// The cards of the hero's plants and friends on the road.
+import { translate } from '../../../i18n/translate.ts';
+import { summonNames, summons } from '../../../td/content/hero-perks.ts';
+import { summonReach } from '../../../td/rules/reach.ts';
+import type { SummonId, Ward } from '../../../td/state/records.ts';
+import { drawIcon, type IconName } from '../../../ui/icons.ts';
+import { COLORS, PANEL } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { WARD_NAMES } from '../constants.ts';
+import type { HudPoint } from '../points.ts';
+import {
+  addClose,
+  addWords,
+  keepInside,
+  makePanel,
+  showPanel,
+  type PanelBox,
+  type WordStyle,
+} from '../panels/panel-box.ts';
+
+const chip = 0x33271d;
+const plantCard = { w: 340, h: 186, aside: 250 } as const;
+const friendCard = { w: 300, h: 214, above: 147 } as const;
+const sturdyFrom = 120;
+
+interface Row {
+  icon: IconName;
+  color: number;
+  text: string;
+}
+
+const tenth = (hundredths: number): string => (hundredths / 100).toFixed(1);
+const whole = (hundredths: number): number => Math.ceil(hundredths / 100);
+
+export class WardPanels {
+  private box: PanelBox | undefined;
+  private ward: number | undefined;
+  /** What the open card says; another text means that it is made anew. */
+  private told = '';
+  private at: HudPoint = { x: 0, y: 0 };
+
+  constructor(private readonly battle: BattleScene) {}
+
+  register(): void {
+    this.battle.panels.register({
+      isOpen: () => this.box !== undefined,
+      box: () => this.box && { centre: this.box.c, w: this.box.w, h: this.box.h },
+      close: () => this.close(),
+    });
+  }
+
+  /** `at` is the middle of the ward's body on the interface. */
+  open(ward: Ward, at: HudPoint): void {
+    this.close();
+    this.battle.towerPanel.closeOmbrelPanel();
+    this.ward = ward.id;
+    this.at = at;
+    this.told = tellOf(ward);
+    this.box = ward.summon ? this.friend(ward, ward.summon) : this.plant(ward);
+    addClose(this.battle, this.box, () => this.close());
+    showPanel(this.battle, this.box);
+  }
+
+  /** Follows the ward's health and time, and closes once it has gone. */
+  refresh(): void {
+    if (this.ward === undefined) return;
+    const ward = this.battle.viewing.wards.find(({ id }) => id === this.ward);
+    if (!ward) this.close();
+    else if (tellOf(ward) !== this.told) this.open(ward, this.at);
+  }
+
+  closeFor(id: number): void {
+    if (this.ward === id) this.close();
+  }
+
+  close(): void {
+    this.box?.c.destroy();
+    this.box = undefined;
+    this.ward = undefined;
+  }
+
+  // --- Plants --------------------------------------------------------------------------------------------
+
+  private plant(ward: Ward): PanelBox {
+    const { battle, at } = this;
+    const { w, h, aside } = plantCard;
+    const side = at.x < hudFrame.w / 2 ? aside : -aside;
+    const box = makePanel(battle, w, h, keepInside({ x: at.x + side, y: hudFrame.h / 2 - 60 }, w, h));
+    this.addChip(box, -140, -63, 12, { icon: 'damage', color: COLORS.cream });
+    const name = ward.kind === 'summon' ? ward.kind : WARD_NAMES[ward.kind];
+    addWords(battle, box, -120, -77, name, { size: 17, color: PANEL.gold, weight: '700', origin: [0, 0] });
+    const from = translate('planted by a horn');
+    addWords(battle, box, -120, -56, from, { size: 11, color: PANEL.soft, origin: [0, 0] });
+    plantRows(ward).forEach((row, n) => this.addRow(box, -140, -11 + 27 * n, row));
+    return box;
+  }
+
+  // --- Friends -------------------------------------------------------------------------------------------
+
+  private friend(ward: Ward, summon: SummonId): PanelBox {
+    const { battle, at } = this;
+    const { w, h, above } = friendCard;
+    const box = makePanel(battle, w, h, keepInside({ x: at.x, y: at.y - above }, w, h));
+    const { soak, respawn } = summons[summon];
+    const title: WordStyle = { size: 17, color: PANEL.gold, weight: '700', origin: [0, 0] };
+    addWords(battle, box, -130, -89, summonNames[summon], title);
+    const shape = !ward.damage
+      ? translate('a wall  ·  it does not fight')
+      : soak >= sturdyFrom
+        ? translate('sturdy  ·  it fights a little')
+        : translate('a fighter  ·  it does not last');
+    const kind = translate('called friend  ·  {shape}', { shape });
+    addWords(battle, box, -130, -67, kind, { size: 11, color: PANEL.soft, origin: [0, 0] });
+    friendRows(ward).forEach((row, n) => this.addRow(box, -120, -33 + 26 * n, row));
+    const share = Math.min(1, (ward.hp ?? 0) / Math.max(1, ward.maxHp ?? 0));
+    box.g.fillStyle(chip, 1).fillRoundedRect(-10, -38, 140, 10, 5);
+    if (share > 0) {
+      box.g.fillStyle(share > 0.4 ? 0x5ee0a2 : 0xffb347, 1);
+      box.g.fillRoundedRect(-8, -36, 136 * share, 6, Math.min(3, 68 * share));
+    }
+    const note = translate(
+      'The horde stops to bite it rather than walking past. If it falls, it can be called again {n} seconds later.',
+      { n: respawn / 10 },
+    );
+    const style: WordStyle = { size: 11, color: PANEL.soft, wrap: 260, origin: [0.5, 0] };
+    addWords(battle, box, 0, -33 + 26 * 3 - 4, note, style);
+    return box;
+  }
+
+  // --- Parts of a card -----------------------------------------------------------------------------------
+
+  private addRow(box: PanelBox, x: number, y: number, row: Row): void {
+    this.addChip(box, x, y, 10, row);
+    addWords(this.battle, box, x + 18, y, row.text, { origin: [0, 0.5] });
+  }
+
+  private addChip(
+    { g }: PanelBox,
+    x: number,
+    y: number,
+    r: number,
+    { icon, color }: Omit<Row, 'text'>,
+  ): void {
+    g.fillStyle(chip, 1).fillCircle(x, y, r);
+    drawIcon(g, icon, x, y, 0.62 * r, color);
+  }
+}
+
+function plantRows(ward: Ward): Row[] {
+  const { hp = 0, maxHp, damage, cooldown, ticks, kind } = ward;
+  const rows: Row[] = [];
+  if (maxHp) {
+    const text = translate('{hp} of {max} health', { hp: whole(hp), max: whole(maxHp) });
+    rows.push({ icon: 'heal', color: 0x5ee0a2, text });
+  }
+  if (damage) {
+    const s = ((cooldown ?? 12) / 10).toFixed(1);
+    rows.push({
+      icon: 'damage',
+      color: 0xf7a34b,
+      text: translate('hits {n} every {s}s', { n: tenth(damage), s }),
+    });
+  }
+  rows.push(reachRow(ward));
+  if (kind !== 'summon') {
+    const text = translate('{n}s left', { n: Math.ceil(ticks / 10) });
+    rows.push({ icon: 'slow', color: 0x4fb8e8, text });
+  }
+  return rows;
+}
+
+const reachRow = (ward: Ward): Row => ({
+  icon: 'rate',
+  color: 0xf28bb1,
+  text: translate('reaches {n} tiles', { n: tenth(summonReach(ward)) }),
+});
+
+function friendRows({ hp = 0, maxHp = 0, damage, cooldown, range = 0, lane = 0 }: Ward): Row[] {
+  const health: Row = { icon: 'heal', color: 0x5ee0a2, text: `${whole(hp)} / ${whole(maxHp)}` };
+  if (!damage) {
+    return [
+      health,
+      { icon: 'shield', color: 0x8fd8f5, text: translate('It has no attack at all.') },
+      {
+        icon: 'town',
+        color: 0x9ed45c,
+        text: translate('Lane {n}, in front of the crystal.', { n: lane + 1 }),
+      },
+    ];
+  }
+  const rate = (10 / Math.max(1, cooldown ?? 1)).toFixed(1);
+  return [
+    health,
+    { icon: 'damage', color: 0xf7a34b, text: translate('{n} a swing', { n: tenth(damage) }) },
+    {
+      icon: 'rate',
+      color: 0xf28bb1,
+      text: translate('{rate} / s  ·  reaches {n} tiles', { rate, n: tenth(range) }),
+    },
+  ];
+}
+
+const tellOf = ({ hp, ticks, summon }: Ward): string => `${hp} ${summon ? 0 : Math.ceil(ticks / 10)}`;

@@ -1,0 +1,298 @@
+// What the hero has called onto the road: plants that fight for a while, and friends that stand until they fall.
+import type Phaser from 'phaser';
+import { drawSummon } from '../../../fx/wards.ts';
+import type { Armature } from '../../../ombrel/armature.ts';
+import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../../ombrel/chimera-loader.ts';
+import { summons } from '../../../td/content/hero-perks.ts';
+import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { WARD_TINTS } from '../../../ui/class-look.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, playClip } from '../clips.ts';
+import { ringOwners } from '../control/kinds.ts';
+import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
+import type { CanvasPoint, HudPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { WardPanels } from './ward-panels.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+/** Shown size; how far the health bar is above the feet, and how tall the body is. */
+export const summonLooks: Readonly<Record<SummonId, { scale: number; top: number; height: number }>> = {
+  clover: { scale: 0.095, top: 42, height: 40 },
+  littlerobin: { scale: 0.11, top: 105, height: 46 },
+  orlen: { scale: 0.11, top: 105, height: 46 },
+  mushroom: { scale: 0.125, top: 40, height: 38 },
+  trunk: { scale: 0.114, top: 58, height: 54 },
+};
+
+const plantHeight = 46;
+const reach = 34;
+const lowShare = 0.4;
+
+interface WardView {
+  root: Container;
+  /** Where it stands on the field. */
+  x: number;
+  y: number;
+  summon: SummonId | undefined;
+  bar: Phaser.GameObjects.Graphics | undefined;
+  figure: Armature | undefined;
+  /** Share of its health. */
+  hp: number;
+}
+
+export class Wards implements BattleUnit {
+  selectedWard: number | undefined;
+  private readonly views = new Map<number, WardView>();
+  private readonly panels: WardPanels;
+
+  constructor(private readonly battle: BattleScene) {
+    this.panels = new WardPanels(battle);
+  }
+
+  started(): void {
+    this.panels.register();
+  }
+
+  frame(): void {
+    const { wards } = this.battle.viewing;
+    for (const id of this.views.keys()) if (!wards.some((ward) => ward.id === id)) this.fadeWard(id);
+    for (const ward of wards) {
+      const view = this.views.get(ward.id);
+      if (!view) {
+        this.showWard(ward.id, ward.kind, ward.x, ward.y, ward.summon);
+        continue;
+      }
+      if (view.x !== ward.x || view.y !== ward.y) this.place(view, ward.x, ward.y);
+      if (ward.maxHp !== undefined) this.showHealth(view, (ward.hp ?? 0) / ward.maxHp);
+    }
+    this.panels.refresh();
+  }
+
+  layout(): void {
+    for (const view of this.views.values()) this.place(view, view.x, view.y);
+  }
+
+  viewChanged(): void {
+    for (const { root } of this.views.values()) root.destroy();
+    this.views.clear();
+    this.selectedWard = undefined;
+    this.panels.close();
+  }
+
+  destroy(): void {}
+
+  // --- Coming --------------------------------------------------------------------------------------------
+
+  showWard(id: number, kind: WardKind, x: number, y: number, summon: SummonId | undefined): void {
+    if (this.views.has(id)) return;
+    const { battle } = this;
+    const root = battle.add.container();
+    const view: WardView = { root, x, y, summon, bar: undefined, figure: undefined, hp: 1 };
+    this.views.set(id, view);
+    if (summon) {
+      view.bar = battle.add.graphics();
+      root.add(view.bar);
+      drawHealth(view);
+      void this.attachFriend(id, view, summon);
+    } else {
+      root.add(drawSummon(battle, kind, this.plantBody(kind)));
+      const at = battle.dropPoint(x, y);
+      battle.effects.rings.push({ x: at.x, y: at.y, t: 0, color: WARD_TINTS[kind] });
+    }
+    this.place(view, x, y);
+    root.setAlpha(0);
+    battle.tweens.add({ targets: root, alpha: 1, duration: 200 });
+  }
+
+  /** It grows around the horn that planted it. */
+  private plantBody(kind: WardKind): Phaser.GameObjects.Image | Container {
+    const { add, heroControl } = this.battle;
+    const horn = heroControl.heroHornKey;
+    if (horn) {
+      const image = add.image(0, 0, horn).setOrigin(0.5, 0.8);
+      return image.setScale(plantHeight / Math.max(image.width, image.height));
+    }
+    const shadow = add.ellipse(0, 4, 34, 16, 0x1e1f2b);
+    return add.container(0, 0, [shadow, add.ellipse(0, 0, 28, 26, WARD_TINTS[kind])]);
+  }
+
+  private async attachFriend(id: number, view: WardView, summon: SummonId): Promise<void> {
+    const { battle } = this;
+    const { viewGen } = battle;
+    const isWanted = () => battle.isCurrent(viewGen) && this.views.get(id) === view;
+    try {
+      await loadChimera(battle, summon, SUMMONERS_DIR);
+      if (!isWanted()) return;
+      const { scale, top, height } = summonLooks[summon];
+      const figure = spawnChimera(battle, summon, 0, height - top).setScale(-scale, scale);
+      view.figure = figure;
+      view.root.addAt(figure, 0);
+    } catch {
+      if (!isWanted()) return;
+      const body = battle.add.circle(0, -12, 16, 0x9ed45c);
+      view.root.addAt(body, 0).addAt(battle.add.ellipse(0, 4, 40, 18, 0x1e1f2b), 0);
+    }
+  }
+
+  private place(view: WardView, x: number, y: number): void {
+    const { battle } = this;
+    view.x = x;
+    view.y = y;
+    const at = battle.dropPoint(x, y);
+    const { s, ox, oy } = battle.worldFit();
+    view.root.setPosition(ox + at.x * s, oy + at.y * s).setScale(s);
+    view.root.setDepth(this.wardDepth(y, at.y));
+  }
+
+  private wardDepth(fieldY: number, worldY: number): number {
+    if (this.battle.heroless || fieldY <= 140) return depthForY(worldY);
+    return fieldY > 235 ? 11.005 : laneDepth(fieldY) + 0.005;
+  }
+
+  // --- Fighting ------------------------------------------------------------------------------------------
+
+  private showHealth(view: WardView, share: number): void {
+    const hp = Math.max(0, share);
+    if (hp === view.hp) return;
+    view.hp = hp;
+    drawHealth(view);
+  }
+
+  hurtSummon(id: number, hp: number, damage: number): void {
+    const { battle } = this;
+    const view = this.views.get(id);
+    if (!view) return;
+    const ward = battle.myBoard.wards.find((one) => one.id === id);
+    this.showHealth(view, ward?.maxHp ? hp / ward.maxHp : 0);
+    playClip(view.figure, clipNames.hit, false, clipNames.idle);
+    battle.tweens.killTweensOf(view.root);
+    view.root.setAlpha(0.55);
+    battle.tweens.add({ targets: view.root, alpha: 1, duration: 160 });
+    const words = String(Math.round(damage / 100));
+    const text = battle.add.text((Math.random() - 0.5) * 12, -34, words, rimmedStyle(12, '#ff8a9a', 3));
+    view.root.add(text.setOrigin(0.5));
+    battle.tweens.add({
+      targets: text,
+      y: -56,
+      alpha: 0,
+      duration: 620,
+      ease: 'Quad.easeOut',
+      onComplete: () => text.destroy(),
+    });
+  }
+
+  swingSummon(id: number, monster: number): void {
+    const { battle } = this;
+    const view = this.views.get(id);
+    if (!view?.summon) return;
+    if (summons[view.summon].ranged) {
+      const { x, y } = battle.dropPoint(view.x, view.y);
+      battle.shots.shoot(x, y - bodyAbove(view.summon), monster, 0xffd166, 'feather');
+    }
+    if (view.figure?.findAnimation(clipNames.buff)) {
+      playClip(view.figure, clipNames.buff, false, clipNames.idle);
+    }
+    battle.tweens.killTweensOf(view.root);
+    const { s } = battle.worldFit();
+    view.root.setScale(s).setAlpha(1);
+    battle.tweens.add({
+      targets: view.root,
+      scaleX: 1.12 * s,
+      scaleY: 0.9 * s,
+      duration: 90,
+      ease: 'Quad.easeOut',
+      yoyo: true,
+    });
+  }
+
+  /** It stays as it fell until it leaves. */
+  fellSummon(id: number): void {
+    playClip(this.views.get(id)?.figure, clipNames.die, false);
+  }
+
+  fadeWard(id: number): void {
+    const { battle } = this;
+    const view = this.views.get(id);
+    this.panels.closeFor(id);
+    if (this.selectedWard === id) battle.ring.dismissSelection();
+    if (!view) return;
+    this.views.delete(id);
+    battle.tweens.killTweensOf(view.root);
+    battle.tweens.add({
+      targets: view.root,
+      alpha: 0,
+      scale: 0.7 * battle.worldFit().s,
+      duration: 320,
+      onComplete: () => view.root.destroy(),
+    });
+  }
+
+  // --- Choosing one --------------------------------------------------------------------------------------
+
+  selectWard(id: number): void {
+    const { battle } = this;
+    if (this.selectedWard === id) {
+      battle.ring.dismissSelection();
+      return;
+    }
+    sfx.tick();
+    battle.towerPanel.closeOmbrelPanel();
+    this.panels.close();
+    battle.ring.closeActionRing();
+    battle.placing.selected = undefined;
+    this.selectedWard = id;
+    battle.board.drawBoard();
+    const ward = this.selectedWardOf(battle.viewing);
+    if (!ward) return;
+    const info = {
+      icon: 'info',
+      color: COLORS.blue,
+      run: () => {
+        battle.ring.closeActionRing();
+        this.panels.open(ward, this.ringAt(id));
+      },
+    } as const;
+    battle.ring.openActionRing(() => this.ringAt(id), [info], ringOwners.ward, 78);
+  }
+
+  selectedWardOf({ wards }: Board): Ward | undefined {
+    return this.selectedWard === undefined ? undefined : wards.find(({ id }) => id === this.selectedWard);
+  }
+
+  closeSummonPanel(): void {
+    this.panels.close();
+  }
+
+  /** The ward under a point of the canvas. */
+  wardAt(point: CanvasPoint): number | undefined {
+    const { s } = this.battle.worldFit();
+    for (const [id, { root, summon }] of this.views) {
+      const above = summon ? bodyAbove(summon) : plantHeight / 2;
+      if (Math.hypot(point.x - root.x, point.y - root.y + above * s) <= reach * s) return id;
+    }
+    return undefined;
+  }
+
+  /** The middle of its body on the interface. */
+  private ringAt(id: number): HudPoint {
+    const view = this.views.get(id);
+    if (!view) return { x: 0, y: 0 };
+    const at = this.battle.dropPoint(view.x, view.y);
+    return worldToScreen(at.x, at.y - (view.summon ? bodyAbove(view.summon) : plantHeight / 2));
+  }
+}
+
+const bodyAbove = (summon: SummonId): number => summonLooks[summon].top - summonLooks[summon].height / 2;
+
+function drawHealth({ bar, summon, hp }: WardView): void {
+  if (!bar) return;
+  const top = -(summon ? summonLooks[summon].top : 40);
+  bar.clear().fillStyle(0x0d0f18, 0.85).fillRoundedRect(-14, top, 28, 6, 3);
+  if (hp <= 0) return;
+  bar.fillStyle(hp > lowShare ? 0x5ee0a2 : 0xffb347, 1);
+  bar.fillRoundedRect(-13, top + 1, 26 * hp, 4, Math.min(2, 13 * hp));
+}

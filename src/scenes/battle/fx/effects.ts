@@ -1,0 +1,290 @@
+// The light and the numbers of a fight. Whoever has something to show adds it here.
+import type Phaser from 'phaser';
+import type { Armature } from '../../../ombrel/armature.ts';
+import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../ombrel/skill-kinds.ts';
+import { bombBlast } from '../../../fx/puffs.ts';
+import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
+import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
+import { smoothPicture } from '../../../fx/pictures.ts';
+import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
+import type { EventOf } from '../../../td/state/commands.ts';
+import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
+import { playSample, setFuseHiss } from '../../../ui/audio.ts';
+import { CLASS_COLORS, WARD_TINTS } from '../../../ui/class-look.ts';
+import { drawPartHex } from '../../../ui/part-hex.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, playClip } from '../clips.ts';
+import { depths, ringColors } from '../constants.ts';
+import { fieldX, fieldY } from '../geometry.ts';
+import type { WorldPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { Floats } from './floats.ts';
+import {
+  drawGlow,
+  drawPool,
+  drawRing,
+  drawSpark,
+  drawThorn,
+  type Glow,
+  type Ring,
+  type Spark,
+  type Thorn,
+} from './pools.ts';
+
+const white = 0xffffff;
+/** Of the hero's skills, in world units. */
+const skill = { radius: 187, depth: 30 } as const;
+const claw = { key: 'fx_claw', side: 256 } as const;
+const bites = {
+  crit: { speed: 1.5, push: 9, size: 104, ms: 260 },
+  plain: { speed: 1.9, push: 6, size: 82, ms: 200 },
+} as const;
+
+const between = (low: number, high: number): number => low + Math.random() * (high - low);
+
+export class Effects implements BattleUnit {
+  /** Anybody may add to these; each is drawn until its `t` reaches 1. */
+  readonly rings: Ring[] = [];
+  readonly glows: Glow[] = [];
+  readonly sparks: Spark[] = [];
+  readonly thorns: Thorn[] = [];
+  private readonly floats: Floats;
+  private readonly layer: Phaser.GameObjects.Graphics;
+
+  constructor(private readonly battle: BattleScene) {
+    this.layer = battle.layers.graphics(depths.effects);
+    this.floats = new Floats(battle);
+  }
+
+  frame(time: number, delta: number): void {
+    const g = this.layer.clear();
+    const seconds = delta / 1000;
+    drawPool(g, this.rings, 2.2 * seconds, drawRing);
+    drawPool(g, this.glows, 0.9 * seconds, drawGlow);
+    drawPool(g, this.sparks, 0.8 * seconds, drawSpark);
+    drawPool(g, this.thorns, 2.6 * seconds, drawThorn);
+    this.floats.frame(time);
+    setFuseHiss(this.fuseLevel());
+  }
+
+  viewChanged(): void {
+    this.floats.clear();
+  }
+
+  destroy(): void {
+    setFuseHiss(0);
+  }
+
+  /** How near the bombs are to the crystal, from 0 to 1. */
+  private fuseLevel(): number {
+    const { battle } = this;
+    if (!battle.running || battle.pvp?.over) return 0;
+    const { bombs, monsters } = battle.myBoard;
+    let level = bombs?.length ? 1 : 0;
+    for (const { id, x, hp, bomber } of monsters) {
+      if (!bomber || hp <= 0) continue;
+      const startX = battle.monsters.views.get(id)?.startX ?? x;
+      const come = Math.min(1, Math.max(0, 1 - x / Math.max(1, startX)));
+      level = Math.max(level, 0.2 + 0.8 * come);
+    }
+    return level;
+  }
+
+  // --- Creatures -----------------------------------------------------------------------------------------
+
+  /** A golden burst: somebody has grown. */
+  evolveBurst(x: number, y: number, full = true): void {
+    this.glows.push({ x, y, t: 0 });
+    this.rings.push({ x, y: y + 8, t: 0.35, color: ringColors.gold });
+    for (let n = 0; n < (full ? 10 : 5); n++) {
+      const angle = between(0, 2 * Math.PI);
+      const r = between(10, 32);
+      this.sparks.push({
+        x: x + r * Math.cos(angle),
+        y: y - between(0, 10),
+        vx: 0.5 * r * Math.cos(angle),
+        vy: between(-80, -40),
+        t: between(0, 0.3),
+        size: between(1.5, 3),
+        color: Math.random() < 0.3 ? white : ringColors.gold,
+      });
+    }
+  }
+
+  /** A creature drops onto its stump. */
+  landOmbrel(figure: Armature, tower: Tower): void {
+    const { battle } = this;
+    const { x, y } = battle.plotAt(tower.col, tower.row);
+    const color = CLASS_COLORS[tower.bodyClass];
+    const { scaleX, scaleY } = figure;
+    figure.setScale(0.12 * scaleX, 0.12 * scaleY);
+    battle.tweens.add({ targets: figure, scaleX, scaleY, duration: 380, ease: 'Back.easeOut' });
+    this.rings.push({ x, y: y + 14, t: 0, color });
+    this.glows.push({ x, y: y + 6, t: 0.45 });
+    for (let n = 0; n < 7; n++) {
+      const angle = between(0, 2 * Math.PI);
+      this.sparks.push({
+        x: x + Math.cos(angle) * between(8, 24),
+        y: y + 8 - between(0, 6),
+        vx: 30 * Math.cos(angle),
+        vy: between(-44, -18),
+        t: between(0, 0.25),
+        size: between(1.5, 3),
+        color: Math.random() < 0.4 ? white : color,
+      });
+    }
+    playClip(figure, clipNames.buff, false, tower.sleepTicks > 0 ? clipNames.sleep : clipNames.idle);
+  }
+
+  /** The pulse around a braced or surging creature, and over what an item may be dropped on. */
+  trunkPulse(
+    layer: Phaser.GameObjects.Graphics,
+    { x, y, rx, ry }: { x: number; y: number; rx: number; ry: number },
+    time: number,
+    style: { colour: number; beat: number; strength: number; rimWidth: number; waveWidth: number },
+  ): void {
+    const { colour: line, beat, strength, rimWidth, waveWidth } = style;
+    const swell = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / beat);
+    const rim = 0.5 * strength * (1 + swell);
+    drawPartHex(layer, x, y, rx, ry, { line, lineAlpha: rim, width: rimWidth });
+    for (const offset of [0, 0.5]) {
+      const wave = (time / beat + offset) % 1;
+      const size = 0.12 + 1.45 * wave;
+      const lineAlpha = strength * Math.sin(Math.PI * wave);
+      drawPartHex(layer, x, y, size * rx, size * ry, { line, lineAlpha, width: waveWidth });
+    }
+  }
+
+  // --- The hero's bite -----------------------------------------------------------------------------------
+
+  markHit(monster: number, mouth: CreatureClass, crit: boolean): void {
+    const { battle } = this;
+    const view = battle.monsters.views.get(monster);
+    if (!view) return;
+    const bite = bites[crit ? 'crit' : 'plain'];
+    this.rake(view.screenX, view.screenY - 30, CLASS_COLORS[mouth], bite);
+    const away = view.screenX >= battle.hero.heroScreen.x ? 1 : -1;
+    view.hitAt = battle.time.now;
+    battle.monsters.flinch(view, away * bite.push, bite.speed);
+  }
+
+  /** Claws tear over a point, in colour and then in white. */
+  private rake(x: number, y: number, color: number, { size, ms }: { size: number; ms: number }): void {
+    const { battle } = this;
+    if (!hasPicture(battle, claw.key)) return;
+    const scale = size / claw.side;
+    const turn = between(-0.25, 0.25);
+    const mirror = Math.random() < 0.5 ? 1 : -1;
+    for (const { tint, alpha, from, to } of [
+      { tint: color, alpha: 0.85, from: 0.82, to: 1.12 },
+      { tint: white, alpha: 1, from: 0.574, to: 0.78 },
+    ]) {
+      const image = battle.add.image(x, y, smoothPicture(battle, claw.key)).setTint(tint).setAlpha(alpha);
+      image.setScale(mirror * from * scale, from * scale).setRotation(turn - 0.18 * mirror);
+      battle.layers.front.add(image);
+      battle.tweens.add({
+        targets: image,
+        scaleX: mirror * to * scale,
+        scaleY: to * scale,
+        rotation: turn + 0.1 * mirror,
+        alpha: 0,
+        duration: ms,
+        ease: 'Quad.easeOut',
+        onComplete: () => image.destroy(),
+      });
+    }
+  }
+
+  // --- The hero's skills: false when one has no effect of its own ----------------------------------------
+
+  castHornFx(ability: string, x: number, y: number): boolean {
+    const kind = Object.hasOwn(HORN_FX_KINDS, ability)
+      ? HORN_FX_KINDS[ability as keyof typeof HORN_FX_KINDS]
+      : undefined;
+    return this.castSkillFx(kind, x, y, CLASS_COLORS[parseClass(ability.split('-')[0]!)]);
+  }
+
+  castTailFx(tail: string, x: number, y: number, { hero }: Board): boolean {
+    const kind = Object.hasOwn(TAIL_FX_KINDS, tail)
+      ? TAIL_FX_KINDS[tail as keyof typeof TAIL_FX_KINDS]
+      : undefined;
+    const part = hero?.parts.find(({ slot }) => slot === 'tail');
+    const cls = part?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
+    return this.castSkillFx(kind, x, y, CLASS_COLORS[cls]);
+  }
+
+  private castSkillFx(kind: SkillFxKind | undefined, x: number, y: number, tint: number): boolean {
+    const { battle } = this;
+    if (!kind || !skillFxLoaded(battle)) return false;
+    const { s, ox, oy } = battle.worldFit();
+    playSkillFx(battle, kind, {
+      x: ox + fieldX(x) * s,
+      y: oy + fieldY(y) * s,
+      radius: skill.radius * s,
+      tint,
+      facing: battle.hero.heroFacing,
+      depth: skill.depth,
+    });
+    return true;
+  }
+
+  // --- On the road ---------------------------------------------------------------------------------------
+
+  explode(x: number, y: number, size: number): void {
+    const { s, ox, oy } = this.battle.worldFit();
+    bombBlast(this.battle, ox + x * s, oy + y * s, s, size, depths.effects);
+    playSample('beast_cast_hit', 0.55);
+  }
+
+  thornBurst(x: number, y: number): void {
+    this.rings.push({ x, y: y + 6, t: 0.6, color: 0x6fb14a });
+    for (let n = 0; n < 10; n++) {
+      this.thorns.push({
+        x,
+        y,
+        a: (n / 10) * 2 * Math.PI + between(-0.15, 0.15),
+        t: between(0, 0.12),
+        color: n % 3 === 0 ? 0xcfe9a8 : 0x6fb14a,
+      });
+    }
+  }
+
+  wardPulse(x: number, y: number, kind: WardKind): void {
+    const color = kind === 'anemone' ? WARD_TINTS.anemone : 0x9ed45c;
+    this.rings.push({ x, y: y + 6, t: 0.82, color });
+    for (let n = 0; n < 4; n++) {
+      const angle = (n / 4) * 2 * Math.PI + between(0, 0.6);
+      this.sparks.push({
+        x: x + 16 * Math.cos(angle),
+        y: y + 8 * Math.sin(angle),
+        vx: 18 * Math.cos(angle),
+        vy: -14 - between(0, 16),
+        t: between(0, 0.3),
+        size: between(1.6, 2.6),
+        color,
+      });
+    }
+  }
+
+  // --- Numbers -------------------------------------------------------------------------------------------
+
+  floatDamage(monster: number, amount: number, crit = false): void {
+    this.floats.damage(monster, amount, crit);
+  }
+
+  floatHeroDamage(damage: number): void {
+    this.floats.heroDamage(damage);
+  }
+
+  floatDust(x: number, dust: number, spot: WorldPoint | undefined): void {
+    this.floats.dust(x, dust, spot);
+  }
+
+  floatZek(spot: WorldPoint | undefined): void {
+    this.floats.zek(spot);
+  }
+
+  itemUsedFx(board: Board, event: EventOf<'used'>): void {
+    this.floats.itemUsed(board, event);
+  }
+}

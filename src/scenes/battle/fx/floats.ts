@@ -1,0 +1,188 @@
+// Numbers and prizes that rise from where something happened.
+import type Phaser from 'phaser';
+import { itemById } from '../../../td/content/items.ts';
+import { laneY } from '../../../td/rules/field.ts';
+import type { EventOf } from '../../../td/state/commands.ts';
+import type { Board } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { smallZekCoinKey } from '../../../ui/crisp.ts';
+import { drawIcon } from '../../../ui/icons.ts';
+import { itemIconKey } from '../../../ui/keys.ts';
+import { addPicture } from '../../../ui/pictures.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
+import { COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import type { WorldPoint } from '../points.ts';
+
+type Text = Phaser.GameObjects.Text;
+
+const mostNumbers = 40;
+/** A heavy blow shows redder, larger and longer. */
+const blows = {
+  crit: { size: 17, color: '#ff5a4e', from: 1.25, ms: 850 },
+  plain: { size: 13, color: THEME.text, from: 1, ms: 650 },
+} as const;
+type Blow = keyof typeof blows;
+
+interface Rising {
+  text: Text;
+  blow: Blow;
+  y: number;
+  since: number;
+}
+
+export class Floats {
+  private readonly rising: Rising[] = [];
+  /** Numbers that can be used again, by their style. */
+  private readonly idle: Record<Blow, Rising[]> = { crit: [], plain: [] };
+
+  constructor(private readonly battle: BattleScene) {}
+
+  frame(time: number): void {
+    let left = 0;
+    for (const number of this.rising) {
+      const { text, blow, y, since } = number;
+      const { ms, from } = blows[blow];
+      const t = (time - since) / ms;
+      if (t >= 1) {
+        text.setVisible(false);
+        this.idle[blow].push(number);
+        continue;
+      }
+      const out = 1 - (1 - t) ** 3;
+      text.setY(y - 34 * out).setScale(from + (1 - from) * out);
+      // It can be read until it has nearly come to rest.
+      text.setAlpha(1 - t ** 3);
+      this.rising[left++] = number;
+    }
+    this.rising.length = left;
+  }
+
+  clear(): void {
+    for (const { text } of [...this.rising, ...this.idle.crit, ...this.idle.plain]) text.destroy();
+    this.rising.length = this.idle.crit.length = this.idle.plain.length = 0;
+  }
+
+  /** Damage comes in hundredths. */
+  damage(monster: number, amount: number, crit: boolean): void {
+    const view = this.battle.monsters.views.get(monster);
+    const number = view && this.takeNumber(crit ? 'crit' : 'plain');
+    if (!number) return;
+    const { text } = number;
+    const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
+    if (text.text !== words) text.setText(words);
+    number.y = view.screenY - 56;
+    number.since = this.battle.time.now;
+    text.setVisible(true).setPosition(view.screenX + (Math.random() - 0.5) * 24, number.y);
+    this.rising.push(number);
+  }
+
+  private takeNumber(blow: Blow): Rising | undefined {
+    const known = this.idle[blow].pop();
+    if (known) return known;
+    const made = this.rising.length + this.idle.crit.length + this.idle.plain.length;
+    if (made >= mostNumbers) {
+      this.idle[blow === 'crit' ? 'plain' : 'crit'].pop()?.text.destroy();
+      if (this.rising.length >= mostNumbers) return undefined;
+    }
+    const { size, color } = blows[blow];
+    const text = this.battle.add.text(0, 0, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
+    this.battle.layers.front.add(text);
+    return { text, blow, y: 0, since: 0 };
+  }
+
+  // --- Single ones ---------------------------------------------------------------------------------------
+
+  heroDamage(damage: number): void {
+    const { battle } = this;
+    if (!battle.hero.heroGhost.ready) return;
+    const { x, y } = battle.hero.heroScreen;
+    const text = battle.add
+      .text(x, y - 70, `-${Math.round(damage / 100)}`, rimmedStyle(18, '#ff5a4e'))
+      .setOrigin(0.5);
+    battle.layers.front.add(text);
+    this.rise([text], 42, 900, 'Cubic.easeOut');
+  }
+
+  dust(x: number, dust: number, spot: WorldPoint | undefined): void {
+    const { battle } = this;
+    const at = spot ? worldToScreen(spot.x, spot.y - 50) : worldToScreen(fieldX(x), fieldY(laneY(1)));
+    const icon = battle.add.graphics({ x: at.x - 22, y: at.y });
+    drawIcon(icon, 'dust', 0, 0, 9, 0xd8b45a);
+    const style = { ...rimmedStyle(17, '#f0d48a', 5), stroke: COLORS.ink };
+    const text = battle.add.text(at.x - 6, at.y, `+${dust}`, style).setOrigin(0, 0.5);
+    battle.layers.hud.add([icon, text]);
+    this.rise([icon, text], 46, 1500, 'Sine.easeOut');
+  }
+
+  zek(spot: WorldPoint | undefined): void {
+    const { battle } = this;
+    const key = smallZekCoinKey(battle);
+    if (!spot || !key) return;
+    const at = worldToScreen(spot.x, spot.y - 50);
+    const coin = battle.add.image(at.x, at.y, key).setDisplaySize(34, 34);
+    battle.layers.hud.add(coin);
+    sfx.coin();
+    this.rise([coin], 70, 1600, 'Sine.easeOut', { scale: 1.4 * coin.scale });
+  }
+
+  private rise(
+    targets: Phaser.GameObjects.GameObject[],
+    way: number,
+    duration: number,
+    ease: string,
+    more: object = {},
+  ): void {
+    this.battle.tweens.add({
+      ...more,
+      targets,
+      y: `-=${way}`,
+      alpha: 0,
+      duration,
+      ease,
+      onComplete: () => targets.forEach((target) => target.destroy()),
+    });
+  }
+
+  // --- Items ---------------------------------------------------------------------------------------------
+
+  itemUsed(board: Board, event: EventOf<'used'>): void {
+    const { battle } = this;
+    const item = itemById(event.item);
+    const at = item && this.itemSpot(board, event);
+    if (!at) return;
+    const key = itemIconKey(item.id, (name) => battle.textures.exists(name));
+    const group = battle.add.container(at.x, at.y).setScale(0.6);
+    const picture = key ? addPicture(battle, key, 0, 0, 40) : undefined;
+    if (picture) group.add(picture);
+    else {
+      const icon = battle.add.graphics();
+      drawIcon(icon, ITEM_KIND_ICONS[item.kind], 0, 0, 18, COLORS.gold);
+      group.add(icon);
+    }
+    group.add(battle.add.text(0, 30, item.name, rimmedStyle(13, THEME.accentText)).setOrigin(0.5));
+    battle.layers.front.add(group);
+    battle.tweens.add({ targets: group, scale: 1, duration: 160, ease: 'Back.easeOut' });
+    battle.tweens.add({
+      targets: group,
+      y: at.y - 46,
+      alpha: 0,
+      delay: 650,
+      duration: 700,
+      ease: 'Cubic.easeIn',
+      onComplete: () => group.destroy(),
+    });
+  }
+
+  /** Over the stump, the monster, the place on the road or, failing all, the hero. */
+  private itemSpot({ hero }: Board, { col, row, monster, x, lane }: EventOf<'used'>): WorldPoint | undefined {
+    const { battle } = this;
+    const above = (point: WorldPoint, by: number): WorldPoint => ({ x: point.x, y: point.y - by });
+    if (col !== undefined && row !== undefined) return above(battle.plotAt(col, row), 40);
+    const view = monster === undefined ? undefined : battle.monsters.views.get(monster);
+    if (view) return { x: view.screenX, y: view.screenY - 70 };
+    if (x !== undefined && lane !== undefined) return above(battle.roadPoint(x, lane), 30);
+    return hero && above(battle.dropPoint(hero.x, hero.y), 90);
+  }
+}

@@ -1,0 +1,88 @@
+// Rings, glows, sparks and thorns: light that lasts a moment, drawn anew in every frame.
+import type Phaser from 'phaser';
+
+type Graphics = Phaser.GameObjects.Graphics;
+
+/** In world units; `t` runs to 1 and may start later than 0. */
+export interface Ring {
+  x: number;
+  y: number;
+  t: number;
+  color: number;
+}
+
+export interface Glow {
+  x: number;
+  y: number;
+  t: number;
+}
+
+/** Its speed is counted in world units over its whole life. */
+export interface Spark {
+  x: number;
+  y: number;
+  vx: number;
+  vy: number;
+  t: number;
+  size: number;
+  color: number;
+}
+
+export interface Thorn {
+  x: number;
+  y: number;
+  /** Radians. */
+  a: number;
+  t: number;
+  color: number;
+}
+
+const gold = 0xffd166;
+
+/** Moves everything on by a share of its life, draws what is left and forgets the rest. */
+export function drawPool<Light extends { t: number }>(
+  g: Graphics,
+  pool: Light[],
+  step: number,
+  draw: (g: Graphics, light: Light) => void,
+): void {
+  let left = 0;
+  for (const light of pool) {
+    light.t += step;
+    if (light.t >= 1) continue;
+    draw(g, light);
+    pool[left++] = light;
+  }
+  pool.length = left;
+}
+
+export function drawRing(g: Graphics, { x, y, t, color }: Ring): void {
+  g.lineStyle(4 * (1 - t) + 1, color, 1 - t).strokeEllipse(x, y, 60 + 220 * t, 30 + 110 * t);
+}
+
+export function drawGlow(g: Graphics, { x, y, t }: Glow): void {
+  const light = t < 0.2 ? 5 * t : 1 - (t - 0.2) / 0.8;
+  g.fillStyle(gold, 0.35 * light).fillEllipse(x, y + 10, 70 + 20 * t, 18);
+}
+
+export function drawSpark(g: Graphics, { x, y, vx, vy, t, size, color }: Spark): void {
+  const nowX = x + vx * t;
+  const twinkle = 0.6 + 0.4 * Math.sin(40 * t + nowX);
+  g.fillStyle(color, (1 - t) * twinkle).fillCircle(nowX, y + vy * t - 30 * t * t, size * (1 - 0.5 * t));
+}
+
+export function drawThorn(g: Graphics, { x, y, a, t, color }: Thorn): void {
+  const [cos, sin] = [Math.cos(a), Math.sin(a) * 0.55];
+  const tip = 34 + 118 * t;
+  const foot = tip - 19 * (1 - 0.55 * t);
+  const half = 4.2 * (1 - t);
+  const side = { x: -Math.sin(a) * half, y: Math.cos(a) * half * 0.55 };
+  g.fillStyle(color, 1 - t).fillTriangle(
+    x + cos * tip,
+    y + sin * tip,
+    x + cos * foot + side.x,
+    y + sin * foot + side.y,
+    x + cos * foot - side.x,
+    y + sin * foot - side.y,
+  );
+}
