@@ -7,6 +7,7 @@ import { ICONS } from './icons.ts';
 import * as post from './posts.ts';
 import * as prop from './props.ts';
 import { vector } from './slim.ts';
+import * as stand from './stands.ts';
 
 const png = (name: string, width: number, height: number, draw: () => prop.Pic): Picture => ({
   file: `props/${name}.png`,
@@ -24,6 +25,12 @@ const svg = (name: string, width: number, height: number, draw: () => prop.Pic):
 
 export const products: Picture[] = [
   png('stand_stump', 720, 592, prop.stump),
+  png('stand_stone', 720, 592, stand.stone),
+  png('stand_ice', 720, 592, stand.ice),
+  png('stand_bone', 720, 592, stand.bone),
+  png('stand_moss', 720, 592, stand.rune),
+  png('stand_cave', 720, 592, stand.cave),
+  png('hollow_stump', 720, 592, () => stand.hollow()),
   png('grove_dais', 628, 306, prop.dais),
   png('grove_berry_c', 320, 270, prop.berryBush),
   png('grove_leaf_a', 210, 130, prop.lowLeaves),
