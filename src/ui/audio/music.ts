@@ -50,9 +50,9 @@ onVolume((channel) => {
 /** On a clock of its own: the scene that asked for it may be gone before it ends. */
 function fade(sound: Music, to: number, done?: () => void): () => void {
   const from = sound.volume;
-  const start = Date.now();
+  const start = performance.now();
   const timer = setInterval(() => {
-    const share = Math.min(1, (Date.now() - start) / FADE_MS);
+    const share = Math.min(1, (performance.now() - start) / FADE_MS);
     sound.setVolume(from + (to - from) * share);
     if (share < 1) return;
     clearInterval(timer);

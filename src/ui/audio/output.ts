@@ -5,11 +5,8 @@ import { fxVolume } from './volume.ts';
 /** Sounds that may start within one window; the rest would only be noise. */
 const FLOOD = { windowMs: 100, most: 4 } as const;
 
-/**
- * Catches the peaks of a busy fight. Browsers make up for what a compressor takes away, also where it takes nothing;
- * `trim` undoes that, so that a quiet sound passes as it is.
- */
-const LIMITER = { threshold: -14, knee: 12, ratio: 10, attack: 0.004, release: 0.16, trim: 0.5 } as const;
+/** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
+const LIMIT = { knee: 0.4, top: 0.9, reach: 2 } as const;
 
 type Manager = Sound.BaseSoundManager;
 
@@ -64,14 +61,21 @@ export function audioContext(): AudioContext | undefined {
 export function outputOf(context: BaseAudioContext): AudioNode {
   const known = buses.get(context);
   if (known) return known;
-  const limiter = context.createDynamicsCompressor();
-  for (const name of ['threshold', 'knee', 'ratio', 'attack', 'release'] as const)
-    limiter[name].value = LIMITER[name];
-  const trim = context.createGain();
-  trim.gain.value = LIMITER.trim;
-  limiter.connect(trim).connect(context.destination);
-  buses.set(context, limiter);
-  return limiter;
+  // The curve covers one unit to each side, so what comes in is made smaller first.
+  const bus = context.createGain();
+  bus.gain.value = 1 / LIMIT.reach;
+  const limiter = context.createWaveShaper();
+  limiter.curve = Float32Array.from({ length: 4097 }, (_, at) => softLimit((at / 2048 - 1) * LIMIT.reach));
+  bus.connect(limiter).connect(context.destination);
+  buses.set(context, bus);
+  return bus;
+}
+
+export function softLimit(sample: number): number {
+  const { knee, top } = LIMIT;
+  const loud = Math.abs(sample);
+  if (loud <= knee) return sample;
+  return Math.sign(sample) * (knee + (top - knee) * Math.tanh((loud - knee) / (top - knee)));
 }
 
 // Who may sound
@@ -81,7 +85,7 @@ let started = 0;
 
 /** Asked once for every sound that would start now; true when it is one too many. */
 export function soundFlood(): boolean {
-  const now = Date.now();
+  const now = performance.now();
   if (now - windowFrom > FLOOD.windowMs) {
     windowFrom = now;
     started = 0;

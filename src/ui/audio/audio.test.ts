@@ -1,0 +1,129 @@
+import type { Game, Scene } from 'phaser';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { currentMusic, playMusic } from './music.ts';
+import { bindSoundManager, softLimit, soundFlood } from './output.ts';
+import { attackSound, playSample, sayVoice } from './samples.ts';
+import { readVolume, setVolume } from './volume.ts';
+
+let stored: Record<string, string>;
+let page: { hidden: boolean; addEventListener(): void };
+
+beforeEach(() => {
+  stored = {};
+  page = { hidden: false, addEventListener: () => {} };
+  vi.stubGlobal('document', page);
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored[key] ?? null,
+    setItem: (key: string, value: string) => void (stored[key] = value),
+  });
+  vi.advanceTimersByTime(1000);
+  setVolume('fx', 0.5);
+  setVolume('music', 0.5);
+});
+afterEach(() => vi.unstubAllGlobals());
+// One clock for all: what has been heard a moment ago is remembered from test to test.
+beforeAll(() => void vi.useFakeTimers());
+afterAll(() => void vi.useRealTimers());
+
+/** The framework's sounds, as far as the game asks for them. */
+function fakeSounds(...loaded: string[]) {
+  const played: { key: string; volume: number; rate: number }[] = [];
+  const music: { key: string; volume: number; gone: boolean }[] = [];
+  const cache = { audio: { exists: (key: string) => loaded.some((start) => key.startsWith(start)) } };
+  const sound = {
+    game: { cache },
+    play: (key: string, { volume = 1, rate = 1 }) => played.push({ key, volume, rate }) > 0,
+    add: (key: string) => {
+      const entry = { key, volume: 0, gone: false };
+      music.push(entry);
+      return {
+        get volume() {
+          return entry.volume;
+        },
+        isPlaying: true,
+        play: () => true,
+        setVolume: (volume: number) => (entry.volume = volume),
+        destroy: () => (entry.gone = true),
+      };
+    },
+  };
+  bindSoundManager({ sound } as unknown as Game);
+  return { played, music, scene: { sound, cache } as unknown as Scene };
+}
+
+it.each([
+  [{}, 0.2, 0.2],
+  [{ 'cd.volume': '0.5', 'cd.music.muted': '1' }, 0, 0.5],
+  [{ 'cd.volume': '0.5', 'cd.music.muted': '1', 'cd.volume.music': '0.7' }, 0.7, 0.5],
+  [{ 'cd.volume': '0.5', 'cd.volume.fx': 'loud' }, 0.5, 0.2],
+  [{ 'cd.volume.music': '1.5', 'cd.volume.fx': '-2' }, 1, 0],
+])('reads the stored volumes %o', (entries, music, fx) => {
+  stored = entries;
+  expect([readVolume('music'), readVolume('fx')]).toEqual([music, fx]);
+});
+
+it('lets four sounds start in a tenth of a second', () => {
+  vi.advanceTimersByTime(1000);
+  expect(Array.from({ length: 6 }, soundFlood)).toEqual([false, false, false, false, true, true]);
+  vi.advanceTimersByTime(100);
+  expect(soundFlood()).toBe(true);
+  vi.advanceTimersByTime(1);
+  expect(soundFlood()).toBe(false);
+});
+
+it('plays recordings, says when one is missing, and is quiet while the page is hidden', () => {
+  const { played } = fakeSounds('fx_beast');
+  expect(playSample('beast_cast_hit', 0.6)).toBe(true);
+  attackSound('Mech', 'bite');
+  expect(played).toEqual([
+    { key: 'fx_beast_cast_hit', volume: 0.3, rate: 1 },
+    { key: 'fx_beast_bite_attack', volume: 0.065, rate: 1 },
+  ]);
+  expect(playSample('bird_cast_hit')).toBe(false);
+  page.hidden = true;
+  expect(playSample('bird_cast_hit')).toBe(true);
+  expect(played).toHaveLength(2);
+});
+
+it('never says the same twice in a row if it knows something else', () => {
+  const { played } = fakeSounds('voice_');
+  for (let n = 0; n < 20; n++) {
+    sayVoice(n % 2 ? 'level' : 'place');
+    vi.advanceTimersByTime(200);
+  }
+  expect(played).toHaveLength(20);
+  expect(played.some(({ key }, at) => key === played[at + 1]?.key)).toBe(false);
+  expect(played.every(({ rate }) => rate >= 0.752 && rate <= 0.848)).toBe(true);
+});
+
+it('takes turns on the road and fades from one piece into the next', () => {
+  const { music, scene } = fakeSounds('music_');
+  for (let n = 0; n < 4; n++) {
+    playMusic(scene, 'pve');
+    playMusic(scene, 'pve');
+    playMusic(scene, 'home');
+  }
+  expect(music.map(({ key }) => key.slice(6)).filter((key) => key !== 'home')).toEqual([
+    'pve_1',
+    'pve_2',
+    'pve_3',
+    'pve_1',
+  ]);
+  vi.advanceTimersByTime(1000);
+  expect(music.filter(({ gone }) => !gone)).toEqual([{ key: 'music_home', volume: 0.2, gone: false }]);
+
+  playMusic(scene, 'boss');
+  vi.advanceTimersByTime(300);
+  setVolume('music', 1);
+  expect(music.at(-1)?.volume).toBe(0.38);
+  vi.advanceTimersByTime(1000);
+  expect(music.at(-1)?.volume).toBe(0.38);
+  expect(currentMusic()).toBe('boss');
+});
+
+it('keeps quiet sounds as they are and loud ones within bounds', () => {
+  expect([0.01, -0.4].map(softLimit)).toEqual([0.01, -0.4]);
+  const loud = [0.5, 0.8, 1.5, 2].map(softLimit);
+  expect(loud).toEqual([...loud].sort());
+  expect(Math.max(...loud)).toBeLessThan(0.9);
+});
