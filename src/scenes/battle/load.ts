@@ -1,8 +1,10 @@
 import type Phaser from 'phaser';
+import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
 import { manifest } from '../../ui/assets/index.ts';
 
 /** Pictures that the boot scene has not brought, for a fight that is opened on its own. */
 export function loadMissing(scene: Phaser.Scene): void {
+  if (!scene.textures.exists(totemPartKey('head-beast'))) loadTotemArt(scene);
   for (const { key, file, kind, stage, width, height } of manifest) {
     if (stage === 'on demand' || scene.textures.exists(key)) continue;
     if (kind === 'image') scene.load.image(key, `/assets/${file}`);
