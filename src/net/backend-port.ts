@@ -11,6 +11,11 @@ export interface SignedIn extends Tokens {
   user: string;
 }
 
+/** A session as the client stores it. */
+export interface HeldSession extends SignedIn {
+  stored: string;
+}
+
 export class BackendFailure extends Error {
   constructor(
     message: string,
@@ -30,9 +35,9 @@ export interface BackendPort {
 
   /** The session that the client holds, renewed when it has run out. */
   session(): Promise<SignedIn | undefined>;
-  /** The same as it is stored, to be put back with `hold`. Neither asks the server. */
-  held(): string | null;
-  hold(stored: string | null): void;
+  /** The same without asking the server, and perhaps run out. `hold` puts it back, or lets go of the current one. */
+  held(): HeldSession | undefined;
+  hold(session: HeldSession | undefined): void;
   /** Each of these replaces the held session when it succeeds. */
   load(tokens: Tokens): Promise<SignedIn>;
   renew(): Promise<SignedIn>;

@@ -2,7 +2,7 @@
 import { createClient, type AuthError, type Session, type SupabaseClient } from '@supabase/supabase-js';
 import { BackendFailure, type BackendPort, type Channel, type SignedIn } from './backend-port.ts';
 import { answerLimitMs, backendAddress, backendKey } from './config.ts';
-import { readText, remove, writeText, type Fields } from './storage.ts';
+import { readRecord, readText, remove, writeText, type Fields } from './storage.ts';
 
 const STORED_AS = 'cd.auth.session';
 
@@ -12,13 +12,14 @@ interface Failed {
   status?: number | undefined;
 }
 
-function orFail<Data>({ data, error }: { data: Data; error: Failed | null }): Data {
+function orFail<Answer extends { error: Failed | null }>(answer: Answer): Answer {
+  const { error } = answer;
   if (error) throw new BackendFailure(error.message, error.code, error.status);
-  return data;
+  return answer;
 }
 
 function signedIn(answer: { data: { session: Session | null }; error: AuthError | null }): SignedIn {
-  const { session } = orFail(answer);
+  const { session } = orFail(answer).data;
   if (!session) throw new BackendFailure('the backend opened no session');
   return sessionOf(session);
 }
@@ -49,38 +50,42 @@ export function hostedBackend(): BackendPort {
   });
   const { auth } = client;
   return {
-    callProcedure: async (name, args) => orFail(await client.rpc(name, args)) as unknown,
+    callProcedure: async (name, args) => orFail(await client.rpc(name, args)).data as unknown,
 
     session: async () => {
-      const { session } = orFail(await auth.getSession());
+      const { session } = orFail(await auth.getSession()).data;
       return session ? sessionOf(session) : undefined;
     },
     // The client reads its session from the storage each time.
-    held: () => readText(STORED_AS) ?? null,
-    hold: (stored) => {
-      if (stored === null) remove(STORED_AS);
-      else writeText(STORED_AS, stored);
+    held: () => {
+      const stored = readText(STORED_AS);
+      const session = readRecord(STORED_AS) as Partial<Session>;
+      if (stored === undefined || !session.refresh_token || !session.user) return undefined;
+      return { ...sessionOf(session as Session), stored };
+    },
+    hold: (session) => {
+      if (session) writeText(STORED_AS, session.stored);
+      else remove(STORED_AS);
     },
     load: async (tokens) => signedIn(await auth.setSession(tokens)),
     renew: async () => signedIn(await auth.refreshSession()),
     openAccount: async () => signedIn(await auth.signInAnonymously()),
     redeem: async (token_hash) => signedIn(await auth.verifyOtp({ token_hash, type: 'magiclink' })),
     askForUser: async () => {
-      const { user } = orFail(await auth.getUser());
+      const { user } = orFail(await auth.getUser()).data;
       if (!user) throw new BackendFailure('the backend named no user');
       return user.id;
     },
     endSession: async () => {
-      const { error } = await auth.signOut({ scope: 'local' });
-      if (error) throw new BackendFailure(error.message, error.code, error.status);
+      orFail(await auth.signOut({ scope: 'local' }));
     },
 
     channel: (name, myId) => channelOf(client, name, myId),
     rows: async (table, columns, column, values) =>
-      orFail(await client.from(table).select(columns).in(column, values)) as unknown as Fields[],
+      orFail(await client.from(table).select(columns).in(column, values)).data as unknown as Fields[],
     download: async (bucket, path) => {
-      const { data, error } = await client.storage.from(bucket).download(path);
-      if (error) throw new BackendFailure(error.message);
+      const { data } = orFail(await client.storage.from(bucket).download(path));
+      if (!data) throw new BackendFailure('the file is empty');
       return data;
     },
   };

@@ -1,5 +1,5 @@
 // What the pages keep on the device. A browser that stores nothing, or that holds something unreadable, is never an
-// error: whoever reads gets nothing and goes on.
+// error: what cannot be stored is kept until the page closes, and whoever reads something unreadable gets nothing.
 import type { Session } from './types.ts';
 
 /** Every key that server access and identity write. */
@@ -21,7 +21,11 @@ export const keys = {
   mockTutorial: 'cd.mock.tutorialDone',
 } as const;
 
+const unstored = new Map<string, string>();
+
 export function readText(key: string): string | undefined {
+  const kept = unstored.get(key);
+  if (kept !== undefined) return kept;
   try {
     return localStorage.getItem(key) ?? undefined;
   } catch {
@@ -29,17 +33,20 @@ export function readText(key: string): string | undefined {
   }
 }
 
-/** Whether it was kept. */
+/** Whether it will outlive the page. */
 export function writeText(key: string, text: string): boolean {
   try {
     localStorage.setItem(key, text);
+    unstored.delete(key);
     return true;
   } catch {
+    unstored.set(key, text);
     return false;
   }
 }
 
 export function remove(key: string): void {
+  unstored.delete(key);
   try {
     localStorage.removeItem(key);
   } catch {

@@ -1,0 +1,62 @@
+// One payment through the player's wallet: the server signs it, the wallet sends it, and the server is asked until it
+// has seen it.
+import { translate } from '../i18n/translate.ts';
+import { isUserRejection, messageOf } from './failures.ts';
+import { pause } from './waiting.ts';
+
+export type PaymentStep = 'quote' | 'sign' | 'wallet' | 'confirm';
+
+const mostAsks = 10;
+const askEveryMs = 2000;
+
+export interface Payment<Signed, Status> {
+  step: (at: PaymentStep) => void;
+  first: 'quote' | 'sign';
+  sign: () => Promise<Signed>;
+  /** Answers the transaction's hash. */
+  send: (signed: Signed) => Promise<string>;
+  status: (signed: Signed, hash: string) => Promise<Status>;
+  arrived: (status: Status) => boolean;
+  /** What the player reads after closing the wallet, and when the chain takes too long. */
+  refused: string;
+  slow: string;
+}
+
+export async function payOnChain<Signed, Status>(
+  payment: Payment<Signed, Status>,
+): Promise<{ ok: true; answer: Status } | { ok: false; why: string }> {
+  const { step, first, sign, send, status, arrived, refused, slow } = payment;
+  const failed = (error: unknown) => ({
+    ok: false as const,
+    why: translate(messageOf(error) || 'That did not work.'),
+  });
+
+  let signed: Signed;
+  step(first);
+  try {
+    signed = await sign();
+  } catch (error) {
+    return failed(error);
+  }
+
+  let hash: string;
+  step('wallet');
+  try {
+    hash = await send(signed);
+  } catch (error) {
+    return isUserRejection(error) ? { ok: false, why: translate(refused) } : failed(error);
+  }
+
+  // The money is on its way: whatever fails from here on only means that nobody knows yet.
+  step('confirm');
+  for (let ask = 0; ask < mostAsks; ask++) {
+    try {
+      const answer = await status(signed, hash);
+      if (arrived(answer)) return { ok: true, answer };
+    } catch (error) {
+      console.warn('[player] the payment could not be looked up yet:', messageOf(error));
+    }
+    await pause(askEveryMs);
+  }
+  return { ok: false, why: translate(slow) };
+}

@@ -1,0 +1,19 @@
+// The game server's calls as functions, each made from its row of the catalogue. None of them catches a failure.
+import { operations, packArguments, type Operation, type ServerCalls } from './operations.ts';
+import { callApi, callRpc } from './transport.ts';
+
+function send(operation: Operation, values: readonly unknown[]): Promise<unknown> {
+  const { via, name } = operation;
+  const args = packArguments(operation, values);
+  if (via === 'procedure') return callRpc(name, args);
+  if (via === 'post') return callApi(name, { method: 'POST', body: args });
+  const query = new URLSearchParams(Object.entries(args).map(([key, value]) => [key, String(value)]));
+  return callApi(`${name}?${query.toString()}`);
+}
+
+export const server = Object.fromEntries(
+  Object.entries(operations).map(([name, operation]) => [
+    name,
+    (...values: unknown[]) => send(operation, values),
+  ]),
+) as unknown as ServerCalls;

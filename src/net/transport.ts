@@ -1,0 +1,61 @@
+// The two ways to the game server: procedures of the hosted backend, and the site's HTTP API.
+import { translate } from '../i18n/translate.ts';
+import { BackendFailure } from './backend-port.ts';
+import { backendClient, backendReachable } from './backend.ts';
+import { answerLimitMs, mockMode, siteBase } from './config.ts';
+import { isNetworkError, ServerError } from './failures.ts';
+import { operationNamed, operations } from './operations.ts';
+import { ensureSession } from './sessions.ts';
+import { isRecord, type Fields } from './storage.ts';
+import { pause, within } from './waiting.ts';
+
+const secondTryMs = 700;
+/** The server plays these games again before it answers. */
+const slowAnswers: Readonly<Record<string, number>> = { 'run-finish': 60_000, 'match-finish': 60_000 };
+
+export async function callRpc(name: string, args: Fields = {}): Promise<unknown> {
+  if (mockMode) return (await import('./mock/dispatch.ts')).mockRpc(name, args);
+  await ensureSession();
+  const operation = operationNamed('procedure', name);
+  for (let again = operation !== undefined && operations[operation].retried; ; again = false) {
+    try {
+      return await within(backendClient().callProcedure(name, args));
+    } catch (error) {
+      if (!again || !isNetworkError(error)) throw asServerError(error);
+      await pause(secondTryMs);
+    }
+  }
+}
+
+function asServerError(error: unknown): unknown {
+  if (!(error instanceof BackendFailure)) return error;
+  return new ServerError(translate(error.message.replace(/^[A-Z0-9]+:\s*/, '')), error.code);
+}
+
+export interface ApiOptions {
+  method?: string;
+  body?: object;
+}
+
+/** The name may carry a query. */
+export async function callApi(name: string, { method, body }: ApiOptions = {}): Promise<unknown> {
+  if (mockMode) return (await import('./mock/dispatch.ts')).mockApi(name, (body ?? {}) as Fields);
+  const token = await accessToken();
+  const answer = await fetch(`${siteBase}/api/${name}`, {
+    method: method ?? (body ? 'POST' : 'GET'),
+    headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },
+    body: body ? JSON.stringify(body) : null,
+    signal: AbortSignal.timeout(slowAnswers[name] ?? answerLimitMs),
+  });
+  const reply: unknown = await answer.json().catch(() => ({}));
+  if (answer.ok) return reply;
+  const why = isRecord(reply) && typeof reply.error === 'string' ? reply.error : undefined;
+  throw new ServerError(translate(why ?? `${name} failed (${answer.status})`), undefined, answer.status);
+}
+
+/** Never signs anybody in. */
+export async function accessToken(): Promise<string | null> {
+  if (mockMode || !backendReachable()) return null;
+  const session = await within(backendClient().session()).catch(() => undefined);
+  return session?.access_token ?? null;
+}
