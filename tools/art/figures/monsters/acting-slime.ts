@@ -10,6 +10,10 @@ export interface SlimeBuild {
   cycle?: number;
   /** Where things hang that the slime has swallowed. */
   inner?: readonly [number, number];
+  /** It sits on top and goes where the crown goes. */
+  worn?: boolean;
+  /** How much lower it lies at full stretch, as a share of its height. */
+  flat?: number;
   /** Extra bones, and things that swing on them. */
   bones?: Rig['bones'];
   loose?: Rig['loose'];
@@ -31,7 +35,7 @@ export function slimeRig(b: SlimeBuild): Rig {
       lip: ['front', -w * 0.3, h * 0.42],
       'eye-left': ['crown', w * 0.16, h * 0.78],
       'eye-right': ['crown', -w * 0.4, h * 0.76],
-      inner: ['belly', ...(b.inner ?? [w * 0.6, h * 0.42])],
+      inner: [b.worn ? 'crown' : 'belly', ...(b.inner ?? [w * 0.6, h * 0.42])],
       ...b.bones,
     },
     loose: {
@@ -45,7 +49,7 @@ export function slimeRig(b: SlimeBuild): Rig {
 }
 
 /** Flat or tall without losing any goo. */
-const squash = (tall: number): { sx: number; sy: number } => ({ sy: tall, sx: 1 / Math.sqrt(tall) });
+export const squash = (tall: number): { sx: number; sy: number } => ({ sy: tall, sx: 1 / Math.sqrt(tall) });
 
 export function slimeClips(b: SlimeBuild): Record<string, Clip> {
   const { wide: w, high: h } = b;
@@ -53,6 +57,7 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
     'eye-left': times.map(([t, mood]) => [t, `eye-left${mood}`] as [number, string]),
     'eye-right': times.map(([t, mood]) => [t, `eye-right${mood}`] as [number, string]),
   });
+  const flat = b.flat ?? 0.17;
   const T = b.cycle ?? 0.6,
     stride = b.speed * T;
   const walk: Clip = {
@@ -69,9 +74,9 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
         front: { x: front.x, y: front.y },
         back: { x: back.x, y: back.y },
         sway: { x: mid * 0.7 },
-        crown: { y: -long * h * 0.17, sx: 1 + long * 0.08, sy: 1 - long * 0.1 },
+        crown: { y: -long * h * flat, sx: 1 + long * 0.08, sy: 1 - long * 0.1 },
         jaw: { x: front.x, y: (front.y ?? 0) * 0.4, rot: -(front.y ?? 0) * 0.1 },
-        inner: { x: mid * 0.6 + long * w * 0.34, y: -long * h * 0.06 },
+        ...(!b.worn && { inner: { x: mid * 0.6 + long * w * 0.34, y: -long * h * 0.06 } }),
         tail: { x: -long * w * 0.06, sx: 1 + long * 0.3 },
         shadow: { x: mid, sx: 1 + long * 0.18 },
       };
@@ -160,7 +165,9 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
     jaw: { x: -w * 0.1, sy: 1.3 },
     'eye-left': { x: w * 0.1, y: -h * 0.1, sx: 1 / sx, sy: 0.8 / sy },
     'eye-right': { x: -w * 0.2, y: -h * 0.1, sx: 1 / sx, sy: 0.8 / sy },
-    inner: { x: w * 0.06, y: h * (0.1 + hop), sx: 1 / sx, sy: 1 / sy },
+    inner: b.worn
+      ? { y: h * (0.04 + hop), sx: 1 / sx, sy: 1 / sy }
+      : { x: w * 0.06, y: h * (0.1 + hop), sx: 1 / sx, sy: 1 / sy },
     tail: { x: w * 0.1 },
     shadow: { sx: 1.3 },
   });
@@ -259,6 +266,3 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
     },
   };
 }
-
-export const pour = squash;
-export type { Pose };

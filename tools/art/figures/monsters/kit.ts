@@ -1,5 +1,5 @@
 // What all monsters share: the weight of their contour, their eyes, their shadow, and the colours of a themed horde.
-import { Art, curve, INK, mix, oval, shadeOf, tune, type Poly } from '../../kit/ink.ts';
+import { Art, curve, INK, mix, oval, tune, type Poly } from '../../kit/ink.ts';
 import type { Product } from '../../product.ts';
 import { figureBundle, type Figure, type Part } from '../../skeleton/figure.ts';
 import { THEMES } from './themes.ts';
@@ -139,8 +139,6 @@ export function wet(a: Art, stroke: Poly, dot?: readonly [number, number, number
   a.fill(stroke, '#FFFFFF', 0.9);
   if (dot) a.fill(oval(dot[0], dot[1], dot[2] * 1.4, dot[2], 14), '#FFFFFF', 0.9);
 }
-
-export const dim = (colour: string): string => shadeOf(colour, 0.5);
 
 /** The files of some monsters, plain and in the colours of the themes that they are listed for. */
 export function hordeProducts(monsters: Record<string, (look: Look) => Figure>): Product[] {

@@ -15,7 +15,7 @@ import {
 } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys } from '../../skeleton/motion.ts';
-import { pour, slimeClips, slimeRig, type SlimeBuild } from './acting-slime.ts';
+import { squash, slimeClips, slimeRig, type SlimeBuild } from './acting-slime.ts';
 import { jelly, sunken } from './jelly.ts';
 import { contourFor, draw, eyeball, fangs, shadow, wet, type Look, type Mood } from './kit.ts';
 
@@ -306,7 +306,7 @@ export function slime(look: Look): Figure {
         length: 0.8,
         pose: keys(
           [0, {}],
-          [0.07, { belly: pour(0.84) }, 'out'],
+          [0.07, { belly: squash(0.84) }, 'out'],
           [
             0.24,
             {
@@ -428,6 +428,7 @@ export function forestSlimeFlower(look: Look): Figure {
     speed: 680 / size,
     cycle: 0.66,
     inner: [60, 322],
+    worn: true,
     bones: {
       stem: ['inner', 64, 372],
       bloom: ['stem', 92, 470],
@@ -699,6 +700,7 @@ export function aquaSlime(look: Look): Figure {
     speed: 760 / size,
     cycle: 0.54,
     inner: [120, 150],
+    flat: 0.1,
     bones: {
       curl: ['crown', 40, 300],
       rod: ['sway', 130, 220],
@@ -951,6 +953,8 @@ export function aquaSlimeBoss(look: Look): Figure {
     speed: 840 / size,
     cycle: 0.7,
     inner: [40, 392],
+    worn: true,
+    flat: 0.09,
     bones: { oar: ['inner', 180, 400] },
     loose: {
       inner: { tip: [40, 560], beat: 2, calm: 0.24, limit: 12 },
