@@ -126,6 +126,7 @@ export class BattleScene extends GroundHooks {
   pointer!: ControlUnits['pointer'];
   looks!: ControlUnits['looks'];
   towerPanel!: ControlUnits['towerPanel'];
+  crystalPanel!: ControlUnits['crystalPanel'];
 
   /** The player's own board. */
   get myBoard(): Board {

@@ -57,6 +57,7 @@ export const frameOrder = [
   'looks',
   'dialogs',
   'towerPanel',
+  'crystalPanel',
   'prices',
 ] as const;
 

@@ -5,6 +5,7 @@ import { FieldMarks } from '../hud/field-marks.ts';
 import { Horn } from '../hud/horn.ts';
 import { Hud } from '../hud/hud.ts';
 import { Bench } from '../panels/bench.ts';
+import { CrystalPanel } from '../panels/crystal-panel.ts';
 import { Dialogs } from '../panels/dialogs.ts';
 import { TowerPanel } from '../panels/tower-panel.ts';
 import { Aim } from './aim.ts';
@@ -40,6 +41,7 @@ export interface ControlUnits {
   pointer: PointerHits;
   looks: Looks;
   towerPanel: TowerPanel;
+  crystalPanel: CrystalPanel;
 }
 
 export function makeControlUnits(battle: BattleScene): ControlUnits {
@@ -62,5 +64,6 @@ export function makeControlUnits(battle: BattleScene): ControlUnits {
     pointer: new PointerHits(battle),
     looks: new Looks(),
     towerPanel: new TowerPanel(battle),
+    crystalPanel: new CrystalPanel(battle),
   };
 }

@@ -101,7 +101,7 @@ export class Items implements BattleUnit {
     const { battle } = this;
     const aimed = this.dragItem !== undefined && itemById(this.dragItem)?.target !== 'ombrel';
     const chosen = battle.placing.selected ?? battle.wards.selectedWard;
-    const shows = aimed || chosen !== undefined || (battle.ring.isOpen && battle.ring.ringSlot < -1);
+    const shows = aimed || chosen !== undefined || battle.crystalPanel.crystalShown;
     if (shows) this.marks.drawLockOn(this.dragItem === undefined ? undefined : this.caught);
     else if (this.marked) this.marks.clear();
     this.marked = shows;

@@ -13,7 +13,6 @@ import { towerAt, type Monster } from '../../../td/state/records.ts';
 import { ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { RoadPoint, WorldPoint } from '../points.ts';
-import { ringOwners } from './kinds.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
@@ -93,7 +92,7 @@ export class ReachMarks {
     const board = battle.viewing;
     const ward = battle.wards.selectedWardOf(board);
     if (ward) return monstersInSummonReach(board, ward);
-    if (battle.ring.isOpen && battle.ring.ringSlot === ringOwners.crystal) return monstersAtCrystal(board);
+    if (battle.crystalPanel.crystalShown) return monstersAtCrystal(board);
     const cell = battle.placing.selected;
     const tower = cell && towerAt(board, cell.col, cell.row);
     if (!tower || tower.sleepTicks > 0) return [];

@@ -11,7 +11,6 @@ import { CLASS_COLORS } from '../../../ui/class-look.ts';
 import { drawPartHex, type PartHexStyle } from '../../../ui/part-hex.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { ringOwners } from '../control/control-units.ts';
 import { cellKey, fieldX, laneScreenY } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -144,7 +143,7 @@ export class BoardView implements BattleUnit {
 
   private drawCrystalReach(): void {
     const { battle } = this;
-    if (!battle.viewsOwn || battle.ring.ringSlot !== ringOwners.crystal) return;
+    if (!battle.crystalPanel.crystalShown) return;
     this.drawBand(fieldStartX(), crystalReachX, CLASS_COLORS.aquatic, battle.crystalFoot());
   }
 

@@ -80,7 +80,10 @@ export class Dialogs implements BattleUnit {
     else if (this.settings) this.closeSettings();
     else if (battle.bench.pickerAt) battle.bench.closeBenchPicker();
     else if (battle.totems.panelOpen) battle.totems.closeTotemPanel();
-    else if (battle.ring.isOpen || battle.placing.selected) {
+    else if (battle.crystalPanel.crystalShown) {
+      battle.crystalPanel.closeCrystalPanel();
+      battle.ring.closeActionRing();
+    } else if (battle.ring.isOpen || battle.placing.selected) {
       battle.towerPanel.closeOmbrelPanel();
       battle.ring.dismissSelection();
     } else if (!battle.pvp?.over) this.askLeave();
@@ -129,6 +132,7 @@ export class Dialogs implements BattleUnit {
     const { battle } = this;
     battle.towerPanel.closeOmbrelPanel();
     battle.ring.dismissSelection();
+    battle.crystalPanel.closeCrystalPanel();
     this.settings = new SettingsPanel(battle, {
       close: () => this.closeSettings(),
       leave: () => {

@@ -1,0 +1,134 @@
+// What the horde comes for, in figures that follow the fight.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { crystalDamage, crystalMaxHp, crystalUpgradeCost } from '../../../td/rules/crystal.ts';
+import type { Board } from '../../../td/state/records.ts';
+import { drawIcon, type IconName } from '../../../ui/icons.ts';
+import { fitText } from '../../../ui/text.ts';
+import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { spellState, type SpellState } from '../hud/action-faces.ts';
+import { hudColors } from '../hud/gauges.ts';
+import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from './panel-box.ts';
+
+const size = { w: 360, h: 292 } as const;
+const topLevel = 6;
+const rowY = (row: number): number => -70 + 27 * row;
+const left = -size.w / 2 + 32;
+
+const spells = {
+  shield: { label: translate('Shield, 3 s of no bites'), level: 3, key: 'E', row: 4 },
+  rapid: { label: translate('Rapid fire, 5 s at triple rate'), level: 6, key: 'R', row: 5 },
+} as const;
+
+export class CrystalCard {
+  readonly box: PanelBox;
+  private readonly live: Phaser.GameObjects.Graphics;
+  private readonly health: Phaser.GameObjects.Text;
+  private readonly rate: Phaser.GameObjects.Text;
+  private readonly words: Record<SpellState['kind'], Phaser.GameObjects.Text>;
+  private readonly level: number;
+
+  constructor(
+    private readonly battle: BattleScene,
+    close: () => void,
+  ) {
+    const { w, h } = size;
+    const spot = battle.toHud(battle.crystalX() + 240, 300);
+    this.box = makePanel(battle, w, h, keepInside(spot, w, h));
+    this.level = battle.myBoard.crystalLevel;
+    this.drawHead();
+    this.live = battle.add.graphics();
+    this.box.c.add(this.live);
+    this.health = this.addRow(0, 'heal', 0x6ccf5a, '');
+    const damage = (crystalDamage(this.level) / 100).toFixed(1);
+    this.addRow(1, 'damage', 0xf7a34b, damage);
+    this.rate = this.addRow(2, 'rate', 0xf28bb1, '');
+    this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: '2.6' }));
+    this.words = { shield: this.addRow(4), rapid: this.addRow(5) };
+    this.drawFoot();
+    addClose(battle, this.box, close);
+    this.refresh();
+    showPanel(battle, this.box);
+  }
+
+  /** A level more changes so much that the card is made anew. */
+  get isCurrent(): boolean {
+    return this.level === this.battle.myBoard.crystalLevel;
+  }
+
+  refresh(): void {
+    const board = this.battle.myBoard;
+    const g = this.live.clear();
+    const most = crystalMaxHp(board);
+    const share = Math.max(0, board.crystalHp / most);
+    this.health.setText(`${Math.round(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
+    g.fillStyle(hudColors.night, 1).fillRoundedRect(10, rowY(0) - 6, 140, 12, 6);
+    if (share > 0) {
+      g.fillStyle(share > 0.5 ? 0x5ee0a2 : 0xffb347, 1);
+      g.fillRoundedRect(12, rowY(0) - 4, Math.max(8, 136 * share), 8, 4);
+    }
+    this.rate.setText(board.rapidTicks > 0 ? translate('{n} / s   rapid!', { n: '0.7' }) : '0.7 / s');
+    for (const kind of ['shield', 'rapid'] as const) this.showSpell(g, board, kind);
+  }
+
+  private showSpell(g: Phaser.GameObjects.Graphics, board: Board, kind: SpellState['kind']): void {
+    const { label, level, key, row } = spells[kind];
+    const { unlocked, active, rest } = spellState(board, kind);
+    const ready = rest === 0;
+    const state = !unlocked
+      ? translate('unlocks at level {n}', { n: level })
+      : active
+        ? translate('active')
+        : ready
+          ? translate('ready  [{key}]', { key })
+          : translate('ready in {n}s', { n: Math.ceil(rest / 10) });
+    const color = !unlocked ? 0x54604a : active ? hudColors.paleBlue : ready ? THEME.accent : 0x8a917f;
+    g.fillStyle(hudColors.button, 1).fillCircle(left, rowY(row), 11);
+    drawIcon(g, kind, left, rowY(row), 6.5, color);
+    const text = translate('{label}  ·  {state}', { label, state });
+    const words = this.words[kind];
+    if (words.getData('text') === text) return;
+    fitText(words.setData('text', text).setText(text).setFontSize(13), size.w - 70, 10);
+    words.setAlpha(unlocked ? 1 : 0.65);
+  }
+
+  private addRow(row: number, icon?: IconName, color = 0, text = ''): Phaser.GameObjects.Text {
+    const y = rowY(row);
+    if (icon) {
+      this.box.g.fillStyle(hudColors.button, 1).fillCircle(left, y, 11);
+      drawIcon(this.box.g, icon, left, y, 6.5, color);
+    }
+    return addWords(this.battle, this.box, left + 20, y, text, { size: 13, weight: '700', origin: [0, 0.5] });
+  }
+
+  private drawHead(): void {
+    const { battle, box, level } = this;
+    const top = -size.h / 2;
+    box.g.fillStyle(hudColors.button, 1).fillCircle(left, top + 34, 15);
+    drawIcon(box.g, 'shards', left, top + 34, 9, hudColors.paleBlue);
+    const title = { size: 18, color: PANEL.gold, weight: '700', origin: [0, 0.5] as [number, number] };
+    addWords(battle, box, left + 26, top + 26, translate('The Crystal'), title);
+    const note = translate('level {n} of {max}  ·  what the forest came for', { n: level, max: topLevel });
+    addWords(battle, box, left + 26, top + 45, note, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
+    for (let n = 0; n < topLevel; n++) {
+      const x = size.w / 2 - 34 - 15 * (topLevel - 1 - n);
+      box.g.fillStyle(COLORS.outline, 1).fillCircle(x, top + 26, 6);
+      box.g.fillStyle(n < level ? THEME.accent : 0xcdb88f, 1).fillCircle(x, top + 26, 4);
+    }
+  }
+
+  private drawFoot(): void {
+    const { battle, box, level } = this;
+    const y = size.h / 2 - 24;
+    const gain =
+      level < topLevel
+        ? translate('+{hp}% health, +{dmg}% damage', { hp: 30, dmg: 55 })
+        : translate('as bright as it gets');
+    addWords(battle, box, -size.w / 2 + 22, y, gain, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
+    if (level >= topLevel) return;
+    const price = translate('Lv {n} costs {cost}', { n: level + 1, cost: crystalUpgradeCost(level) });
+    const style = { size: 13, color: PANEL.soft, weight: '700', origin: [1, 0.5] as [number, number] };
+    addWords(battle, box, size.w / 2 - 22, y, price, style);
+  }
+}
