@@ -1,6 +1,7 @@
 // One payment through the player's wallet: the server signs it, the wallet sends it, and the server is asked until it
 // has seen it.
 import { translate } from '../i18n/translate.ts';
+import { SlowTransaction } from './chain/wallet.ts';
 import { isUserRejection, messageOf } from './failures.ts';
 import { pause } from './waiting.ts';
 
@@ -44,7 +45,10 @@ export async function payOnChain<Signed, Status>(
   try {
     hash = await send(signed);
   } catch (error) {
-    return isUserRejection(error) ? { ok: false, why: translate(refused) } : failed(error);
+    if (!(error instanceof SlowTransaction)) {
+      return isUserRejection(error) ? { ok: false, why: translate(refused) } : failed(error);
+    }
+    ({ hash } = error);
   }
 
   // The money is on its way: whatever fails from here on only means that nobody knows yet.

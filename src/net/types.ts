@@ -16,6 +16,8 @@ export interface Session {
   /** Creatures that the wallet owns, and those lent to it. */
   ombrels?: readonly OwnedOmbrel[];
   delegated?: readonly OwnedOmbrel[];
+  /** The two lists could not be read to the end. */
+  incomplete?: boolean;
   profile?: AccountProfile;
 }
 
@@ -545,7 +547,8 @@ export interface MintTicket extends Signed {
 }
 
 export interface GemMintOrder extends Signed {
-  price: string;
+  /** Whole QUD. */
+  price: number;
   rarity: number;
   to: string;
   contract: string;

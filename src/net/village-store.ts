@@ -30,11 +30,18 @@ export type Outcome<More extends object = object> = ({ ok: true } & More) | { ok
 /** What else on this device has to hear of the player's account. */
 export interface DeviceSide {
   setItemBag(items?: ItemCounts): void;
+  /** Fills the slots for items as far as the bag goes. */
+  fitBringItems(wanted: readonly (string | null | undefined)[]): (string | null)[];
   syncTutorialDone(done: boolean): void;
   finishTutorialHere(): void;
 }
 
-const noBags: DeviceSide = { setItemBag: () => {}, syncTutorialDone: () => {}, finishTutorialHere: () => {} };
+const nothingElse: DeviceSide = {
+  setItemBag: () => {},
+  fitBringItems: () => [],
+  syncTutorialDone: () => {},
+  finishTutorialHere: () => {},
+};
 
 const mirror = <Kept>(key: string): Kept | undefined => {
   const kept = readJson(key);
@@ -60,7 +67,7 @@ export abstract class VillageStore {
   shopWhy: string | undefined;
   missions: MissionProgress | undefined;
 
-  protected device = noBags;
+  device = nothingElse;
   /** Rises when somebody else signs in: what was asked for the one before is dropped. */
   protected player = 0;
   private readonly listeners = new Set<() => void>();

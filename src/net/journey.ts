@@ -1,0 +1,49 @@
+// Which stops of the road north the player has held. The device keeps a list for every wallet and for the guest, so
+// that the story works without a connection; the game server keeps one that follows the player.
+import { playerStore } from './player-store.ts';
+import { currentSession, type SceneRegistry } from './session.ts';
+import { readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
+import type { Session } from './types.ts';
+
+/** In the order in which they are fought. */
+export const STOP_IDS: readonly string[] = ['village', 'north'].flatMap((road) =>
+  [1, 2, 3, 4, 5].map((n) => `${road}-${n}`),
+);
+
+const STORY_SEEN = 'cd.story.seen';
+
+export const journeyKey = (session: Session): string => `cd.journey.${sessionWho(session)}`;
+
+const knownStops = (ids: readonly string[]): string[] => ids.filter((id) => STOP_IDS.includes(id));
+
+export const localJourney = (scene: SceneRegistry): string[] =>
+  knownStops(readTexts(journeyKey(currentSession(scene))));
+
+export function heldStops(scene: SceneRegistry): string[] {
+  const { online, journey } = playerStore;
+  return online && journey ? knownStops(journey) : localJourney(scene);
+}
+
+/** Call it the moment the stop is held; nobody has to wait for the server. */
+export function recordHeldStop(scene: SceneRegistry, id: string): void {
+  if (!STOP_IDS.includes(id)) return;
+  const here = localJourney(scene);
+  if (!here.includes(id)) writeJson(journeyKey(currentSession(scene)), [...here, id]);
+  if (!playerStore.online) return;
+  const { journey } = playerStore;
+  if (journey && !journey.includes(id)) playerStore.journey = [...journey, id];
+  void playerStore.holdStop(id);
+}
+
+export const syncJourney = (scene: SceneRegistry): Promise<string[] | undefined> =>
+  playerStore.loadJourney(localJourney(scene), STOP_IDS);
+
+/** Nothing once the road is walked. */
+export function nextStopId(scene: SceneRegistry): string | undefined {
+  const held = heldStops(scene);
+  return STOP_IDS.find((id) => !held.includes(id));
+}
+
+export const storySeen = (): boolean => readText(STORY_SEEN) === '1';
+
+export const markStorySeen = (): void => void writeText(STORY_SEEN, '1');

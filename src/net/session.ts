@@ -1,0 +1,87 @@
+// What the player is signed in as, kept for all scenes of the page and for the next visit.
+import { readOwnedOmbrels } from './ombrels.ts';
+import { playerStore } from './player-store.ts';
+import { isRecord, keys, readJson, remove, writeJson } from './storage.ts';
+import type { AccountProfile, OwnedOmbrel, Session, SignInRoute } from './types.ts';
+
+/** A scene, as far as this folder knows one: the values that all scenes of a page share. */
+export interface SceneRegistry {
+  registry: {
+    get(key: string): unknown;
+    set(key: string, value: unknown): unknown;
+    remove(key: string): unknown;
+  };
+}
+
+const SESSION = 'session';
+
+export function storedSession(): Session | undefined {
+  const stored = readJson(keys.session);
+  if (!isRecord(stored)) return undefined;
+  const { mode, address, via } = stored;
+  const isWallet = mode === 'wallet' && typeof address === 'string' && address !== '';
+  if (mode !== 'guest' && !isWallet) return undefined;
+  if (typeof via !== 'string') return stored as unknown as Session;
+  // Earlier versions had another name for the account service.
+  const route: SignInRoute = via === 'selka-wallet' ? via : 'selka-account';
+  return { ...(stored as unknown as Session), via: route };
+}
+
+export function rememberSession(scene: SceneRegistry, session: Session): void {
+  scene.registry.set(SESSION, session);
+  writeJson(keys.session, session);
+}
+
+/** The next visit starts at the gate, and the site's pages show nobody. */
+export function forgetSession(): void {
+  remove(keys.session);
+  remove(keys.siteProfile);
+}
+
+export function currentSession(scene: SceneRegistry): Session {
+  const known = scene.registry.get(SESSION) as Session | undefined;
+  if (known) return known;
+  const stored = storedSession();
+  if (stored) scene.registry.set(SESSION, stored);
+  return stored ?? { mode: 'guest' };
+}
+
+/** Signs out for good: the device keeps no way back into a wallet's or an account's village. */
+export async function logOut(scene?: SceneRegistry): Promise<void> {
+  forgetSession();
+  scene?.registry.remove(SESSION);
+  await playerStore.logOut();
+}
+
+// A wallet's creatures
+
+/** The record of a sign-in. What the chain will not tell now is taken from the last visit of the same wallet. */
+export async function walletSession(
+  address: string,
+  via: SignInRoute,
+  profile?: AccountProfile,
+  progress?: (done: number, total: number) => void,
+): Promise<Session> {
+  const read = await readOwnedOmbrels(address, progress);
+  const before = storedSession();
+  const last = before?.address === address ? before : undefined;
+  const kept = (list: readonly OwnedOmbrel[], unknown: boolean, old: readonly OwnedOmbrel[] | undefined) =>
+    unknown ? (old ?? []) : list;
+  return {
+    mode: 'wallet',
+    address,
+    via,
+    ombrels: kept(read.owned, read.ownedUnknown, last?.ombrels),
+    delegated: kept(read.delegated, read.delegationUnknown, last?.delegated),
+    ...(profile ? { profile } : {}),
+    ...(read.ownedUnknown || read.delegationUnknown ? { incomplete: true } : {}),
+  };
+}
+
+/** Reads the creatures again when the last sign-in could not. */
+export async function completeSession(scene: SceneRegistry): Promise<void> {
+  const session = currentSession(scene);
+  if (!session.incomplete || !session.address) return;
+  const complete = await walletSession(session.address, session.via ?? 'selka-wallet', session.profile);
+  if (currentSession(scene) === session) rememberSession(scene, complete);
+}
