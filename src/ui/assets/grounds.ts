@@ -3,10 +3,12 @@ import { pictures, type Asset } from './types.ts';
 
 export const groundAssets: Asset[] = [
   ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
-  ...pictures('', ['coliseum_bg'], [2560, 1430], { ending: 'jpg' }),
+  ...pictures('', ['coliseum_bg'], [2560, 1430], { ending: 'jpg', stage: 'on demand' }),
+  ...pictures('', ['splash_a'], [1280, 720]),
   ...pictures(
     '',
-    ['splash_a', 'intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
+    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
     [1280, 720],
+    { stage: 'on demand' },
   ),
 ];
