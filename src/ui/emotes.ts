@@ -132,10 +132,11 @@ const glyphs = {
     pen.disc(0.52, 0.56, 0.12);
     pen.disc(0.8, 0.8, 0.08);
   },
+  // Three fingers, as the Watch does it.
   salute: ({ bar }) => {
-    bar(0.5, 0.36, 0.32, 1.1);
-    bar(-0.02, -0.34, 1.24, 0.34, 24);
-    bar(0.06, 0.1, 0.24, 0.5, 40);
+    bar(-0.34, -0.04, 0.36, 1.36, -24);
+    bar(0, -0.1, 0.36, 1.6);
+    bar(0.34, -0.04, 0.36, 1.36, 24);
   },
   sleep: (pen) => {
     closedEyes(pen);

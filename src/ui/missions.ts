@@ -125,14 +125,7 @@ export function pickMissions(scope: MissionScope, date: string): Mission[] {
   return [...all, ...all].slice(from, from + Math.min(PER_PERIOD, all.length));
 }
 
-export const utcDate = (date: Date): string => date.toISOString().slice(0, 10);
-
-export function utcWeekStart(date: Date): string {
-  const sinceMonday = (date.getUTCDay() + 6) % 7;
-  return utcDate(
-    new Date(Date.UTC(date.getUTCFullYear(), date.getUTCMonth(), date.getUTCDate() - sinceMonday)),
-  );
-}
+export { utcDate, utcWeekStart } from '../net/periods.ts';
 
 // Progress
 

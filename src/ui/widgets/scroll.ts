@@ -11,6 +11,9 @@ export interface Area {
   h: number;
 }
 
+/** What outlines and shadows may reach beyond the window's sides. */
+const SIDE = 6;
+
 export interface ScrollArea {
   /** Goes into the screen's root. */
   view: Container;
@@ -43,7 +46,8 @@ export function makeScrollArea(
   };
   const view = scene.add.customcontext(0, 0, [content], (context) => {
     const { x, y, w, h } = window();
-    context.setScissorBox(Math.round(x), Math.round(y), Math.round(w), Math.round(h));
+    const side = SIDE * view.getWorldTransformMatrix().scaleX;
+    context.setScissorBox(Math.round(x - side), Math.round(y), Math.round(w + 2 * side), Math.round(h));
   });
 
   let at = 0;
