@@ -59,9 +59,8 @@ export interface Channel {
   hear(event: string, heard: (payload: Fields) => void): void;
   /** What each member tracks, by its id; its first entry counts. */
   hearPresence(heard: (members: Readonly<Record<string, Fields>>) => void): void;
-  /** Call it after everything to hear is registered. */
-  join(): Promise<void>;
+  /** Shows `me` to the others, also after a lost connection. Call it after everything to hear is registered. */
+  join(me: Fields): Promise<void>;
   send(event: string, payload: Fields): void;
-  track(me: Fields): void;
   leave(): Promise<void>;
 }

@@ -105,15 +105,18 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
         heard(Object.fromEntries(members.map(([id, entries]) => [id, entries[0] ?? {}])));
       });
     },
-    join: () =>
+    join: (me) =>
       new Promise((resolve, reject) => {
         channel.subscribe((status, error) => {
-          if (status === 'SUBSCRIBED') resolve();
-          else reject(error ?? new BackendFailure(status.toLowerCase().replace('_', ' ')));
+          if (status !== 'SUBSCRIBED') {
+            reject(error ?? new BackendFailure(status.toLowerCase().replace('_', ' ')));
+            return;
+          }
+          void channel.track(me);
+          resolve();
         });
       }),
     send: (event, payload) => void channel.send({ type: 'broadcast', event, payload }),
-    track: (me) => void channel.track(me),
     leave: async () => {
       await client.removeChannel(channel);
     },
