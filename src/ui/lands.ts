@@ -1,6 +1,7 @@
 // The kinds of land, what they are called, and how they look as a badge.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../i18n/translate.ts';
+import { server } from '../net/server.ts';
 import { lighter } from './colours.ts';
 import { drawLock } from './icons.ts';
 import { hasTexture } from './pictures.ts';
@@ -93,6 +94,28 @@ export function sortLands<Plot extends Land>(lands: readonly Plot[]): Plot[] {
   );
 }
 
+async function fetchLands(address: string): Promise<LandHoldings> {
+  const { lands: listed, held, truncated } = await server.lands(address);
+  const lands = (Array.isArray(listed) ? listed : [])
+    .map(({ tokenId, col, row, type }) => ({
+      tokenId: String(tokenId ?? ''),
+      col: Number(col),
+      row: Number(row),
+      type: String(type),
+    }))
+    .filter(
+      ({ tokenId, col, row }) =>
+        tokenId !== '' && tokenId !== '0' && Number.isInteger(col) && Number.isInteger(row),
+    );
+  const counted = Number(held ?? lands.length);
+  return {
+    lands: sortLands(lands),
+    held: Number.isFinite(counted) ? counted : lands.length,
+    truncated: truncated === true,
+    unknown: false,
+  };
+}
+
 /** Asks once for each address and remembers the answer, also a failure, until the page is loaded again. */
 export function landReader(
   fetchLands: (address: string) => Promise<LandHoldings>,
@@ -110,6 +133,9 @@ export function landReader(
     return answer;
   };
 }
+
+/** What an address holds on the chain. */
+export const landsOf = landReader(fetchLands);
 
 // Badges
 
