@@ -2,6 +2,7 @@
 export const kit: Readonly<Record<string, string>> = {
   // Small labels
   Village: 'Pueblo',
+  muted: 'sin sonido',
   Food: 'Comida',
   Wood: 'Madera',
   Stone: 'Piedra',

@@ -5,6 +5,7 @@ import type { MenuScreen } from '../../ui/menu-screen.ts';
 import { rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
+import { volumeSlider } from '../../ui/widgets/volume-slider.ts';
 
 /** The painted pieces of the home square, as far as their pictures are there. */
 export function showHome(scene: Scene, { root }: MenuScreen): void {
