@@ -3,6 +3,7 @@
 //
 // Loading this file hands the dictionary in. A page loads it before all else, because tables translate their texts
 // while they load; the rules on their own do without it.
+import { battleHud } from './spanish/battle-hud.ts';
 import { creatures } from './spanish/creatures.ts';
 import { forest } from './spanish/forest.ts';
 import { kit } from './spanish/kit.ts';
@@ -11,6 +12,7 @@ import { useDictionary } from './translate.ts';
 
 /** Where two areas hold the same text, the later one counts. */
 export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
+  ...battleHud,
   ...kit,
   ...totems,
   ...creatures,

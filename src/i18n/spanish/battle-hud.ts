@@ -1,0 +1,160 @@
+// The buttons, trays, panels and refusals of a fight.
+
+const hud = {
+  'WAVE {n}': 'OLEADA {n}',
+  'next in {n}s': 'la próxima en {n} s',
+  'next in {n}s  ·  {m} on the road': 'la próxima en {n} s  ·  {m} en camino',
+  moonshards: 'esquirlas de luna',
+  '{pct}%   Lv {n}': '{pct}%   Nv. {n}',
+  'Lv {n}': 'Nv. {n}',
+  'Lv{n}': 'Nv.{n}',
+  Pick: 'Recoge',
+  'Stand a totem': 'Planta un tótem',
+  'picking...': 'recogiendo...',
+  '1 ripe': '1 madura',
+  '{n} ripe': '{n} maduras',
+  'The horn needs a breath between calls.': 'El cuerno necesita tomar aire entre una llamada y otra.',
+  'The horn goes early. The forest pays {n} for the hurry.':
+    'El cuerno suena antes de hora. El bosque paga {n} por las prisas.',
+  'The horn goes early.': 'El cuerno suena antes de hora.',
+};
+
+const marks = {
+  '{cls} x{n}  (the hero counts)': '{cls} x{n}  (el héroe cuenta)',
+  'Whole town: every Ombrel and the hero get this.': 'Todo el pueblo: cada Ombrel y el héroe lo reciben.',
+  'Only this group. Four together share it with the town.': 'Solo este grupo. Cuatro juntos lo comparten.',
+  '+{n}% damage': '+{n}% de daño',
+  '+{n}% rate': '+{n}% de cadencia',
+  '+{n}% range': '+{n}% de alcance',
+  '+{n}% health': '+{n}% de salud',
+  '+{n}% bite': '+{n}% de mordisco',
+  '{what} to every Ombrel in town': '{what} para cada Ombrel del pueblo',
+  '{what} to everything on their road': '{what} para todo lo que va por su camino',
+  'WHAT WALKS YOUR ROAD': 'LO QUE VIENE POR TU CAMINO',
+  '{stat}  {n}': '{stat}  {n}',
+  ' pts': ' pts.',
+  Health: 'Salud',
+  Bite: 'Mordisco',
+  Speed: 'Velocidad',
+  'Poison resist': 'Resistencia al veneno',
+  'Slow resist': 'Resistencia al frío',
+  'Stun resist': 'Resistencia al aturdimiento',
+  'Root resist': 'Resistencia a las raíces',
+  Armour: 'Armadura',
+};
+
+const hero = {
+  'The Watch will bite whatever comes close. Mind where you stand.':
+    'La Guardia morderá todo lo que se acerque. Mira bien dónde te pones.',
+  'Biting is yours again.': 'Vuelves a morder tú.',
+  'The tail opens at level {n}.': 'La cola se abre en el nivel {n}.',
+  'Not hungry. Save it for a scrape, or for one of theirs.':
+    'No tiene hambre. Guárdala para un rasguño, o para uno de los suyos.',
+  'The pouch is empty. Berries grow on the bushes by the forest.':
+    'La bolsa está vacía. Las bayas crecen en los arbustos, junto al bosque.',
+  '{price} moonshards to have it back now. You have {n}.':
+    '{price} esquirlas de luna para que vuelva ya. Tienes {n}.',
+  'The gods are not taking questions for another {n} seconds.':
+    'Los dioses no admiten preguntas hasta dentro de {n} segundos.',
+  'The road is empty. I am not waking them up for this.':
+    'El camino está vacío. No pienso despertarlos para esto.',
+};
+
+const bag = {
+  'Drag it onto an Ombrel.': 'Arrástralo hasta un Ombrel.',
+  'Drag it out onto the road.': 'Arrástralo hasta el camino.',
+  'Drag it onto a monster.': 'Arrástralo hasta un monstruo.',
+  'The crystal is whole.': 'El cristal está entero.',
+  'Nobody is walking the field.': 'Nadie anda por el campo.',
+  'A poultice is a bandage, not a resurrection.': 'Una cataplasma es una venda, no una resurrección.',
+  'Not a scratch on them.': 'No tiene ni un rasguño.',
+  'no kin': 'sin parientes',
+  '{name} totem': 'Tótem {name}',
+  'a {cls} totem  ·  {kin}s feel it x{mult}': 'un tótem de {cls}  ·  la clase {kin} lo nota x{mult}',
+  'resting {n}s': 'descansa {n} s',
+  'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo hasta un sitio de tótem',
+  '{n} moonshards  ·  drag it onto a totem plot':
+    '{n} esquirlas de luna  ·  arrástralo hasta un sitio de tótem',
+  'The {name} totem stands.': 'El tótem {name} está en pie.',
+  'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
+  'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.':
+    'El tótem {name} responde a {kin}, y no hay ninguno en los tocones. Pon uno y te hará caso.',
+  'The {name} totem wants {cost} moonshards to stand. You have {n}.':
+    'El tótem {name} pide {cost} esquirlas de luna para ponerse en pie. Tienes {n}.',
+};
+
+const creatures = {
+  'Who stands here?': '¿Quién se pone aquí?',
+  'Too dark to stand there. Light it first: a torch reaches it once somebody tends one.':
+    'Ahí está demasiado oscuro. Primero hay que iluminarlo: una antorcha llega en cuanto alguien la atiende.',
+  'That costs {n} moonshards and you have {have}.': 'Eso cuesta {n} esquirlas de luna y tienes {have}.',
+  'Cleansing it takes {n} moonshards and you have {have}.':
+    'Limpiarlo cuesta {n} esquirlas de luna y tienes {have}.',
+  '{n} moonshards to have it back now. You have {have}.':
+    '{n} esquirlas de luna para que vuelva ya. Tienes {have}.',
+  'Shaking it awake takes {cost} berries and you have {n}.': 'Despertarlo cuesta {cost} bayas y tienes {n}.',
+  'That surge is still catching its breath.': 'Ese arrebato todavía está recuperando el aliento.',
+  'That takes {max} souls and you have {n}. Send monsters; the ones that die here leave them.':
+    'Eso pide {max} almas y tienes {n}. Envía monstruos; los que mueren aquí las dejan.',
+  'A sleep takes {cost} berries and you have {n}. The bushes are out by the trees.':
+    'Dormir a alguien cuesta {cost} bayas y tienes {n}. Los arbustos están junto a los árboles.',
+  '{n}  crit {c}%': '{n}  crítico {c}%',
+  '{n} tiles': '{n} casillas',
+  'poison {n} / tick': 'veneno {n} / tic',
+  'heals crystal {n}': 'cura al cristal {n}',
+  'slow {n}%': 'frena {n}%',
+  'stun {n}%': 'aturde {n}%',
+  'root {n}%': 'enraíza {n}%',
+  'Surge: +{pct}% to every stat for {n}s, once every {cd}s.':
+    'Arrebato: +{pct}% a todo durante {n} s, una vez cada {cd} s.',
+  'asleep for {n}s': 'duerme {n} s más',
+  '{cls}  ·  splash shot': '{cls}  ·  disparo que salpica',
+  '{cls}  ·  single shot': '{cls}  ·  disparo a uno',
+  'max level': 'nivel máximo',
+  ' or ': ' o ',
+  'town bonus': 'ventaja del pueblo',
+  '{list} together to start a synergy': '{list} juntos para empezar una sinergia',
+  'ITS SIX FACES': 'SUS SEIS CARAS',
+  'Each side is a part, in its class colour.': 'Cada lado es una parte, del color de su clase.',
+  'Touching Ombrels meet face to face.': 'Los Ombrels que se tocan lo hacen cara a cara.',
+};
+
+const crystal = {
+  'The Crystal': 'El cristal',
+  'level {n} of {max}  ·  what the forest came for': 'nivel {n} de {max}  ·  a por lo que viene el bosque',
+  '{n} / s   rapid!': '{n} / s   ¡rápido!',
+  'Shield, 3 s of no bites': 'Escudo, 3 s sin mordiscos',
+  'Rapid fire, 5 s at triple rate': 'Fuego rápido, 5 s al triple',
+  '{label}  ·  {state}': '{label}  ·  {state}',
+  'unlocks at level {n}': 'se abre en el nivel {n}',
+  active: 'activo',
+  'ready  [{key}]': 'listo  [{key}]',
+  'ready in {n}s': 'listo en {n} s',
+  '+{hp}% health, +{dmg}% damage': '+{hp}% de salud, +{dmg}% de daño',
+  'as bright as it gets': 'no puede brillar más',
+  'Lv {n} costs {cost}': 'El Nv. {n} cuesta {cost}',
+  'That spell is still resting.': 'Ese hechizo todavía descansa.',
+  'The crystal casts that from level {n}.': 'El cristal lanza eso desde el nivel {n}.',
+};
+
+const dialogs = {
+  'ON THE WATCH': 'SOBRE LA GUARDIA',
+  'ON THE WORLD': 'SOBRE EL MUNDO',
+  'IN YOUR FAVOUR': 'A TU FAVOR',
+  '"{text}"': '«{text}»',
+  Right: 'Vale',
+  'LEAVE THE ROAD?': '¿DEJAR EL CAMINO?',
+  'The run ends here at wave {n}, and a run nobody finishes is not written down.':
+    'La partida acaba aquí, en la oleada {n}, y una partida que nadie termina no se apunta.',
+  Stay: 'Me quedo',
+  Leave: 'Me voy',
+  SETTINGS: 'AJUSTES',
+  'the road is paused': 'el camino está en pausa',
+  'the match keeps going': 'la partida sigue',
+  Music: 'Música',
+  Effects: 'Efectos',
+  muted: 'en silencio',
+  'Quit to the village': 'Volver al pueblo',
+};
+
+export const battleHud = { ...hud, ...marks, ...hero, ...bag, ...creatures, ...crystal, ...dialogs };
