@@ -5,6 +5,7 @@ import { COLORS } from '../../../ui/theme.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { ringOwners, type RingAction } from './kinds.ts';
@@ -78,7 +79,7 @@ export class ActionRing implements BattleUnit {
     });
     const prices = given.flatMap(({ badge = '' }) => (plainNumber.test(badge) ? [Number(badge)] : []));
     this.open = { c, where, again, prices };
-    battle.layers.hud.add(c);
+    addToHud(battle, c, hudDepths.ring);
     this.placeActionRing();
     battle.pointer.armPanelInput(c);
     battle.ringChanged(true);

@@ -10,7 +10,15 @@ type Graphics = Phaser.GameObjects.Graphics;
 type Layered = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Depth;
 
 /** What lies over what on the interface layer. */
-export const hudDepths = { face: 60, picture: 61, text: 62, hint: 67, keyCap: 68, tip: 70 } as const;
+export const hudDepths = {
+  face: 60,
+  picture: 61,
+  text: 62,
+  ring: 66,
+  hint: 67,
+  keyCap: 68,
+  tip: 70,
+} as const;
 
 export const hudColors = {
   night: 0x231a14,

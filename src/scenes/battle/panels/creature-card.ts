@@ -100,7 +100,7 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
     });
     fitText(line, width - 40, 10);
   }
-  drawFaces(battle, box, tower, y + 18);
+  drawFaces(battle, box, tower, y + 15);
   if (tower.sleepTicks > 0) {
     const n = Math.ceil(tower.sleepTicks / 10);
     addWords(battle, box, 0, h / 2 - 24, translate('asleep for {n}s', { n }), {
@@ -192,8 +192,8 @@ function drawSynergy(battle: BattleScene, box: PanelBox, board: Board, tower: To
 
 function drawFaces(battle: BattleScene, box: PanelBox, { parts }: Tower, top: number): void {
   const left = -width / 2 + 14;
-  box.g.fillStyle(0x2c2219, 0.94).fillRoundedRect(left, top, width - 28, 112, 12);
-  const at = { x: left + 88, y: top + 56 };
+  box.g.fillStyle(0x2c2219, 0.94).fillRoundedRect(left, top, width - 28, 108, 12);
+  const at = { x: left + 88, y: top + 54 };
   drawPartRing(box.g, at.x, at.y, 34, parts, { thickness: 6 });
   for (const { slot, angle } of slotFacings) {
     const known = parts.some((part) => part.slot === slot);
@@ -231,7 +231,7 @@ async function addFigure(
       obj.destroy();
       return;
     }
-    c.add(obj.setPosition(x, floor).setScale(-0.09, 0.09));
+    c.add(obj.setPosition(x, floor).setScale(-0.115, 0.115));
     idleFidgets(battle, obj);
   } catch {
     // The card does without.
