@@ -38,6 +38,7 @@ export function showHome(scene: Scene, { root }: MenuScreen): void {
   root.add(g);
   root.add(framePanel(g, 640, 350, 520, 170));
   root.add(centeredIconLabel(scene, 900, 390, 'SETTINGS', 'aicon_gear', textStyle(24, COLORS.ink, '700')));
+  root.add(volumeSlider(scene, 'music', 900, 490, 260).items);
   root.add(
     iconLabel(scene, 680, 450, '1,284 moonshards', 'aicon_moonshards', textStyle(18, COLORS.ink, '700')),
   );
