@@ -14,10 +14,11 @@ import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { HeroPath } from './hero-path.ts';
-import { turnTowards } from './turn.ts';
+import { turnTowards, turnWidth } from './turn.ts';
 
 const heroSize = figureScale.creature * 1.15;
 const feetBelow = 30;
+const barsAbove = 54;
 const blendSeconds = 0.1;
 const tickMs = 100;
 /** After the recorded hero stops steering it stands for so many ticks. */
@@ -107,7 +108,7 @@ export class HeroView implements BattleUnit {
     const { x, y } = this.heroScreen;
     const feet = y + feetBelow;
     battle.placeArmature(figure, x, feet, heroSize * battle.heroScale(feet), 1);
-    figure.scaleX *= this.side;
+    figure.scaleX *= turnWidth(this.side);
     const depth = battle.heroDepth(path.ghost.y, feet);
     if (figure.depth !== depth) figure.setDepth(depth);
   }
@@ -139,7 +140,7 @@ export class HeroView implements BattleUnit {
   private drawBars(hero: Hero): void {
     const { battle, bars } = this;
     const at = worldToScreen(this.heroScreen.x, this.heroScreen.y);
-    const top = at.y - 46 * battleCamera.zoom;
+    const top = at.y - barsAbove * battleCamera.zoom;
     bars.setVisible(true).setPosition(at.x - track.w / 2, top);
     battle.hud.showHeroLevel(at.x - 30, top + 8, hero);
     const health = Math.max(0, hero.hp / hero.maxHp);

@@ -11,7 +11,7 @@ import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { TowerGhosts } from './tower-ghosts.ts';
 import { TowerMarks } from './tower-marks.ts';
-import { turnTowards } from './turn.ts';
+import { turnTowards, turnWidth } from './turn.ts';
 
 const blendSeconds = 0.14;
 
@@ -179,7 +179,7 @@ export class Towers implements BattleUnit {
     const { x, y } = battle.plotAt(tower.col, tower.row);
     const scale = figureScale.creature * battle.plotScale(tower.row);
     battle.placeArmature(figure, x, y + figureDrop, scale, 1);
-    figure.scaleX *= this.sides.get(tower.id) ?? this.towerFacing.get(tower.id) ?? 1;
+    figure.scaleX *= turnWidth(this.sides.get(tower.id) ?? 1);
     figure.setDepth(battle.towerDepth(tower.row, tower.col));
   }
 
