@@ -3,6 +3,7 @@
 //
 // Loading this file hands the dictionary in. A page loads it before all else, because tables translate their texts
 // while they load; the rules on their own do without it.
+import { account } from './spanish/account.ts';
 import { battleHud } from './spanish/battle-hud.ts';
 import { creatures } from './spanish/creatures.ts';
 import { forest } from './spanish/forest.ts';
@@ -12,6 +13,7 @@ import { useDictionary } from './translate.ts';
 
 /** Where two areas hold the same text, the later one counts. */
 export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
+  ...account,
   ...battleHud,
   ...kit,
   ...totems,
