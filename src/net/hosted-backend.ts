@@ -105,8 +105,10 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
         heard(Object.fromEntries(members.map(([id, entries]) => [id, entries[0] ?? {}])));
       });
     },
-    join: (me) =>
-      new Promise((resolve, reject) => {
+    join: async (me) => {
+      // The session may have been changed without the client noticing.
+      await client.realtime.setAuth();
+      await new Promise<void>((resolve, reject) => {
         channel.subscribe((status, error) => {
           if (status !== 'SUBSCRIBED') {
             reject(error ?? new BackendFailure(status.toLowerCase().replace('_', ' ')));
@@ -115,7 +117,8 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
           void channel.track(me);
           resolve();
         });
-      }),
+      });
+    },
     send: (event, payload) => void channel.send({ type: 'broadcast', event, payload }),
     leave: async () => {
       await client.removeChannel(channel);

@@ -25,7 +25,7 @@ export interface Payment<Signed, Status> {
 
 export async function payOnChain<Signed, Status>(
   payment: Payment<Signed, Status>,
-): Promise<{ ok: true; answer: Status } | { ok: false; why: string }> {
+): Promise<{ ok: true; answer: Status } | { ok: false; why: string; sent?: boolean }> {
   const { step, first, sign, send, status, arrived, refused, slow } = payment;
   const failed = (error: unknown) => ({
     ok: false as const,
@@ -62,5 +62,5 @@ export async function payOnChain<Signed, Status>(
     }
     await pause(askEveryMs);
   }
-  return { ok: false, why: translate(slow) };
+  return { ok: false, why: translate(slow), sent: true };
 }

@@ -71,9 +71,10 @@ export class PlayerStore extends VillageStore {
   }
 
   /** The connection has come back. */
-  bootNow(): Promise<void> {
-    if (this.bootFailedAt > 0) this.booting = undefined;
-    return this.boot();
+  async bootNow(): Promise<void> {
+    if (this.bootFailedAt === 0) return;
+    this.booting = undefined;
+    await this.boot();
   }
 
   private async connect(player: number): Promise<void> {

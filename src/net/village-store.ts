@@ -2,7 +2,8 @@
 // and payments. `PlayerStore` adds the player and the games.
 import { translate } from '../i18n/translate.ts';
 import type { TotemSlot } from '../td/content/totems.ts';
-import { buyDustOnChain, claimSeasonPrize, claimWithdrawalOnChain } from './chain/payments.ts';
+import { buyDustOnChain } from './chain/payments.ts';
+import { claimSeason, claimWithdrawal } from './claims.ts';
 import { shopConfigured } from './config.ts';
 import { messageOf } from './failures.ts';
 import { payOnChain, type PaymentStep } from './payment.ts';
@@ -346,45 +347,24 @@ export abstract class VillageStore {
       refused: 'You closed the wallet. Nothing was spent.',
       slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.',
     });
-    if (!paid.ok) return paid;
+    if (!paid.ok) return { ok: false, why: paid.why };
     await this.loadStones();
     this.emit();
     return { ok: true, added: paid.answer.added ?? 0 };
   }
 
   claimSeason(season: number, step: (at: PaymentStep) => void): Promise<Outcome> {
-    return this.claim({
-      step,
-      sign: () => server.seasonClaimSign(season),
-      send: claimSeasonPrize,
-      status: () => server.seasonClaimStatus(season),
-    });
+    return this.claim(() => claimSeason(season, step));
   }
 
   claimWithdrawal(request: number, step: (at: PaymentStep) => void): Promise<Outcome> {
-    return this.claim({
-      step,
-      sign: () => server.withdrawalApproval(request),
-      send: claimWithdrawalOnChain,
-      status: (_approval, hash) => server.withdrawalStatus(request, hash),
-    });
+    return this.claim(() => claimWithdrawal(request, step));
   }
 
-  private async claim<Claim>(parts: {
-    step: (at: PaymentStep) => void;
-    sign: () => Promise<Claim>;
-    send: (claim: Claim) => Promise<string>;
-    status: (claim: Claim, hash: string) => Promise<{ claimed: boolean }>;
-  }): Promise<Outcome> {
+  private async claim(pay: () => ReturnType<typeof claimSeason>): Promise<Outcome> {
     if (!this.online) return { ok: false, why: translate('Claiming needs a connection.') };
-    const paid = await payOnChain({
-      ...parts,
-      first: 'sign',
-      arrived: ({ claimed }) => claimed,
-      refused: 'You closed the wallet. Nothing was sent.',
-      slow: 'Sent, but the chain is slow to say so. It will show as claimed shortly.',
-    });
-    return paid.ok ? { ok: true } : paid;
+    const paid = await pay();
+    return paid.ok ? { ok: true } : { ok: false, why: paid.why };
   }
 
   /** Dust that was paid for while nobody was looking. */

@@ -45,8 +45,8 @@ export async function joinMatchChannel(matchId: string, self: MatchMember): Prom
     );
   });
   try {
-    count('track', 'sent');
     await within(channel.join({ ...self }));
+    count('track', 'sent');
   } catch (error) {
     // The channel goes on trying; what is lost until then is asked for later.
     console.warn('[match] join failed', messageOf(error));

@@ -1,0 +1,132 @@
+// What the account page shows, and everything that can be done there.
+import { linkWallet } from '../../account/wallet-login.ts';
+import { shortAddress } from '../../account/address.ts';
+import { translate } from '../../i18n/translate.ts';
+import { claimWithdrawal } from '../../net/claims.ts';
+import { isUserRejection, messageOf } from '../../net/failures.ts';
+import type { PaymentStep } from '../../net/payment.ts';
+import { server } from '../../net/server.ts';
+import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo } from '../../net/types.ts';
+import { formatTokenAmount } from './format.ts';
+import { storeProfile } from './profile.ts';
+import { accountSignIn, walletSignIn } from './sign-in.ts';
+
+export interface View {
+  me?: PlayerSummary;
+  wallet?: WalletInfo;
+  prizes?: readonly Prize[];
+  loading?: boolean;
+  /** What is being done; nothing can be pressed meanwhile. */
+  busy?: string;
+  note?: { text: string; bad: boolean };
+}
+
+export let view: View = {};
+let draw = (): void => {};
+
+/** Called after every change. */
+export function onViewChange(redraw: () => void): void {
+  draw = redraw;
+}
+
+export function show(next: View): void {
+  view = next;
+  draw();
+}
+
+const good = (text: string) => ({ text, bad: false });
+const bad = (error: unknown) => ({ text: translate(messageOf(error) || 'That did not work.'), bad: true });
+
+export async function loadAccountPage(): Promise<void> {
+  show({ ...view, loading: true });
+  try {
+    const [me, wallet, prizes] = await Promise.all([
+      server.meGet(),
+      server.walletGet().catch(() => undefined),
+      server.prizesGet().catch(() => []),
+    ]);
+    storeProfile({ name: me.player.display_name, wallet: wallet?.wallet ?? null });
+    show({ me, prizes, ...(wallet ? { wallet } : {}) });
+  } catch (error) {
+    show({ note: bad(error) });
+  }
+}
+
+/** Shows what is going on, then how it ended; the rest of the page stays. `refused` is for a closed wallet. */
+async function act(busy: string, refused: string, job: () => Promise<Partial<View>>): Promise<void> {
+  if (view.busy) return;
+  const { note: _old, ...rest } = view;
+  show({ ...rest, busy });
+  let outcome: Partial<View>;
+  try {
+    outcome = await job();
+  } catch (error) {
+    outcome = { note: isUserRejection(error) ? { text: refused, bad: true } : bad(error) };
+  }
+  const { busy: _done, ...now } = view;
+  show({ ...now, ...outcome });
+}
+
+const signText = () => translate('Your wallet will ask you to sign a message. It costs nothing.');
+const nothingSent = () => translate('You closed the wallet. Nothing was sent.');
+
+export async function runSiteSignIn(route: 'wallet' | 'account', answer?: AccountAnswer): Promise<void> {
+  if (view.busy) return;
+  const accountText = answer ? 'Checking that with Selka Account...' : 'Opening Selka Account...';
+  show({ busy: route === 'wallet' ? signText() : translate(accountText) });
+  try {
+    await (route === 'wallet' ? walletSignIn() : accountSignIn(answer));
+  } catch (error) {
+    const closed = route === 'wallet' && isUserRejection(error);
+    show({ note: closed ? { text: nothingSent(), bad: true } : bad(error) });
+    return;
+  }
+  show({});
+  await loadAccountPage();
+}
+
+export async function askWithdrawal(
+  token: Token,
+  confirm: (question: string) => Promise<boolean>,
+): Promise<void> {
+  const { wallet } = view;
+  if (!wallet?.wallet) return;
+  const question = translate(
+    'Ask to withdraw all your {token} ({n}) to {wallet}? The Gods (the Ombrel Tarnwick team) check and approve it by hand; you will get a message when you can claim it.',
+    { token: token.toUpperCase(), n: formatTokenAmount(wallet[token]), wallet: wallet.wallet },
+  );
+  if (!(await confirm(question))) return;
+  await act(translate('Asking...'), nothingSent(), async () => ({
+    wallet: await server.withdrawalRequest(token),
+    note: good(translate('Asked. The Gods will look at it; you will get a message when you can claim it.')),
+  }));
+}
+
+const claimSteps: Partial<Record<PaymentStep, string>> = {
+  wallet: 'Confirm the claim in your wallet. You pay the network fee.',
+  confirm: 'Waiting for the chain...',
+};
+
+export function claimOnPage(request: number): Promise<void> {
+  return act(translate('Getting the signed approval...'), nothingSent(), async () => {
+    const paid = await claimWithdrawal(request, (at) => {
+      const text = claimSteps[at];
+      if (text) show({ ...view, busy: translate(text) });
+    });
+    const wallet = await server.walletGet().catch(() => view.wallet);
+    const note = paid.ok
+      ? good(translate('Claimed. It is in your wallet.'))
+      : { text: paid.why, bad: paid.sent !== true };
+    return { note, ...(wallet ? { wallet } : {}) };
+  });
+}
+
+export function linkOnPage(): Promise<void> {
+  return act(signText(), translate('You closed the wallet. Nothing was linked.'), async () => {
+    const address = await linkWallet();
+    storeProfile({ name: view.me?.player.display_name ?? '', wallet: address });
+    const wallet = await server.walletGet().catch(() => view.wallet);
+    const note = good(translate('Linked: withdrawals go to {wallet}.', { wallet: shortAddress(address) }));
+    return { note, ...(wallet ? { wallet } : {}) };
+  });
+}
