@@ -1,14 +1,20 @@
 // Bosses cast on the Watch and elites on the horde: who is marked, what lands, and what the village makes of it.
+import type Phaser from 'phaser';
+import { castGlow, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
+import { castBurst } from '../../../fx/elite.ts';
+import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
+import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
-import { bossCastsOf, type CastKind } from '../../../td/rules/boss-cast-table.ts';
+import { bossCastsOf, type CastKind, type CastLook } from '../../../td/rules/boss-cast-table.ts';
 import type { EventOf, SimEvent } from '../../../td/state/commands.ts';
 import type { CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
-import { sfx } from '../../../ui/audio.ts';
+import { placeSound, playSample, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
+import { castLandSound, castStartSound } from '../fx/cast-sounds.ts';
+import { Statuses } from '../fx/statuses.ts';
 import type { Scope } from '../reactions/reaction.ts';
 import type { BattleUnit } from '../units.ts';
-import { castGlow, castTargetMark, type Mark } from './cast-marks.ts';
 
 type CastEvent = Extract<SimEvent, { kind: 'bossCast' | 'bossCastHit' | 'bossCastBroken' | 'cleansed' }>;
 type EliteEvent = Extract<SimEvent, { kind: 'eliteWind' | 'eliteCast' | 'eliteBroken' }>;
@@ -30,29 +36,14 @@ const eliteWarnings: Readonly<Record<EliteBuff, string>> = {
   ward: translate('An elite wards the horde around it: holds and poison stick less.'),
 };
 
-export const buffColors: Readonly<Record<EliteBuff, number>> = {
-  haste: 0x8fe3ff,
-  fury: 0xff7a5c,
-  bulwark: 0xb8c4d8,
-  mend: 0x8ee08a,
-  vigor: 0xffc766,
-  ward: 0xc9a6ff,
-};
-
-/** In order of preference. */
-const castClips = [
-  'attack/ranged/cast-high',
-  'attack/ranged/cast-multi',
-  'defense/high-cast',
-  'attack/ranged/cast',
-  'attack/ranged/cast-low',
-  'battle/get-buff',
-  'attack/melee/normal-attack',
-];
 const shortestClip = 0.05;
+/** Of the light around a calling elite, in world units. */
+const callHeight = 105;
 
 /** Said once each for as long as the page lives: casts, "cleanse" and "elite:<buff>". */
 const warned = new Set<string>();
+
+type Mark = Phaser.GameObjects.Container;
 
 /** A cast in its wind-up, as it is shown. */
 interface Shown {
@@ -65,8 +56,11 @@ interface Shown {
 
 export class Casts implements BattleUnit {
   private readonly shown = new Map<number, Shown>();
+  private readonly statuses: Statuses;
 
-  constructor(private readonly battle: BattleScene) {}
+  constructor(private readonly battle: BattleScene) {
+    this.statuses = new Statuses(battle);
+  }
 
   // --- Events ---
 
@@ -74,28 +68,31 @@ export class Casts implements BattleUnit {
     const { battle } = this;
     if (event.kind === 'bossCast') {
       if (viewed) this.playMonsterOnce(event.monster, event.ticks / 10);
-      if (own) this.warnOnce(event.cast, castWarnings[event.cast as CastKind]);
+      if (!own) return;
+      castStartSound(event.look as CastLook);
+      this.warnOnce(event.cast, castWarnings[event.cast as CastKind]);
     } else if (event.kind === 'bossCastHit') {
-      if (viewed) this.castLanded(event.hit);
-      if (viewed) this.dropCast(event.monster);
+      if (viewed) this.showHit(event);
       if (own) this.tellHit(event);
     } else if (event.kind === 'bossCastBroken') {
+      const spot = viewed ? battle.monsters.monsterSpot(event.monster) : undefined;
+      if (spot) castBrokenFx(battle, spot.x, spot.y, battle.worldFit().s);
       if (viewed) this.dropCast(event.monster);
       if (!own) return;
       sfx.select();
       if (battle.hasShaman()) battle.speech.say(translate('The boss lost its cast!'));
     } else if (viewed && event.paid > 0) {
-      const plot = battle.plotAt(event.col, event.row);
-      battle.effects.rings.push({ x: plot.x, y: plot.y + 34, t: 0.2, color: buffColors.mend });
+      const { x, y, s } = battle.stumpSpot(event.col, event.row);
+      cleanseFx(battle, x, y, s);
+      placeSound('heal');
     }
   }
 
   onEliteCast(event: EliteEvent, { viewed, own }: Scope): void {
     if (event.kind === 'eliteBroken') return;
-    const color = buffColors[event.buff];
+    const color = BUFF_COLORS[event.buff];
     if (event.kind === 'eliteWind') {
-      if (viewed && this.playMonsterOnce(event.monster, event.ticks / 10))
-        this.ringAt(event.monster, color, 0.45);
+      if (viewed) this.showWind(event);
       return;
     }
     if (viewed) {
@@ -107,8 +104,20 @@ export class Casts implements BattleUnit {
     this.warnOnce(`elite:${event.buff}`, eliteWarnings[event.buff]);
   }
 
+  /** The elite calls, and light gathers around it. */
+  private showWind({ monster, buff, ticks }: EventOf<'eliteWind'>): void {
+    const { battle } = this;
+    this.playMonsterOnce(monster, ticks / 10);
+    const view = battle.monsters.views.get(monster);
+    const figure = view?.obj;
+    const height = callHeight * battle.worldFit().s * battle.depthScale(view?.screenY ?? 0);
+    const shown =
+      figure?.active && castBurst(battle, buff, figure.x, figure.y, height, figure.depth + 0.01, 100 * ticks);
+    if (!shown) this.ringAt(monster, BUFF_COLORS[buff], 0.45);
+  }
+
   /** Plays the first clip of the list that the figure has, fitted to the time given. */
-  playMonsterOnce(id: number, seconds: number, clips: readonly string[] = castClips): boolean {
+  playMonsterOnce(id: number, seconds: number, clips: readonly string[] = CAST_ANIMATIONS): boolean {
     const figure = this.battle.monsters.views.get(id)?.obj;
     if (!figure?.active) return false;
     for (const clip of clips) {
@@ -123,8 +132,9 @@ export class Casts implements BattleUnit {
 
   // --- The wind-up ---
 
-  frame(): void {
+  frame(time: number): void {
     const { battle } = this;
+    this.statuses.frame(time);
     for (const monster of battle.viewing.monsters) {
       if (monster.casting && monster.hp > 0) this.show(monster);
     }
@@ -194,17 +204,27 @@ export class Casts implements BattleUnit {
 
   // --- What lands ---
 
-  private castLanded(hit: readonly CastMark[]): void {
-    for (const { col, row } of hit) {
-      const plot = this.battle.plotAt(col, row);
-      this.battle.effects.explode(plot.x, plot.y + 10, 60);
+  private showHit({ monster, cast, look, hit, torch }: EventOf<'bossCastHit'>): void {
+    const { battle } = this;
+    const { rockStunned } = this.statuses;
+    for (const { tower, col, row } of hit) {
+      if (cast === 'freeze' && look === 'rocks') rockStunned.add(tower);
+      else if (cast === 'freeze') rockStunned.delete(tower);
+      const { x, y, s } = battle.stumpSpot(col, row);
+      skillHitFx(battle, look as CastLook, x, y, s);
     }
+    const torchSpot = torch === undefined ? undefined : battle.torchSpot(torch);
+    if (torchSpot) {
+      smokePuff(battle, torchSpot.x, torchSpot.y, battle.worldFit().s);
+      playSample('beast_cast_hit', 0.25);
+    }
+    this.dropCast(monster);
   }
 
-  private tellHit({ cast, hit, torch }: EventOf<'bossCastHit'>): void {
+  private tellHit({ cast, look, hit, torch }: EventOf<'bossCastHit'>): void {
     const { battle } = this;
     if (hit.length === 0 && torch === undefined) return;
-    sfx.hit();
+    castLandSound(look as CastLook, cast as CastKind);
     if (cast === 'snuff') {
       if (battle.hasShaman()) {
         battle.speech.say(translate('A torch is out. Tend it again to bring the light back.'));

@@ -1,5 +1,6 @@
 // The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
 import type Phaser from 'phaser';
+import { CrystalShieldFx } from '../../../fx/status.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/colours.ts';
 import { CRYSTAL_GEM, CRYSTAL_ORBIT, crystalShardKey, gemOrbitPoint } from '../../../ui/crystal-art.ts';
@@ -31,7 +32,10 @@ export class CrystalView implements BattleUnit {
   private readonly motes: Phaser.GameObjects.Particles.ParticleEmitter;
   private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
 
+  private readonly shield: CrystalShieldFx;
+
   constructor(private readonly battle: BattleScene) {
+    this.shield = new CrystalShieldFx(battle);
     this.shadow = battle.layers.graphics(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
     this.dress();
@@ -150,8 +154,24 @@ export class CrystalView implements BattleUnit {
         this.drawn.fillCircle(pose.x - 30 + 12 * n, pose.foot + 26, 3.5);
       }
     }
-    if (board.shieldTicks > 0) drawShieldOval(this.drawn, pose, board.shieldTicks < 15);
+    this.drawShield(board.shieldTicks, pose);
     if (board.rapidTicks > 0) drawRapidFire(this.drawn, pose);
+  }
+
+  private drawShield(ticks: number, pose: CrystalPose): void {
+    const { battle, shield } = this;
+    const ending = ticks < 15;
+    if (!shield.ready()) {
+      if (ticks > 0) drawShieldOval(this.drawn, pose, ending);
+      return;
+    }
+    const { s, ox, oy } = battle.worldFit();
+    const { x, foot, k, bob } = pose;
+    const { height, orbit } = battle.crystalArt();
+    const size = height * k;
+    const [w, h] = [size * (orbit ? 0.8 : 0.75) * s, size * 1.18 * s];
+    const middle = oy + (foot + bob - size / 2) * s;
+    shield.update(ticks > 0, ending, ox + x * s, middle, w, h, battle.crystalDepth(foot));
   }
 
   // --- Particles ---

@@ -1,5 +1,5 @@
 // One monster on screen.
-import type { Armature } from '../../../ombrel/armature.ts';
+import type { Armature, Bounds } from '../../../ombrel/armature.ts';
 import type { GaitCurve } from '../../../ombrel/gait.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
 import type { WorldPoint } from '../points.ts';
@@ -19,6 +19,8 @@ export class MonsterView {
   obj: Armature | undefined;
   baseScale = 1;
   gait: GaitCurve | null = null;
+  /** Of its figure, in skeleton space. */
+  bounds: Bounds | undefined;
   mode: MonsterMode = 'walk';
   /** World units: where its feet are drawn. */
   screenX: number;

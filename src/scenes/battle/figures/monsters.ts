@@ -85,6 +85,7 @@ export class Monsters implements BattleUnit {
       const figure = spawnChimera(battle, slug, 0, 0, walkClipOf(def));
       const rank = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
       view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * rank;
+      view.bounds = figure.drawnBounds();
       view.gait = gaitCurve(figure.skeletonData, walkClipOf(def));
       figure.animationState.defaultBlend = blendSeconds;
       if (view.mode !== 'walk') playClip(figure, clipNames.idle, true);
