@@ -64,8 +64,6 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   };
 
   function keep(session: SignedIn, standIn?: boolean): void {
-    // Another tab has switched: the session that the client holds is no longer this tab's.
-    if (storedWho() !== who) return;
     const vault = readVault();
     const old = vault[who];
     const { access_token, refresh_token, user } = session;
@@ -92,7 +90,8 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
 
   async function check(): Promise<string | null> {
     const port = client();
-    if (!port) return null;
+    // After a switch in another tab this page is about to load again; until then it leaves the session alone.
+    if (!port || storedWho() !== who) return null;
     try {
       const session = (await heldSession(port)) ?? (await vaultSession(port)) ?? (await newAccount(port));
       return session.user;
@@ -154,6 +153,7 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
 
   async function change(next: string, tokenHash: string | undefined): Promise<{ fresh: boolean }> {
     const port = client();
+    who = storedWho();
     const entry = readVault()[next];
     const replacesStandIn = tokenHash !== undefined && entry?.standIn === true;
     if (!port || (next === who && !replacesStandIn)) return { fresh: false };
@@ -210,6 +210,7 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   async function leave(): Promise<void> {
     const port = client();
     if (!port) return;
+    who = storedWho();
     if (isProven(who)) {
       await within(port.endSession()).catch((error: unknown) => {
         console.warn('[net] could not end the session at the server:', messageOf(error));
