@@ -1,0 +1,189 @@
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { PlayerStore } from './player-store.ts';
+import { stoneIds } from './stones.ts';
+import type { RunRecord, StonesReply } from './types.ts';
+
+const player = { id: 'me', display_name: 'Mossbeard', created_at: '2026-01-01T00:00:00Z' };
+const stones: StonesReply = {
+  dust: 70,
+  cap: 24,
+  maxEnergy: 10,
+  stones: [
+    { id: 'good', seed: '5', rerolls: [] },
+    { id: 'broken', seed: 'five', rerolls: [] },
+  ],
+};
+const settle = { ticks: 900, hash: 'abc', commands: [], checkpoints: [], worn: {} };
+const finished = { ...settle, report: { wave: 4, kills: 30, gained: { beast: 12 }, dust: 3 } };
+const setUp = { ids: ['watch:brisket'], hero: 'watch:brisket' };
+
+let game: FakeGameServer;
+let openRun: RunRecord | null;
+let runs = 0;
+
+const startRun = (kind: RunRecord['kind']): RunRecord => {
+  runs += 1;
+  const id = `run-${runs}`;
+  openRun = { id, player_id: 'me', seed: '99', started_at: 'now', finished_at: null, wave: 0, ticks: 0, hash: null };
+  return kind ? { ...openRun, kind } : openRun;
+};
+
+beforeEach(() => {
+  fakeStorage();
+  openRun = null;
+  runs = 0;
+  game = fakeGameServer({
+    meGet: () => ({ player, open_run: openRun }),
+    totemsGet: () => stones,
+    roster: () => ({ roster: [], refused: [] }),
+    pveStart: startRun,
+    gemsStateGet: () => new Promise(() => {}),
+    runFinish: ({ runId, report }) => {
+      if (openRun?.id !== runId) throw new Refusal(404, 'no such run');
+      openRun = null;
+      return { wave: report.wave, earned: [] };
+    },
+  });
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** Lets everything happen that is under way, timers included. */
+async function after<Answer>(work: Promise<Answer>): Promise<Answer> {
+  work.catch(() => {});
+  await vi.runAllTimersAsync();
+  return work;
+}
+
+describe('connecting', () => {
+  test('a failed start is tried again, but not at every question', async () => {
+    game.backend.offline = true;
+    const store = new PlayerStore();
+    await after(store.boot());
+    expect(store.online).toBe(false);
+    game.backend.offline = false;
+    await after(store.boot());
+    expect(store.online).toBe(false);
+    vi.advanceTimersByTime(15_000);
+    await after(store.boot());
+    expect(store.online).toBe(true);
+    expect(store.displayName).toBe('Mossbeard');
+  });
+
+  test('when the connection comes back, at once', async () => {
+    game.backend.offline = true;
+    const store = new PlayerStore();
+    await after(store.boot());
+    game.backend.offline = false;
+    await after(store.bootNow());
+    expect(store.online).toBe(true);
+  });
+
+  test('one stone that cannot be read does not close the forge', async () => {
+    const store = new PlayerStore();
+    await after(store.boot());
+    expect(store.stones?.dust).toBe(70);
+    expect(stoneIds()).toEqual(['good']);
+  });
+
+  test('answers that were asked for somebody else are dropped', async () => {
+    const store = new PlayerStore();
+    await after(store.boot());
+    let answer = (_reply: StonesReply): void => {};
+    game.answers.totemsGet = () => new Promise((resolve) => (answer = resolve));
+    const late = store.loadStones();
+    await vi.advanceTimersByTimeAsync(0);
+    game.answers.totemsGet = () => ({ ...stones, dust: 5 });
+    await after(store.signInAs('0xother'));
+    answer({ ...stones, dust: 70 });
+    await after(late);
+    expect(store.stones?.dust).toBe(5);
+  });
+});
+
+describe('runs', () => {
+  test('a recorded run brings what the server vouches for; gems that never answer hold it up for a moment only', async () => {
+    game.answers.pveStart = (kind) => ({ ...startRun(kind), gems: [{ r: 2, s: 'good' }, { r: 0 }], zek_mobs: 3 });
+    const store = new PlayerStore();
+    const start = await after(store.startRun('coliseum', setUp));
+    expect(start).toMatchObject({ seed: '99', online: true, gems: [2, 0], gemTotems: ['good', null], zekMobs: 0 });
+  });
+
+  test('without the server the fight goes on, unrecorded', async () => {
+    const store = new PlayerStore();
+    await after(store.boot());
+    game.answers.roster = () => {
+      throw new Refusal(500);
+    };
+    expect(await after(store.startRun('road', setUp))).toMatchObject({ online: false, startedAt: null });
+    await expect(after(store.settleRun(finished))).rejects.toThrow('This road was not being recorded.');
+  });
+
+  test('a run that could not be handed in is handed in by the next page', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    game.backend.offline = true;
+    await expect(after(store.settleRun(finished))).rejects.toThrow();
+    expect(openRun).not.toBeNull();
+    game.backend.offline = false;
+    const next = new PlayerStore();
+    await after(next.boot());
+    expect(openRun).toBeNull();
+    expect(next.run).toBeUndefined();
+    expect(localStorage.getItem('cd.run-outbox')).toBeNull();
+  });
+
+  test('it is handed in before a new run closes it', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    const answer = game.answers.runFinish;
+    game.answers.runFinish = () => {
+      throw new Refusal(503);
+    };
+    await expect(after(store.settleRun(finished))).rejects.toThrow('run-finish failed (503)');
+    game.answers.runFinish = answer;
+    await after(store.startRun('road', setUp));
+    expect(game.calls.lastIndexOf('runFinish')).toBeLessThan(game.calls.lastIndexOf('pveStart'));
+    expect(store.run?.id).toBe('run-2');
+  });
+
+  test('a slow count does not take the next run away', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    let count = (): void => {};
+    game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
+    const settled = store.settleRun(finished);
+    await vi.advanceTimersByTimeAsync(10);
+    const second = store.startRun('road', setUp);
+    await vi.advanceTimersByTimeAsync(20_000);
+    await second;
+    count();
+    await after(settled);
+    expect(store.run?.id).toBe('run-2');
+  });
+
+  test('a run that the server will never take is not kept', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    game.answers.runFinish = () => {
+      throw new Refusal(422, 'that is not how it went');
+    };
+    await expect(after(store.settleRun(finished))).rejects.toThrow('that is not how it went');
+    expect(localStorage.getItem('cd.run-outbox')).toBeNull();
+  });
+});
+
+test('the journey of the device and the server’s come together, stop by stop', async () => {
+  let held = ['a'];
+  game.answers.journeyGet = () => held;
+  game.answers.journeyHold = (stop) => (held = [...held, stop]);
+  const store = new PlayerStore();
+  await after(store.boot());
+  expect(await after(store.loadJourney(['a', 'b', 'd'], ['a', 'b', 'c', 'd']))).toEqual(['a', 'b']);
+});

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { serverErrorText } from './failures.ts';
+import { server } from './server.ts';
+
+let game: FakeGameServer;
+
+beforeEach(() => {
+  fakeStorage();
+  game = fakeGameServer();
+  vi.useFakeTimers();
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** The outcome of a call, however long it would take. */
+async function outcome(call: Promise<unknown>): Promise<unknown> {
+  const settled = call.catch((error: unknown) => error);
+  await vi.runAllTimersAsync();
+  return settled;
+}
+
+test('arguments arrive under their names, and what is not given stays away', async () => {
+  const heard: unknown[] = [];
+  game.backend.answer = (_name, args) => heard.push(args);
+  await outcome(server.pveStart('stop', { totems: ['t1'], bring: [] }));
+  await outcome(server.mailPage('p1'));
+  expect(heard).toEqual([
+    { p_kind: 'stop', p_setup: { totems: ['t1'], bring: [] } },
+    { p_with: 'p1' },
+  ]);
+});
+
+test.each([
+  ['a read is asked twice', () => server.meGet(), 2],
+  ['anything else once', () => server.welcomeClaim(), 1],
+])('when the network fails, %s', async (_what, call, times) => {
+  let asked = 0;
+  game.backend.answer = () => {
+    asked += 1;
+    throw new TypeError('Failed to fetch');
+  };
+  const error = await outcome(call());
+  expect(asked).toBe(times);
+  expect(serverErrorText(error)).toBe('The server did not answer. It is usually back in a moment.');
+});
+
+test('a read that fails for another reason is not asked again', async () => {
+  game.answers.meGet = () => {
+    throw new Refusal(400, 'P0001: your village is closed');
+  };
+  expect(await outcome(server.meGet())).toMatchObject({ message: 'your village is closed', code: 'P0001' });
+  expect(game.calls).toEqual(['meGet']);
+});
+
+test.each([
+  [409, 'the match is not over', 'the match is not over', 'The server says: the match is not over'],
+  [503, '', 'replay-save failed (503)', 'The server did not answer. It is usually back in a moment.'],
+  [404, 'no player 5030', 'no player 5030', 'The server says: no player 5030'],
+])('an HTTP %i says what the player should read', async (status, why, message, shown) => {
+  game.answers.replaySave = () => {
+    throw new Refusal(status, why);
+  };
+  const replay = { matchId: 'm', ticks: 1, hash: '', commands: [], version: '', worn: {}, otherWorn: {} };
+  const error = await outcome(server.replaySave(replay));
+  expect(error).toMatchObject({ status, message });
+  expect(serverErrorText(error)).toBe(shown);
+});
+
+test('nobody waits for ever', async () => {
+  game.answers.passClaim = () => new Promise(() => {});
+  const error = await outcome(server.passClaim(1, 'free'));
+  expect(serverErrorText(error)).toBe('The server did not answer. It is usually back in a moment.');
+});
