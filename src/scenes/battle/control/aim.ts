@@ -12,6 +12,7 @@ import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { AimArc } from './aim-arc.ts';
+import { onKey } from './keys.ts';
 import { isDrag } from './taps.ts';
 
 type Pointer = Phaser.Input.Pointer;
@@ -48,9 +49,7 @@ export class Aim implements BattleUnit {
     battle.claims.onMove('aim', (pointer) => this.follow(pointer));
     battle.claims.onEnd('aim', (pointer) => this.onAimUp(pointer));
     battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.follow, this);
-    battle.input.keyboard?.on('keydown-Q', (event: KeyboardEvent) => {
-      if (battle.ready && !event.repeat) this.aimKey();
-    });
+    onKey(battle, 'Q', () => this.aimKey());
   }
 
   frame(time: number): void {
@@ -92,7 +91,7 @@ export class Aim implements BattleUnit {
       this.endAim();
       return;
     }
-    if (!this.canAim() || battle.paused) return;
+    if (!this.canAim()) return;
     const { selected } = battle.placing;
     const tower = selected && towerAt(battle.myBoard, selected.col, selected.row);
     const pointer = battle.input.activePointer;

@@ -62,9 +62,9 @@ export class Gestures implements BattleUnit {
     if (!hits.some((hit) => this.groundZones.has(hit))) {
       battle.panels.closeOutside(canvasToHud(pointer), hits);
     }
-    if (battle.touch && hits.length === 0 && !battle.heroless && !battle.paused) {
-      battle.heroControl.stick.take(pointer);
-    }
+    // A thumb may come down on a stump or the crystal and pull from there; only creatures are dragged themselves.
+    const free = hits.every((hit) => this.groundZones.has(hit)) && !battle.placing.holdsCreature;
+    if (battle.touch && free && !battle.heroless && !battle.paused) battle.heroControl.stick.take(pointer);
   }
 
   private move(pointer: Pointer, hits: GameObject[]): void {

@@ -13,10 +13,12 @@ import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { timings } from '../constants.ts';
 import { fieldX, fieldY } from '../geometry.ts';
+import { StickView } from '../hud/stick-view.ts';
 import type { SceneryProp } from '../hooks.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bushes } from './bushes.ts';
+import { onKey } from './keys.ts';
 import { Stick, type Direction } from './stick.ts';
 
 type Keys = Record<
@@ -49,11 +51,16 @@ export class HeroControl implements BattleUnit {
   heroHornKey: string | undefined;
 
   readonly stick = new Stick();
+  private readonly stickView: StickView;
   private readonly bushes: Bushes;
+  /** The ticks after which it last bit and was last steered: frames are shorter than ticks. */
+  private bitAt = -1;
+  private steeredAt = -1;
   private keys: Keys | undefined;
   private looks = 0;
 
   constructor(private readonly battle: BattleScene) {
+    this.stickView = new StickView(battle);
     this.bushes = new Bushes(battle);
   }
 
@@ -68,6 +75,7 @@ export class HeroControl implements BattleUnit {
 
   frame(time: number): void {
     this.stick.check();
+    this.stickView.draw(this.stick);
     this.pollHeroKeys(time);
     this.bushes.drawBerries(time);
   }
@@ -117,8 +125,10 @@ export class HeroControl implements BattleUnit {
       return;
     }
     const walks = hero.dx !== 0 || hero.dy !== 0;
-    if (dx === this.heldDir.dx && dy === this.heldDir.dy && !(stops && walks)) return;
+    const changed = dx !== this.heldDir.dx || dy !== this.heldDir.dy;
+    if (!changed && !(stops && walks && this.steeredAt !== battle.sim.tick)) return;
     this.heldDir = { dx, dy };
+    this.steeredAt = battle.sim.tick;
 
     const { heroGhost } = battle.hero;
     if (stops && heroGhost.ready === true) {
@@ -154,7 +164,9 @@ export class HeroControl implements BattleUnit {
     const { battle } = this;
     const { hero } = battle.myBoard;
     if (!hero || !battle.running || hero.deadTicks > 0 || hero.cooldown > 0) return;
-    if (battle.issue.issue({ kind: 'attack' })) this.swingPendingUntil = battle.time.now + swingMs;
+    if (this.bitAt === battle.sim.tick || !battle.issue.issue({ kind: 'attack' })) return;
+    this.bitAt = battle.sim.tick;
+    this.swingPendingUntil = battle.time.now + swingMs;
   }
 
   /** The large bite under the thumb goes on for as long as it is held. */
@@ -247,15 +259,10 @@ export class HeroControl implements BattleUnit {
     if (!keyboard || battle.heroless) return;
     // Without capturing them: the page's own text fields need these letters.
     this.keys = keyboard.addKeys('W,A,S,D,UP,DOWN,LEFT,RIGHT', false) as Keys;
-    const onKey = (name: string, action: () => void): void => {
-      keyboard.on(`keydown-${name}`, (event: KeyboardEvent) => {
-        if (battle.ready && !event.repeat && !battle.paused) action();
-      });
-    };
-    onKey('SPACE', () => this.castAbility());
-    onKey('C', () => this.castTail());
-    onKey('B', () => this.eatBerry());
-    onKey('F', () => this.biteDown());
+    onKey(battle, 'SPACE', () => this.castAbility());
+    onKey(battle, 'C', () => this.castTail());
+    onKey(battle, 'B', () => this.eatBerry());
+    onKey(battle, 'F', () => this.biteDown());
     keyboard.on('keyup-F', () => this.biteUp());
   }
 

@@ -31,7 +31,7 @@ export class Placing implements BattleUnit {
   /** The stand of the creature being moved. */
   dragMove: StandPlace | undefined;
   private readonly dueAt = new Map<string, number>();
-  private pressed: { cell: StandPlace; pointer: Pointer } | undefined;
+  private pressed: { cell: StandPlace; pointer: Pointer; creature: boolean } | undefined;
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -80,19 +80,28 @@ export class Placing implements BattleUnit {
     }
   }
 
-  /** An own creature waits for the release, because it may be dragged; everything else answers at once. */
+  /** A creature is pressed or dragged. */
+  get holdsCreature(): boolean {
+    return this.pressed?.creature === true;
+  }
+
+  /**
+   * An own creature waits for the release, because it may be dragged, and so does a finger, because it may be about
+   * to pull the stick. Everything else answers at once.
+   */
   onSlotDown(cell: StandPlace, pointer: Pointer): void {
     const { battle } = this;
     if (battle.gestures.dragging || battle.aim.aiming || battle.paused) return;
     const tower = towerAt(battle.viewing, cell.col, cell.row);
-    if (tower && battle.viewsOwn && battle.running) this.pressed = { cell, pointer };
-    else if (tower || this.hitsEmptyStump(cell, pointer)) this.onSlotClick(cell);
+    if (tower && battle.viewsOwn && battle.running) this.pressed = { cell, pointer, creature: true };
+    else if (!tower && pointer.wasTouch) this.pressFree(pointer);
+    else if (tower || battle.pointer.onPlotMark(cell, pointer)) this.onSlotClick(cell);
   }
 
   /** A fingertip is wider than the plus: for it the whole stump counts. */
-  private hitsEmptyStump(cell: StandPlace, pointer: Pointer): boolean {
-    const { pointer: hits } = this.battle;
-    return pointer.wasTouch ? hits.cellAt(pointer) !== undefined : hits.onPlotMark(cell, pointer);
+  private pressFree(pointer: Pointer): void {
+    const cell = this.battle.pointer.cellAt(pointer);
+    if (cell) this.pressed = { cell, pointer, creature: false };
   }
 
   onSlotClick({ col, row }: StandPlace): void {
@@ -140,7 +149,7 @@ export class Placing implements BattleUnit {
     const { battle } = this;
     if (!this.dragMove) {
       if (!isDrag(pointer)) return true;
-      this.beginMoveDrag(this.pressed.cell, pointer);
+      if (this.pressed.creature) this.beginMoveDrag(this.pressed.cell, pointer);
       if (!this.dragMove) {
         this.pressed = undefined;
         return true;

@@ -13,6 +13,7 @@ import { BOON_ASK_LINES, pickOne } from '../lines.ts';
 import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles } from './bubbles.ts';
+import { onKey } from './keys.ts';
 import type { Speaker } from './kinds.ts';
 import { Thunder } from './thunder.ts';
 
@@ -51,6 +52,13 @@ export class Speech implements BattleUnit {
     this.toast = addToHud(battle, battle.add.text(0, 0, '', style), hudDepths.tip)
       .setOrigin(0.5)
       .setAlpha(0);
+  }
+
+  started(): void {
+    const { battle } = this;
+    onKey(battle, 'E', () => this.castSpell('shield'));
+    onKey(battle, 'R', () => this.castSpell('rapid'));
+    if (battle.hasBoon()) onKey(battle, 'G', () => this.askBoon());
   }
 
   frame(time: number, delta: number): void {
