@@ -26,7 +26,16 @@ let runs = 0;
 const startRun = (kind: RunRecord['kind']): RunRecord => {
   runs += 1;
   const id = `run-${runs}`;
-  openRun = { id, player_id: 'me', seed: '99', started_at: 'now', finished_at: null, wave: 0, ticks: 0, hash: null };
+  openRun = {
+    id,
+    player_id: 'me',
+    seed: '99',
+    started_at: 'now',
+    finished_at: null,
+    wave: 0,
+    ticks: 0,
+    hash: null,
+  };
   return kind ? { ...openRun, kind } : openRun;
 };
 
@@ -109,10 +118,20 @@ describe('connecting', () => {
 
 describe('runs', () => {
   test('a recorded run brings what the server vouches for; gems that never answer hold it up for a moment only', async () => {
-    game.answers.pveStart = (kind) => ({ ...startRun(kind), gems: [{ r: 2, s: 'good' }, { r: 0 }], zek_mobs: 3 });
+    game.answers.pveStart = (kind) => ({
+      ...startRun(kind),
+      gems: [{ r: 2, s: 'good' }, { r: 0 }],
+      zek_mobs: 3,
+    });
     const store = new PlayerStore();
     const start = await after(store.startRun('coliseum', setUp));
-    expect(start).toMatchObject({ seed: '99', online: true, gems: [2, 0], gemTotems: ['good', null], zekMobs: 0 });
+    expect(start).toMatchObject({
+      seed: '99',
+      online: true,
+      gems: [2, 0],
+      gemTotems: ['good', null],
+      zekMobs: 0,
+    });
   });
 
   test('without the server the fight goes on, unrecorded', async () => {

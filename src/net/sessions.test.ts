@@ -53,7 +53,10 @@ describe('a session in trouble keeps its account', () => {
       server.offline = true;
     },
     'a proxy that refuses': () => {
-      server.refusals = [new BackendFailure('Forbidden', undefined, 403), new BackendFailure('Forbidden', undefined, 403)];
+      server.refusals = [
+        new BackendFailure('Forbidden', undefined, 403),
+        new BackendFailure('Forbidden', undefined, 403),
+      ];
     },
     'a gateway that is down': () => {
       server.expire();

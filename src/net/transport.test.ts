@@ -29,10 +29,7 @@ test('arguments arrive under their names, and what is not given stays away', asy
   game.backend.answer = (_name, args) => heard.push(args);
   await outcome(server.pveStart('stop', { totems: ['t1'], bring: [] }));
   await outcome(server.mailPage('p1'));
-  expect(heard).toEqual([
-    { p_kind: 'stop', p_setup: { totems: ['t1'], bring: [] } },
-    { p_with: 'p1' },
-  ]);
+  expect(heard).toEqual([{ p_kind: 'stop', p_setup: { totems: ['t1'], bring: [] } }, { p_with: 'p1' }]);
 });
 
 test.each([

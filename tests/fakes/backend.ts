@@ -1,6 +1,11 @@
 // A hosted backend in memory, with the habits that lose accounts: tokens that work once, sessions that run out, answers
 // that come late, a proxy that says no for no reason, and no network at all.
-import { BackendFailure, type BackendPort, type HeldSession, type SignedIn } from '../../src/net/backend-port.ts';
+import {
+  BackendFailure,
+  type BackendPort,
+  type HeldSession,
+  type SignedIn,
+} from '../../src/net/backend-port.ts';
 import type { Fields } from '../../src/net/storage.ts';
 
 interface Grant {
@@ -143,7 +148,8 @@ export function fakeBackend(): FakeBackend {
           await request();
           const user = hashes.get(hash);
           hashes.delete(hash);
-          if (user === undefined) throw new BackendFailure('Token has expired or is invalid', 'otp_expired', 403);
+          if (user === undefined)
+            throw new BackendFailure('Token has expired or is invalid', 'otp_expired', 403);
           return hold(grant(user));
         },
         askForUser: async () => {
