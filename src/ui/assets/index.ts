@@ -1,5 +1,6 @@
 // The one manifest: the loader fetches by it, the drawing tools and a test compare it with what lies in public/assets.
 // Each family of files has a list of its own beside this one; a file enters it when it has been made.
+import { effectAssets } from './effects.ts';
 import { groundAssets } from './grounds.ts';
 import { interfaceAssets } from './interface.ts';
 import { propAssets } from './props.ts';
@@ -12,6 +13,7 @@ export const manifest: readonly Asset[] = [
   ...groundAssets,
   ...propAssets,
   ...interfaceAssets,
+  ...effectAssets,
   ...soundAssets,
 ];
 

@@ -2,7 +2,6 @@
 import type { Picture } from '../../product.ts';
 import {
   Rand,
-  blob,
   chunk,
   curve,
   fill,
@@ -20,7 +19,8 @@ import {
 } from '../../kit/shapes.ts';
 
 /** Points as text: 'x y, x y 0, ...'; a third number is a point's own radius or, on a curve, a sharp corner. */
-export const pts = (text: string): number[][] => text.split(',').map((one) => one.trim().split(/\s+/).map(Number));
+export const pts = (text: string): number[][] =>
+  text.split(',').map((one) => one.trim().split(/\s+/).map(Number));
 
 export const TAU = Math.PI * 2;
 export const polar = (x: number, y: number, angle: number, r: number, flat = 1): Pt => [
@@ -47,7 +47,16 @@ export function arc(
 /** A drop with its point at the top. */
 export const drop = (x: number, y: number, k: number, deg = 0): Loop =>
   turn(
-    curve([[x, y - k * 1.25, 0], [x + k * 0.62, y + k * 0.15], [x, y + k * 0.8], [x - k * 0.62, y + k * 0.15]], true, 1),
+    curve(
+      [
+        [x, y - k * 1.25, 0],
+        [x + k * 0.62, y + k * 0.15],
+        [x, y + k * 0.8],
+        [x - k * 0.62, y + k * 0.15],
+      ],
+      true,
+      1,
+    ),
     deg,
     x,
     y,
@@ -72,16 +81,40 @@ export const lance = (x: number, y: number, long: number, wide: number, deg = 0,
   );
 
 export const diamond = (x: number, y: number, long: number, wide: number, deg = 0): Loop =>
-  turn(chunk([[x - long, y], [x, y - wide], [x + long, y], [x, y + wide]], 1), deg, x, y);
+  turn(
+    chunk(
+      [
+        [x - long, y],
+        [x, y - wide],
+        [x + long, y],
+        [x, y + wide],
+      ],
+      1,
+    ),
+    deg,
+    x,
+    y,
+  );
 
 /** A star of any number of uneven rays. */
-export function star(x: number, y: number, rays: number, r: number, inner: number, seed = 0, turned = 0): Loop {
+export function star(
+  x: number,
+  y: number,
+  rays: number,
+  r: number,
+  inner: number,
+  seed = 0,
+  turned = 0,
+): Loop {
   const chance = new Rand(seed + 1);
   const out: number[][] = [];
   for (let i = 0; i < rays; i++) {
     const a = turned + (i / rays) * TAU;
     const far = seed ? r * chance.range(0.68, 1) : r;
-    out.push([...polar(x, y, a + (seed ? chance.bell() * 0.08 : 0), far), 0], polar(x, y, a + Math.PI / rays, inner));
+    out.push(
+      [...polar(x, y, a + (seed ? chance.bell() * 0.08 : 0), far), 0],
+      polar(x, y, a + Math.PI / rays, inner),
+    );
   }
   return curve(out, true, 1.5);
 }
@@ -93,8 +126,7 @@ export const haze = (s: Shape | Loop, alpha = 0.22): string => fill(s, white, al
 export const body = (s: Shape | Loop): string => fill(s, white, 0.55);
 export const core = (s: Shape | Loop): string => fill(s, white);
 /** All three steps on one shape. */
-export const shine = (s: Shape | Loop, k = 6): string =>
-  haze(grow(s, k)) + body(grow(s, k * 0.42)) + core(s);
+export const shine = (s: Shape | Loop, k = 6): string => haze(grow(s, k)) + body(grow(s, k * 0.42)) + core(s);
 
 // --- Coloured ---------------------------------------------------------------------------------------------
 
@@ -108,7 +140,8 @@ export interface Tones {
 
 /** One piece of a coloured effect; `k` is the width of its rim. */
 export function lit(s: Shape | Loop, t: Tones, k = 3, heart = 1): string {
-  const inner = heart > 0 ? within(shift(grow(s, -k * 1.1 * heart), -k * 0.35, -k * 0.5), grow(s, -k * 0.4)) : [];
+  const inner =
+    heart > 0 ? within(shift(grow(s, -k * 1.1 * heart), -k * 0.35, -k * 0.5), grow(s, -k * 0.4)) : [];
   return fill(grow(s, k), t.rim) + fill(s, t.body) + fill(inner, t.core);
 }
 
