@@ -1,0 +1,163 @@
+// What the device keeps for each player: teams, totems, the hollow night, the journey, duels on their way.
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { fakeGameServer, Refusal } from '../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins } from './hollow.ts';
+import { localJourney, nextStopId, recordHeldStop } from './journey.ts';
+import { flushReplays, queueReplay } from './replay-outbox.ts';
+import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from './season-pass.ts';
+import { currentSession, rememberSession, storedSession, type SceneRegistry } from './session.ts';
+import { setStoneRecords } from './stones.ts';
+import { useCreatureMixer } from './team-cards.ts';
+import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from './teams.ts';
+
+const WALLET = `0x${'ab'.repeat(20)}`;
+
+/** The scenes of one page share one registry. */
+function newPage(): SceneRegistry {
+  const values = new Map<string, unknown>();
+  return {
+    registry: {
+      get: (key) => values.get(key),
+      set: (key, value) => values.set(key, value),
+      remove: (key) => values.delete(key),
+    },
+  };
+}
+
+beforeEach(() => {
+  fakeStorage();
+  useCreatureMixer({ colorVariantFor: () => 0, readGenes: () => ({ class: 'Beast', parts: {} }) });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterEach(() => vi.unstubAllGlobals());
+
+test.each([
+  [{ mode: 'guest' }, { mode: 'guest' }],
+  [{ mode: 'wallet' }, undefined],
+  [
+    { mode: 'wallet', address: WALLET, via: 'oldname' },
+    { mode: 'wallet', address: WALLET, via: 'selka-account' },
+  ],
+  ['nonsense', undefined],
+])('the stored session %j reads as %j', (stored, read) => {
+  localStorage.setItem('cd.session', JSON.stringify(stored));
+  expect(storedSession()).toEqual(read);
+});
+
+describe('teams', () => {
+  test('each wallet and the guest keep their own, for each ground', async () => {
+    const guest = newPage();
+    const [first, second, third] = await loadTeam(guest);
+    saveTeam(guest, [second!, first!], first!.id);
+    saveTeam(guest, [third!], null, 'coliseum');
+
+    const wallet = newPage();
+    rememberSession(wallet, { mode: 'wallet', address: WALLET });
+    expect(await loadTeam(wallet)).toHaveLength(12);
+
+    localStorage.removeItem('cd.session');
+    const later = newPage();
+    expect(currentSession(later)).toEqual({ mode: 'guest' });
+    const jobs = [loadTeam(later), loadTeam(later)];
+    expect(jobs[0]).toBe(jobs[1]);
+    expect((await jobs[0]!).map(({ id }) => id)).toEqual([second!.id, first!.id]);
+    expect(captainCard(later)?.id).toBe(first!.id);
+    expect((await loadTeam(later, 'coliseum')).map(({ id }) => id)).toEqual([third!.id]);
+  });
+
+  test('creatures that cannot be read now are left out and not forgotten', async () => {
+    const page = newPage();
+    rememberSession(page, { mode: 'wallet', address: WALLET, ombrels: [{ id: 5 }] });
+    const ids = ['ombrel:5', 'watch:gale', 'ombrel:6', 'watch:nobody'];
+    localStorage.setItem(`cd.team.${WALLET}`, JSON.stringify(ids));
+    expect((await loadTeam(page)).map(({ id }) => id)).toEqual(['watch:gale']);
+    expect(JSON.parse(localStorage.getItem(`cd.team.${WALLET}`) ?? '')).toEqual(ids);
+  });
+});
+
+test('totems: each usable stone once, and what would fill an empty slot', () => {
+  const stone = (id: string, energy = 10) => ({ id, energy, seed: '1', rerolls: [] });
+  const page = newPage();
+  expect(totemShortfall(page)).toBeUndefined();
+  setStoneRecords([stone('a'), stone('b'), stone('flat', 0)]);
+  expect(stoneSlots(['a', 'a', 'b', 'flat'])).toEqual(['a', null, 'b', null]);
+  expect(storedTotems({ mode: 'guest' })).toEqual(['a', 'b', null, null]);
+  expect(totemShortfall(page)).toEqual({ going: 2, of: 4, fix: 'forge', spent: 1 });
+  expect(totemShortfall(page, 'clearing', ['a'])).toMatchObject({ going: 1, fix: 'choose' });
+});
+
+test('the hollow night', () => {
+  const [opens, ends] = [Date.UTC(2026, 9, 31), Date.UTC(2026, 10, 14)];
+  expect([opens - 1, opens, ends - 1, ends].map(hollowOpen)).toEqual([false, true, true, false]);
+  expect([ends - 1, ends + 1].map(hollowDaysLeft)).toEqual([1, 0]);
+  const page = newPage();
+  bankHollowRun(page, 3, 312.9);
+  expect(bankHollowRun(page, 2, NaN)).toMatchObject({ bestWave: 3, candy: 312, banked: 312, runs: 2 });
+  expect(
+    ['crystal-hollow', 'trunks-hollow', 'trunks-hollow'].map((skin) => buyHollowSkin(page, skin)),
+  ).toEqual([false, true, false]);
+  expect(hollowSkins()).toEqual(['trunks-hollow']);
+});
+
+test('the journey offline: a skipped stop is the next one', () => {
+  const page = newPage();
+  for (const stop of ['village-1', 'village-3', 'village-3', 'the moon']) recordHeldStop(page, stop);
+  expect(localJourney(page)).toEqual(['village-1', 'village-3']);
+  expect(nextStopId(page)).toBe('village-2');
+});
+
+test('the season pass opens a tier every 1000; another season starts afresh', () => {
+  const record = { season: 's1', xp: 2999, level: 2, premium: false, claimed: ['1:free'] };
+  expect(readyRewardsOf(passStateOf(record)).map(({ tier }) => tier)).toEqual([2]);
+  expect(passStateOf({ ...record, season: 's0' })).toEqual(FRESH_PASS_STATE);
+});
+
+describe('duels on their way', () => {
+  const duel = (matchId: string) => ({ matchId, ticks: 5, hash: 'x', commands: [], worn: {}, otherWorn: {} });
+  const report = { winner: null, tick: 5, hash: 'x', forfeit: false, pvp: 2 } as const;
+  const waiting = () => JSON.parse(localStorage.getItem('cd.replay-outbox') ?? '[]') as { matchId: string }[];
+
+  test('the newest five are kept until the server has them', async () => {
+    const game = fakeGameServer({ replaySave: () => null });
+    for (const id of ['1', '2', '3', '2', '4', '5', '6']) queueReplay(duel(id));
+    expect(waiting().map(({ matchId }) => matchId)).toEqual(['3', '2', '4', '5', '6']);
+    await flushReplays();
+    expect(waiting()).toEqual([]);
+    expect(game.calls).toHaveLength(5);
+  });
+
+  test('a match without an end is reported once more; what is refused for good is dropped', async () => {
+    const game = fakeGameServer({
+      matchReport: () => ({ id: 'late' }) as never,
+      replaySave: ({ matchId }) => {
+        if (matchId === 'late' && !game.calls.includes('matchReport')) throw new Refusal(409);
+        if (matchId === 'bad') throw new Refusal(422);
+      },
+    });
+    queueReplay({ ...duel('late'), report });
+    queueReplay(duel('bad'));
+    await flushReplays();
+    expect(waiting()).toEqual([]);
+    expect(game.calls).toEqual(['replaySave', 'matchReport', 'replaySave', 'replaySave']);
+  });
+
+  test('an unknown match is given up after eight tries, a silent server after thirty', async () => {
+    const game = fakeGameServer({
+      replaySave: () => {
+        throw new Refusal(404);
+      },
+    });
+    queueReplay(duel('unknown'));
+    for (let i = 0; i < 7; i++) await flushReplays();
+    expect(waiting()).toHaveLength(1);
+    await flushReplays();
+    expect(waiting()).toEqual([]);
+    game.backend.offline = true;
+    queueReplay(duel('offline'));
+    for (let i = 0; i < 29; i++) await flushReplays();
+    expect(waiting()).toHaveLength(1);
+    await flushReplays();
+    expect(waiting()).toEqual([]);
+  });
+});
