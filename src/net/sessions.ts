@@ -49,6 +49,8 @@ export interface Sessions {
 export function makeSessions(client: () => BackendPort | undefined): Sessions {
   let who = storedWho();
   let checked: Promise<string | null> | undefined;
+  /** The check has found a session; the client gives it up by itself when the server ends it. */
+  let found = false;
 
   // Checks and switches take turns: an account opened for one identity must not land in the next one.
   let lastTurn: Promise<unknown> = Promise.resolve();
@@ -140,11 +142,14 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   }
 
   function ensureSession(): Promise<string | null> {
-    if (checked) return checked;
+    if (checked && !(found && !client()?.held())) return checked;
     const mine = inTurn(check);
     checked = mine;
+    found = false;
     void mine.then((user) => {
-      if (user === null && checked === mine) checked = undefined;
+      if (checked !== mine) return;
+      found = user !== null;
+      if (!found) checked = undefined;
     });
     return mine;
   }
