@@ -1,31 +1,37 @@
 // The game's page: makes the one game object and keeps its canvas fitted to the window.
 import './i18n/spanish.ts';
 import Phaser from 'phaser';
+import { translate } from './i18n/translate.ts';
 import { registerArmatureFactory } from './ombrel/armature.ts';
+import { loadChimera, spawnChimera } from './ombrel/chimera-loader.ts';
+import { spawnOmbrelFromGenes } from './ombrel/figures.ts';
 import { skeletonRegistry } from './ombrel/registry.ts';
-import { BootScene } from './scenes/BootScene.ts';
-import { GroveScene } from './scenes/GroveScene.ts';
-import { ResultsScene } from './scenes/ResultsScene.ts';
-import { bindSoundManager } from './ui/audio.ts';
+import { keepToBuiltScenes, scenes } from './scenes/scene-list.ts';
+import { connectAccount } from './ui/connect-account.ts';
 import { canvasSize, renderScale } from './ui/fit.ts';
+import { bindFpsMeter } from './ui/fps.ts';
 import { sceneReady } from './ui/ready.ts';
 
-const size = canvasSize();
+for (const line of document.querySelectorAll('#rotate [data-line]')) {
+  line.textContent = translate(line.textContent.trim());
+}
 registerArmatureFactory(skeletonRegistry);
+keepToBuiltScenes();
+connectAccount();
 
-const first = new URLSearchParams(location.search).get('scene') === 'grove' ? GroveScene : BootScene;
-
+const size = canvasSize();
 const game = new Phaser.Game({
   type: Phaser.WEBGL,
   parent: 'game',
   backgroundColor: '#1b1b22',
+  banner: false,
   scale: { mode: Phaser.Scale.NONE, width: size.w, height: size.h, zoom: 1 / renderScale },
   antialias: true,
   powerPreference: 'high-performance',
   input: { activePointers: 3 },
-  scene: [first, first === BootScene ? GroveScene : BootScene, ResultsScene],
+  scene: scenes,
 });
-bindSoundManager(game);
+bindFpsMeter(game);
 
 function resizeGame(): void {
   const { w, h } = canvasSize();
@@ -50,4 +56,7 @@ if ('ontouchstart' in window) {
   document.addEventListener('pointerup', () => void playFullscreen(), { once: true });
 }
 
-Object.assign(globalThis, { __game: game, __dev: { sceneReady } });
+Object.assign(globalThis, {
+  __game: game,
+  __dev: { sceneReady, loadChimera, spawnChimera, spawnOmbrelFromGenes },
+});

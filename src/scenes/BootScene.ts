@@ -1,47 +1,220 @@
-// The first thing a player sees: the clearing and the game's name.
+// The first page: the village in the morning, a bar that fills while everything is fetched, and somebody running
+// along it. Then the way to the scene that the player wants.
 import Phaser from 'phaser';
-import { coverImage, frameFit, FRAME, textResolution } from '../ui/fit.ts';
+import { hasReturnedSignIn } from '../account/selka-account/returned.ts';
+import { translate } from '../i18n/translate.ts';
+import { appVersion } from '../net/config.ts';
+import { playerStore } from '../net/player-store.ts';
+import { flushReplays } from '../net/replay-outbox.ts';
+import { rememberSession, storedSession } from '../net/session.ts';
+import { pause } from '../net/waiting.ts';
+import { loadChimera } from '../ombrel/chimera-loader.ts';
+import { preloadOmbrel, spawnOmbrelFigure } from '../ombrel/figures.ts';
+import { loadGhostFlame } from '../ombrel/ghost-flame.ts';
+import { SPEAKERS } from '../ombrel/speakers.ts';
+import { loadTotemArt } from '../ombrel/totem.ts';
+import { assetsOf } from '../ui/assets/index.ts';
+import { queueAssets } from '../ui/assets/load.ts';
+import { bindSoundManager, fullSoundVolume } from '../ui/audio.ts';
+import { MOONLIT_ART, wornHouses } from '../ui/cosmetics.ts';
+import { coverImage, frameFit } from '../ui/fit.ts';
+import { hasTexture } from '../ui/pictures.ts';
 import { markSceneReady } from '../ui/ready.ts';
+import { rimmedStyle, textStyle } from '../ui/text.ts';
+import { COLORS, CURSORS } from '../ui/theme.ts';
+import { getCaptain } from './boot/captain.ts';
+import { playIntroFilm } from './boot/film.ts';
+import { askWhyClosed, chooseLaunch, type Launch } from './boot/launch.ts';
+import { makeLoadingBar, type LoadingBar } from './boot/loading-bar.ts';
+import { awaitPlay } from './boot/play-button.ts';
+import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+const NIGHT = 0x0b0b12;
+/** Longest waits. Whatever is late is not needed for the next step. */
+const WAIT_MS = { font: 1500, runner: 4000, village: 8000 } as const;
+/** How much of the bar the pictures fill; the sounds fill the rest. */
+const PICTURES = 0.35;
+const RUNS = ['action/run', 'action/move-forward'];
+/** Met first in the village. */
+const VILLAGE_MONSTERS = ['treant', 'gray-wolf', 'slime', 'forest-slime-fighter', 'forest-slime-flower'];
 
 export class BootScene extends Phaser.Scene {
+  private root!: Container;
+  private bar!: LoadingBar;
+  private words!: Phaser.GameObjects.Text;
+
   constructor() {
     super('Boot');
   }
 
   preload(): void {
-    this.load.image('grove_bg', '/assets/grove_bg.jpg');
-    this.load.image('logo', '/assets/logo.png');
+    this.load.on('loaderror', ({ key }: Phaser.Loader.File) => console.warn('[art] missing', key));
+    queueAssets(this.load, assetsOf('splash'));
   }
 
   async create(): Promise<void> {
-    await document.fonts.load('700 24px Fredoka');
-    const backdrop = this.add.image(0, 0, 'grove_bg');
-    const logo = this.add.image(FRAME.w / 2, 230, 'logo').setDisplaySize(640, 300);
-    logo.setScale(Math.min(logo.scaleX, logo.scaleY));
-    const line = this.add
-      .text(FRAME.w / 2, 660, 'The forest is still asleep. Give it a moment.', {
-        fontFamily: 'Fredoka, sans-serif',
-        fontStyle: 'bold',
-        fontSize: '26px',
-        color: '#fff7e0',
-        stroke: '#3b2a1a',
-        strokeThickness: 6,
-        resolution: textResolution,
+    const { game } = this;
+    void playerStore.boot().then(() => {
+      if (playerStore.online) void flushReplays();
+    });
+    bindSoundManager(game);
+    fullSoundVolume(game);
+    this.input.setDefaultCursor(CURSORS.normal);
+    // Texts keep the letters they were first drawn with.
+    await Promise.race([document.fonts.load('700 20px Fredoka').catch(() => {}), pause(WAIT_MS.font)]);
+    this.buildSplash();
+    document.body.classList.remove('asleep');
+
+    await Promise.race([this.addRunner(), pause(WAIT_MS.runner)]);
+    await this.loadPictures();
+    await this.loadSounds();
+    await this.launch();
+  }
+
+  // --- The page ---
+
+  private buildSplash(): void {
+    this.cameras.main.setBackgroundColor(NIGHT);
+    const backdrop = hasTexture(this, 'grove_bg') ? this.add.image(0, 0, 'grove_bg') : undefined;
+    const veil = this.add.rectangle(0, 0, 8000, 8000, NIGHT, 0.22);
+    this.root = this.add.container();
+    this.root.add(this.drawShade());
+    addFireflies(this, this.root);
+
+    const logo = addLivingLogo(this, 196, 232);
+    this.words = this.add
+      .text(640, 414, tagline(), {
+        ...rimmedStyle(17, '#ffffff', 5),
+        align: 'center',
+        wordWrap: { width: 760 },
       })
-      .setOrigin(0.5);
-    const root = this.add.container(0, 0, [logo, line]);
+      .setOrigin(0.5, 1);
+    const version = this.add
+      .text(1266, 710, `v${appVersion}`, {
+        ...textStyle(11, '#ffffff'),
+        stroke: COLORS.ink,
+        strokeThickness: 3,
+      })
+      .setOrigin(1)
+      .setAlpha(0.85);
+    this.root.add([logo, this.words, version]);
+    this.bar = makeLoadingBar(this, this.root);
 
     const layout = (): void => {
       const { width, height } = this.scale;
-      const fit = frameFit(width, height);
-      root.setPosition(fit.ox, fit.oy).setScale(fit.s);
-      coverImage(backdrop, width, height);
+      const { s, ox, oy } = frameFit(width, height);
+      this.root.setPosition(ox, oy).setScale(s);
+      veil.setPosition(width / 2, height / 2);
+      if (backdrop) coverImage(backdrop, width, height);
     };
     layout();
-    this.scale.on(Phaser.Scale.Events.RESIZE, layout);
-    this.events.once(Phaser.Scenes.Events.SHUTDOWN, () => {
-      this.scale.off(Phaser.Scale.Events.RESIZE, layout);
+    this.scale.on('resize', layout);
+    this.events.once('shutdown', () => this.scale.off('resize', layout));
+  }
+
+  /** The page darkens towards its upper and lower edge. */
+  private drawShade(): Phaser.GameObjects.Graphics {
+    const g = this.add.graphics();
+    const [dark, clear] = [0.3, 0];
+    g.fillStyle(NIGHT, dark).fillRect(-400, -400, 2080, 400).fillRect(-400, 720, 2080, 400);
+    g.fillGradientStyle(NIGHT, NIGHT, NIGHT, NIGHT, dark, dark, clear, clear).fillRect(-400, 0, 2080, 170);
+    g.fillGradientStyle(NIGHT, NIGHT, NIGHT, NIGHT, clear, clear, dark, dark).fillRect(-400, 540, 2080, 180);
+    return g;
+  }
+
+  /** Settles when somebody runs or nobody will. */
+  private async addRunner(): Promise<void> {
+    try {
+      const { source } = getCaptain(this);
+      const { obj } = await spawnOmbrelFigure(this, source, 0, 0);
+      if (!this.scene.isActive() || this.bar.left) {
+        obj.destroy();
+        return;
+      }
+      const run = RUNS.find((name) => obj.findAnimation(name));
+      if (run) obj.setAnimation(0, run, true);
+      this.bar.run(obj);
+    } catch (error) {
+      console.warn('[boot] runner failed', error);
+    }
+  }
+
+  // --- Fetching ---
+
+  private async loadPictures(): Promise<void> {
+    queueAssets(this.load, assetsOf('pictures'));
+    loadTotemArt(this);
+    if (wornHouses() === 'houses-moonlit') {
+      for (const [key, file] of Object.entries(MOONLIT_ART))
+        if (!hasTexture(this, key)) this.load.image(key, `/${file}`);
+    }
+    await Promise.all([this.fetchQueued(0, PICTURES), loadGhostFlame(this).catch(() => {})]);
+  }
+
+  private loadSounds(): Promise<void> {
+    this.bar.say(translate('Tuning the Watch...'));
+    queueAssets(this.load, assetsOf('sounds'));
+    return this.fetchQueued(PICTURES, 1);
+  }
+
+  /** Fills the bar between two places by what has arrived. Files that fail count as arrived. */
+  private fetchQueued(from: number, to: number): Promise<void> {
+    return new Promise((resolve) => {
+      const progress = (share: number): void => this.bar.draw(from + share * (to - from));
+      this.load.on('progress', progress);
+      this.load.once('complete', () => {
+        this.load.off('progress', progress);
+        this.bar.draw(to);
+        resolve();
+      });
+      this.load.start();
     });
-    markSceneReady('Boot');
+  }
+
+  // --- Onwards ---
+
+  private async launch(): Promise<void> {
+    const session = storedSession();
+    if (session) rememberSession(this, session);
+    const launch = chooseLaunch(new URLSearchParams(location.search), {
+      known: session !== undefined,
+      returning: hasReturnedSignIn(),
+    });
+    const village = this.warmVillage();
+    const closed = await askWhyClosed();
+    if (closed) {
+      this.scene.start('Closed', closed);
+      return;
+    }
+    if (launch.scene === 'Home') {
+      this.bar.say(translate('Gathering the village...'));
+      await Promise.race([village, pause(WAIT_MS.village)]);
+    }
+    await this.open(launch);
+  }
+
+  private async open({ scene, data, plain, film }: Launch): Promise<void> {
+    if (plain) {
+      this.bar.leave();
+      this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
+      const pressed = awaitPlay(this, this.root);
+      markSceneReady('Boot');
+      await pressed;
+    }
+    const dismiss = film ? await playIntroFilm() : undefined;
+    this.scene.start(scene, data);
+    dismiss?.();
+  }
+
+  /** Fetches whom the player meets first. Never fails. */
+  private async warmVillage(): Promise<void> {
+    const shaman = SPEAKERS.shaman?.source;
+    await Promise.allSettled([
+      ...VILLAGE_MONSTERS.map((name) => loadChimera(this, name)),
+      preloadOmbrel(this, getCaptain(this).source),
+      ...(shaman ? [preloadOmbrel(this, shaman)] : []),
+    ]);
   }
 }

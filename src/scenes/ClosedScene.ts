@@ -1,0 +1,211 @@
+// The gate is shut: for everybody while the village is being worked on, or for this player.
+import Phaser from 'phaser';
+import { currentLanguage, translate } from '../i18n/translate.ts';
+import { messageOf } from '../net/failures.ts';
+import { server } from '../net/server.ts';
+import type { Standing } from '../net/types.ts';
+import { sfx } from '../ui/audio.ts';
+import { addTitleText } from '../ui/headings.ts';
+import { clearMaintenance, setMaintenance } from '../ui/landing.ts';
+import { openMenuScreen, type MenuScreen } from '../ui/menu-screen.ts';
+import { markSceneReady } from '../ui/ready.ts';
+import { fitText, textStyle } from '../ui/text.ts';
+import { CLICKABLE, COLORS } from '../ui/theme.ts';
+import { makeButton, type ButtonOptions } from '../ui/widgets/button.ts';
+import { framePanel } from '../ui/widgets/panels.ts';
+import { addKeyStops, type KeyStop } from './boot/key-stops.ts';
+import { closedFor, type ClosedStart } from './boot/launch.ts';
+import { addVillager } from './boot/storybook.ts';
+
+type Text = Phaser.GameObjects.Text;
+
+const COLD = 0x55607a;
+const [MIDDLE_X, MIDDLE_Y] = [640, 360];
+
+export class ClosedScene extends Phaser.Scene {
+  private why: ClosedStart['why'] = 'maintenance';
+  private standing: Standing = {};
+  private screen!: MenuScreen;
+  private page!: Phaser.GameObjects.Container;
+  private note!: Text;
+  private stops: KeyStop[] = [];
+  private checking = false;
+
+  constructor() {
+    super('Closed');
+  }
+
+  init({ why = 'maintenance', standing = {} }: Partial<ClosedStart> = {}): void {
+    this.sys.settings.data = {};
+    this.why = why;
+    this.standing = standing;
+    this.checking = false;
+    this.stops = [];
+  }
+
+  create(): void {
+    this.screen = openMenuScreen(this, { backdrop: 'splash_a', veil: 0.6, back: null });
+    const [picture] = this.children.list;
+    if (picture instanceof Phaser.GameObjects.Image) picture.setTint(COLD);
+    this.page = this.add.container(MIDDLE_X, MIDDLE_Y);
+    this.screen.root.add(this.page);
+    if (this.why === 'banned') this.drawBan();
+    else this.drawMaintenance();
+    addKeyStops(this, this.page, this.stops);
+    markSceneReady('Closed');
+  }
+
+  // --- The two pages ---
+
+  private drawMaintenance(): void {
+    this.addPanel(-360, -190, 720, 380);
+    this.page.add(addTitleText(this, 0, -134, translate('BACK SHORTLY'), 42));
+    this.addLine(0, -72, translate('The village is closed for a short while.'), 20);
+    const body = translate(
+      'The Gods are working on the Core. Nothing you have done is lost: your Watch, your runs,\nthe standing tree and the season are all where you left them.',
+    );
+    this.addLine(0, -28, body, 15, COLORS.inkSoft).setLineSpacing(6).setAlign('center');
+    this.addNote(74, 640);
+    this.addButton(-110, 132, 200, 54, translate('Try again'), () => this.askAgain(), {
+      color: COLORS.green,
+      size: 17,
+    });
+    const practise = (): void => {
+      sfx.select();
+      setMaintenance();
+      this.scene.start('Grove', { practice: true });
+    };
+    this.addButton(110, 132, 200, 54, translate('Practice'), practise, {
+      color: COLORS.slate,
+      size: 17,
+      sub: translate('needs nobody'),
+    });
+    void addVillager(this, this.page, 'wrench', { x: -470, y: 196, facing: 1 });
+  }
+
+  private drawBan(): void {
+    const { banned_why, banned_at, friend_code, player_id = '', appeal } = this.standing;
+    const code = friend_code || player_id;
+    this.addPanel(-380, -235, 760, 470);
+    this.page.add(addTitleText(this, 0, -181, translate('THE GATE IS SHUT'), 38));
+    this.addLine(0, -127, translate('The Gods have closed this village.'), 19);
+
+    this.addCaption(-336, -83, translate('WHY'));
+    const reason = banned_why?.trim() || translate('No reason was written down.');
+    this.addWords(-336, -63, reason, 16, COLORS.ink, 4);
+    this.addCaption(-336, 5, translate('WHEN'));
+    this.addWords(-336, 25, dateAndTime(banned_at), 15, COLORS.ink);
+    this.addCaption(336, 5, translate('YOUR VILLAGE')).setOrigin(1, 0);
+    const shown = friend_code || player_id.slice(0, 8);
+    const copy = (): void => void this.copy(code);
+    this.addWords(336, 25, shown, 15, COLORS.ink)
+      .setOrigin(1, 0)
+      .setInteractive(CLICKABLE)
+      .on('pointerup', copy);
+    this.addCaption(-336, 73, translate('IF YOU THINK THIS IS WRONG'));
+    const steps = translate(
+      '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
+      { appeal: appeal || translate('Write to whoever gave you the game.') },
+    );
+    this.addWords(-336, 93, steps, 14, COLORS.inkSoft, 5);
+
+    this.addNote(143, 672);
+    this.addButton(-110, 191, 210, 50, translate('Copy my code'), copy, { color: COLORS.blue, size: 16 });
+    this.addButton(110, 191, 210, 50, translate('Check again'), () => this.askAgain(), {
+      color: COLORS.slate,
+      size: 16,
+    });
+  }
+
+  // --- Their parts ---
+
+  private addPanel(x: number, y: number, w: number, h: number): void {
+    const g = this.add.graphics();
+    this.page.add([g, ...framePanel(g, x, y, w, h, { radius: 20 })]);
+  }
+
+  private addLine(x: number, y: number, text: string, size: number, color: string = COLORS.ink): Text {
+    const line = this.add.text(x, y, text, textStyle(size, color, '700')).setOrigin(0.5);
+    this.page.add(line);
+    return fitText(line, 680, 10);
+  }
+
+  private addWords(x: number, y: number, text: string, size: number, color: string, gap = 0): Text {
+    const style = { ...textStyle(size, color, '700'), wordWrap: { width: 672 }, lineSpacing: gap };
+    const words = this.add.text(x, y, text, style);
+    this.page.add(words);
+    return words;
+  }
+
+  private addCaption(x: number, y: number, text: string): Text {
+    return this.addWords(x, y, text, 12, COLORS.inkSoft);
+  }
+
+  private addNote(y: number, width: number): void {
+    const style = { ...textStyle(14, COLORS.inkSoft), align: 'center', wordWrap: { width } };
+    this.note = this.add.text(0, y, '', style).setOrigin(0.5);
+    this.page.add(this.note);
+  }
+
+  private addButton(
+    x: number,
+    y: number,
+    w: number,
+    h: number,
+    label: string,
+    press: () => void,
+    options: ButtonOptions,
+  ): void {
+    this.page.add(makeButton(this, x, y, w, h, label, press, options));
+    this.stops.push({ x, y, w, h, press });
+  }
+
+  // --- What the player can do ---
+
+  private async copy(code: string): Promise<void> {
+    sfx.tick();
+    const { screen } = this;
+    const say = (text: string): void => {
+      if (screen.open) this.note.setText(text);
+    };
+    if (!code) return say(translate('There is nothing to copy.'));
+    if (!navigator.clipboard) {
+      return say(translate('This browser has no clipboard. It is: {text}', { text: code }));
+    }
+    try {
+      await navigator.clipboard.writeText(code);
+      say(translate('Copied. Send that with your message.'));
+    } catch {
+      say(translate('This browser would not copy it. It is: {text}', { text: code }));
+    }
+  }
+
+  private askAgain(): void {
+    if (this.checking) return;
+    this.checking = true;
+    sfx.tick();
+    this.note.setText(translate('Asking the server...'));
+    this.screen.whenHere(
+      server.standingGet(),
+      (standing) => {
+        this.checking = false;
+        const closed = closedFor(standing);
+        if (!closed) {
+          sfx.select();
+          clearMaintenance();
+          this.scene.start('Home');
+        } else if (closed.why === 'banned') this.note.setText(translate('The gate is still shut.'));
+        else this.note.setText(translate('Still closed. It will not be long.'));
+      },
+      (error) => {
+        this.checking = false;
+        this.note.setText(translate('No answer: {why}', { why: messageOf(error) }));
+      },
+    );
+  }
+}
+
+function dateAndTime(text: string | null | undefined): string {
+  const at = new Date(text ?? '');
+  return Number.isNaN(at.getTime()) ? translate('unknown') : at.toLocaleString(currentLanguage());
+}

@@ -1,0 +1,309 @@
+// A story told line by line: a picture, who speaks, and what they say. Without one of its own it tells how the road
+// north began.
+import Phaser from 'phaser';
+import { translate } from '../i18n/translate.ts';
+import { markStorySeen } from '../net/journey.ts';
+import type { Armature } from '../ombrel/armature.ts';
+import { spawnOmbrelFigure, type LookSource } from '../ombrel/figures.ts';
+import { findSpeaker } from '../ombrel/speakers.ts';
+import { manifest } from '../ui/assets/index.ts';
+import { queueAssets } from '../ui/assets/load.ts';
+import { sfx } from '../ui/audio.ts';
+import { coverImage, frameFit } from '../ui/fit.ts';
+import { hasTexture } from '../ui/pictures.ts';
+import { markSceneBusy, markSceneReady } from '../ui/ready.ts';
+import { fitText, textStyle } from '../ui/text.ts';
+import { COLORS, THEME } from '../ui/theme.ts';
+import { makeButton } from '../ui/widgets/button.ts';
+import { framePanel } from '../ui/widgets/panels.ts';
+import { getCaptain, type Captain } from './boot/captain.ts';
+import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
+
+type Container = Phaser.GameObjects.Container;
+type Graphics = Phaser.GameObjects.Graphics;
+
+export interface IntroStart {
+  beats?: readonly Beat[];
+  then?: string;
+  thenData?: Record<string, unknown>;
+}
+
+const NIGHT = 0x0b0b12;
+const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
+const FACE = { x: 216, y: 580, r: 58, feet: 34, scale: 0.084 } as const;
+const TEXT = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
+const TAG = { x: 290, y: 466, h: 26 } as const;
+const LETTERS_A_SECOND = 55;
+/** So that the click which opened the story does not turn its first page. */
+const ARMED_MS = 400;
+const IDLES: Readonly<Record<string, string>> = { shaman: 'action/idle/random-01' };
+
+export class IntroScene extends Phaser.Scene {
+  private start: IntroStart = {};
+  private beats: readonly Beat[] = INTRO_STORY;
+  private beat = 0;
+  private line = -1;
+  private fullText: readonly string[] = [];
+  private shown = 0;
+  private typing = false;
+  private armedAt = 0;
+  private runId = 0;
+  private captain!: Captain;
+  private readonly faces = new Map<string, Armature>();
+
+  private root!: Container;
+  private backdrop: Phaser.GameObjects.Image | undefined;
+  private box!: Graphics;
+  private face!: Graphics;
+  private speaker!: Phaser.GameObjects.Text;
+  private words!: Phaser.GameObjects.Text;
+
+  constructor() {
+    super('Intro');
+  }
+
+  init(start: IntroStart = {}): void {
+    markSceneBusy('Intro');
+    // A later visit without a story of its own hears the first one again.
+    this.sys.settings.data = {};
+    this.start = start;
+    this.beats = start.beats?.length ? start.beats : INTRO_STORY;
+    this.beat = 0;
+    this.line = -1;
+    this.runId += 1;
+    this.faces.clear();
+  }
+
+  preload(): void {
+    const wanted = new Set(this.beats.map(({ bg }) => bg));
+    queueAssets(
+      this.load,
+      manifest.filter(({ key }) => wanted.has(key)),
+    );
+  }
+
+  create(): void {
+    this.armedAt = this.time.now + ARMED_MS;
+    this.cameras.main.setBackgroundColor(NIGHT);
+    this.captain = getCaptain(this);
+    this.backdrop = undefined;
+    this.root = this.add.container().setDepth(10);
+    this.buildBox();
+    this.listen();
+
+    const layout = (): void => this.layout();
+    layout();
+    this.scale.on('resize', layout);
+    this.events.once('shutdown', () => {
+      this.scale.off('resize', layout);
+      this.runId += 1;
+      markSceneBusy('Intro');
+    });
+    this.showBackdrop();
+    this.next();
+    void this.callFaces(this.runId);
+  }
+
+  // --- The page ---
+
+  private buildBox(): void {
+    const { x, y, w, h } = BOX;
+    this.box = this.add.graphics();
+    const frame = framePanel(this.box, x, y, w, h);
+    this.face = this.add.graphics();
+    this.speaker = this.add.text(0, TAG.y + TAG.h / 2, '', textStyle(13, '#1e1f2b', '700')).setOrigin(0.5);
+    this.words = this.add.text(TEXT.x, TEXT.y, '', {
+      ...textStyle(TEXT.size, COLORS.ink),
+      wordWrap: { width: TEXT.w },
+      lineSpacing: 6,
+    });
+    const touch = this.sys.game.device.input.touch;
+    const hint = touch
+      ? translate('Tap to continue')
+      : translate('SPACE / click to continue      ESC to skip');
+    const foot = this.add.text(640, 702, hint, textStyle(13, THEME.muted, '700')).setOrigin(0.5);
+    const skip = (): void => {
+      sfx.tick();
+      this.finish();
+    };
+    const button = makeButton(this, 1188, 36, 148, 40, translate('Skip'), skip, {
+      color: COLORS.slate,
+      size: 16,
+    });
+    this.root.add([this.box, ...frame, this.face, this.speaker, this.words, foot, button]);
+  }
+
+  private layout(): void {
+    const { width, height } = this.scale;
+    const { s, ox, oy } = frameFit(width, height);
+    this.root.setPosition(ox, oy).setScale(s);
+    if (this.backdrop) coverImage(this.backdrop, width, height);
+    for (const figure of this.faces.values()) {
+      figure
+        .setPosition(ox + FACE.x * s, oy + (FACE.y + FACE.feet) * s)
+        .setScale(-FACE.scale * s, FACE.scale * s);
+    }
+  }
+
+  private showBackdrop(): void {
+    const old = this.backdrop;
+    const key = this.beats[this.beat]?.bg ?? '';
+    this.backdrop = hasTexture(this, key) ? this.add.image(0, 0, key).setAlpha(0) : undefined;
+    const onComplete = (): void => old?.destroy();
+    if (!this.backdrop) {
+      onComplete();
+      return;
+    }
+    this.layout();
+    this.tweens.add({ targets: this.backdrop, alpha: 1, duration: 500, onComplete });
+  }
+
+  // --- Who speaks ---
+
+  private async callFaces(run: number): Promise<void> {
+    const wanted = new Map<string, LookSource>([['captain', this.captain.source]]);
+    for (const { who } of this.beats.flatMap(({ lines }) => lines)) {
+      const { source } = findSpeaker(who);
+      if (source && who !== 'captain') wanted.set(who, source);
+    }
+    await Promise.all(
+      [...wanted].map(async ([who, source]) => {
+        try {
+          const { obj } = await spawnOmbrelFigure(this, source, 0, 0);
+          if (run === this.runId) this.faces.set(who, obj.setVisible(false).setDepth(20));
+          else obj.destroy();
+        } catch (error) {
+          console.error('cast spawn failed', who, error);
+        }
+      }),
+    );
+    if (run !== this.runId) return;
+    this.layout();
+    this.showFace();
+    markSceneReady('Intro');
+  }
+
+  private showFace(): void {
+    const who = this.current()?.who;
+    for (const [id, figure] of this.faces) {
+      figure.setVisible(id === who);
+      const idle = IDLES[id] ?? 'action/idle/normal';
+      if (id === who && figure.findAnimation(idle)) figure.setAnimation(0, idle, true);
+    }
+  }
+
+  // --- The lines ---
+
+  private current(): Line | undefined {
+    return this.beats[this.beat]?.lines[this.line];
+  }
+
+  private next(): void {
+    this.line += 1;
+    if (!this.current()) {
+      this.beat += 1;
+      this.line = 0;
+      if (!this.current()) {
+        this.finish();
+        return;
+      }
+      this.showBackdrop();
+    }
+    this.showLine();
+  }
+
+  private showLine(): void {
+    const { who, text } = this.current()!;
+    const isCaptain = who === 'captain';
+    const { name, color } = isCaptain ? { name: this.captain.name, color: COLORS.gold } : findSpeaker(who);
+    const said = text.replaceAll('{captain}', this.captain.name);
+    // Measured whole, so that the letters stay where they are typed.
+    this.words.setFontSize(TEXT.size).setText(said);
+    for (let size = TEXT.size; this.words.height > TEXT.h && size > TEXT.least; size--)
+      this.words.setFontSize(size - 1);
+    this.fullText = [...this.words.getWrappedText(said).join('\n')];
+    this.words.setText('');
+    this.shown = 0;
+    this.typing = true;
+    this.drawSpeaker(name, color, who === 'narrator');
+    this.showFace();
+  }
+
+  private drawSpeaker(name: string, color: number, narrator: boolean): void {
+    const { x, y, r } = FACE;
+    const g = this.face.clear();
+    g.fillStyle(0x000000, 0.25).fillCircle(x + 2, y + 5, r + 8);
+    g.fillStyle(0x1e1f2b, 1).fillCircle(x, y, r + 7);
+    g.fillStyle(narrator ? 0x2b3552 : 0x46597f, 1).fillCircle(x, y, r);
+    g.lineStyle(4, color, 1).strokeCircle(x, y, r + 4);
+    if (narrator) drawSignpost(g, x, y);
+
+    this.speaker.setFontSize(13).setText(name.toUpperCase());
+    const w = Math.max(90, 9 * [...name].length + 26);
+    fitText(this.speaker.setX(TAG.x + w / 2), w - 12, 9);
+    g.fillStyle(color, 1).fillRoundedRect(TAG.x, TAG.y, w, TAG.h, 8);
+    g.lineStyle(3, COLORS.outline, 1).strokeRoundedRect(TAG.x, TAG.y, w, TAG.h, 8);
+  }
+
+  override update(_time: number, delta: number): void {
+    if (!this.typing) return;
+    this.shown += (delta / 1000) * LETTERS_A_SECOND;
+    this.type();
+  }
+
+  private type(): void {
+    const { length } = this.fullText;
+    this.typing = this.shown < length;
+    this.words.setText(this.fullText.slice(0, Math.floor(this.shown)).join(''));
+  }
+
+  // --- What the player does ---
+
+  private listen(): void {
+    this.input.keyboard?.on('keydown', ({ key, repeat }: KeyboardEvent) => {
+      if (key === 'Escape') this.finish();
+      else if (!repeat) this.advance();
+    });
+    this.input.on('pointerdown', (_: Phaser.Input.Pointer, hits: unknown[]) => {
+      if (hits.length === 0) this.advance();
+    });
+  }
+
+  private advance(): void {
+    if (this.time.now < this.armedAt) return;
+    if (this.typing) {
+      this.shown = this.fullText.length;
+      this.type();
+      return;
+    }
+    sfx.tick();
+    this.next();
+  }
+
+  private finish(): void {
+    if (this.beats === INTRO_STORY) markStorySeen();
+    const { then = 'Map', thenData = {} } = this.start;
+    this.scene.start(then, thenData);
+  }
+}
+
+/** Nobody in particular speaks: three boards on a post, pointing each their own way. */
+function drawSignpost(g: Graphics, x: number, y: number): void {
+  g.fillStyle(COLORS.outline, 1).fillRoundedRect(x - 5, y - 40, 10, 84, 4);
+  g.fillStyle(0x8a5f38, 1).fillRoundedRect(x - 2.5, y - 38, 5, 80, 2);
+  for (const [top, side] of [
+    [-32, 1],
+    [-12, -1],
+    [8, 1],
+  ] as const) {
+    const board = [
+      [-26, 0],
+      [20, 0],
+      [32, 7.5],
+      [20, 15],
+      [-26, 15],
+    ].map(([dx = 0, dy = 0]) => new Phaser.Math.Vector2(x + dx * side, y + top + dy));
+    g.fillStyle(0xd79a5b, 1).fillPoints(board, true);
+    g.lineStyle(3, COLORS.outline, 1).strokePoints(board, true, true);
+  }
+}

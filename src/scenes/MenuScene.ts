@@ -1,0 +1,223 @@
+// The gate of the village: the player says who is coming in.
+import Phaser from 'phaser';
+import { hasWalletExtension } from '../account/provider.ts';
+import { takeReturnedSignIn } from '../account/selka-account/returned.ts';
+import { currentLanguage, languages, setLanguage, translate } from '../i18n/translate.ts';
+import { accountClientId } from '../net/config.ts';
+import { messageOf } from '../net/failures.ts';
+import { playerStore } from '../net/player-store.ts';
+import { sfx } from '../ui/audio.ts';
+import { skinnedKey } from '../ui/cosmetics.ts';
+import { smallZekCoinKey } from '../ui/crisp.ts';
+import { FRAME } from '../ui/fit.ts';
+import { iconKey } from '../ui/keys.ts';
+import { openMenuScreen, type MenuScreen } from '../ui/menu-screen.ts';
+import { markSceneReady } from '../ui/ready.ts';
+import { fitText, rimmedStyle, textStyle } from '../ui/text.ts';
+import { COLORS } from '../ui/theme.ts';
+import { addButtonIcon, makeButton } from '../ui/widgets/button.ts';
+import { framePanel } from '../ui/widgets/panels.ts';
+import { addKeyStops, type KeyStop, type KeyStops } from './boot/key-stops.ts';
+import { askWhyClosed } from './boot/launch.ts';
+import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './boot/sign-in.ts';
+import { makeGear, openSoundSettings } from './boot/sound-settings.ts';
+import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+const PANEL = { x: 390, w: 500 } as const;
+const ROW = { pitch: 74, w: 420, h: 60 } as const;
+const TONES: Readonly<Record<Tone, string>> = {
+  plain: '#ffffff',
+  step: '#5bc0eb',
+  less: '#ffb347',
+  bad: '#ff6b6b',
+};
+
+/** One way in. */
+interface Way {
+  label: string;
+  sub: string;
+  color: number;
+  icon: string | undefined;
+  come(): Promise<Visitor>;
+}
+
+export class MenuScene extends Phaser.Scene {
+  private screen!: MenuScreen;
+  private status!: Phaser.GameObjects.Text;
+  private keyStops!: KeyStops;
+  private stops: KeyStop[] = [];
+  private settings: Container | undefined;
+  /** Somebody is on the way in; the gate then heeds nobody else. */
+  private busy = false;
+
+  constructor() {
+    super('Menu');
+  }
+
+  create(): void {
+    this.busy = false;
+    this.settings = undefined;
+    this.stops = [];
+    this.screen = openMenuScreen(this, {
+      backdrop: skinnedKey(this, 'grove_bg'),
+      veil: 0.34,
+      back: null,
+    });
+    const { root } = this.screen;
+    addFireflies(this, root);
+    root.add(addLivingLogo(this, 96, 128));
+    this.addPanel();
+    this.addLanguages();
+    root.add(makeGear(this, 1236, 44, () => this.toggleSettings()));
+    this.stops.push({ x: 1236, y: 44, w: 48, h: 44, press: () => this.toggleSettings() });
+    this.status = this.add
+      .text(FRAME.w / 2, 690, translate('checking connection...'), rimmedStyle(14))
+      .setOrigin(0.5);
+    root.add(this.status);
+    this.keyStops = addKeyStops(this, root, this.stops, () => this.letIn(this.ways()[0]!.come));
+    this.input.keyboard?.on('keydown-ESC', () => this.settings && this.toggleSettings());
+    void this.connect();
+    markSceneReady('Menu');
+  }
+
+  // --- What stands at the gate ---
+
+  private ways(): Way[] {
+    const guest: Way = {
+      label: translate('Play as a guest'),
+      sub: translate('the house Ombrels, two of every class'),
+      color: COLORS.green,
+      icon: iconKey('ombrel'),
+      come: async () => ({ session: { mode: 'guest' } }),
+    };
+    const wallet: Way = {
+      label: translate('Connect Selka Wallet'),
+      sub: translate('your Ombrels, or the house ones'),
+      color: COLORS.blue,
+      icon: smallZekCoinKey(this),
+      come: () => comeWithWallet(this.say),
+    };
+    const account: Way = {
+      label: translate('Sign in with Selka Account'),
+      sub: translate('email or social login, no Ombrels needed'),
+      color: COLORS.purple,
+      icon: iconKey('letter'),
+      come: () => comeWithAccount(this.say),
+    };
+    return [guest, ...(hasWalletExtension() ? [wallet] : []), ...(accountClientId ? [account] : [])];
+  }
+
+  private addPanel(): void {
+    const ways = this.ways();
+    const { root } = this.screen;
+    const middle = FRAME.w / 2;
+    const h = ways.length * ROW.pitch + 92;
+    const top = Math.round((FRAME.h - h) / 2) + 30;
+    const g = this.add.graphics();
+    const heading = this.add
+      .text(middle, top + 32, translate('Who is at the gate?'), textStyle(20, COLORS.ink, '700'))
+      .setOrigin(0.5);
+    const free = translate('The house Ombrels are free to everyone, signed in or not.');
+    const line = this.add.text(middle, top + 60, free, textStyle(13, COLORS.inkSoft, '700')).setOrigin(0.5);
+    root.add([g, ...framePanel(g, PANEL.x, top, PANEL.w, h), heading, fitText(line, PANEL.w - 40, 10)]);
+
+    ways.forEach(({ label, sub, color, icon, come }, n) => {
+      const y = top + 112 + ROW.pitch * n;
+      const press = (): void => this.letIn(come);
+      const button = makeButton(this, middle, y, ROW.w, ROW.h, label, press, { color, sub, size: 22 });
+      addButtonIcon(this, button, icon, ROW.w);
+      root.add(button);
+      this.stops.push({ x: middle, y, w: ROW.w, h: ROW.h, press });
+    });
+
+    let y = top + h + 22;
+    if (!hasWalletExtension() && accountClientId) {
+      const none = translate(
+        'No Selka Wallet extension here. A Selka Account signs in with an email instead.',
+      );
+      root.add(this.add.text(middle, y, none, rimmedStyle(13)).setOrigin(0.5, 0));
+      y += 30;
+    }
+    const story = { ...rimmedStyle(16, '#fff4dc', 5), align: 'center', wordWrap: { width: 900 } };
+    root.add(this.add.text(middle, y, tagline(), story).setOrigin(0.5, 0));
+  }
+
+  private addLanguages(): void {
+    languages.forEach(({ id, name }, n) => {
+      const place = { x: 70 + 116 * n, y: 40, w: 104, h: 34 };
+      const choose = (): void => {
+        if (this.busy || id === currentLanguage()) return;
+        sfx.select();
+        setLanguage(id);
+      };
+      const color = id === currentLanguage() ? COLORS.green : COLORS.slate;
+      const { x, y, w, h } = place;
+      this.screen.root.add(makeButton(this, x, y, w, h, name, choose, { color, size: 14 }));
+      this.stops.push({ ...place, press: choose });
+    });
+  }
+
+  private toggleSettings(): void {
+    if (this.settings) {
+      this.settings.destroy();
+      this.settings = undefined;
+      this.keyStops.use(this.stops);
+      return;
+    }
+    const { panel, stops } = openSoundSettings(this, this.screen.root, () => this.toggleSettings());
+    this.settings = panel;
+    this.keyStops.use(stops);
+  }
+
+  // --- Coming in ---
+
+  private readonly say = (text: string, tone: Tone = 'plain'): void => {
+    if (!this.screen.open) return;
+    fitText(this.status.setFontSize(14).setText(text).setColor(TONES[tone]), FRAME.w - 60, 10);
+  };
+
+  /** Reports the connection, then finishes a sign-in that has led back to the page. */
+  private async connect(): Promise<void> {
+    const answer = takeReturnedSignIn();
+    this.busy = answer !== undefined;
+    const { screen } = this;
+    await playerStore.boot();
+    if (!screen.open || (this.busy && !answer)) return;
+    const { online, displayName } = playerStore;
+    if (online) this.say(translate('online as {name}', { name: displayName }));
+    else this.say(translate('offline: could not reach the server'));
+    if (!answer) return;
+    this.busy = false;
+    if ('error' in answer) this.say(translate(answer.error), 'bad');
+    else this.letIn(() => comeWithAccount(this.say, answer));
+  }
+
+  private readonly letIn = (come: () => Promise<Visitor>): void => {
+    if (this.busy || this.settings) return;
+    this.busy = true;
+    sfx.select();
+    void this.follow(come);
+  };
+
+  private async follow(come: () => Promise<Visitor>): Promise<void> {
+    const { screen } = this;
+    try {
+      const visitor = await come();
+      if (!screen.open) return;
+      this.say(translate('Finding your village...'), 'step');
+      await moveIn(this, visitor);
+      // Whoever was asked about when the page loaded may have been somebody else.
+      const closed = await askWhyClosed();
+      if (!screen.open) return;
+      if (closed) this.scene.start('Closed', closed);
+      else this.scene.start('Home');
+    } catch (error) {
+      if (!screen.open) return;
+      console.warn('[gate] sign-in did not complete:', messageOf(error));
+      this.say(translate(messageOf(error)), 'bad');
+      this.busy = false;
+    }
+  }
+}

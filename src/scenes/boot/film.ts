@@ -1,0 +1,147 @@
+// The film before the first scene, on the page over the canvas. A page without one goes straight on.
+import { translate } from '../../i18n/translate.ts';
+import { volume } from '../../ui/audio.ts';
+import { makeElement, setStyles, type Styles } from '../../ui/page-kit.ts';
+import { THEME } from '../../ui/theme.ts';
+
+export const FILM_START_TIMEOUT_MS = 4000;
+export const FILM_FADE_MS = 420;
+export const FILM_OVERLAY_FADE_MS = 560;
+const REMOVE_MS = 600;
+const VOLUME_STEPS = 8;
+
+const buttonLook: Styles = {
+  position: 'absolute',
+  bottom: '18px',
+  padding: '8px 16px',
+  border: '2px solid #d5b46b',
+  borderRadius: '12px',
+  background: 'rgba(11,11,18,0.72)',
+  color: '#fff4dc',
+  font: `bold 15px ${THEME.font}`,
+  cursor: 'pointer',
+  transition: `opacity ${FILM_FADE_MS}ms`,
+};
+
+/** Settles once the film has ended in any way, with what takes the dark page away from the scene below. */
+export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> {
+  if (typeof document === 'undefined') return Promise.resolve(() => {});
+  const overlay = makeElement('div', {
+    position: 'fixed',
+    zIndex: '5',
+    display: 'flex',
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    background: '#0b0b12',
+    opacity: '0',
+    transition: `opacity ${FILM_OVERLAY_FADE_MS}ms`,
+  });
+  overlay.id = 'intro';
+  const film = makeElement('video', {
+    width: '100%',
+    height: '100%',
+    objectFit: 'cover',
+    transition: `opacity ${FILM_FADE_MS}ms`,
+  });
+  Object.assign(film, { src: source, playsInline: true, autoplay: true, preload: 'auto', controls: false });
+  film.volume = volume('music');
+  const skip = makeElement('button', { ...buttonLook, right: '18px' }, translate('Skip'));
+  const sound = makeElement(
+    'button',
+    { ...buttonLook, left: '18px', display: 'none' },
+    translate('Sound on'),
+  );
+  overlay.append(film, skip, sound);
+  const unfit = keepOverCanvas(overlay);
+  document.body.append(overlay);
+
+  const dismiss = (): void => {
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        overlay.style.opacity = '0';
+        setTimeout(() => {
+          unfit();
+          overlay.remove();
+        }, REMOVE_MS);
+      }, 60),
+    );
+  };
+
+  return new Promise((resolve) => {
+    const over = new AbortController();
+    const { signal } = over;
+    let seen = false;
+    const end = (): void => {
+      if (signal.aborted) return;
+      over.abort();
+      clearTimeout(late);
+      const done = (): void => {
+        film.pause();
+        film.remove();
+        resolve(dismiss);
+      };
+      // Nothing to fade: the player never saw it.
+      if (!seen) return done();
+      for (const part of [film, skip, sound]) part.style.opacity = '0';
+      const step = film.volume / VOLUME_STEPS;
+      const hush = setInterval(() => {
+        film.volume = Math.max(0, film.volume - step);
+      }, FILM_FADE_MS / VOLUME_STEPS);
+      setTimeout(() => {
+        clearInterval(hush);
+        done();
+      }, FILM_FADE_MS);
+    };
+    const late = setTimeout(end, FILM_START_TIMEOUT_MS);
+
+    const offerSound = (): void => {
+      const silenced = film.muted && volume('music') > 0;
+      setStyles(sound, { display: silenced ? 'block' : 'none' });
+    };
+    const listen = (target: EventTarget, name: string, heard: (event: Event) => void): void =>
+      target.addEventListener(name, heard, { signal });
+    listen(film, 'playing', () => {
+      seen = true;
+      clearTimeout(late);
+      overlay.style.opacity = '1';
+      offerSound();
+    });
+    listen(film, 'volumechange', offerSound);
+    listen(film, 'ended', end);
+    listen(film, 'error', end);
+    listen(skip, 'click', end);
+    listen(sound, 'click', () => {
+      film.muted = false;
+      film.volume = volume('music');
+      offerSound();
+      film.play().catch(() => {});
+    });
+    listen(window, 'keydown', (event) => {
+      if ((event as KeyboardEvent).key === 'Escape') end();
+    });
+
+    // Browsers that refuse sound may still show the picture.
+    film.play().catch(() => {
+      if (signal.aborted) return;
+      film.muted = true;
+      film.play().catch(end);
+    });
+  });
+}
+
+/** Lays the element over the canvas, now and whenever the window changes, until the returned function is called. */
+function keepOverCanvas(element: HTMLElement): () => void {
+  const fit = (): void => {
+    const canvas = document.querySelector('#game canvas')?.getBoundingClientRect();
+    const { left, top, width, height } = canvas?.width
+      ? canvas
+      : { left: 0, top: 0, width: innerWidth, height: innerHeight };
+    const px = (length: number): string => `${Math.round(length)}px`;
+    setStyles(element, { left: px(left), top: px(top), width: px(width), height: px(height) });
+  };
+  const forget = new AbortController();
+  for (const name of ['resize', 'orientationchange']) window.addEventListener(name, fit, forget);
+  fit();
+  return () => forget.abort();
+}

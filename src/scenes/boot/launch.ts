@@ -1,0 +1,93 @@
+// Where the game begins, and who may not come in.
+import { server } from '../../net/server.ts';
+import type { Standing } from '../../net/types.ts';
+import { within } from '../../net/waiting.ts';
+
+export const STANDING_WAIT_MS = 4000;
+
+/** What `?scene=` can say, and the scene that it opens. */
+export const SCENE_ALIASES: ReadonlyMap<string, string> = new Map(
+  Object.entries({
+    menu: 'Menu',
+    home: 'Home',
+    intro: 'Intro',
+    guide: 'Guide',
+    talents: 'Talents',
+    team: 'Team',
+    defend: 'Grove',
+    arena: 'Arena',
+    grove: 'Grove',
+    hollow: 'Hollow',
+    events: 'Events',
+    coliseum: 'Coliseum',
+    map: 'Map',
+    stop: 'Stop',
+    summit: 'Summit',
+    earth: 'Earth',
+    pass: 'Pass',
+    bestiary: 'Bestiary',
+    mint: 'Mint',
+    shop: 'Shop',
+    deeds: 'Deeds',
+    leaderboard: 'Leaderboard',
+    missions: 'Missions',
+    tournaments: 'Tournament',
+    profile: 'Profile',
+    friends: 'Friends',
+    welcome: 'Welcome',
+    afflictions: 'Afflictions',
+  }),
+);
+
+const practiceGrounds = ['Arena', 'Coliseum', 'Grove'];
+const storyGrounds = ['Stop', 'Summit', 'Earth'];
+
+export interface Launch {
+  scene: string;
+  data: Record<string, unknown>;
+  /** Nobody asked for a scene: the player presses PLAY first. */
+  plain: boolean;
+  film: boolean;
+}
+
+export interface Visitor {
+  /** The device remembers who played last. */
+  known: boolean;
+  /** An account sign-in has led back to the page and is to be finished at the gate. */
+  returning: boolean;
+}
+
+export function chooseLaunch(query: URLSearchParams, { known, returning }: Visitor): Launch {
+  const asked = query.get('scene') ?? '';
+  const scene = SCENE_ALIASES.get(asked) ?? (known && !returning ? 'Home' : 'Menu');
+  const stop = query.get('stop');
+  const data: Record<string, unknown> = {};
+  if (practiceGrounds.includes(scene) && query.has('practice')) data.practice = true;
+  if (storyGrounds.includes(scene) && stop) data.stop = stop;
+  const plain = asked === '';
+  return { scene, data, plain, film: plain && !query.has('nointro') };
+}
+
+// The player's standing
+
+export interface ClosedStart {
+  why: 'banned' | 'maintenance';
+  standing?: Standing;
+}
+
+/** The server's word for an open game. */
+export const isOpen = ({ maintenance }: Standing): boolean => maintenance === true;
+
+export function closedFor(standing: Standing): ClosedStart | undefined {
+  if (standing.banned === true) return { why: 'banned', standing };
+  return isOpen(standing) ? undefined : { why: 'maintenance', standing };
+}
+
+/** Why this player may not come in. A server that does not answer in time keeps nobody out. */
+export async function askWhyClosed(): Promise<ClosedStart | undefined> {
+  try {
+    return closedFor(await within(server.standingGet(), STANDING_WAIT_MS));
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,65 @@
+// The scenes of the game. The first one starts by itself; the others start one another by their keys.
+import Phaser from 'phaser';
+import { translate } from '../i18n/translate.ts';
+import { sfx } from '../ui/audio.ts';
+import { frameFit, FRAME } from '../ui/fit.ts';
+import { fitText, rimmedStyle } from '../ui/text.ts';
+import { BootScene } from './BootScene.ts';
+import { ClosedScene } from './ClosedScene.ts';
+import { GroveScene } from './GroveScene.ts';
+import { IntroScene } from './IntroScene.ts';
+import { MenuScene } from './MenuScene.ts';
+import { ResultsScene } from './ResultsScene.ts';
+
+export const scenes = [BootScene, MenuScene, ClosedScene, IntroScene, GroveScene, ResultsScene];
+
+/**
+ * Where the way to a scene leads that nobody has built yet. Without a village square whoever comes in goes to the
+ * Clearing, and whoever comes home from a fight goes to the gate.
+ */
+function standInFor(key: string, from: string): string | undefined {
+  if (key === 'Map') return standInFor('Home', from);
+  if (key !== 'Home') return undefined;
+  return ['Grove', 'Results'].includes(from) ? 'Menu' : 'Grove';
+}
+
+type Start = Phaser.Scenes.ScenePlugin['start'];
+
+/** Whoever asks for a scene that is not there stays where they are. Called once, before the game starts. */
+export function keepToBuiltScenes(): void {
+  const plugin = Phaser.Scenes.ScenePlugin.prototype;
+  const start = plugin.start as (this: Phaser.Scenes.ScenePlugin, ...wanted: Parameters<Start>) => unknown;
+  plugin.start = function (this: Phaser.Scenes.ScenePlugin, wanted, data) {
+    const from = this.key;
+    const key = typeof wanted === 'string' ? wanted : (wanted?.sys.settings.key ?? from);
+    if (this.manager.getScene(key)) start.call(this, key, data);
+    else {
+      const standIn = standInFor(key, from);
+      if (standIn) start.call(this, standIn, {});
+      else refuse(this.systems.scene);
+    }
+    return this;
+  } as Start;
+}
+
+function refuse(scene: Phaser.Scene): void {
+  sfx.nope();
+  const { width, height } = scene.scale;
+  const { s, ox, oy } = frameFit(width, height);
+  const words = translate('Not built yet. The carpenter knows, and sighs when asked.');
+  const line = scene.add
+    .text(0, 0, words, rimmedStyle(20, '#fff4dc', 5))
+    .setOrigin(0.5)
+    .setDepth(10_000);
+  fitText(line, FRAME.w - 80, 12)
+    .setPosition(ox + (FRAME.w / 2) * s, oy + 600 * s)
+    .setScale(s)
+    .setScrollFactor(0);
+  scene.tweens.add({
+    targets: line,
+    alpha: 0,
+    delay: 2600,
+    duration: 500,
+    onComplete: () => line.destroy(),
+  });
+}
