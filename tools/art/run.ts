@@ -19,8 +19,20 @@ interface Job extends Order {
   name: string;
 }
 
+let failed = 0;
 const jobs: Job[] = [];
 const finished = new Map<string, { hash: string; files: string[]; left: number }>();
+
+/** A module that does not load must not keep the others from being drawn. */
+async function load(module: string): Promise<Product[] | undefined> {
+  try {
+    return ((await import(pathToFileURL(join(root, module)).href)) as { products: Product[] }).products;
+  } catch (error) {
+    failed++;
+    console.error(`${module}: ${(error as Error).message}`);
+    return undefined;
+  }
+}
 
 for (const module of modules) {
   const hash = moduleHash(module);
@@ -28,7 +40,8 @@ for (const module of modules) {
   const current = before?.hash === hash && before.files.every((file) => existsSync(join(assets, file)));
   if (current && wanted.length === 0) continue;
   const whole = wanted.length === 0 || wanted.some((name) => module.includes(name));
-  const { products } = (await import(pathToFileURL(join(root, module)).href)) as { products: Product[] };
+  const products = await load(module);
+  if (!products) continue;
   const files = products.flatMap(filesOf);
   const chosen = products.flatMap((product, index) => {
     const name = filesOf(product)[0] ?? module;
@@ -49,7 +62,6 @@ for (const gone of Object.keys(made)) {
 }
 
 const total = jobs.length;
-let failed = 0;
 
 function work(worker: ChildProcess): void {
   const job = jobs.shift();
