@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import { PlayerStore } from './player-store.ts';
+import { switchIdentity } from './sessions.ts';
 import { stoneIds } from './stones.ts';
 import type { RunRecord, StonesReply } from './types.ts';
 
@@ -39,8 +40,9 @@ const startRun = (kind: RunRecord['kind']): RunRecord => {
   return kind ? { ...openRun, kind } : openRun;
 };
 
-beforeEach(() => {
+beforeEach(async () => {
   fakeStorage();
+  await switchIdentity('guest');
   openRun = null;
   runs = 0;
   game = fakeGameServer({
