@@ -268,7 +268,8 @@ interface ReplayEntry {
   ticks: number;
   at: string;
   version?: string;
-  best?: boolean;
+  /** The board on which it stands as the player's record. */
+  best?: 'road' | 'coliseum';
 }
 
 export interface ReplayList {
