@@ -1,18 +1,29 @@
 // The interface kit under real fingers, on its development page.
+import type { Game } from 'phaser';
 import type { Browser, CDPSession, Page } from 'playwright-core';
+import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
-import { startPages, type Pages } from '../../tools/run/serve.ts';
+
+declare const __game: Game;
 
 let browser: Browser;
-let pages: Pages;
+let pages: ViteDevServer;
 
+// The page is not part of the built game, so it is served from its sources, without reloading when they change.
 beforeAll(async () => {
-  [browser, pages] = await Promise.all([openBrowser(), startPages({ port: 5900 })]);
+  browser = await openBrowser();
+  pages = await createServer({
+    server: { port: 5900, host: '127.0.0.1', hmr: false, watch: null },
+    optimizeDeps: { entries: ['src/scenes/gallery/index.html'] },
+    cacheDir: 'node_modules/.vite-gallery',
+    logLevel: 'warn',
+  });
+  await pages.listen();
 });
 afterAll(() => Promise.all([browser.close(), pages.close()]));
 
-const phone: View = { width: 844, height: 390, ratio: 2, touch: true };
+const phone: View = { width: 844, height: 390, touch: true };
 
 interface Kit {
   page: Page;
@@ -23,7 +34,11 @@ interface Kit {
 async function openKit(name: string, view?: View): Promise<Kit> {
   const context = await openContext(browser, view);
   onTestFinished(() => context.close());
-  const { page } = await openGame(context, `${pages.address}/src/scenes/gallery/?page=${name}`, 'Kit');
+  const { page } = await openGame(
+    context,
+    `${pages.resolvedUrls?.local[0]}src/scenes/gallery/?page=${name}`,
+    'Kit',
+  );
   const said: string[] = [];
   page.on('console', (message) => {
     if (message.text().startsWith('clicked ')) said.push(message.text().slice('clicked '.length));
@@ -62,16 +77,18 @@ it('a button forgives a slip of the mouse, but not a change of mind', async () =
   await page.mouse.move(defend.x, defend.y);
   await page.mouse.down();
   await page.setViewportSize({ width: 1600, height: 900 });
-  await page.waitForFunction(() => innerWidth === 1600);
+  await page.waitForFunction(() => __game.scale.width === 1600);
   const moved = place(page, defend.x, defend.y);
   await page.mouse.move(moved.x, moved.y);
   await page.mouse.up();
   expect(await clicks()).toEqual(['defend']);
 
-  // One that is switched off says nothing.
-  const off = place(page, 420, 330);
-  await page.mouse.click(off.x, off.y);
-  expect(await clicks()).toEqual([]);
+  // Planks can be pressed along their whole length; a button that is switched off says nothing.
+  for (const x of [50, 170, 1095, 1230, 420]) {
+    const end = place(page, x, x === 420 ? 330 : 42);
+    await page.mouse.click(end.x, end.y);
+  }
+  expect(await clicks()).toEqual(['village', 'village', 'story', 'story']);
 });
 
 it('two thumbs do not get in each other’s way', async () => {
@@ -102,11 +119,11 @@ it('a list can be dragged by its buttons without pressing them', async () => {
   const wave = (row: number): { x: number; y: number } => place(page, 510, 124 + row * 72 + 31);
   const from = wave(4);
   await touch(fingers, 'touchStart', from);
-  for (let step = 1; step <= 6; step++)
-    await touch(fingers, 'touchMove', { x: from.x, y: from.y - step * 20 });
+  for (let step = 1; step <= 4; step++)
+    await touch(fingers, 'touchMove', { x: from.x, y: from.y - step * 30 });
   // A finger that rests before it lifts does not fling.
   await page.waitForTimeout(150);
-  for (let rest = 0; rest < 8; rest++)
+  for (let rest = 0; rest < 4; rest++)
     await touch(fingers, 'touchMove', { x: from.x, y: from.y - 120 + (rest % 2) * 0.01 });
   await touch(fingers, 'touchEnd');
   expect(await clicks()).toEqual([]);
