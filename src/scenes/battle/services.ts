@@ -1,38 +1,27 @@
 // What a fight asks of the player's account, in one place.
-import { watchSource, type LookSource } from '../../ombrel/figures.ts';
-import { WATCH_ROSTER, type WatchMember } from '../../ombrel/watch.ts';
-import {
-  parseBodyClass,
-  partsFromGenes,
-  bodyShapeOf,
-  type BodyClass,
-  type BodyShape,
-  type CreaturePart,
-  type RosterRecord,
-  type Slot,
-} from '../../td/content/creature.ts';
-import type { StoneRecord, TotemDef } from '../../td/content/totems.ts';
-import type { Checkpoint } from '../../td/replay/check.ts';
-import type { Command } from '../../td/state/commands.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { SceneRegistry } from '../../net/session.ts';
+import { stoneDefs } from '../../net/stones.ts';
+import { useCreatureMixer, type TeamCard } from '../../net/team-cards.ts';
+import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/teams.ts';
+import type { RunClaim, RunSettle, RunSettlement, RunStart as ServerRunStart } from '../../net/types.ts';
+import { colorVariantFor, ensureMixer } from '../../ombrel/figures.ts';
+import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
+import type { TotemDef } from '../../td/content/totems.ts';
 import type { RunKind } from './hooks.ts';
 
-/** A creature as a team holds it. */
-export interface TeamCard {
-  /** "watch:<member>" or "ombrel:<number>". */
-  id: string;
-  name: string;
-  bodyClass: BodyClass;
-  bodyShape: BodyShape;
-  parts: readonly CreaturePart[];
-  source: LookSource;
-  bio: string;
-  ombrelId?: number;
-  /** Slots whose part has grown. */
-  evolved?: readonly Slot[];
-  delegated?: boolean;
-}
+export { ombrelLevel, watchMemberCard, type TeamCard } from '../../net/team-cards.ts';
+export type { TeamGround } from '../../net/teams.ts';
+export type { RunClaim as RunReport, RunSettle } from '../../net/types.ts';
 
-export type TeamGround = 'clearing' | 'coliseum';
+useCreatureMixer({
+  colorVariantFor,
+  readGenes: (genes) => {
+    ensureMixer();
+    const structure = getOmbrelBodyStructure512(genes);
+    return { ...structure, body: genesStuff.getAdultCombo(structure).get('body') };
+  },
+});
 
 export interface RunRequest {
   ids: readonly string[];
@@ -43,41 +32,15 @@ export interface RunRequest {
 }
 
 /** What a run starts with: the seed, and what the server vouches for. */
-export interface RunStart {
-  seed: string;
-  online: boolean;
-  startedAt: string | null;
-  title?: string | null;
-  roster?: RosterRecord & {
-    items?: readonly { item: string; n: number }[];
-    stones?: readonly StoneRecord[];
-  };
-  talents?: Readonly<Record<string, number>>;
-  zekMobs?: number;
-  gems?: readonly unknown[];
+export interface RunStart extends Omit<ServerRunStart, 'gemTotems'> {
+  /** The stone each gem sits in, or "". */
   gemTotems?: readonly string[];
-}
-
-/** What the server needs to play a run again. */
-export interface RunSettle {
-  ticks: number;
-  hash: string;
-  commands: readonly Command[];
-  checkpoints: readonly Checkpoint[];
-  worn: Readonly<Record<string, string>>;
-}
-
-export interface RunReport {
-  wave: number;
-  kills: number;
-  gained: Readonly<Record<string, number>>;
-  dust: number;
 }
 
 export interface BattleServices {
   readonly displayName: string;
   readonly wornTitle: string | undefined;
-  /** The chosen creatures, the hero among them. */
+  /** The chosen creatures, the hero among them. Call it first: the choices below go with this team. */
   loadTeam(ground: TeamGround): Promise<readonly TeamCard[]>;
   /** The id of the creature chosen as hero. */
   chosenHero(): string | undefined;
@@ -88,39 +51,52 @@ export interface BattleServices {
   loadTalents(): Promise<Readonly<Record<string, number>>>;
   burnStones(ids: readonly string[]): Promise<void>;
   startRun(kind: RunKind, request: RunRequest): Promise<RunStart>;
-  settleRun(settle: RunSettle, report: RunReport): Promise<unknown>;
+  settleRun(settle: RunSettle, report: RunClaim): Promise<RunSettlement>;
 }
 
-export function watchMemberCard(member: WatchMember): TeamCard {
+/** Each fight reads afresh what the player has last chosen on this device. */
+function newChoices(): SceneRegistry {
+  const values = new Map<string, unknown>();
   return {
-    id: `watch:${member.id}`,
-    name: member.name,
-    bodyClass: parseBodyClass(member.ombrelClass.toLowerCase()),
-    bodyShape: bodyShapeOf(member.combo),
-    parts: partsFromGenes(member.combo),
-    source: watchSource(member),
-    bio: member.bio,
+    registry: {
+      get: (key) => values.get(key),
+      set: (key, value) => values.set(key, value),
+      remove: (key) => values.delete(key),
+    },
   };
 }
 
-/** 1 and one more for every part that has grown. */
-export function ombrelLevel({ evolved = [] }: Pick<TeamCard, 'evolved'>): number {
-  return Math.min(7, 1 + evolved.length);
-}
+let choices = newChoices();
 
-/** Without a connection the village's own Watch fights, and nobody writes it down. */
+const filled = (slots: readonly (string | null)[]): string[] =>
+  slots.filter((id): id is string => Boolean(id));
+
 export const battleServices: BattleServices = {
-  displayName: 'Guest',
-  wornTitle: undefined,
-  loadTeam: async () => WATCH_ROSTER.map(watchMemberCard),
-  chosenHero: () => undefined,
-  chosenTotems: () => [],
-  chosenItems: () => [],
-  loadStones: async () => [],
-  loadTalents: async () => ({}),
-  burnStones: async () => {},
-  startRun: async () => ({ seed: String(Date.now()), online: false, startedAt: null }),
-  settleRun: async () => {
-    throw new Error('This road was not being recorded.');
+  get displayName() {
+    return playerStore.displayName;
   },
+  get wornTitle() {
+    return playerStore.wornTitle;
+  },
+  loadTeam: async (ground) => {
+    choices = newChoices();
+    await playerStore.boot();
+    const [team] = await Promise.all([
+      loadTeam(choices, ground),
+      playerStore.loadStones(),
+      playerStore.loadItems(),
+    ]);
+    return team;
+  },
+  chosenHero: () => registryHero(choices),
+  chosenTotems: (ground) => filled(teamTotems(choices, ground)),
+  chosenItems: () => filled(bringItems(choices)),
+  loadStones: async () => stoneDefs(),
+  loadTalents: async () => (playerStore.talents ?? (await playerStore.loadTalents()))?.ranks ?? {},
+  burnStones: (ids) => playerStore.burnStones(ids),
+  startRun: async (kind, request) => {
+    const { gemTotems, ...start } = await playerStore.startRun(kind, request);
+    return gemTotems ? { ...start, gemTotems: gemTotems.map((stone) => stone ?? '') } : start;
+  },
+  settleRun: (settle, report) => playerStore.settleRun({ ...settle, report }),
 };

@@ -337,6 +337,7 @@ function prizeRow({ season, rank, board, dust, qud, zek }: Prize): HTMLElement {
       'span',
       { className: 'what' },
       el('strong', {}, `${translate('Season {n}', { n: season })} · #${rank}`),
+      ' ',
       el('small', {}, board),
     ),
     el('span', {}, won.join(' · ')),
