@@ -1,5 +1,11 @@
-// Serves the pages: from their sources while one plays and builds, from dist/ for the browser tests.
+// Serves the pages and, behind them, a game server: from their sources while one plays and builds, from dist/ for the
+// browser tests.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { createServer, preview } from 'vite';
+import { openGameServer } from '../server/game-server.ts';
+import { gameServerPlugin } from '../server/page-plugin.ts';
 
 export interface Pages {
   address: string;
@@ -14,6 +20,8 @@ interface Options {
   live?: boolean;
   /** Open a browser where there is a desktop. */
   open?: boolean;
+  /** The folder that the players live in; without one everybody begins anew. */
+  players?: string;
 }
 
 const hasDesktop = (): boolean =>
@@ -26,20 +34,30 @@ export async function startPages({
   built = false,
   live = true,
   open = false,
+  players,
 }: Options = {}): Promise<Pages> {
+  const folder = players ?? mkdtempSync(join(tmpdir(), 'tarnwick-'));
+  const game = openGameServer(folder);
+  const plugins = [gameServerPlugin(game)];
+  const close = async (server: { close(): Promise<void> }): Promise<void> => {
+    await game.close();
+    await server.close();
+    if (!players) rmSync(folder, { recursive: true, force: true });
+  };
   const common = { port, host: '127.0.0.1', open: open && hasDesktop() ? '/play' : false } as const;
   if (built) {
-    const server = await preview({ preview: common, logLevel: 'warn' });
-    return { address: addressOf(server.httpServer.address()), close: () => server.close() };
+    const server = await preview({ preview: common, logLevel: 'warn', plugins });
+    return { address: addressOf(server.httpServer.address()), close: () => close(server) };
   }
   const still = live ? {} : { hmr: false, watch: null };
   const server = await createServer({
     server: { ...common, ...still },
     logLevel: 'warn',
     clearScreen: false,
+    plugins,
   });
   await server.listen();
-  return { address: addressOf(server.httpServer?.address()), close: () => server.close() };
+  return { address: addressOf(server.httpServer?.address()), close: () => close(server) };
 }
 
 function addressOf(where: unknown): string {

@@ -1,12 +1,17 @@
 // npm start: everything that is needed to play, with one command.
-import { checkNode, ensureDependencies } from './setup.mjs';
+import { join } from 'node:path';
+import { checkNode, ensureDependencies, root } from './setup.mjs';
 
 checkNode();
 ensureDependencies();
 const { register } = await import('tsx/esm/api');
 register();
 const { startPages } = await import('./serve.ts');
-const pages = await startPages({ port: Number(process.env.PORT) || 5173, open: true });
+const pages = await startPages({
+  port: Number(process.env.PORT) || 5173,
+  open: true,
+  players: join(root, '.data'),
+});
 console.log(`\n  Ombrel Tarnwick is awake:  ${pages.address}/play\n  Ctrl-C puts it to bed.\n`);
 
 for (const signal of ['SIGINT', 'SIGTERM']) {

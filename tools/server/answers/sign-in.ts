@@ -1,0 +1,74 @@
+// Signing in with a wallet, and what can be asked about a wallet by anybody.
+import { randomBytes, randomUUID } from 'node:crypto';
+import type { Answers } from '../../../src/net/operations.ts';
+import type { LoginReply } from '../../../src/net/types.ts';
+import { freshPlayer, type Player } from '../data.ts';
+import { readRecord, readText } from '../inputs.ts';
+import { Refusal } from '../refusal.ts';
+import { signerOf } from '../wallet-signature.ts';
+import type { World } from '../world.ts';
+
+const challengeMs = 600_000;
+
+/** Texts that wallets have been asked to sign, by their one-time words. */
+export type Challenges = Map<string, { address: string; message: string; until: number }>;
+
+function readAddress(value: unknown): string {
+  const address = readText(value).toLowerCase();
+  if (!/^0x[0-9a-f]{40}$/.test(address)) throw new Refusal('that is no wallet address');
+  return address;
+}
+
+/** The address, when its wallet has signed the text that belongs to the word. Each word works once. */
+function provenAddress({ challenges }: World, fields: Readonly<Record<string, unknown>>): string {
+  const address = readAddress(fields.address);
+  const nonce = readText(fields.nonce);
+  const asked = challenges.get(nonce);
+  challenges.delete(nonce);
+  const sound = asked && asked.until > Date.now() && asked.address === address;
+  if (!sound) throw new Refusal('that sign-in took too long; try it again', 401);
+  if (signerOf(asked.message, readText(fields.signature, 200)) !== address) {
+    throw new Refusal('that signature is not of this wallet', 401);
+  }
+  return address;
+}
+
+const withWallet = ({ data }: World, address: string): Player | undefined =>
+  Object.values(data.players).find(({ wallet }) => wallet === address);
+
+function signIn(world: World, address: string): LoginReply {
+  const known = withWallet(world, address);
+  const player = known ?? { ...freshPlayer(randomUUID(), new Date()), wallet: address };
+  world.data.players[player.id] = player;
+  return { token_hash: world.oneTime.make(player.id), created: !known, address };
+}
+
+function link(world: World, me: Player | undefined, address: string): LoginReply {
+  if (!me) throw new Refusal('sign in first', 401);
+  const owner = withWallet(world, address);
+  if (owner && owner !== me) throw new Refusal('that wallet belongs to another village', 409);
+  Object.assign(me, { wallet: address, linked: true });
+  return { wallet: address };
+}
+
+/** These need no session. */
+export const signInAnswers = (world: World, me: Player | undefined) =>
+  ({
+    loginChallenge: (given) => {
+      const { challenges } = world;
+      for (const [nonce, { until }] of challenges) if (until < Date.now()) challenges.delete(nonce);
+      const address = readAddress(given);
+      const nonce = randomBytes(16).toString('hex');
+      const message = `Ombrel Tarnwick wants to know that this wallet is yours.\n\n${address}\n${nonce}`;
+      challenges.set(nonce, { address, message, until: Date.now() + challengeMs });
+      return { message, nonce };
+    },
+    login: (request) => {
+      const fields = readRecord(request);
+      if (fields.via === 'link') return link(world, me, provenAddress(world, fields));
+      if (fields.via === 'selka-wallet') return signIn(world, provenAddress(world, fields));
+      throw new Refusal('this server knows no Selka Accounts');
+    },
+    lentOmbrels: () => ({ delegated: [], configured: true }),
+    lands: () => ({ lands: [], held: 0, truncated: false }),
+  }) satisfies Partial<Answers>;

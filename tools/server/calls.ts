@@ -1,0 +1,52 @@
+// Finds the answer to a call by the one catalogue that the page's own functions are made from.
+import {
+  operationNamed,
+  operations,
+  unpackArguments,
+  type Answers,
+  type Operation,
+} from '../../src/net/operations.ts';
+import { boardAnswers } from './answers/boards.ts';
+import { duelAnswers } from './answers/duels.ts';
+import { friendAnswers } from './answers/friends.ts';
+import { playerAnswers } from './answers/player.ts';
+import { progressAnswers } from './answers/progress.ts';
+import { runAnswers } from './answers/runs.ts';
+import { signInAnswers } from './answers/sign-in.ts';
+import { tokenAnswers } from './answers/tokens.ts';
+import { villageAnswers } from './answers/village.ts';
+import type { Player } from './data.ts';
+import type { Fields } from './inputs.ts';
+import { Refusal } from './refusal.ts';
+import type { Call, World } from './world.ts';
+
+type SignIn = keyof ReturnType<typeof signInAnswers>;
+
+/** A call that nobody answers does not compile. */
+const answersFor = (call: Call): Omit<Answers, SignIn> => ({
+  ...playerAnswers(call),
+  ...runAnswers(call),
+  ...villageAnswers(call),
+  ...progressAnswers(call),
+  ...boardAnswers(call),
+  ...duelAnswers(call),
+  ...friendAnswers(call),
+  ...tokenAnswers(call),
+});
+
+export async function answerCall(
+  world: World,
+  me: Player | undefined,
+  via: Operation['via'],
+  name: string,
+  args: Fields,
+): Promise<unknown> {
+  const operation = operationNamed(via, name);
+  if (!operation) throw new Refusal(`this server has no ${name}`, 404);
+  const open = signInAnswers(world, me);
+  if (!(operation in open) && !me) throw new Refusal('sign in first', 401);
+  const answers = { ...open, ...(me ? answersFor({ world, me }) : {}) } as Record<string, unknown>;
+  const answer = answers[operation] as (...values: unknown[]) => unknown;
+  if (me) me.seenAt = Date.now();
+  return answer(...unpackArguments(operations[operation], args));
+}

@@ -1,0 +1,56 @@
+// Plays recorded fights again, away from the thread that serves the pages.
+import { parentPort } from 'node:worker_threads';
+import { replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from '../../src/td/replay/check.ts';
+import type { MatchSetup, RunSetup } from '../../src/td/replay/setup.ts';
+import type { Command } from '../../src/td/state/commands.ts';
+import type { Board } from '../../src/td/state/records.ts';
+
+interface Log {
+  commands: readonly Command[];
+  ticks: number;
+}
+
+export type CheckOrder =
+  | ({ kind: 'run'; setup: RunSetup; checkpoints: readonly Checkpoint[] } & Log)
+  | ({ kind: 'side'; setup: MatchSetup; side: number } & Log);
+
+/** What the fight comes to when it is played again. */
+export type CheckResult =
+  | { ok: false; why: string }
+  | {
+      ok: true;
+      hash: string;
+      board: Board;
+      /** Creatures taken up a level. */
+      levels: number;
+      /** The first tick noted by the player at which the two fights differ. */
+      diverged?: number;
+    };
+
+function check(order: CheckOrder): CheckResult {
+  const { commands, ticks } = order;
+  if (order.kind === 'side') {
+    const checked = runToEnd(replayBoardSteps(order.setup, order.side, commands, ticks));
+    if (!checked.ok) return checked;
+    return { ok: true, hash: checked.hash, board: checked.state.boards[order.side]!, levels: 0 };
+  }
+  let levels = 0;
+  const steps = replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
+    for (const { kind } of events) if (kind === 'levelled') levels += 1;
+  });
+  const checked = runToEnd(steps);
+  if (!checked.ok) return checked;
+  const { hash, state, diverged } = checked;
+  return {
+    ok: true,
+    hash,
+    board: state.boards[0]!,
+    levels,
+    ...(diverged ? { diverged: diverged.client.tick } : {}),
+  };
+}
+
+parentPort?.on('message', ({ order }: { order: CheckOrder }) => {
+  // Functions do not travel between threads, records do.
+  parentPort?.postMessage({ result: JSON.parse(JSON.stringify(check(order))) as CheckResult });
+});

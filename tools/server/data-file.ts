@@ -1,0 +1,58 @@
+// The one file that the players live in. It is always whole: what is new is written beside it and then takes its place.
+import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { freshData, type Data } from './data.ts';
+
+const batchMs = 150;
+
+export interface DataFile {
+  data: Data;
+  /** Keeps what has changed, together with whatever else changes within the next moment. */
+  changed(): void;
+  /** Everything that has changed is on the disk afterwards. */
+  flush(): void;
+}
+
+export function openDataFile(path: string): DataFile {
+  mkdirSync(dirname(path), { recursive: true });
+  const data = { ...freshData(), ...readData(path) };
+  let timer: NodeJS.Timeout | undefined;
+
+  const flush = (): void => {
+    if (!timer) return;
+    clearTimeout(timer);
+    timer = undefined;
+    writeWhole(path, JSON.stringify(data));
+  };
+  return {
+    data,
+    changed: () => {
+      timer ??= setTimeout(flush, batchMs);
+    },
+    flush,
+  };
+}
+
+function readData(path: string): Partial<Data> {
+  let text: string;
+  try {
+    text = readFileSync(path, 'utf8');
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code === 'ENOENT') return {};
+    throw error;
+  }
+  // A file that cannot be read stays where it is: beginning anew would write over everybody's village.
+  return JSON.parse(text) as Data;
+}
+
+export function writeWhole(path: string, content: string | Uint8Array): void {
+  const beside = `${path}.new`;
+  const file = openSync(beside, 'w', 0o600);
+  try {
+    writeFileSync(file, content);
+    fsyncSync(file);
+  } finally {
+    closeSync(file);
+  }
+  renameSync(beside, path);
+}
