@@ -1,6 +1,7 @@
 // Everything that a scene can hear with: interface sounds, recordings, voices, music and the two volumes.
-export { currentMusic, MUSIC_TRACKS, playMusic, TRACK_VOLUMES, type Track } from './audio/music.ts';
+export { currentMusic, MUSIC_TRACKS, playMusic } from './audio/music.ts';
 export { audioContext, bindSoundManager, fullSoundVolume } from './audio/output.ts';
+export { TRACK_VOLUMES, type Track } from './audio/rules.ts';
 export {
   attackSound,
   castHitSound,

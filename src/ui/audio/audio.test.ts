@@ -1,7 +1,8 @@
 import type { Game, Scene } from 'phaser';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentMusic, playMusic } from './music.ts';
-import { bindSoundManager, softLimit, soundFlood } from './output.ts';
+import { bindSoundManager, soundFlood } from './output.ts';
+import { softLimit } from './rules.ts';
 import { attackSound, playSample, sayVoice } from './samples.ts';
 import { readVolume, setVolume } from './volume.ts';
 

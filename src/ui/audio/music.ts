@@ -1,10 +1,7 @@
 // One piece of music at a time; a new one fades in while the old one leaves.
 import type { Scene, Sound } from 'phaser';
+import { TRACK_VOLUMES, type Track } from './rules.ts';
 import { onVolume, volume } from './volume.ts';
-
-/** What a scene asks for; `pve` stands for three pieces that take turns. */
-export const TRACK_VOLUMES = { home: 0.4, pve: 0.32, boss: 0.38 } as const;
-export type Track = keyof typeof TRACK_VOLUMES;
 
 export const MUSIC_TRACKS = ['home', 'pve_1', 'pve_2', 'pve_3', 'boss'] as const;
 const roadPieces = ['pve_1', 'pve_2', 'pve_3'] as const;

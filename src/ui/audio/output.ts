@@ -1,12 +1,10 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
 import type { Game, Sound } from 'phaser';
+import { floodGate, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
 
-/** Sounds that may start within one window; the rest would only be noise. */
-const FLOOD = { windowMs: 100, most: 4 } as const;
-
-/** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
-const LIMIT = { knee: 0.4, top: 0.9, reach: 2 } as const;
+/** The limiter's curve covers this much to each side; what is louder still is cut there. */
+const reach = 2;
 
 type Manager = Sound.BaseSoundManager;
 
@@ -61,37 +59,21 @@ export function audioContext(): AudioContext | undefined {
 export function outputOf(context: BaseAudioContext): AudioNode {
   const known = buses.get(context);
   if (known) return known;
-  // The curve covers one unit to each side, so what comes in is made smaller first.
+  // A curve is read from -1 to 1, so what comes in is made smaller first.
   const bus = context.createGain();
-  bus.gain.value = 1 / LIMIT.reach;
+  bus.gain.value = 1 / reach;
   const limiter = context.createWaveShaper();
-  limiter.curve = Float32Array.from({ length: 4097 }, (_, at) => softLimit((at / 2048 - 1) * LIMIT.reach));
+  limiter.curve = Float32Array.from({ length: 4097 }, (_, at) => softLimit((at / 2048 - 1) * reach));
   bus.connect(limiter).connect(context.destination);
   buses.set(context, bus);
   return bus;
 }
 
-export function softLimit(sample: number): number {
-  const { knee, top } = LIMIT;
-  const loud = Math.abs(sample);
-  if (loud <= knee) return sample;
-  return Math.sign(sample) * (knee + (top - knee) * Math.tanh((loud - knee) / (top - knee)));
-}
-
 // Who may sound
 
-let windowFrom = Number.NEGATIVE_INFINITY;
-let started = 0;
+const flood = floodGate();
 
-/** Asked once for every sound that would start now; true when it is one too many. */
-export function soundFlood(): boolean {
-  const now = performance.now();
-  if (now - windowFrom > FLOOD.windowMs) {
-    windowFrom = now;
-    started = 0;
-  }
-  return ++started > FLOOD.most;
-}
+export const soundFlood = (): boolean => flood(performance.now());
 
 /** The context, if a drawn sound may start on it now. */
 export function readyContext(): AudioContext | undefined {

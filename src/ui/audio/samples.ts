@@ -1,6 +1,7 @@
 // Recorded sounds: what creatures do, and what they say to being moved about.
 import { classes } from '../../td/content/creature.ts';
 import { managerAwake, pageHidden, soundFlood, soundManager } from './output.ts';
+import { VOLUMES, voiceRate } from './rules.ts';
 import { sfx } from './sfx.ts';
 import { fxVolume } from './volume.ts';
 
@@ -9,7 +10,7 @@ export const SOUND_CLASSES: readonly string[] = classes;
 export type AttackGesture = 'bite' | 'cast' | 'gore' | 'slash' | 'smash';
 
 /** Whether that is settled. If not, the recording is missing and the caller may play something else. */
-export function playSample(name: string, volume = 0.7): boolean {
+export function playSample(name: string, volume: number = VOLUMES.sample): boolean {
   if (pageHidden()) return true;
   const manager = soundManager();
   const key = `fx_${name}`;
@@ -28,15 +29,15 @@ function soundClass(cls: string): string {
 }
 
 export function attackSound(cls: string, gesture: AttackGesture): void {
-  if (!playSample(`${soundClass(cls)}_${gesture}_attack`, 0.13)) sfx.hit();
+  if (!playSample(`${soundClass(cls)}_${gesture}_attack`, VOLUMES.attack)) sfx.hit();
 }
 
 export function castHitSound(cls: string): void {
-  if (!playSample(`${soundClass(cls)}_cast_hit`, 0.12)) sfx.hit();
+  if (!playSample(`${soundClass(cls)}_cast_hit`, VOLUMES.castHit)) sfx.hit();
 }
 
 export function placeSound(name: string): void {
-  if (!playSample(name, 0.6)) sfx.place();
+  if (!playSample(name, VOLUMES.place)) sfx.place();
 }
 
 // Voices
@@ -53,7 +54,7 @@ export type VoiceAction = keyof typeof VOICE_LINES;
 let lastLine: string | undefined;
 
 /** A creature remarks on what is done to it, never twice in the same words if it knows others. */
-export function sayVoice(action: VoiceAction, volume = 0.8): void {
+export function sayVoice(action: VoiceAction, volume: number = VOLUMES.voice): void {
   if (pageHidden() || fxVolume() === 0) return;
   const known: readonly string[] = VOICE_LINES[action];
   const lines = known.length > 1 ? known.filter((line) => line !== lastLine) : known;
@@ -63,7 +64,7 @@ export function sayVoice(action: VoiceAction, volume = 0.8): void {
   if (line === undefined || !manager?.game.cache.audio.exists(key)) return;
   if (!managerAwake(manager) || soundFlood()) return;
   lastLine = line;
-  const rate = 0.8 * (0.94 + Math.random() * 0.12);
+  const rate = voiceRate(Math.random());
   try {
     manager.play(key, { volume: volume * fxVolume(), rate });
   } catch {

@@ -1,32 +1,8 @@
 // The interface's own sounds, made on the spot by the village's instruments.
 import { outputOf, pageHidden, readyContext, audioContext } from './output.ts';
+import { fuseHiss } from './rules.ts';
+import { padParts, toneParts, type Part, type Slope, type Wave } from './tones.ts';
 import { fxVolume } from './volume.ts';
-
-/** The plain shape of a tone; each is played by an instrument of the village. */
-export type Wave = 'square' | 'triangle' | 'sawtooth' | 'sine';
-
-/** What sounds when something is struck: its tone, how loud it is, and how much of the note it lasts. */
-type Mode = readonly [frequency: number, gain: number, length: number];
-
-/** Steel tongues on a box for bright sounds, a wooden bar for soft ones. */
-const struck: Readonly<Partial<Record<Wave, readonly Mode[]>>> = {
-  square: [
-    [1, 1.5, 1],
-    [2.02, 0.2, 0.5],
-    [5.95, 0.3, 0.3],
-  ],
-  triangle: [
-    [1, 1.1, 1],
-    [3.98, 0.3, 0.4],
-    [9.6, 0.1, 0.15],
-  ],
-  sine: [[1, 1, 1]],
-};
-
-/** Silence, as far as exponential slopes can go. */
-const NEARLY_NOTHING = 0.0001;
-/** What keeps the start of a tone from clicking. */
-const ATTACK = 0.003;
 
 /** One tone; with `to` it glides there. */
 export function blip(
@@ -37,95 +13,41 @@ export function blip(
   to?: number,
 ): void {
   const context = readyContext();
-  if (context) playTone(context, { frequency, seconds, wave, gain: gain * fxVolume(), to });
-}
-
-export interface Tone {
-  frequency: number;
-  seconds: number;
-  wave: Wave;
-  gain: number;
-  to?: number | undefined;
-}
-
-export function playTone(context: BaseAudioContext, tone: Tone): void {
-  const modes = struck[tone.wave];
-  if (modes) for (const mode of modes) strike(context, tone, mode);
-  else blowReed(context, tone);
-}
-
-function strike(context: BaseAudioContext, tone: Tone, [partial, loud, length]: Mode): void {
-  const { frequency, seconds, gain, to } = tone;
-  // Above this only dogs would hear it.
-  if (frequency * partial > 12_000) return;
-  const now = context.currentTime;
-  const end = now + seconds * length;
-  const oscillator = context.createOscillator();
-  oscillator.frequency.setValueAtTime(frequency * partial, now);
-  if (to) oscillator.frequency.exponentialRampToValueAtTime(to * partial, end);
-  const level = context.createGain();
-  level.gain.setValueAtTime(NEARLY_NOTHING, now);
-  level.gain.exponentialRampToValueAtTime(Math.max(NEARLY_NOTHING, gain * loud), now + ATTACK);
-  level.gain.exponentialRampToValueAtTime(NEARLY_NOTHING, end);
-  oscillator.connect(level).connect(outputOf(context));
-  oscillator.start(now);
-  oscillator.stop(end);
-}
-
-/** The village's reed: always a little late, never quite clean. */
-function blowReed(context: BaseAudioContext, { frequency, seconds, gain, to }: Tone): void {
-  const now = context.currentTime;
-  const end = now + seconds;
-  const oscillator = context.createOscillator();
-  oscillator.type = 'sawtooth';
-  oscillator.frequency.setValueAtTime(frequency, now);
-  if (to) oscillator.frequency.exponentialRampToValueAtTime(to, end);
-  const mouth = context.createBiquadFilter();
-  mouth.type = 'lowpass';
-  mouth.Q.value = 1.2;
-  mouth.frequency.setValueAtTime(Math.max(500, frequency * 4.5), now);
-  mouth.frequency.exponentialRampToValueAtTime(Math.max(350, (to ?? frequency) * 2.5), end);
-  const level = context.createGain();
-  level.gain.setValueAtTime(NEARLY_NOTHING, now);
-  level.gain.exponentialRampToValueAtTime(Math.max(NEARLY_NOTHING, gain * 1.3), now + 0.015);
-  level.gain.exponentialRampToValueAtTime(NEARLY_NOTHING, end);
-  oscillator.connect(mouth).connect(level).connect(outputOf(context));
-  oscillator.start(now);
-  oscillator.stop(end);
+  if (context) sound(context, toneParts({ frequency, seconds, wave, gain: gain * fxVolume(), to }));
 }
 
 /** The wave horn's breath. It asks nobody whether it may sound. */
 export function padChord(delay: number, frequency: number, seconds: number, peak: number): void {
   const context = audioContext();
-  if (!context) return;
+  if (context) sound(context, padParts(frequency, seconds, peak * fxVolume()), delay);
+}
+
+function sound(context: BaseAudioContext, parts: readonly Part[], delay = 0): void {
   const from = context.currentTime + delay;
-  const end = from + seconds;
-  const loud = Math.max(NEARLY_NOTHING, peak * fxVolume());
-
-  const level = context.createGain();
-  level.gain.setValueAtTime(NEARLY_NOTHING, from);
-  level.gain.exponentialRampToValueAtTime(loud, from + 0.09);
-  level.gain.setValueAtTime(loud, Math.max(from + 0.09, end - 0.18));
-  level.gain.exponentialRampToValueAtTime(NEARLY_NOTHING, end);
-
-  const bell = context.createBiquadFilter();
-  bell.type = 'lowpass';
-  bell.Q.value = 2;
-  bell.frequency.setValueAtTime(1.5 * frequency, from);
-  bell.frequency.exponentialRampToValueAtTime(5 * frequency, from + 0.12);
-  bell.frequency.exponentialRampToValueAtTime(3 * frequency, end);
-  bell.connect(level).connect(outputOf(context));
-
-  for (const cents of [-7, 7]) {
+  for (const { shape, frequency, level, mouth } of parts) {
     const oscillator = context.createOscillator();
-    oscillator.type = 'sawtooth';
-    oscillator.detune.value = cents;
-    oscillator.frequency.setValueAtTime(0.94 * frequency, from);
-    oscillator.frequency.exponentialRampToValueAtTime(frequency, from + 0.07);
-    oscillator.connect(bell);
+    oscillator.type = shape;
+    bend(oscillator.frequency, frequency, from);
+    const gain = context.createGain();
+    bend(gain.gain, level, from);
+    if (mouth) {
+      const filter = context.createBiquadFilter();
+      filter.type = 'lowpass';
+      filter.Q.value = mouth.resonance;
+      bend(filter.frequency, mouth.frequency, from);
+      oscillator.connect(filter).connect(gain);
+    } else oscillator.connect(gain);
+    gain.connect(outputOf(context));
     oscillator.start(from);
-    oscillator.stop(end + 0.02);
+    oscillator.stop(from + level.at(-1)![0]);
   }
+}
+
+function bend(param: AudioParam, slope: Slope, from: number): void {
+  slope.forEach(([at, value], point) => {
+    if (point === 0) param.setValueAtTime(value, from + at);
+    else param.exponentialRampToValueAtTime(value, from + at);
+  });
 }
 
 // Fuses that burn
@@ -144,8 +66,9 @@ export function setFuseHiss(nearness: number): void {
   if (context?.state !== 'running') return;
   hiss ??= lightFuse(context);
   const now = context.currentTime;
-  hiss.level.gain.setTargetAtTime((0.025 + 0.05 * level) * fxVolume(), now, 0.08);
-  hiss.source.playbackRate.setTargetAtTime(0.85 + 0.6 * level, now, 0.1);
+  const { volume, rate } = fuseHiss(level);
+  hiss.level.gain.setTargetAtTime(volume * fxVolume(), now, 0.08);
+  hiss.source.playbackRate.setTargetAtTime(rate, now, 0.1);
 }
 
 export { setFuseHiss as setWeatherNoise };

@@ -1,0 +1,44 @@
+// How the game is mixed: what may sound, how loud, how fast, and what becomes of the sum. Plain functions that
+// need no page, so that a fight can also be mixed and measured without one.
+
+/** Shares of full scale, before the player's own volumes. */
+export const VOLUMES = { sample: 0.7, attack: 0.13, castHit: 0.12, place: 0.6, voice: 0.8 } as const;
+
+/** What a scene asks for; `pve` stands for three pieces that take turns. */
+export const TRACK_VOLUMES = { home: 0.4, pve: 0.32, boss: 0.38 } as const;
+export type Track = keyof typeof TRACK_VOLUMES;
+
+/** Sounds that may start within one window; the rest would only be noise. */
+const FLOOD = { windowMs: 100, most: 4 } as const;
+
+/** Asked once for every sound that would start now; the answer is true when it is one too many. */
+export function floodGate(): (now: number) => boolean {
+  let windowFrom = Number.NEGATIVE_INFINITY;
+  let started = 0;
+  return (now) => {
+    if (now - windowFrom > FLOOD.windowMs) {
+      windowFrom = now;
+      started = 0;
+    }
+    return ++started > FLOOD.most;
+  };
+}
+
+/** Creatures speak slower and lower than they were recorded, never twice quite alike. `chance` goes from 0 to 1. */
+export const voiceRate = (chance: number): number => 0.8 * (0.94 + chance * 0.12);
+
+/** A burning fuse, by how near it is, from 0 to 1. */
+export const fuseHiss = (nearness: number): { volume: number; rate: number } => ({
+  volume: 0.025 + 0.05 * nearness,
+  rate: 0.85 + 0.6 * nearness,
+});
+
+/** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
+const LIMIT = { knee: 0.4, top: 0.9 } as const;
+
+export function softLimit(sample: number): number {
+  const { knee, top } = LIMIT;
+  const loud = Math.abs(sample);
+  if (loud <= knee) return sample;
+  return Math.sign(sample) * (knee + (top - knee) * Math.tanh((loud - knee) / (top - knee)));
+}
