@@ -13,6 +13,7 @@ import { FIELD_LINES, pickOne } from '../lines.ts';
 import { ombrelLevel } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import type { BenchOffer } from './kinds.ts';
+import { PendingPlaces } from './pending-places.ts';
 import { isDrag } from './taps.ts';
 
 type Pointer = Phaser.Input.Pointer;
@@ -26,11 +27,10 @@ const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
 
 export class Placing implements BattleUnit {
   selected: StandPlace | undefined;
-  /** "<col>,<row>" to the id of the card whose placement is on its way. */
-  readonly pendingPlace = new Map<string, string>();
+  /** By "<col>,<row>". */
+  readonly pendingPlace = new PendingPlaces();
   /** The stand of the creature being moved. */
   dragMove: StandPlace | undefined;
-  private readonly dueAt = new Map<string, number>();
   private pressed: { cell: StandPlace; pointer: Pointer; creature: boolean } | undefined;
 
   constructor(private readonly battle: BattleScene) {}
@@ -45,13 +45,9 @@ export class Placing implements BattleUnit {
   /** A placement that has not come about when its tick is over was refused: the creature is free again. */
   ticked(): void {
     const { battle } = this;
-    for (const [key, due] of this.dueAt) {
-      if (battle.sim.tick < due) continue;
-      this.dueAt.delete(key);
-      if (!this.pendingPlace.delete(key)) continue;
-      battle.bench.refreshShop();
-      battle.board.drawBoard();
-    }
+    if (!this.pendingPlace.dropRefused(battle.sim.tick)) return;
+    battle.bench.refreshShop();
+    battle.board.drawBoard();
   }
 
   viewChanged(): void {
@@ -107,6 +103,11 @@ export class Placing implements BattleUnit {
   onSlotClick({ col, row }: StandPlace): void {
     const { battle } = this;
     const tower = towerAt(battle.viewing, col, row);
+    const { selected } = this;
+    if (battle.ring.isOpen && selected?.col === col && selected.row === row) {
+      battle.ring.dismissSelection();
+      return;
+    }
     battle.wards.selectedWard = undefined;
     battle.towerPanel.closeOmbrelPanel();
     this.selected = tower && { col, row };
@@ -133,8 +134,7 @@ export class Placing implements BattleUnit {
       sfx.nope();
       return;
     }
-    this.pendingPlace.set(key, teamId);
-    this.dueAt.set(key, battle.sim.tick + 1);
+    this.pendingPlace.add(key, teamId, battle.sim.tick + 1);
     battle.bench.refreshShop();
     sfx.place();
     sayVoice('place');

@@ -187,7 +187,7 @@ export class ActionRow implements BattleUnit {
 
   private add(slot: ActionSlot, size: number, press: () => void, touchRadius?: number): Button {
     const zone = hudZone(this.battle, size, size, this.battle.touch ? touchRadius : undefined);
-    zone.on('pointerdown', press);
+    zone.on('pointerdown', () => this.battle.ready && !this.battle.paused && press());
     const button: Button = { zone, face: addSketch(this.battle), picture: undefined };
     this.buttons.set(slot, button);
     this.tellHover(zone, slot);

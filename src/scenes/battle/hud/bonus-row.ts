@@ -1,18 +1,29 @@
 // Under the panel: what the creatures give each other by where they stand. Right of it: what the horde has more of.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import type { CreatureClass } from '../../../td/content/creature.ts';
 import type { Formation } from '../../../td/content/formations.ts';
 import type { ClassCluster } from '../../../td/rules/clusters.ts';
-import { bigCluster, classClusters, clusterBonusText, formationsOf } from '../../../td/rules/layout-bonus.ts';
+import {
+  bigCluster,
+  classClusters,
+  clusterBonusText,
+  formationsOf,
+  linkBonus,
+  partLinks,
+  type PartLink,
+} from '../../../td/rules/layout-bonus.ts';
 import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/sending.ts';
+import type { Board } from '../../../td/state/records.ts';
 import { CLASS_COLORS } from '../../../ui/class-look.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { PRESSURE } from '../constants.ts';
+import { CLASS_SYNERGY_WORDS, PRESSURE } from '../constants.ts';
 import type { HudPoint } from '../points.ts';
 import { addSketch, addToHud, enableZone, hudColors, hudDepths, hudZone, type Sketch } from './gauges.ts';
+import { drawLinkMap } from './link-map.ts';
 import { drawShapeMark } from './shape-mark.ts';
 import { openTip, type TipLine } from './tip.ts';
 
@@ -35,6 +46,7 @@ export class BonusRow {
   private readonly pressure: Mark[] = [];
   private readonly row: Sketch;
   private readonly side: Sketch;
+  private readonly links: Phaser.GameObjects.Zone;
   private tip: { c: Phaser.GameObjects.Container; of: string } | undefined;
   private road: IncomingMods | undefined;
   private roadAt = -1;
@@ -42,11 +54,15 @@ export class BonusRow {
   constructor(private readonly battle: BattleScene) {
     this.row = addSketch(battle);
     this.side = addSketch(battle);
+    this.links = hudZone(battle, step, step);
+    this.links.on('pointerdown', () => this.toggleLinkTip());
     battle.panels.register({
       isOpen: () => this.tip !== undefined,
       keepWhenHit: (hits) =>
-        hits.some((hit) =>
-          [...this.clusters, ...this.shapes, ...this.pressure].some(({ zone }) => zone === hit),
+        hits.some(
+          (hit) =>
+            hit === this.links ||
+            [...this.clusters, ...this.shapes, ...this.pressure].some(({ zone }) => zone === hit),
         ),
       close: () => this.closeTip(),
     });
@@ -58,15 +74,19 @@ export class BonusRow {
     const clusters = classClusters(board);
     const formations = formationsOf(board);
     const y = battle.hud.hudBottom + 34;
-    this.row.show(rowKey(clusters, formations, y), (g) => {
+    const links = partLinks(board);
+    this.row.show(rowKey(clusters, formations, links, board), (g) => {
       clusters.forEach((cluster, n) => drawCluster(g, first + step * n, y, cluster));
+      const map = drawLinkMap(g, first - 17 + step * clusters.length, y, battle.ground(), board);
+      this.links.setPosition(map.x + map.w / 2, y).setSize(map.w, map.h);
+      const shapesFrom = map.x + map.w + 24;
       formations.forEach(({ shape }, n) => {
-        const x = first + step * (clusters.length + n);
+        const x = shapesFrom + step * n;
         disc(g, x, y, hudColors.night);
         drawShapeMark(g, shape, x, y, 24, shape.target === 'mine' ? THEME.accent : raidShape);
       });
-      this.lay(this.clusters, clusters.length, 0, y, (n) => this.toggleSynergyTip(n));
-      this.lay(this.shapes, formations.length, clusters.length, y, (n) => this.toggleShapeTip(n));
+      this.lay(this.clusters, clusters.length, first, y, (n) => this.toggleSynergyTip(n));
+      this.lay(this.shapes, formations.length, shapesFrom, y, (n) => this.toggleShapeTip(n));
       clusters.forEach(({ count }, n) => this.clusters[n]!.text.setText(String(count)));
       // What the tip was about may be gone.
       this.closeTip();
@@ -74,16 +94,23 @@ export class BonusRow {
     this.drawPressure({ x: battle.hud.hudRight + 32, y: 44 });
   }
 
+  /** The wired creatures stand out while the player reads about them. */
+  get showsLinks(): boolean {
+    return this.tip?.of === 'links';
+  }
+
   closeTip(): void {
+    const { showsLinks } = this;
     this.tip?.c.destroy();
     this.tip = undefined;
+    if (showsLinks) this.battle.board.drawBoard();
   }
 
   /** As many marks as there are things to show; the others wait. */
   private lay(marks: Mark[], count: number, from: number, y: number, press: (n: number) => void): void {
     while (marks.length < count) marks.push(this.makeMark(marks.length, press));
     marks.forEach(({ zone, text }, n) => {
-      const x = first + step * (from + n);
+      const x = from + step * n;
       zone.setPosition(x, y).setVisible(n < count);
       enableZone(zone, n < count);
       text.setPosition(x + 11, y + 11).setVisible(n < count);
@@ -123,6 +150,31 @@ export class BonusRow {
       { text: clusterBonusText(cluster), kind: 'body' },
       { text: sharing, kind: 'body' },
     ]);
+  }
+
+  private toggleLinkTip(): void {
+    const { battle } = this;
+    const links = partLinks(battle.viewing);
+    const counts = new Map<CreatureClass, number>();
+    for (const { cls } of links) counts.set(cls, (counts.get(cls) ?? 0) + 1);
+    const lines: TipLine[] = [{ text: translate('CONNECTIONS x{n}', { n: links.length }), kind: 'head' }];
+    if (links.length === 0) {
+      lines.push(
+        { text: translate('Nothing is wired yet.'), kind: 'foot' },
+        { text: translate('Every Ombrel is wearing its faces -- move two'), kind: 'foot' },
+        { text: translate('so a matching pair meet.'), kind: 'foot' },
+      );
+    }
+    for (const [cls, n] of [...counts].toSorted((a, b) => b[1] - a[1])) {
+      const color = `#${CLASS_COLORS[cls].toString(16).padStart(6, '0')}`;
+      const gain = { pct: linkBonus(cls, n), stat: CLASS_SYNERGY_WORDS[cls] };
+      lines.push(
+        { text: translate('{cls} x{n}', { cls: cls.toUpperCase(), n }), kind: 'head', color },
+        { text: translate('+{pct}% {stat} to every Ombrel wired into it', gain), kind: 'body', indent: 10 },
+      );
+    }
+    this.toggle('links', { x: this.links.x - 40, y: this.links.y + 32 }, lines);
+    battle.board.drawBoard();
   }
 
   private toggleShapeTip(n: number): void {
@@ -183,9 +235,16 @@ export class BonusRow {
   }
 }
 
-function rowKey(clusters: readonly ClassCluster[], formations: readonly Formation[], y: number): string {
+function rowKey(
+  clusters: readonly ClassCluster[],
+  formations: readonly Formation[],
+  links: readonly PartLink[],
+  { towers }: Board,
+): string {
   const together = clusters.map(({ cls, count, hero }) => `${cls}${count}${hero}`).join();
-  return `${together}|${formations.map(({ shape }) => shape.name).join()}|${y}`;
+  const wired = links.map(({ a, b, cls }) => `${a}-${b}${cls}`).join();
+  const stands = towers.map(({ col, row }) => `${col},${row}`).join();
+  return `${together}|${formations.map(({ shape }) => shape.name).join()}|${wired}|${stands}`;
 }
 
 function disc(g: Graphics, x: number, y: number, color: number): void {

@@ -59,9 +59,8 @@ export class FieldMarks implements BattleUnit {
 
   destroy(): void {}
 
-  /** The creatures wired to each other stand out while the player reads about them. */
   showingLinks(): boolean {
-    return false;
+    return this.bonuses.showsLinks;
   }
 
   // --- On the stumps -------------------------------------------------------------------------------------

@@ -42,7 +42,7 @@ export class Bench implements BattleUnit {
 
   refreshShop(): void {
     const { battle } = this;
-    const taken = new Set([...battle.towers.placedIds.values(), ...battle.placing.pendingPlace.values()]);
+    const taken = new Set([...battle.towers.placedIds.values(), ...battle.placing.pendingPlace.cards]);
     this.shop = battle.benchCards
       .filter(({ id }) => !taken.has(id))
       .map((ombrel) => {
