@@ -14,13 +14,30 @@ export type CheckOrder =
   | ({ kind: 'run'; setup: RunSetup; checkpoints: readonly Checkpoint[] } & Log)
   | ({ kind: 'side'; setup: MatchSetup; side: number } & Log);
 
-/** What the fight comes to when it is played again. */
+const told = [
+  'held',
+  'kills',
+  'dust',
+  'classXp',
+  'mobXp',
+  'feats',
+  'itemsFound',
+  'itemsUsed',
+  'deadAt',
+] as const satisfies readonly (keyof Board)[];
+
+/** What the fight came to for the player. */
+export type Outcome = Pick<Board, (typeof told)[number]>;
+
+const outcomeOf = (board: Board): Outcome =>
+  Object.fromEntries(told.map((field) => [field, board[field]])) as unknown as Outcome;
+
 export type CheckResult =
   | { ok: false; why: string }
   | {
       ok: true;
       hash: string;
-      board: Board;
+      outcome: Outcome;
       /** Creatures taken up a level. */
       levels: number;
       /** The first tick noted by the player at which the two fights differ. */
@@ -32,7 +49,7 @@ function check(order: CheckOrder): CheckResult {
   if (order.kind === 'side') {
     const checked = runToEnd(replayBoardSteps(order.setup, order.side, commands, ticks));
     if (!checked.ok) return checked;
-    return { ok: true, hash: checked.hash, board: checked.state.boards[order.side]!, levels: 0 };
+    return { ok: true, hash: checked.hash, outcome: outcomeOf(checked.state.boards[order.side]!), levels: 0 };
   }
   let levels = 0;
   const steps = replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
@@ -44,13 +61,10 @@ function check(order: CheckOrder): CheckResult {
   return {
     ok: true,
     hash,
-    board: state.boards[0]!,
+    outcome: outcomeOf(state.boards[0]!),
     levels,
     ...(diverged ? { diverged: diverged.client.tick } : {}),
   };
 }
 
-parentPort?.on('message', ({ order }: { order: CheckOrder }) => {
-  // Functions do not travel between threads, records do.
-  parentPort?.postMessage({ result: JSON.parse(JSON.stringify(check(order))) as CheckResult });
-});
+parentPort?.on('message', (order: CheckOrder) => parentPort?.postMessage(check(order)));

@@ -1,4 +1,6 @@
 // The thread that plays fights again, started with the first one.
+import { once } from 'node:events';
+import { setTimeout } from 'node:timers/promises';
 import { Worker } from 'node:worker_threads';
 import type { CheckOrder, CheckResult } from './check-worker.ts';
 import { Refusal } from './refusal.ts';
@@ -21,30 +23,25 @@ export function makeChecker(): Checker {
   };
 
   const run = async (order: CheckOrder): Promise<CheckResult> => {
-    worker ??= new Worker(new URL('check-worker.ts', import.meta.url), { execArgv: ['--import', 'tsx'] });
+    worker ??= new Worker(new URL('check-thread.mjs', import.meta.url));
     const thread = worker;
+    const over = new AbortController();
+    const { signal } = over;
     thread.ref();
     try {
-      return await new Promise<CheckResult>((resolve, reject) => {
-        const timer = setTimeout(
-          () => reject(new Refusal('that fight took too long to count', 422)),
-          longestMs,
-        );
-        thread.once('message', ({ result }: { result: CheckResult }) => {
-          clearTimeout(timer);
-          resolve(result);
-        });
-        thread.once('error', (error) => {
-          clearTimeout(timer);
-          reject(error);
-        });
-        thread.postMessage({ order });
-      });
+      thread.postMessage(order);
+      const [answer] = (await Promise.race([
+        once(thread, 'message', { signal }),
+        setTimeout(longestMs, undefined, { signal }).then(() => {
+          throw new Refusal('that fight took too long to count', 422);
+        }),
+      ])) as [CheckResult];
+      return answer;
     } catch (error) {
       await stop();
       throw error;
     } finally {
-      thread.removeAllListeners();
+      over.abort();
       thread.unref();
     }
   };

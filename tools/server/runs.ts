@@ -17,7 +17,7 @@ import { weekIndex } from '../../src/td/content/omens.ts';
 import { totemsFromRecords } from '../../src/td/content/totem-texts.ts';
 import { rulesVersion } from '../../src/td/engine.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
-import type { Board } from '../../src/td/state/records.ts';
+import type { Outcome } from './check-worker.ts';
 import type { Ground, Player, RankedKind, StartedRun } from './data.ts';
 import { isRecord } from './inputs.ts';
 import { Refusal } from './refusal.ts';
@@ -136,18 +136,18 @@ async function countFight(
   const checkpoints = Array.isArray(report.checkpoints) ? report.checkpoints : [];
   const checked = await world.checker.check({ kind: 'run', setup, commands, ticks, checkpoints });
   if (!checked.ok) throw new Refusal(checked.why, 422);
-  const { board, levels } = checked;
+  const { outcome, levels } = checked;
   if (checked.diverged !== undefined || checked.hash !== hash) {
     console.warn(`[runs] ${record.id} went another way here, from tick ${checked.diverged ?? ticks} on`);
   }
 
   const kind = record.kind as RankedKind;
-  const { held: wave, kills } = board;
-  const dust = payFight(me, board, levels);
-  const xp = giveFightXp(me, board.classXp);
+  const { held: wave, kills } = outcome;
+  const dust = payFight(me, outcome, levels);
+  const xp = giveFightXp(me, outcome.classXp);
   const before = me.pass.xp;
   me.pass.xp += passXpPerWave * wave;
-  const earned = kind === 'road' ? newDeeds(me, board, ticks, setup.week ?? -1) : [];
+  const earned = kind === 'road' ? newDeeds(me, outcome, ticks, setup.week ?? -1) : [];
 
   const worn = cleanWorn(report.worn) ?? {};
   const { version } = report;
@@ -182,29 +182,29 @@ function noteBest(me: Player, kind: RankedKind, result: Result): void {
 }
 
 /** What every fight pays and costs, on the road or against another village. Answers the dust. */
-export function payFight(me: Player, board: Board, levels = 0): number {
-  const dust = Math.min(mostDust, Math.max(0, Math.floor(board.dust)));
+export function payFight(me: Player, outcome: Outcome, levels = 0): number {
+  const dust = Math.min(mostDust, Math.max(0, Math.floor(outcome.dust)));
   me.dust += dust;
-  giveItems(me, itemsAfter(board));
-  countForMissions(me, missionCounts(board, levels, dust));
+  giveItems(me, itemsAfter(outcome));
+  countForMissions(me, missionCounts(outcome, levels, dust));
   return dust;
 }
 
 /** Found ones less the used ones. */
-function itemsAfter({ itemsFound, itemsUsed }: Board): Record<string, number> {
+function itemsAfter({ itemsFound, itemsUsed }: Outcome): Record<string, number> {
   const change = { ...itemsFound };
   for (const [item, n] of Object.entries(itemsUsed)) change[item] = (change[item] ?? 0) - n;
   return change;
 }
 
-function missionCounts(board: Board, levels: number, dust: number): Record<string, number> {
-  const { feats, itemsUsed } = board;
+function missionCounts(outcome: Outcome, levels: number, dust: number): Record<string, number> {
+  const { feats, itemsUsed, kills, held } = outcome;
   const used = Object.entries(itemsUsed);
   const sum = (entries: typeof used): number => entries.reduce((all, [, n]) => all + n, 0);
   return {
     fights: 1,
-    kills: board.kills,
-    waves: board.held,
+    kills,
+    waves: held,
     placed: feats.towersPlaced,
     totems: feats.totemsStood,
     abilities: feats.abilitiesCast,
@@ -219,7 +219,7 @@ function missionCounts(board: Board, levels: number, dust: number): Record<strin
   };
 }
 
-function newDeeds(me: Player, { held: wave, kills, feats }: Board, ticks: number, week: number): string[] {
+function newDeeds(me: Player, { held: wave, kills, feats }: Outcome, ticks: number, week: number): string[] {
   const run = { wave, kills, ticks, week, feats };
   const earned = deeds.filter((deed) => !me.deeds.includes(deed.id) && deed.won(run)).map(({ id }) => id);
   me.deeds.push(...earned);

@@ -2,7 +2,7 @@
 import { keccak_256 } from '@noble/hashes/sha3.js';
 
 const field = 2n ** 256n - 2n ** 32n - 977n;
-const order = 0xfffffffffffffffffffffffffffffffebaaedce6af48a03bbfd25e8cd0364141n;
+export const order = 0xfffffffffffffffffffffffffffffffebaaedce6af48a03bbfd25e8cd0364141n;
 
 export type Point = readonly [x: bigint, y: bigint] | undefined;
 
@@ -22,7 +22,16 @@ function power(base: bigint, exponent: bigint, by: bigint): bigint {
   return result;
 }
 
-const inverse = (value: bigint, by: bigint): bigint => power(value, by - 2n, by);
+export function inverse(value: bigint, by: bigint): bigint {
+  let [a, b] = [mod(value, by), by];
+  let [x, y] = [1n, 0n];
+  while (b > 0n) {
+    const whole = a / b;
+    [a, b] = [b, a - whole * b];
+    [x, y] = [y, x - whole * y];
+  }
+  return mod(x, by);
+}
 
 function add(a: Point, b: Point): Point {
   if (!a || !b) return a ?? b;

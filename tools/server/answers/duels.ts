@@ -58,9 +58,9 @@ async function hear(call: Call, { matchId, ticks, hash, commands }: MatchLog): P
   const meanwhile = match.verdicts[side];
   if (meanwhile) return meanwhile;
   const verdict = checked.ok
-    ? { ok: checked.hash === hash, deadAt: checked.board.deadAt, mobXp: checked.board.mobXp }
+    ? { ok: checked.hash === hash, deadAt: checked.outcome.deadAt, mobXp: checked.outcome.mobXp }
     : { ok: false, deadAt: null, mobXp: 0 };
-  if (checked.ok) payFight(call.me, checked.board);
+  if (checked.ok) payFight(call.me, checked.outcome);
   match.verdicts[side] = verdict;
   match.at = Date.now();
   return verdict;

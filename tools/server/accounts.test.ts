@@ -1,0 +1,142 @@
+// Signing in, and finding the same village again.
+import { spawn } from 'node:child_process';
+import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
+import { openDataFile } from './data-file.ts';
+import { freshSecret, newPlayer, runServer, signText, type Running } from './fixtures.ts';
+import { addressOf, generator, signerOf, times } from './wallet-signature.ts';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+let running: Running;
+beforeAll(async () => {
+  running = await runServer();
+});
+afterAll(() => running.stop());
+
+function freshFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'tarnwick-test-'));
+  onTestFinished(() => rmSync(folder, { recursive: true, force: true }));
+  return folder;
+}
+
+const post = (path: string, body: object, { address } = running): Promise<Response> =>
+  fetch(`${address}/backend/auth/v1/${path}`, { method: 'POST', body: JSON.stringify(body) });
+
+const trade = (refresh_token: string, server = running): Promise<Response> =>
+  post('token?grant_type=refresh_token', { refresh_token }, server);
+
+interface SignedIn {
+  access_token: string;
+  refresh_token: string;
+  user: { id: string };
+}
+
+const signUp = async (server = running): Promise<SignedIn> =>
+  (await (await post('signup', {}, server)).json()) as SignedIn;
+
+test('a refresh token works once, and again only when its answer was lost', async () => {
+  const first = await signUp();
+  const lost = await trade(first.refresh_token);
+  expect(lost.status).toBe(200);
+  const second = (await (await trade(first.refresh_token)).json()) as SignedIn;
+  expect(second.user.id).toBe(first.user.id);
+
+  expect((await trade(second.refresh_token)).status).toBe(200);
+  expect(await (await trade(first.refresh_token)).json()).toMatchObject({
+    error_code: 'refresh_token_already_used',
+  });
+  expect(await (await trade('made up')).json()).toMatchObject({ error_code: 'refresh_token_not_found' });
+});
+
+test('an access token that nobody signed opens nothing', async () => {
+  const { access_token } = await signUp();
+  const [head, body, signature] = access_token.split('.') as [string, string, string];
+  const claims = JSON.parse(Buffer.from(body, 'base64url').toString());
+  const other = Buffer.from(JSON.stringify({ ...claims, sub: 'somebody' })).toString('base64url');
+  const ask = (token: string): Promise<Response> =>
+    fetch(`${running.address}/api/roster`, {
+      method: 'POST',
+      headers: { Authorization: `Bearer ${token}` },
+      body: JSON.stringify({ ids: [] }),
+    });
+  expect((await ask(access_token)).status).toBe(200);
+  expect((await ask(`${head}.${other}.${signature}`)).status).toBe(403);
+  expect((await ask(running.key)).status).toBe(401);
+});
+
+test('the signer of a text is known by the signature', () => {
+  const known =
+    '0xb91467e570a6466aa9e9876cbcd013baba02900b8979d43fe208a4a4f339f5fd6007e74cd82e037b800186422fc2da167c747ef045e5d18a5f5d4300f8e1a0291c';
+  expect(signerOf('Some data', known)).toBe('0x2c7536e3605d9c16a7a3d7b1898e529396a65c23');
+  expect(signerOf('Other data', known)).not.toBe('0x2c7536e3605d9c16a7a3d7b1898e529396a65c23');
+  expect(signerOf('Some data', '0x1234')).toBeUndefined();
+});
+
+test('a wallet opens its village from any device, and only with its own signature', async () => {
+  const secret = freshSecret();
+  const address = addressOf(times(generator, secret))!;
+  const { server } = await newPlayer(running);
+  const signIn = async (signer: bigint) => {
+    const { message, nonce } = await server.loginChallenge(address);
+    const signature = signText(message, signer);
+    return server.login({ via: 'selka-wallet', address, nonce, signature });
+  };
+  await expect(signIn(freshSecret())).rejects.toThrow('not of this wallet');
+  const first = await signIn(secret);
+  const second = await signIn(secret);
+  expect([first.created, second.created]).toEqual([true, false]);
+  const users = [first, second].map(async ({ token_hash }) => {
+    const answer = await post('verify', { token_hash, type: 'magiclink' });
+    return ((await answer.json()) as { user: { id: string } }).user.id;
+  });
+  const [one, other] = await Promise.all(users);
+  expect(other).toBe(one);
+  expect((await post('verify', { token_hash: first.token_hash, type: 'magiclink' })).status).toBe(403);
+});
+
+test('everybody is still there when the server starts again', async () => {
+  const folder = freshFolder();
+  const before = await runServer(folder);
+  const { refresh_token, user } = await signUp(before);
+  await before.stop();
+  const after = await runServer(folder);
+  onTestFinished(after.stop);
+  expect(await (await trade(refresh_token, after)).json()).toMatchObject({ user: { id: user.id } });
+});
+
+test('a crash in the middle of a write leaves the file whole', async () => {
+  const folder = freshFolder();
+  const file = join(folder, 'players.json');
+  const module = new URL('data-file.ts', import.meta.url).href;
+  // Writes large states one after another, and says which of them are kept.
+  const script = `
+    import { openDataFile } from ${JSON.stringify(module)};
+    const { data, changed, flush } = openDataFile(${JSON.stringify(file)});
+    data.secret = 'x'.repeat(5_000_000);
+    for (let n = 1; ; n++) {
+      data.count = n;
+      changed();
+      flush();
+      console.log(n);
+    }`;
+  writeFileSync(join(folder, 'writer.mts'), script);
+  const tsx = fileURLToPath(import.meta.resolve('tsx'));
+  const writer = spawn(process.execPath, ['--import', `file://${tsx}`, join(folder, 'writer.mts')]);
+  let said = '';
+  await new Promise<void>((resolve) => {
+    writer.stdout.on('data', (text: Buffer) => {
+      said += text.toString();
+      if (said.split('\n').length > 5) writer.kill('SIGKILL');
+    });
+    writer.once('exit', () => resolve());
+  });
+  const kept = Number(said.trim().split('\n').at(-1));
+  expect(kept).toBeGreaterThan(0);
+  expect(existsSync(file)).toBe(true);
+  const { data } = openDataFile(file);
+  expect((data as unknown as { count: number }).count).toBeGreaterThanOrEqual(kept);
+});

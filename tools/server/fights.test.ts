@@ -1,0 +1,202 @@
+// Fights as the page plays them, counted by a server that plays them again.
+import { gunzipSync } from 'node:zlib';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import type { MatchRecord, RunKind, RunReport } from '../../src/net/types.ts';
+import { roadRunOptions, vouchedCreatures, type RoadRun } from '../../src/scenes/battle/start.ts';
+import type { Creature } from '../../src/td/content/creature.ts';
+import { checkpoint, checkpointEvery, type Checkpoint } from '../../src/td/replay/check.ts';
+import { matchSim } from '../../src/td/replay/setup.ts';
+import { setWalkArea } from '../../src/td/rules/field.ts';
+import { step } from '../../src/td/rules/step.ts';
+import { enqueue } from '../../src/td/state/commands.ts';
+import { createSim } from '../../src/td/state/create.ts';
+import { hashState } from '../../src/td/state/hash.ts';
+import type { Board, SimState } from '../../src/td/state/records.ts';
+import { playWell } from '../sim/player.ts';
+import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer } from './fixtures.ts';
+import { matchSetup } from './matches.ts';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+let running: Running;
+beforeAll(async () => {
+  running = await runServer();
+});
+afterAll(() => running.stop());
+
+/** Until the crystal falls or the time is up. */
+function play(state: SimState, board: Board, team: readonly Creature[], ticks: number): Checkpoint[] {
+  const points: Checkpoint[] = [];
+  while (state.tick < ticks && board.deadAt === null) {
+    for (const command of playWell(state, board, team)) enqueue(state, command);
+    step(state);
+    state.events.length = 0;
+    if (state.tick % checkpointEvery === 0) points.push(checkpoint(state));
+  }
+  return points;
+}
+
+describe('a run', () => {
+  const grounds: [kind: RunKind, walk: string, ground: RoadRun['ground']][] = [
+    ['road', 'grove', { layout: 'grove' }],
+    ['road', 'arena', {}],
+    ['coliseum', 'coliseum', { layout: 'coliseum' }],
+    ['hollow', 'grove', { layout: 'grove', night: true, event: 'hollow' }],
+  ];
+
+  /** Begins and plays a run with the page's own code. */
+  async function playRun(me: TestPlayer, [kind, walk, ground]: (typeof grounds)[number], ticks: number) {
+    const hero = kind === 'coliseum' ? undefined : watchIds[0];
+    const { minted } = await me.server.totemMint();
+    const start = await me.store.startRun(kind, {
+      ids: watchIds,
+      hero,
+      totems: [minted!],
+      items: ['poultice'],
+      layout: ground.layout === 'grove' ? 'grove' : undefined,
+    });
+    const run = { start, ground, hero: hero && start.roster, vouched: true, afflicted: true, talents: {} };
+    const whole = { ...run, lastWave: undefined, stones: [], items: [], wornTitle: undefined } as RoadRun;
+    setWalkArea(walk);
+    const state = createSim(start.seed, roadRunOptions(whole));
+    const board = state.boards[0]!;
+    const checkpoints = play(state, board, vouchedCreatures(whole)!, ticks);
+    const { held: wave, kills, classXp: gained, dust } = board;
+    const finished = {
+      ticks: state.tick,
+      hash: hashState(state),
+      commands: [...state.log],
+      checkpoints,
+      worn: { crystal: 'crystal-ember' },
+      report: { wave, kills, gained: gained as Record<string, number>, dust },
+    };
+    return { finished, runId: me.store.run!.id };
+  }
+
+  test.each(grounds)('on the %s (%s) comes out the same on the server, and is paid', async (...ground) => {
+    const me = await newPlayer(running);
+    await me.server.shopClaim('founder');
+    await me.store.boot();
+    const { finished } = await playRun(me, ground, 3000);
+    const { wave, kills } = finished.report;
+    const settlement = await me.store.settleRun(finished);
+    expect(wave).toBeGreaterThan(5);
+    expect(settlement).toMatchObject({ kind: ground[0], verified: true, wave, kills, bestBefore: null });
+    expect(settlement.pass).toEqual({ before: 0, after: 22 * wave, perLevel: 1000 });
+
+    const talents = await me.server.talentsGet();
+    expect(talents.day_xp).toBe(settlement.xp!.total);
+    expect(talents.xp).toEqual(settlement.xp!.byClass);
+    expect((await me.server.missionsGet('', '')).counts.day).toMatchObject({ fights: 1, kills, waves: wave });
+  });
+
+  test('is counted once, however often it is handed in', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished, runId } = await playRun(me, grounds[0]!, 1000);
+    const body: RunReport = { runId, ...finished, version: '1.60.2' };
+    const [first, second] = await Promise.all([me.server.runFinish(body), me.server.runFinish(body)]);
+    expect(second).toEqual(first);
+    expect(await me.server.runFinish(body)).toEqual(first);
+    expect((await me.server.passGet())!.xp).toBe(first.pass!.after);
+    expect(await me.server.meGet()).toMatchObject({ runs_played: 1, open_run: null });
+  });
+
+  test('cannot be made up, and belongs to whoever began it', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished, runId } = await playRun(me, grounds[0]!, 1000);
+    const honest: RunReport = { runId, ...finished, version: '1.60.2' };
+
+    const thief = await newPlayer(running);
+    await expect(thief.server.runFinish(honest)).rejects.toMatchObject({ status: 404 });
+    const late = { ...finished.commands[0]!, tick: finished.ticks + 1 };
+    const forged = { ...honest, commands: [...finished.commands, late] };
+    await expect(me.server.runFinish(forged)).rejects.toMatchObject({ status: 422 });
+
+    // What the page claims counts for nothing.
+    const claims = { wave: 50, kills: 5000, gained: { beast: 1e6 }, dust: 1e6 };
+    const settlement = await me.server.runFinish({ ...honest, report: claims });
+    const { wave, kills } = finished.report;
+    expect(settlement).toMatchObject({ verified: false, wave, kills });
+    expect((await me.server.talentsGet()).xp.beast ?? 0).toBeLessThan(10_000);
+  });
+
+  test('can be watched afterwards', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished } = await playRun(me, grounds[0]!, 1000);
+    await me.store.settleRun(finished);
+    const { runs } = await me.server.replaysOf();
+    expect(runs).toMatchObject([{ wave: finished.report.wave, best: 'road' }]);
+    const file = Buffer.from(await (await me.replay(runs[0]!.path)).arrayBuffer());
+    const replay = JSON.parse(gunzipSync(file).toString());
+    const { hash, worn } = finished;
+    expect(replay).toMatchObject({ v: 1, kind: 'run', ground: 'clearing', hash, worn });
+    await expect(me.replay('../players.json')).rejects.toThrow();
+  });
+});
+
+describe('a duel', () => {
+  async function begin(): Promise<{ a: TestPlayer; b: TestPlayer; match: MatchRecord }> {
+    const a = await newPlayer(running);
+    const b = await newPlayer(running);
+    for (const { server } of [a, b]) await server.roster(watchIds, watchIds[0], 'clearing');
+    expect(await a.server.matchQueue(sentHero, 'clearing')).toBeNull();
+    const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
+    expect(await a.server.matchQueue(sentHero, 'clearing')).toEqual(match);
+    return { a, b, match };
+  }
+
+  /** One side's board; whoever has no team loses. */
+  function playSide(match: MatchRecord, side: 0 | 1, ticks: number, team: readonly Creature[] = []) {
+    setWalkArea('grove');
+    const state = matchSim(matchSetup(match), side);
+    const board = state.boards[side]!;
+    play(state, board, team, ticks);
+    const log = { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] };
+    return { log, dead: board.deadAt, state };
+  }
+
+  test('is decided by both logs, and moves both ratings', async () => {
+    const { a, b, match } = await begin();
+    const lost = playSide(match, 0, 36_000);
+    const won = playSide(match, 1, lost.log.ticks, matchSetup(match).rosters![1]!);
+    expect([lost.dead, won.dead]).toEqual([lost.log.ticks, null]);
+
+    // Both say that they have won.
+    for (const [{ server, id }, { log, dead }] of [
+      [a, lost],
+      [b, won],
+    ] as const) {
+      const { ticks: tick, hash } = log;
+      const told = await server.matchReport(match.id, {
+        winner: id,
+        tick,
+        hash,
+        forfeit: false,
+        dead,
+        pvp: 2,
+      });
+      expect(told).toMatchObject({ status: 'open', check: true });
+    }
+    expect(await b.server.matchFinish(won.log)).toEqual({ waiting: true });
+    expect(await a.server.matchFinish(lost.log)).toEqual({ waiting: false });
+    const settled = await a.server.matchGet(match.id);
+    expect(settled).toMatchObject({ status: 'finished', winner: b.id, verified: true, delta_a: -16 });
+    expect(await b.server.meGet()).toMatchObject({ rating: 1516, pvp_wins: 1, pvp_losses: 0 });
+
+    await b.server.replaySave({ ...won.log, version: '1.60.2', worn: {}, otherWorn: {} });
+    expect((await b.server.replaysOf()).matches).toMatchObject([{ won: true, rated: true }]);
+    expect(await a.replayRows(match.id)).toMatchObject([{ player_id: b.id }]);
+  });
+
+  test('is over when one side says that it has lost', async () => {
+    const { a, b, match } = await begin();
+    const { log, dead } = playSide(match, 0, 2000);
+    const told = { winner: b.id, tick: log.ticks, hash: log.hash, forfeit: false, dead, pvp: 2 } as const;
+    expect(await a.server.matchReport(match.id, told)).toMatchObject({ status: 'finished', winner: b.id });
+    const stranger = await newPlayer(running);
+    await expect(stranger.server.matchGet(match.id)).rejects.toThrow('not your match');
+  });
+});
