@@ -16,7 +16,7 @@ const plainNumber = /^\d+$/;
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
-  where: () => HudPoint;
+  where: () => HudPoint | undefined;
   again: (() => void) | undefined;
   prices: readonly number[];
 }
@@ -51,9 +51,12 @@ export class ActionRing implements BattleUnit {
 
   destroy(): void {}
 
-  /** `where` is asked again in every frame; `again` builds the same ring anew. */
+  /**
+   * `where` is asked again in every frame; when it answers nothing, whoever the ring was around is gone, and so is
+   * the ring. `again` builds the same ring anew.
+   */
   openActionRing(
-    where: () => HudPoint,
+    where: () => HudPoint | undefined,
     given: readonly RingAction[],
     slot: number = ringOwners.creature,
     radius = 70,
@@ -64,11 +67,12 @@ export class ActionRing implements BattleUnit {
     this.ringSlot = slot;
     if (given.length === 0) return;
     const { battle } = this;
+    battle.fieldMarks.closeTips();
     const c = battle.add.container(0, 0);
     const spots = ringSpots(
       given.map(({ bottom = false }) => bottom),
       radius,
-      where().y,
+      where()?.y ?? hudFrame.h,
     );
     given.forEach((action, n) => {
       const button = this.makeButton(action);
@@ -128,16 +132,15 @@ export class ActionRing implements BattleUnit {
     return this.open?.prices.map(reached).join('') ?? '';
   }
 
-  /** Whether whoever the ring is around is still there. */
-  ownerLives(): boolean {
-    return true;
-  }
-
   private placeActionRing(): void {
     if (!this.open) return;
-    const { x, y } = this.open.where();
+    const at = this.open.where();
+    if (!at) {
+      this.dismissSelection();
+      return;
+    }
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
-    this.open.c.setPosition(clamp(x, ringRoom.x, hudFrame.w), clamp(y, ringRoom.y, hudFrame.h));
+    this.open.c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h));
   }
 
   private makeButton(action: RingAction): Phaser.GameObjects.Container {

@@ -54,10 +54,14 @@ export class FieldMarks implements BattleUnit {
   }
 
   viewChanged(): void {
-    this.bonuses.closeTip();
+    this.closeTips();
   }
 
   destroy(): void {}
+
+  closeTips(): void {
+    this.bonuses.closeTip();
+  }
 
   showingLinks(): boolean {
     return this.bonuses.showsLinks;

@@ -32,6 +32,7 @@ export function makePanel(battle: BattleScene, w: number, h: number, at: HudPoin
 }
 
 export function showPanel(battle: BattleScene, { c }: PanelBox): void {
+  battle.fieldMarks.closeTips();
   battle.layers.panels.add(c);
   battle.pointer.armPanelInput(c);
 }

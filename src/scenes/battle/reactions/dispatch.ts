@@ -109,7 +109,6 @@ function showCreatures(battle: BattleScene): void {
 /** A ring or a selection does not outlive what it is for. */
 function closeDeadRings(battle: BattleScene): void {
   const { ring, wards, viewing } = battle;
-  if (ring.isOpen && ring.ringSlot === ringOwners.monster && !ring.ownerLives()) ring.closeActionRing();
   if (wards.selectedWard === undefined || viewing.wards.some(({ id }) => id === wards.selectedWard)) return;
   wards.selectedWard = undefined;
   if (ring.isOpen && ring.ringSlot === ringOwners.ward) ring.closeActionRing();
