@@ -1,7 +1,9 @@
 // The one manifest: the loader fetches by it, the drawing tools and a test compare it with what lies in public/assets.
 // Each family of files has a list of its own beside this one; a file enters it when it has been made.
+import { contentAssets } from './content.ts';
 import { effectAssets } from './effects.ts';
 import { groundAssets } from './grounds.ts';
+import { iconAssets } from './icons.ts';
 import { interfaceAssets } from './interface.ts';
 import { propAssets } from './props.ts';
 import { soundAssets } from './sounds.ts';
@@ -14,6 +16,8 @@ export const manifest: readonly Asset[] = [
   ...propAssets,
   ...interfaceAssets,
   ...effectAssets,
+  ...iconAssets,
+  ...contentAssets,
   ...soundAssets,
 ];
 

@@ -167,7 +167,7 @@ function hit(kind: Kind, frame: number): string {
   const bits = (n: number, r: number, k: number): Shape[] =>
     Array.from({ length: n }, (_, i) => {
       const a = (i / n) * TAU + chance.bell() * 0.22;
-      const far = r * chance.range(0.84, 1.06);
+      const far = Math.min(66, r * chance.range(0.84, 1.06));
       const [x, y] = polar(c, c, a, far);
       return bit[kind](x, y, k * chance.range(0.75, 1.15), (a * 180) / Math.PI);
     });

@@ -51,7 +51,7 @@ function feather(): string {
     fill(quill, '#fffaf0') +
     fill(shift(quill, 1, 3), '#c95a8c', 0.8) +
     fill(quill, '#fffaf0');
-  return `<g transform="rotate(21 62 39)">${drawn}</g>`;
+  return `<g transform="translate(62 39) scale(0.92) rotate(21) translate(-62 -39)">${drawn}</g>`;
 }
 
 const bubble = (): string => {

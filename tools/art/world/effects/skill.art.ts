@@ -291,7 +291,7 @@ const feather =
       fill(vane, colour) +
       fill(minus(vane, shift(vane, -3, -3)), shade(colour, 0.8)) +
       fill(quill, shade(colour, 1.9));
-    return `<g transform="rotate(${deg} 32 32)${mirrored ? ' translate(64 0) scale(-1 1)' : ''}">${g}</g>`;
+    return `<g transform="translate(32 32) scale(0.9) rotate(${deg}) translate(-32 -32)${mirrored ? ' translate(64 0) scale(-1 1)' : ''}">${g}</g>`;
   };
 
 const leaf =
@@ -325,7 +325,7 @@ const leaf =
       fill(shape, colour) +
       fill(minus(shape, shift(shape, -6, -3)), shade(colour, 1.1)) +
       fill(rib, shade(colour, 2.3));
-    return `<g transform="rotate(${deg} 32 32)">${g}</g>`;
+    return `<g transform="translate(32 32) scale(0.9) rotate(${deg}) translate(-32 -32)">${g}</g>`;
   };
 
 const face = (open: boolean) => (): string => {
@@ -360,7 +360,7 @@ const sprig = (deg: number, berry: boolean) => (): string => {
       )
       .join('') +
     (berry ? toy(blob(20, 22, 6, 6, 0.04, 2), '#fff0d0', 2.4) : '');
-  return `<g transform="rotate(${deg} 32 32)">${g}</g>`;
+  return `<g transform="translate(32 32) scale(0.9) rotate(${deg}) translate(-32 -32)">${g}</g>`;
 };
 
 function rock(): string {

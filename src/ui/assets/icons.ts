@@ -1,0 +1,31 @@
+// Icons of buttons, tabs and cards.
+import { iconKey } from '../keys.ts';
+import { pictures, type Asset } from './types.ts';
+
+// oxfmt-ignore
+const icons = [
+  'anvil', 'ombrel', 'backpack', 'backpack-3', 'banner', 'bell', 'berry-basket', 'blessing', 'blueprint',
+  'body-curly', 'body-sumo', 'book', 'boon-arrow', 'boss-helm', 'boss-skull', 'campfire', 'cancel', 'chain',
+  'charge-crystal', 'charms', 'chat-2', 'check', 'chest-2', 'class-banner', 'claw-strike', 'coin',
+  'crit-burst', 'crown', 'crystal', 'crystal-beam', 'curse-cloud', 'cursed-rune', 'dice', 'dust-heap',
+  'dust-sack', 'elements', 'empty-purse', 'fishing', 'fist', 'friends', 'frost-snail', 'gear', 'gem',
+  'gift-2', 'heart', 'heart-mend', 'heart-plus', 'helmet', 'horn', 'hourglass', 'hourglass-fast',
+  'ill-arrow', 'inspect', 'laurel', 'letter', 'lock', 'longbow', 'loot-bag', 'map', 'map-2', 'medal-bronze',
+  'medal-crystal', 'medal-gold', 'medal-legend', 'medal-silver', 'moonshards', 'no-berry', 'no-level',
+  'no-sell', 'orb', 'orb-shrine', 'orbs', 'paw-badge', 'poison-flask', 'potion-blue', 'potion-green',
+  'quest', 'reroll-wheel', 'resources-crate', 'rune-stone', 'scroll-gold', 'sealed-scroll', 'shield',
+  'shop', 'signpost', 'slime-love', 'slime-stampede', 'slimes', 'sprout', 'star-badge', 'star-coin',
+  'summon-circle', 'sun-moon', 'swap', 'swift-boots', 'swift-paw', 'swords', 'target', 'title-ribbon',
+  'tools', 'totem', 'totem-break', 'totem-rise', 'trophy', 'trophy-2', 'trophy-3', 'unlock', 'upgrade',
+  'upgrade-stone', 'warning', 'week-page', 'wings-shield', 'xp-star',
+] as const;
+
+/** Shown large on the shop's cards. */
+const largeIcons = ['pickaxe', 'gift', 'coin-bag', 'chest', 'chest-3'] as const;
+
+const prefix = iconKey('');
+
+export const iconAssets: Asset[] = [
+  ...pictures('icons', icons, [256, 256], { prefix }),
+  ...pictures('icons', largeIcons, [512, 512], { prefix }),
+];

@@ -1,0 +1,238 @@
+// Letters, scrolls, books and boards.
+import { GOLD, PAPER, WOOD, grain } from '../icons.ts';
+import { clip, fill, join, light, minus, shade, turn, type Loop } from '../../kit/shapes.ts';
+import {
+  bar,
+  big,
+  both,
+  crease,
+  flat,
+  hard,
+  heart,
+  icons,
+  mid,
+  pts,
+  round,
+  soft,
+  star,
+  stick,
+  tiny,
+  white,
+} from './kit.ts';
+
+const lines = (...rows: string[]): string => rows.map((row) => fill(bar(row, 8), '#b98d62')).join('');
+
+export const products = icons({
+  'sealed-scroll'(d) {
+    const t = (l: Loop): Loop => turn(l, -28, 128, 128);
+    d.part(t(hard('14 92, 242 92, 242 166, 14 166', 22)), PAPER, big);
+    for (const x of [18, 238]) {
+      d.part(t(round(x, 129, 15, 38)), light(PAPER, 0.5), tiny);
+      d.mark(fill(t(round(x, 129, 6, 22)), '#c99c68'));
+    }
+    d.part(t(hard('104 88, 152 88, 152 170, 104 170', 4)), '#5f9fd0', mid);
+    const wax = join(
+      round(128, 130, 42),
+      ...[0, 1, 2, 3, 4, 5, 6].map((i) =>
+        round(128 + Math.cos(i * 0.9) * 38, 130 + Math.sin(i * 0.9) * 38, 12),
+      ),
+    );
+    d.part(wax, '#d8404c', mid);
+    d.part(minus(round(126, 130, 24, 25), round(138, 121, 20, 21)), '#ff9a8a', { ...flat, line: 0 });
+  },
+  letter(d) {
+    d.part(hard('16 62, 240 54, 244 202, 20 212', 12, 1), '#fff4dc', big);
+    d.mark(crease('#f1dfb8', '26 204, 92 138', 6, 1.4) + crease('#f1dfb8', '236 194, 166 134', 6, 1.4));
+    d.part(hard('18 62, 240 54, 136 154, 124 155', 11), '#fbe3b4', mid);
+    heart(d, 130, 138, 31, '#e2504f');
+  },
+  'map-2'(d) {
+    const sheet = hard('20 56, 92 36, 164 58, 238 34, 240 198, 166 222, 92 200, 18 222', 4);
+    d.part(sheet, '#f3dca4', { shadeBy: [6, 10], lightBy: [4, 5] });
+    d.mark(
+      clip(
+        sheet,
+        fill(pts('92 0, 164 0, 164 256, 92 256') as Loop, '#dcbf86') +
+          fill(soft('0 150, 60 140, 110 170, 170 160, 200 256, 0 256'), '#7fb66a') +
+          fill(soft('180 0, 256 0, 256 110, 210 92'), '#82c8de'),
+      ) +
+        ['40 180, 58 168', '74 156, 92 148', '110 142, 126 134', '140 124, 154 112']
+          .map((row) => fill(stick(row, 8, 0.7, 0.7), '#a84a3c'))
+          .join(''),
+    );
+    // a pin for "we are here"
+    d.part(soft('172 128 0, 138 82, 138 46, 172 24, 206 46, 206 82'), '#e2504f', big);
+    d.part(round(172, 64, 15), white, tiny);
+  },
+  book(d) {
+    d.part(hard('32 42, 206 18, 226 38, 226 206, 54 240, 34 220', 9), '#5a78c8', big);
+    d.part(hard('46 214, 222 180, 224 204, 56 234, 44 228', 5), '#fff0d0', {
+      shadeBy: [0, 5],
+      lightBy: [0, 0],
+    });
+    d.part(hard('32 42, 206 18, 208 178, 44 212, 32 204', 8), '#6b8ede', big);
+    d.mark(fill(hard('46 44, 60 42, 66 206, 52 209', 2), shade('#6b8ede', 1.6)));
+    for (const [x, y] of [
+      [192, 36],
+      [194, 166],
+    ])
+      d.part(round(x, y, 11), GOLD, tiny);
+    d.part(minus(round(126, 112, 39, 41), round(144, 98, 33, 34)), '#ffe58e', { ...tiny, line: 3 });
+    d.part(hard('150 198, 172 193, 172 246, 160 236, 150 250', 2), '#e2504f', tiny);
+  },
+  blueprint(d) {
+    d.part(hard('34 44, 214 30, 228 196, 46 212', 5), '#3f78c8', big);
+    d.mark(
+      [70, 110, 150].map((y) => fill(bar(`48 ${y}, 216 ${y - 12}`, 2.5), '#7fb0ea')).join('') +
+        [80, 122, 164].map((x) => fill(bar(`${x} 50, ${x + 10} 200`, 2.5), '#7fb0ea')).join(''),
+    );
+    // an arrangement of stumps
+    const knots: [number, number][] = [
+      [130, 72],
+      [86, 124],
+      [180, 118],
+      [134, 168],
+    ];
+    d.mark(
+      [
+        [0, 1],
+        [0, 2],
+        [1, 3],
+        [2, 3],
+      ]
+        .map(([a, b]) => fill(bar(`${knots[a].join(' ')}, ${knots[b].join(' ')}`, 8), '#fff4dc'))
+        .join('') +
+        knots.map(([x, y]) => fill(round(x, y, 21), '#fff4dc') + fill(round(x, y, 12), '#3f78c8')).join(''),
+    );
+    d.part(hard('24 194, 232 178, 240 196, 236 214, 34 236, 22 222', 16), '#6ea4e6', mid);
+    d.part(round(34, 215, 11, 20), '#2f5ba0', tiny);
+  },
+  'week-page'(d) {
+    d.part(hard('28 44, 228 44, 232 234, 24 234', 15, 1), '#fff4dc', big);
+    d.part(hard('28 40, 228 40, 230 98, 26 98', 13), '#e2574f', mid);
+    for (const x of [78, 178])
+      d.part(hard(`${x - 9} 16, ${x + 9} 16, ${x + 9} 66, ${x - 9} 66`, 9), '#aab5cd', tiny);
+    // seven days, one of them circled
+    for (let i = 0; i < 7; i++) {
+      const [x, y] = [62 + (i % 4) * 44, 132 + Math.floor(i / 4) * 50];
+      d.part(
+        hard(`${x - 15} ${y - 15}, ${x + 15} ${y - 15}, ${x + 15} ${y + 15}, ${x - 15} ${y + 15}`, 6),
+        i === 5 ? '#a86fdc' : i % 2 ? '#f2d9a8' : '#e8c88c',
+        { ...flat, line: 0 },
+      );
+    }
+    d.mark(fill(minus(round(106, 182, 31, 29), round(106, 182, 23, 21)), '#e2504f'));
+  },
+  quest(d) {
+    d.part(hard('40 34, 216 30, 220 238, 36 240', 13, 1), WOOD, big);
+    d.part(hard('56 58, 200 54, 204 220, 54 222', 5), '#fff4dc', mid);
+    d.part(hard('88 22, 168 20, 174 68, 84 70', 11), '#aab5cd', mid);
+    d.part(round(128, 32, 11), '#6d7893', tiny);
+    d.mark(lines('126 104, 184 102', '126 146, 180 144', '126 190, 168 189'));
+    for (const y of [102, 145])
+      d.part(
+        hard(`70 ${y}, 80 ${y - 9}, 90 ${y + 2}, 106 ${y - 20}, 116 ${y - 12}, 92 ${y + 18}`, 3),
+        '#5fbf4a',
+        { ...tiny, line: 2.4 },
+      );
+    d.mark(
+      fill(
+        minus(hard('74 176, 106 175, 107 206, 74 207', 5), hard('82 184, 98 183, 99 198, 82 199', 2)),
+        '#b98d62',
+      ),
+    );
+  },
+  signpost(d) {
+    d.part(hard('112 26, 142 26, 146 244, 108 244', 8), '#9a6240', { shadeBy: [9, 0], lightBy: [3, 0] });
+    d.part(hard('30 44, 190 36, 232 72, 192 108, 32 104', 7), WOOD, mid);
+    d.mark(grain([40, 74], [200, 74], 40, 5, 7));
+    d.part(hard('222 130, 84 124, 28 158, 84 194, 220 190', 7), '#cf9a5e', mid);
+    d.mark(
+      grain([70, 160], [210, 160], 40, 5, 3, shade('#cf9a5e', 1.4)) +
+        fill(hard('92 62, 150 60, 150 50, 174 70, 150 90, 150 80, 92 80', 2), '#fff0d0') +
+        fill(hard('172 150, 112 148, 112 138, 88 158, 112 178, 112 168, 172 168', 2), '#7d4a32'),
+    );
+    d.part(
+      soft('70 248 0, 82 226, 98 238, 106 216, 122 238, 140 220, 152 238, 170 228, 184 248 0'),
+      '#6cb84f',
+      tiny,
+    );
+  },
+  'chat-2'(d) {
+    d.part(hard('92 22, 240 22, 242 134, 216 136, 224 170, 182 138, 92 136', 25, 2), '#8fd0f5', mid);
+    d.part(hard('18 76, 176 72, 180 190, 92 192, 44 236, 52 194, 16 190', 26, 2), '#fff4dc', big);
+    for (const x of [56, 98, 140]) d.part(round(x, 134, 13), '#f7a34b', { ...tiny, line: 0 });
+  },
+  'title-ribbon'(d) {
+    for (const [i, tail] of both(hard('8 108, 68 96, 74 190, 10 200, 32 154', 4)).entries())
+      d.part(tail, i ? '#a83a52' : '#c9455a', mid);
+    d.part(soft('44 80 0, 128 96, 212 80 0, 214 164 0, 128 180, 42 164 0'), '#e8586a', big);
+    star(d, 128, 132, 32, '#ffe07a');
+    d.part(hard('82 70, 78 28, 104 46, 128 18, 152 46, 178 28, 174 70, 128 78', 5), GOLD, mid);
+    d.mark(fill(stick('60 98, 80 104, 92 106', 7), white));
+  },
+  dice(d) {
+    const t = (l: Loop): Loop => turn(l, -7, 128, 128);
+    d.part(t(hard('128 18, 228 70, 228 182, 128 240, 28 182, 28 70', 13)), '#fff0d4', {
+      shadeBy: [0, 0],
+      lightBy: [0, 0],
+    });
+    d.mark(
+      fill(t(hard('136 128, 220 80, 220 176, 136 226', 9)), '#d9b58a') +
+        fill(t(hard('36 80, 120 128, 120 226, 36 176', 9)), '#f3d9ae') +
+        fill(t(hard('128 26, 218 72, 128 120, 38 72', 9)), white),
+    );
+    const pip = (x: number, y: number, rx: number, ry: number, deg: number): string =>
+      fill(t(round(x, y, rx, ry, deg)), '#d8404c');
+    d.mark(
+      pip(128, 72, 17, 11, 0) +
+        pip(60, 122, 9, 13, -20) +
+        pip(98, 184, 9, 13, -20) +
+        pip(160, 146, 9, 13, 20) +
+        pip(196, 126, 9, 13, 20) +
+        pip(160, 192, 9, 13, 20) +
+        pip(196, 172, 9, 13, 20),
+    );
+  },
+  shop(d) {
+    d.part(hard('36 98, 220 98, 222 238, 34 238', 7), '#f3dca4', { shadeBy: [12, 0], lightBy: [0, 0] });
+    d.part(hard('56 132, 122 132, 122 196, 56 196', 5), '#8fd0f5', tiny);
+    d.part(hard('144 134, 200 134, 200 240, 144 240', 7), '#5fa85a', tiny);
+    d.mark(fill(round(188, 190, 6), GOLD) + fill(hard('64 140, 84 140, 68 188, 64 188', 2), white));
+    d.part(hard('46 196, 132 196, 132 212, 46 212', 4), WOOD, tiny);
+    const awning = join(
+      hard('44 26, 212 26, 244 104, 12 104', 7),
+      ...[0, 1, 2, 3, 4].map((i) => round(35 + i * 46.5, 106, 24, 22)),
+    );
+    d.part(awning, '#fff4dc', { shadeBy: [0, 7], lightBy: [0, 0] });
+    d.mark(
+      [0, 2, 4]
+        .map((i) =>
+          fill(
+            join(
+              hard(
+                `${44 + i * 33.6} 27, ${77.6 + i * 33.6} 27, ${58 + i * 46.5} 105, ${12 + i * 46.5} 105`,
+                1,
+              ),
+              round(35 + i * 46.5, 106, 23, 21),
+            ),
+            '#e8586a',
+          ),
+        )
+        .join(''),
+    );
+  },
+  bell(d) {
+    d.part(round(128, 216, 25, 23), '#b5794a', mid);
+    d.part(
+      soft('128 34, 176 54, 196 108, 204 166, 238 198 0, 234 214, 22 214, 18 198 0, 52 166, 60 108, 80 54'),
+      GOLD,
+      big,
+    );
+    d.part(hard('112 14, 144 14, 146 44, 110 44', 12), '#e0953a', tiny);
+    d.mark(
+      fill(stick('34 190, 128 198, 222 190', 8, 0.3, 0.3), shade(GOLD, 1.6)) +
+        fill(stick('92 70, 80 106, 76 146', 12), white),
+    );
+  },
+});
