@@ -2,7 +2,7 @@ import type { Game, Scene } from 'phaser';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentMusic, playMusic } from './music.ts';
 import { bindSoundManager, soundFlood } from './output.ts';
-import { softLimit } from './rules.ts';
+import { crowdLevel, softLimit } from './rules.ts';
 import { attackSound, playSample, sayVoice } from './samples.ts';
 import { readVolume, setVolume } from './volume.ts';
 
@@ -127,4 +127,15 @@ it('keeps quiet sounds as they are and loud ones within bounds', () => {
   const loud = [0.5, 0.8, 1.5, 2].map(softLimit);
   expect(loud).toEqual([...loud].sort());
   expect(Math.max(...loud)).toBeLessThan(0.9);
+});
+
+it('steps back when many sounds come, and not for a few', () => {
+  const level = crowdLevel();
+  const after = (seconds: number, perSecond: number, from: number): number =>
+    Array.from({ length: seconds * perSecond }, (_, n) => level(from + n / perSecond)).at(-1)!;
+  expect(after(20, 2, 0)).toBe(1);
+  const crowded = after(10, 8, 20);
+  expect(crowded).toBeLessThan(0.85);
+  expect(after(10, 40, 30)).toBeCloseTo(10 ** -0.1);
+  expect(level(60)).toBe(1);
 });

@@ -1,6 +1,6 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
 import type { Game, Sound } from 'phaser';
-import { floodGate, softLimit } from './rules.ts';
+import { CROWD_PACE, crowdLevel, floodGate, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
 
 /** The limiter's curve covers this much to each side; what is louder still is cut there. */
@@ -10,7 +10,7 @@ type Manager = Sound.BaseSoundManager;
 
 let manager: Manager | undefined;
 let own: AudioContext | undefined;
-const buses = new WeakMap<BaseAudioContext, AudioNode>();
+const buses = new WeakMap<BaseAudioContext, GainNode>();
 
 /** The framework's sound manager, once the first scene has handed it over. */
 export const soundManager = (): Manager | undefined => manager;
@@ -56,7 +56,7 @@ export function audioContext(): AudioContext | undefined {
 }
 
 /** The limiter of a context; everything audible is connected to it. */
-export function outputOf(context: BaseAudioContext): AudioNode {
+export function outputOf(context: BaseAudioContext): GainNode {
   const known = buses.get(context);
   if (known) return known;
   // A curve is read from -1 to 1, so what comes in is made smaller first.
@@ -72,8 +72,26 @@ export function outputOf(context: BaseAudioContext): AudioNode {
 // Who may sound
 
 const flood = floodGate();
+const crowd = crowdLevel();
 
-export const soundFlood = (): boolean => flood(performance.now());
+/** Asked once for every sound that would start now; true when it is one too many. */
+export function soundFlood(): boolean {
+  const now = performance.now();
+  if (flood(now)) return true;
+  makeRoom(crowd(now / 1000));
+  return false;
+}
+
+/** The more sounds there are, the further the whole steps back; when they stop it comes forward again. */
+function makeRoom(level: number): void {
+  const context = currentContext();
+  const gain = context && buses.get(context)?.gain;
+  if (!gain) return;
+  const now = context.currentTime;
+  gain.cancelScheduledValues(now);
+  gain.setTargetAtTime(level / reach, now, CROWD_PACE.slide);
+  gain.setTargetAtTime(1 / reach, now + CROWD_PACE.hold, CROWD_PACE.slide);
+}
 
 /** The context, if a drawn sound may start on it now. */
 export function readyContext(): AudioContext | undefined {

@@ -33,6 +33,24 @@ export const fuseHiss = (nearness: number): { volume: number; rate: number } => 
   rate: 0.85 + 0.6 * nearness,
 });
 
+/** From `calm` sounds a second on, all that is heard steps back by some decibels for each sound more, music and all. */
+const CROWD = { calm: 3, step: 0.4, most: 2, memory: 2 } as const;
+
+/** Seconds in which the mix steps back or comes forward, and after which it comes forward when nothing more starts. */
+export const CROWD_PACE = { slide: 1, hold: 1 } as const;
+
+/** Told of every sound that starts, with the time in seconds; answers how loud the whole may be then, from 0 to 1. */
+export function crowdLevel(): (now: number) => number {
+  let last = 0;
+  let rate = 0;
+  return (now) => {
+    rate = rate * Math.exp((last - now) / CROWD.memory) + 1 / CROWD.memory;
+    last = now;
+    const back = Math.min(CROWD.most, Math.max(0, rate - CROWD.calm) * CROWD.step);
+    return 10 ** (-back / 20);
+  };
+}
+
 /** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
 const LIMIT = { knee: 0.4, top: 0.9 } as const;
 
