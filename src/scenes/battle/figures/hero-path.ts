@@ -28,8 +28,8 @@ export interface HeroFrame {
   /** Held by the player. */
   held: Steering;
   swings: boolean;
-  /** After a stop it waits until the simulation stands where it stands. */
-  holds: boolean;
+  /** It was told to stop a moment ago: it waits until the simulation stands where it stands. */
+  stopped: boolean;
   /** How much of the tick under way has passed, and the milliseconds since the last frame. */
   share: number;
   delta: number;
@@ -45,7 +45,7 @@ export class HeroPath {
   readonly way = { x: 0, y: 0 };
   private readonly prev = { x: 0, y: 0 };
   private readonly last = { x: 0, y: 0 };
-  private held = false;
+  private waits = false;
 
   /** Ticks have passed: the hero is on its way from where it was before them. */
   ticked({ x, y }: Hero): void {
@@ -96,17 +96,17 @@ export class HeroPath {
     const pull = Math.min(1, delta / pullMs.steering);
     ghost.x = next.x + (clampWalkX(hero.x + hero.dx * lead) - next.x) * pull;
     ghost.y = next.y + (clampY(hero.y + hero.dy * lead) - next.y) * pull;
-    this.held = false;
+    this.waits = false;
   }
 
-  private follow({ hero, holds, share, delta }: HeroFrame): void {
+  private follow({ hero, stopped, share, delta }: HeroFrame): void {
     const { ghost, prev, way } = this;
-    if (holds) {
-      this.held = true;
+    if (stopped && Math.hypot(hero.x - ghost.x, hero.y - ghost.y) >= 1) {
+      this.waits = true;
       return;
     }
-    if (this.held) {
-      this.held = false;
+    if (stopped || this.waits) {
+      this.waits = false;
       prev.x = hero.x;
       prev.y = hero.y;
     }

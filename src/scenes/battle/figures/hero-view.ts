@@ -73,12 +73,11 @@ export class HeroView implements BattleUnit {
     }
     const { heldDir, ghostHoldUntil, swingPendingUntil } = battle.heroControl;
     const swings = hero.swingTicks > 0 || time < swingPendingUntil;
-    const { ghost } = path;
     path.move({
       hero,
       held: heldDir,
       swings,
-      holds: time < ghostHoldUntil && Math.hypot(hero.x - ghost.x, hero.y - ghost.y) >= 1,
+      stopped: time < ghostHoldUntil,
       share: Math.min(1, battle.acc / tickMs),
       delta,
       blockers: torchBlockers(battle.myBoard),
@@ -87,8 +86,8 @@ export class HeroView implements BattleUnit {
     if (battle.replay) moves &&= !this.watchReplay(hero, swings);
     else if (moves && path.way.x !== 0) this.heroFacing = path.way.x > 0 ? 1 : -1;
 
-    this.heroScreen.x = fieldX(ghost.x);
-    this.heroScreen.y = fieldY(ghost.y);
+    this.heroScreen.x = fieldX(path.ghost.x);
+    this.heroScreen.y = fieldY(path.ghost.y);
     if (figure?.active) {
       this.side = turnTowards(this.side, this.heroFacing, delta);
       this.placeFigure(figure);
