@@ -4,7 +4,7 @@ import { bakePicture } from '../../../fx/pictures.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/crisp.ts';
 import { drawIcon } from '../../../ui/icons.ts';
-import { rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import { badgeKey, buffIconKey, countKey, crestKey, mobBarKey } from './badges.ts';
 
@@ -58,7 +58,7 @@ export class MonsterMarks {
     if (elite) this.add(buffIconKey(scene, elite), w / 2 + 8, h / 2, 14, 14);
     if (boss) {
       const name = `${def.name.toUpperCase()}  ·  BOSS`;
-      const tag = scene.add.text(0, -20, name, textStyle(11, THEME.accentText, '700')).setOrigin(0.5);
+      const tag = scene.add.text(0, -20, name, rimmedStyle(11, THEME.accentText, 3)).setOrigin(0.5);
       this.root.add(tag);
     }
     const coin = zek ? smallZekCoinKey(scene) : undefined;

@@ -25,8 +25,12 @@ const blows = {
 } as const;
 type Blow = keyof typeof blows;
 
+/** Numbers over one monster that come at once stand above one another. */
+const crowd = { ms: 260, step: 13 } as const;
+
 interface Rising {
   text: Text;
+  monster: number;
   blow: Blow;
   y: number;
   since: number;
@@ -72,8 +76,14 @@ export class Floats {
     const { text } = number;
     const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
     if (text.text !== words) text.setText(words);
-    number.y = view.screenY - 56;
-    number.since = this.battle.time.now;
+    const { now } = this.battle.time;
+    let above = 56;
+    for (const other of this.rising) {
+      if (other.monster === monster && now - other.since < crowd.ms) above += crowd.step;
+    }
+    number.monster = monster;
+    number.y = view.screenY - above;
+    number.since = now;
     text.setVisible(true).setPosition(view.screenX + (Math.random() - 0.5) * 24, number.y);
     this.rising.push(number);
   }
@@ -89,7 +99,7 @@ export class Floats {
     const { size, color } = blows[blow];
     const text = this.battle.add.text(0, 0, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
     this.battle.layers.front.add(text);
-    return { text, blow, y: 0, since: 0 };
+    return { text, monster: 0, blow, y: 0, since: 0 };
   }
 
   // --- Single ones ---------------------------------------------------------------------------------------
