@@ -8,6 +8,7 @@ import type { SimEvent } from '../../td/state/commands.ts';
 import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/cosmetics.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/crystal-art.ts';
+import { sfx } from '../../ui/audio.ts';
 import { frameFit } from '../../ui/fit.ts';
 import { battleCamera, fitBattleCamera, hudFrame } from './camera.ts';
 import {
@@ -403,6 +404,11 @@ export class GroundHooks extends Phaser.Scene {
   /** Only this stand and creature may be used now; null forbids every placement. */
   forcedPlace(): (StandPlace & { ombrel: string }) | null | undefined {
     return undefined;
+  }
+
+  /** The player wants to stand somebody whom `forcedPlace` does not allow. */
+  placeRefused(): void {
+    sfx.nope();
   }
 
   /** A rectangle that pickers must not cover, in interface units. */

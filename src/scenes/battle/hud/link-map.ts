@@ -49,7 +49,7 @@ export function drawLinkMap(
   );
   at.forEach((spot, n) => {
     const taken = standing[n] !== undefined;
-    const style = { fill: taken ? 0x6b5a42 : 0x3a2d22, width: 1, line: 0x8a7758, lineAlpha: taken ? 1 : 0.5 };
+    const style = { fill: taken ? 0x8a7350 : 0x46372a, width: 1, line: 0xb39a72, lineAlpha: taken ? 1 : 0.5 };
     drawPartHex(g, spot.x, spot.y, cell, cell, style);
   });
   for (const { a, b, cls, slot } of partLinks(board)) {

@@ -61,7 +61,7 @@ export class Bench implements BattleUnit {
     const forced = battle.forcedPlace();
     if (forced === undefined) return true;
     const fits = forced?.col === col && forced.row === row && (!offer || forced.ombrel === offer.teamId);
-    if (!fits) sfx.nope();
+    if (!fits) battle.placeRefused();
     return fits;
   }
 
