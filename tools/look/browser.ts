@@ -9,6 +9,8 @@ export interface View {
   /** Device pixels per page pixel. */
   ratio?: number;
   language?: 'en' | 'es';
+  /** Frames a second; software rendering takes a whole core and more for each page, so pictures need only a few. */
+  frames?: number;
   /** Entries of local storage that are there before the page loads. */
   storage?: Record<string, string>;
 }
@@ -34,6 +36,17 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
     deviceScaleFactor: view.ratio ?? 1,
     locale: view.language ?? 'en',
   });
+  const frames = view.frames ?? 15;
+  if (frames < 60) {
+    await context.addInitScript(
+      (pause) => {
+        const next = window.requestAnimationFrame.bind(window);
+        window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), pause);
+        window.cancelAnimationFrame = (id) => window.clearTimeout(id);
+      },
+      1000 / frames - 16,
+    );
+  }
   const storage = { ...(view.language ? { 'cd.lang': view.language } : {}), ...view.storage };
   await context.addInitScript((entries) => {
     for (const [key, value] of Object.entries(entries)) {
