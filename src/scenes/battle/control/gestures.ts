@@ -64,7 +64,9 @@ export class Gestures implements BattleUnit {
     }
     // A thumb may come down on a stump or the crystal and pull from there; only creatures are dragged themselves.
     const free = hits.every((hit) => this.groundZones.has(hit)) && !battle.placing.holdsCreature;
-    if (battle.touch && free && !battle.heroless && !battle.paused) battle.heroControl.stick.take(pointer);
+    // Where touch was asked for on a machine without it, the mouse plays the thumb.
+    const thumb = battle.touch && (pointer.wasTouch || !battle.sys.game.device.input.touch);
+    if (thumb && free && !battle.heroless && !battle.paused) battle.heroControl.stick.take(pointer);
   }
 
   private move(pointer: Pointer, hits: GameObject[]): void {

@@ -2,9 +2,8 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
-import { crystalMaxHp } from '../../../td/rules/crystal.ts';
 import { fieldEnd, fieldStartX } from '../../../td/rules/field.ts';
-import { towerAt, type Board, type Monster } from '../../../td/state/records.ts';
+import { towerAt, type Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { itemIconKey } from '../../../ui/keys.ts';
@@ -18,6 +17,7 @@ import { canvasToHud } from '../geometry.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { bagIds, itemRefusal } from './bag.ts';
 import { rowKey, trayDims, type TrayKind } from './bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
 import { isDrag } from './taps.ts';
@@ -31,25 +31,6 @@ const howTo = {
   ground: translate('Drag it out onto the road.'),
   monster: translate('Drag it onto a monster.'),
 } as const;
-
-/** Known things in a bag, by id. */
-export function bagIds(board: Pick<Board, 'items'>): string[] {
-  return Object.keys(board.items)
-    .filter((id) => (board.items[id] ?? 0) > 0 && itemById(id))
-    .toSorted();
-}
-
-/** Why an item would be wasted now. */
-export function itemRefusal({ kind }: Pick<ItemDef, 'kind'>, board: Board): string | undefined {
-  const { hero } = board;
-  if (kind === 'mend-crystal' && board.crystalHp >= crystalMaxHp(board)) {
-    return translate('The crystal is whole.');
-  }
-  if (kind !== 'mend-hero') return undefined;
-  if (!hero) return translate('Nobody is walking the field.');
-  if (hero.deadTicks > 0) return translate('A poultice is a bandage, not a resurrection.');
-  return hero.hp >= hero.maxHp ? translate('Not a scratch on them.') : undefined;
-}
 
 export class Items implements BattleUnit {
   /** The item being dragged. */

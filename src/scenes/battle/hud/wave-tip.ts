@@ -1,8 +1,7 @@
 // What the next wave brings: a picture of every kind, and how many of it.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { monsters, type MonsterDef } from '../../../td/content/monsters.ts';
-import { planWave, type WavePlan } from '../../../td/rules/waves.ts';
+import { planWave } from '../../../td/rules/waves.ts';
 import { fitPicture } from '../../../ui/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -10,23 +9,10 @@ import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { HudPoint } from '../points.ts';
 import { addToHud, hudDepths } from './gauges.ts';
-
-export interface WaveKind {
-  def: MonsterDef;
-  count: number;
-  boss: boolean;
-}
+import { waveKinds } from './wave-kinds.ts';
 
 const cell = { size: 38, step: 44, inRow: 6 } as const;
 const bossLilac = 0xd58cf0;
-
-/** In the order of the table of monsters; the boss comes last. */
-export function waveKinds({ line, boss }: Pick<WavePlan, 'line' | 'boss'>): WaveKind[] {
-  const kinds = monsters
-    .map((def) => ({ def, count: line.filter(({ slug }) => slug === def.slug).length, boss: false }))
-    .filter(({ count }) => count > 0);
-  return boss ? [...kinds, { def: boss, count: 1, boss: true }] : kinds;
-}
 
 /** Opens left of the point. */
 export function openWaveTip(battle: BattleScene, at: HudPoint, wave: number): Phaser.GameObjects.Container {
