@@ -1,5 +1,6 @@
 // Signing in, and finding the same village again.
 import { spawn } from 'node:child_process';
+import { createHash } from 'node:crypto';
 import { existsSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -96,6 +97,29 @@ test('a wallet opens its village from any device, and only with its own signatur
   const [one, other] = await Promise.all(users);
   expect(other).toBe(one);
   expect((await post('verify', { token_hash: first.token_hash, type: 'magiclink' })).status).toBe(403);
+});
+
+test('a name signs in where there is no wallet, with the proof of whoever asked', async () => {
+  const verifier = 'v'.repeat(48);
+  const code_challenge = createHash('sha256').update(verifier).digest('base64url');
+  const { server } = await newPlayer(running);
+  const redirect = `${running.address}/selka-callback`;
+  const signIn = async (proof: string, redirect_uri = redirect) => {
+    const asked = { redirect_uri, code_challenge, state: 's', nonce: 'n', name: 'Old Pip' };
+    const page = `${running.address}/sign-in?${new URLSearchParams(asked).toString()}`;
+    const back = new URL((await fetch(page, { redirect: 'manual' })).headers.get('location')!);
+    expect(back.searchParams.get('state')).toBe('s');
+    const code = back.searchParams.get('code')!;
+    return server.login({ via: 'selka-account', code, verifier: proof, redirect, nonce: 'n' });
+  };
+  await expect(signIn('guessed')).rejects.toThrow('try it again');
+  expect(await signIn(verifier)).toMatchObject({
+    created: true,
+    address: null,
+    profile: { name: 'Old Pip' },
+  });
+  expect(await signIn(verifier)).toMatchObject({ created: false });
+  await expect(signIn(verifier, 'https://elsewhere.test/')).rejects.toThrow();
 });
 
 test('everybody is still there when the server starts again', async () => {

@@ -61,10 +61,11 @@ export async function answerAccount(
 
 // Procedures and the one table
 
-async function rest(world: World, url: URL, request: IncomingMessage, me?: Player): Promise<unknown> {
+async function rest(world: World, url: URL, request: IncomingMessage, key: string): Promise<unknown> {
   const [what = '', name = ''] = url.pathname.replace('/rest/v1/', '').split('/');
   if (what === 'rpc' && request.method === 'POST') {
-    return answerCall(world, me, 'procedure', name, await readJson(request));
+    const args = await readJson(request);
+    return answerCall(world, () => whoAsks(world, request, key), 'procedure', name, args);
   }
   if (what === 'replays' && request.method === 'GET') {
     const columns = (url.searchParams.get('select') ?? '').split(',');
@@ -85,7 +86,7 @@ export async function answerRest(
   key: string,
 ): Promise<void> {
   try {
-    sendJson(response, await rest(world, url, request, whoAsks(world, request, key)));
+    sendJson(response, await rest(world, url, request, key));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     const { message, status, code } = error;

@@ -36,17 +36,30 @@ const answersFor = (call: Call): Omit<Answers, SignIn> => ({
 
 export async function answerCall(
   world: World,
-  me: Player | undefined,
+  whoAsks: () => Player | undefined,
   via: Operation['via'],
   name: string,
   args: Fields,
 ): Promise<unknown> {
   const operation = operationNamed(via, name);
   if (!operation) throw new Refusal(`this server has no ${name}`, 404);
-  const open = signInAnswers(world, me);
-  if (!(operation in open) && !me) throw new Refusal('sign in first', 401);
-  const answers = { ...open, ...(me ? answersFor({ world, me }) : {}) } as Record<string, unknown>;
+  const isOpen = operation in signInAnswers(world, undefined);
+  const me = isOpen ? orNobody(whoAsks) : whoAsks();
+  if (!isOpen && !me) throw new Refusal('sign in first', 401);
+  const answers = { ...signInAnswers(world, me), ...(me ? answersFor({ world, me }) : {}) } as Record<
+    string,
+    unknown
+  >;
   const answer = answers[operation] as (...values: unknown[]) => unknown;
   if (me) me.seenAt = Date.now();
   return answer(...unpackArguments(operations[operation], args));
+}
+
+/** Whoever signs in may still hold the tokens of a village that is gone. */
+function orNobody(whoAsks: () => Player | undefined): Player | undefined {
+  try {
+    return whoAsks();
+  } catch {
+    return undefined;
+  }
 }

@@ -1,5 +1,6 @@
 // Plays recorded fights again, away from the thread that serves the pages.
 import { parentPort } from 'node:worker_threads';
+import { isInbound, parseInbound } from '../../src/td/duel/inbound.ts';
 import { replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from '../../src/td/replay/check.ts';
 import type { MatchSetup, RunSetup } from '../../src/td/replay/setup.ts';
 import type { Command } from '../../src/td/state/commands.ts';
@@ -13,6 +14,12 @@ interface Log {
 export type CheckOrder =
   | ({ kind: 'run'; setup: RunSetup; checkpoints: readonly Checkpoint[] } & Log)
   | ({ kind: 'side'; setup: MatchSetup; side: number } & Log);
+
+/** What one side of a duel has done to the other, as text that is the same on both sides. */
+export interface Exchange {
+  sent: { text: string; tick: number }[];
+  heard: string[];
+}
 
 const told = [
   'held',
@@ -40,17 +47,14 @@ export type CheckResult =
       outcome: Outcome;
       /** Creatures taken up a level. */
       levels: number;
+      exchange?: Exchange;
       /** The first tick noted by the player at which the two fights differ. */
       diverged?: number;
     };
 
 function check(order: CheckOrder): CheckResult {
   const { commands, ticks } = order;
-  if (order.kind === 'side') {
-    const checked = runToEnd(replayBoardSteps(order.setup, order.side, commands, ticks));
-    if (!checked.ok) return checked;
-    return { ok: true, hash: checked.hash, outcome: outcomeOf(checked.state.boards[order.side]!), levels: 0 };
-  }
+  if (order.kind === 'side') return checkSide(order);
   let levels = 0;
   const steps = replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
     for (const { kind } of events) if (kind === 'levelled') levels += 1;
@@ -65,6 +69,18 @@ function check(order: CheckOrder): CheckResult {
     levels,
     ...(diverged ? { diverged: diverged.client.tick } : {}),
   };
+}
+
+function checkSide({ setup, side, commands, ticks }: CheckOrder & { kind: 'side' }): CheckResult {
+  const checked = runToEnd(replayBoardSteps(setup, side, commands, ticks));
+  if (!checked.ok) return checked;
+  const { hash, state, outbound } = checked;
+  const textOf = (command: unknown, board: number): string => JSON.stringify(parseInbound(command, board));
+  const exchange = {
+    sent: outbound.map(({ cmd, tick }) => ({ text: textOf(cmd, 1 - side), tick })),
+    heard: commands.filter(({ kind }) => isInbound(kind)).map((command) => textOf(command, side)),
+  };
+  return { ok: true, hash, outcome: outcomeOf(state.boards[side]!), levels: 0, exchange };
 }
 
 parentPort?.on('message', (order: CheckOrder) => parentPort?.postMessage(check(order)));

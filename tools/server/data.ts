@@ -15,6 +15,7 @@ import type {
 import { startDust } from '../../src/td/content/totems.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
 import type { Session } from './accounts.ts';
+import type { Exchange } from './check-worker.ts';
 
 export type Ground = 'clearing' | 'coliseum';
 /** Stops of the story are played, but no record is kept of them. */
@@ -57,6 +58,8 @@ export interface Player {
   friendCode: string;
   /** In lower case, and proven by a signature. */
   wallet?: string;
+  /** Who this is to the sign-in service for players without a wallet. */
+  subject?: string;
   /** The wallet came later, to an account that signs in without one. */
   linked?: boolean;
   tutorialDone: boolean;
@@ -112,6 +115,9 @@ export interface SideVerdict {
   /** The tick at which the side's crystal fell. */
   deadAt: number | null;
   mobXp: number;
+  ticks: number;
+  /** Until the duel is judged. */
+  exchange?: Exchange;
 }
 
 export interface Letter extends Omit<MailMessage, 'mine' | 'from_admin'> {

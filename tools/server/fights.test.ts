@@ -1,14 +1,15 @@
 // Fights as the page plays them, counted by a server that plays them again.
 import { gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
-import type { MatchRecord, RunKind, RunReport } from '../../src/net/types.ts';
+import type { MatchLog, MatchRecord, RunKind, RunReport } from '../../src/net/types.ts';
 import { roadRunOptions, vouchedCreatures, type RoadRun } from '../../src/scenes/battle/start.ts';
 import type { Creature } from '../../src/td/content/creature.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../src/td/replay/check.ts';
 import { matchSim } from '../../src/td/replay/setup.ts';
+import { parseInbound } from '../../src/td/duel/inbound.ts';
 import { setWalkArea } from '../../src/td/rules/field.ts';
 import { step } from '../../src/td/rules/step.ts';
-import { enqueue } from '../../src/td/state/commands.ts';
+import { drainEvents, enqueue } from '../../src/td/state/commands.ts';
 import { createSim } from '../../src/td/state/create.ts';
 import { hashState } from '../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../src/td/state/records.ts';
@@ -148,21 +149,45 @@ describe('a duel', () => {
     return { a, b, match };
   }
 
-  /** One side's board; whoever has no team loses. */
-  function playSide(match: MatchRecord, side: 0 | 1, ticks: number, team: readonly Creature[] = []) {
+  /** Both boards in step, each told what the other does to it; the first side has no team and loses. */
+  function playDuel(match: MatchRecord, isDeaf = false) {
     setWalkArea('grove');
-    const state = matchSim(matchSetup(match), side);
-    const board = state.boards[side]!;
-    play(state, board, team, ticks);
-    const log = { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] };
-    return { log, dead: board.deadAt, state };
+    const setup = matchSetup(match);
+    const teams = [[], setup.rosters![1]!] as const;
+    const sides = [0, 1].map((side) => matchSim(setup, side));
+    while (sides[0]!.boards[0]!.deadAt === null) {
+      const sent = sides.map((state, side) => {
+        const board = state.boards[side]!;
+        for (const command of playWell(state, board, teams[side]!)) enqueue(state, command);
+        const raid = { kind: 'send', board: 0, from: 1, monster: 'slime', count: 1 } as const;
+        if (side === 1 && state.tick % 400 === 0) enqueue(state, { ...raid, tick: state.tick + 1 });
+        step(state);
+        return drainEvents(state).flatMap((event) => (event.kind === 'outbound' ? event.cmd : []));
+      });
+      for (const [from, commands] of sent.entries()) {
+        const [state, side] = [sides[1 - from]!, 1 - from];
+        if (side === 0 && isDeaf) continue;
+        for (const command of commands) {
+          enqueue(state, { ...parseInbound(command, side)!, tick: state.tick + 1 });
+        }
+      }
+    }
+    return sides.map((state, side) => ({
+      log: { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] },
+      dead: state.boards[side]!.deadAt,
+    })) as unknown as [Side, Side];
+  }
+
+  interface Side {
+    log: MatchLog;
+    dead: number | null;
   }
 
   test('is decided by both logs, and moves both ratings', async () => {
     const { a, b, match } = await begin();
-    const lost = playSide(match, 0, 36_000);
-    const won = playSide(match, 1, lost.log.ticks, matchSetup(match).rosters![1]!);
-    expect([lost.dead, won.dead]).toEqual([lost.log.ticks, null]);
+    const [lost, won] = playDuel(match);
+    expect(won.dead).toBeNull();
+    expect(lost.log.commands.some(({ kind }) => kind === 'sendIn')).toBe(true);
 
     // Both say that they have won.
     for (const [{ server, id }, { log, dead }] of [
@@ -191,9 +216,17 @@ describe('a duel', () => {
     expect(await a.replayRows(match.id)).toMatchObject([{ player_id: b.id }]);
   });
 
+  test('is decided for nobody when a side leaves out what was done to it', async () => {
+    const { a, b, match } = await begin();
+    const [deaf, other] = playDuel(match, true);
+    await a.server.matchFinish(deaf.log);
+    expect(await b.server.matchFinish(other.log)).toEqual({ waiting: false });
+    expect(await a.server.matchGet(match.id)).toMatchObject({ status: 'disputed', delta_a: null });
+  });
+
   test('is over when one side says that it has lost', async () => {
     const { a, b, match } = await begin();
-    const { log, dead } = playSide(match, 0, 2000);
+    const [{ log, dead }] = playDuel(match);
     const told = { winner: b.id, tick: log.ticks, hash: log.hash, forfeit: false, dead, pvp: 2 } as const;
     expect(await a.server.matchReport(match.id, told)).toMatchObject({ status: 'finished', winner: b.id });
     const stranger = await newPlayer(running);

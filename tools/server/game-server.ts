@@ -13,6 +13,7 @@ import { openDataFile } from './data-file.ts';
 import { readJson, sendJson } from './http.ts';
 import { Refusal } from './refusal.ts';
 import { openReplayFiles } from './replay-files.ts';
+import { makeSignInService } from './sign-in-service.ts';
 import type { World } from './world.ts';
 
 export interface GameServer {
@@ -31,6 +32,7 @@ export function openGameServer(folder: string): GameServer {
     data: file.data,
     oneTime: makeOneTimeTokens(),
     challenges: new Map(),
+    signIn: makeSignInService(),
     checker: makeChecker(),
     replays: openReplayFiles(join(folder, 'replays')),
   };
@@ -39,21 +41,21 @@ export function openGameServer(folder: string): GameServer {
 
   async function api(url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
-      const me = whoAsks(world, request, key);
       const reads = request.method === 'GET';
       const args = reads ? Object.fromEntries(url.searchParams) : await readJson(request);
       const name = url.pathname.replace('/api/', '');
-      sendJson(response, await answerCall(world, me, reads ? 'get' : 'post', name, args));
+      const who = () => whoAsks(world, request, key);
+      sendJson(response, await answerCall(world, who, reads ? 'get' : 'post', name, args));
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       sendJson(response, { error: error.message }, error.status);
     }
   }
 
-  function route(request: IncomingMessage, response: ServerResponse): Promise<void> | void | undefined {
+  function route(request: IncomingMessage, response: ServerResponse): Promise<void> | void {
     const url = new URL(request.url ?? '/', 'http://here');
+    if (url.pathname === '/sign-in') return world.signIn.answer(url, request, response);
     if (url.pathname.startsWith('/api/')) return api(url, request, response);
-    if (!url.pathname.startsWith('/backend/')) return undefined;
     url.pathname = url.pathname.replace('/backend', '');
     if (url.pathname.startsWith('/auth/v1/')) return answerAccount(world, url, request, response);
     if (url.pathname.startsWith('/rest/v1/')) return answerRest(world, url, request, response, key);
@@ -63,15 +65,17 @@ export function openGameServer(folder: string): GameServer {
   return {
     key,
     answer: (request, response, next) => {
-      if (!/^\/(api|backend)\//.test(request.url ?? '')) {
+      if (!/^\/(api\/|backend\/|sign-in\?)/.test(request.url ?? '')) {
         next();
         return;
       }
       Promise.resolve(route(request, response))
         .catch((error: unknown) => {
+          // The page was closed while it was still talking.
+          if (request.destroyed && !request.complete) return;
           console.error(`[server] ${request.method} ${request.url?.split('?')[0]} failed:`, error);
-          if (!response.headersSent)
-            sendJson(response, { error: 'the server stumbled', message: 'the server stumbled' }, 500);
+          const why = 'the server stumbled';
+          if (!response.headersSent) sendJson(response, { error: why, message: why }, 500);
         })
         .finally(file.changed);
     },

@@ -8,7 +8,7 @@ import { creatureBody, vouchedTeam, type Creature } from '../../src/td/content/c
 import { weekIndex } from '../../src/td/content/omens.ts';
 import { totemsFromRecords } from '../../src/td/content/totem-texts.ts';
 import type { MatchSetup } from '../../src/td/replay/setup.ts';
-import type { Ground, Match, Player } from './data.ts';
+import type { Ground, Match, Player, SideVerdict } from './data.ts';
 import { isRecord } from './inputs.ts';
 import { Refusal } from './refusal.ts';
 import { countForMissions } from './rewards.ts';
@@ -16,8 +16,12 @@ import { freshSeed, lineUp } from './runs.ts';
 import { scoreOf, stake } from './scores.ts';
 import { playerById, type Call, type World } from './world.ts';
 
-/** How long a side may take to tell its end of a duel. */
-const silenceMs = 20_000;
+/** How long a side may take to tell its end of a duel; one that has left does not need long. */
+const silenceMs = { here: 20_000, left: 5000 } as const;
+/** No duel lasts longer. */
+const longestMs = 3_600_000;
+/** Replays are handed in for a week. */
+const keptMs = 8 * 86_400_000;
 
 // Beginning
 
@@ -39,7 +43,13 @@ interface Side {
   hero: HeroRecord;
 }
 
-export function startMatch({ data }: World, a: Side, b: Side, ground: Ground, rated: boolean): MatchRecord {
+function dropOldMatches({ data }: World): void {
+  for (const [id, { at }] of Object.entries(data.matches)) {
+    if (Date.now() - at > keptMs) delete data.matches[id];
+  }
+}
+
+export function startMatch(world: World, a: Side, b: Side, ground: Ground, rated: boolean): MatchRecord {
   const record: MatchRecord = {
     id: randomUUID(),
     player_a: a.player.id,
@@ -67,7 +77,14 @@ export function startMatch({ data }: World, a: Side, b: Side, ground: Ground, ra
     status: 'open',
     winner: null,
   };
-  data.matches[record.id] = { record, reports: [], verdicts: [], awarded: [false, false], at: Date.now() };
+  dropOldMatches(world);
+  world.data.matches[record.id] = {
+    record,
+    reports: [],
+    verdicts: [],
+    awarded: [false, false],
+    at: Date.now(),
+  };
   return record;
 }
 
@@ -102,7 +119,7 @@ export function matchOf({ world, me }: Call, id: string): { match: Match; side: 
 }
 
 /** A duel that has just begun: one that nobody has told the end of. */
-export function openMatchOf({ data }: World, player: string, within = 3_600_000): MatchRecord | undefined {
+export function openMatchOf({ data }: World, player: string, within = longestMs): MatchRecord | undefined {
   return Object.values(data.matches).findLast(
     ({ record, reports, at }) =>
       record.status === 'open' &&
@@ -129,20 +146,35 @@ export function report(world: World, match: Match, side: 0 | 1, told: MatchRepor
   return record;
 }
 
+/** What was sent just before the end may never have arrived. */
+const lateTicks = 100;
+
+/** A side cannot leave out of its log what the other has done to it. */
+function hasHeard(side: SideVerdict, other: SideVerdict): boolean {
+  const heard = new Set(side.exchange?.heard);
+  const until = Math.min(side.ticks, other.ticks) - lateTicks;
+  return (other.exchange?.sent ?? []).every(({ text, tick }) => tick > until || heard.has(text));
+}
+
 /** Settles what can be settled by the logs that are there. */
 export function judge(world: World, match: Match): void {
-  const { record, verdicts, at } = match;
+  const { record, reports, verdicts, at } = match;
   if (record.status !== 'open') return;
   const [a, b] = verdicts;
   const players = playersOf(record);
   if (a && b) {
-    const told = a.ok && b.ok;
+    const told = a.ok && b.ok && hasHeard(a, b) && hasHeard(b, a);
+    delete a.exchange;
+    delete b.exchange;
     record.verified = told;
     const [fellA, fellB] = [a.deadAt ?? Infinity, b.deadAt ?? Infinity];
     const winner = fellA === fellB ? null : players[fellA > fellB ? 0 : 1];
     settle(world, match, told ? winner : null, told ? 'finished' : 'disputed');
-  } else if ((a ?? b) && Date.now() - at > silenceMs) {
-    const side = a ? 0 : 1;
+    return;
+  }
+  const side = a ? 0 : 1;
+  const patience = silenceMs[reports[side]?.forfeit ? 'left' : 'here'];
+  if ((a ?? b) && Date.now() - at > patience) {
     const { ok, deadAt } = (a ?? b)!;
     record.verified = ok;
     if (ok) settle(world, match, players[deadAt === null ? side : 1 - side]!, 'forfeited');

@@ -1,13 +1,17 @@
 // Puts the game server behind the page's own server, and its address into every page.
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, Server } from 'node:http';
-import { join } from 'node:path';
+import { resolve } from 'node:path';
 import type { Duplex } from 'node:stream';
 import type { Plugin } from 'vite';
 import type { GameServer } from './game-server.ts';
 
 export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
-  const script = `globalThis.__gameServer = { address: location.origin, key: ${JSON.stringify(key)} };`;
+  const script = `globalThis.__gameServer = {
+    address: location.origin,
+    key: ${JSON.stringify(key)},
+    settings: { VITE_ACCOUNT_AUTHORIZE: location.origin + '/sign-in', VITE_ACCOUNT_CLIENT: 'village' },
+  };`;
 
   const listen = (server: unknown): void => {
     (server as Server | null)?.on('upgrade', (request: IncomingMessage, socket: Duplex) => {
@@ -34,7 +38,7 @@ export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
         if (name === undefined) return next();
         let page: string;
         try {
-          page = readFileSync(join(config.root, config.build.outDir, `${name || 'index'}.html`), 'utf8');
+          page = readFileSync(resolve(config.root, config.build.outDir, `${name || 'index'}.html`), 'utf8');
         } catch {
           return next();
         }

@@ -143,10 +143,9 @@ async function countFight(
 
   const kind = record.kind as RankedKind;
   const { held: wave, kills } = outcome;
+  const before = me.pass.xp;
   const dust = payFight(me, outcome, levels);
   const xp = giveFightXp(me, outcome.classXp);
-  const before = me.pass.xp;
-  me.pass.xp += passXpPerWave * wave;
   const earned = kind === 'road' ? newDeeds(me, outcome, ticks, setup.week ?? -1) : [];
 
   const worn = cleanWorn(report.worn) ?? {};
@@ -185,6 +184,7 @@ function noteBest(me: Player, kind: RankedKind, result: Result): void {
 export function payFight(me: Player, outcome: Outcome, levels = 0): number {
   const dust = Math.min(mostDust, Math.max(0, Math.floor(outcome.dust)));
   me.dust += dust;
+  me.pass.xp += passXpPerWave * outcome.held;
   giveItems(me, itemsAfter(outcome));
   countForMissions(me, missionCounts(outcome, levels, dust));
   return dust;

@@ -5,11 +5,13 @@ import type { Checker } from './checker.ts';
 import type { Data, Player } from './data.ts';
 import type { ReplayFiles } from './replay-files.ts';
 import { Refusal } from './refusal.ts';
+import type { SignInService } from './sign-in-service.ts';
 
 export interface World {
   data: Data;
   oneTime: OneTimeTokens;
   challenges: Challenges;
+  signIn: SignInService;
   checker: Checker;
   replays: ReplayFiles;
 }

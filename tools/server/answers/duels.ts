@@ -58,8 +58,14 @@ async function hear(call: Call, { matchId, ticks, hash, commands }: MatchLog): P
   const meanwhile = match.verdicts[side];
   if (meanwhile) return meanwhile;
   const verdict = checked.ok
-    ? { ok: checked.hash === hash, deadAt: checked.outcome.deadAt, mobXp: checked.outcome.mobXp }
-    : { ok: false, deadAt: null, mobXp: 0 };
+    ? {
+        ok: checked.hash === hash,
+        deadAt: checked.outcome.deadAt,
+        mobXp: checked.outcome.mobXp,
+        ticks,
+        exchange: checked.exchange,
+      }
+    : { ok: false, deadAt: null, mobXp: 0, ticks };
   if (checked.ok) payFight(call.me, checked.outcome);
   match.verdicts[side] = verdict;
   match.at = Date.now();

@@ -36,11 +36,18 @@ function provenAddress({ challenges }: World, fields: Readonly<Record<string, un
 const withWallet = ({ data }: World, address: string): Player | undefined =>
   Object.values(data.players).find(({ wallet }) => wallet === address);
 
-function signIn(world: World, address: string): LoginReply {
-  const known = withWallet(world, address);
-  const player = known ?? { ...freshPlayer(randomUUID(), new Date()), wallet: address };
+/** A one-time token for the player, who is made when there is none yet. */
+function signIn(world: World, known: Player | undefined, proven: Partial<Player>): LoginReply {
+  const player = known ?? { ...freshPlayer(randomUUID(), new Date()), ...proven };
   world.data.players[player.id] = player;
-  return { token_hash: world.oneTime.make(player.id), created: !known, address };
+  return { token_hash: world.oneTime.make(player.id), created: !known, address: player.wallet ?? null };
+}
+
+function signInByAccount(world: World, fields: Readonly<Record<string, unknown>>): LoginReply {
+  const name = world.signIn.trade(fields);
+  const subject = name.toLowerCase();
+  const known = Object.values(world.data.players).find((player) => player.subject === subject);
+  return { ...signIn(world, known, { subject }), profile: { sub: subject, name } };
 }
 
 function link(world: World, me: Player | undefined, address: string): LoginReply {
@@ -66,8 +73,10 @@ export const signInAnswers = (world: World, me: Player | undefined) =>
     login: (request) => {
       const fields = readRecord(request);
       if (fields.via === 'link') return link(world, me, provenAddress(world, fields));
-      if (fields.via === 'selka-wallet') return signIn(world, provenAddress(world, fields));
-      throw new Refusal('this server knows no Selka Accounts');
+      if (fields.via === 'selka-account') return signInByAccount(world, fields);
+      if (fields.via !== 'selka-wallet') throw new Refusal('nobody signs in that way');
+      const wallet = provenAddress(world, fields);
+      return signIn(world, withWallet(world, wallet), { wallet });
     },
     lentOmbrels: () => ({ delegated: [], configured: true }),
     lands: () => ({ lands: [], held: 0, truncated: false }),
