@@ -5,9 +5,12 @@ import { manifest } from '../../ui/assets/index.ts';
 /** Pictures that the boot scene has not brought, for a fight that is opened on its own. */
 export function loadMissing(scene: Phaser.Scene): void {
   if (!scene.textures.exists(totemPartKey('head-beast'))) loadTotemArt(scene);
-  for (const { key, file, kind, stage, width, height } of manifest) {
+  for (const { key, file, kind, stage, width, height, frame } of manifest) {
     if (stage === 'on demand' || scene.textures.exists(key)) continue;
     if (kind === 'image') scene.load.image(key, `/assets/${file}`);
+    if (kind === 'sheet' && frame) {
+      scene.load.spritesheet(key, `/assets/${file}`, { frameWidth: frame[0], frameHeight: frame[1] });
+    }
     if (kind === 'svg') scene.load.svg(key, `/assets/${file}`, { width: width!, height: height! });
   }
 }

@@ -87,7 +87,7 @@ export class TowerMarks {
     const left = x - (width / 2) * s;
     label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + 38 * s);
     label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + 46 * s);
-    label.rise?.setX(x + label.text.width / 2 + 10);
+    label.rise?.setX(x + (width / 2) * s + 9);
     label.riseY = y + 44;
   }
 

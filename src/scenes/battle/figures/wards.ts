@@ -22,8 +22,8 @@ type Container = Phaser.GameObjects.Container;
 /** Shown size; how far the health bar is above the feet, and how tall the body is. */
 export const summonLooks: Readonly<Record<SummonId, { scale: number; top: number; height: number }>> = {
   clover: { scale: 0.095, top: 42, height: 40 },
-  littlerobin: { scale: 0.11, top: 105, height: 46 },
-  orlen: { scale: 0.11, top: 105, height: 46 },
+  littlerobin: { scale: 0.11, top: 50, height: 46 },
+  orlen: { scale: 0.11, top: 50, height: 46 },
   mushroom: { scale: 0.125, top: 40, height: 38 },
   trunk: { scale: 0.114, top: 58, height: 54 },
 };
@@ -127,8 +127,8 @@ export class Wards implements BattleUnit {
     try {
       await loadChimera(battle, summon, SUMMONERS_DIR);
       if (!isWanted()) return;
-      const { scale, top, height } = summonLooks[summon];
-      const figure = spawnChimera(battle, summon, 0, height - top).setScale(-scale, scale);
+      const { scale } = summonLooks[summon];
+      const figure = spawnChimera(battle, summon, 0, 0).setScale(-scale, scale);
       view.figure = figure;
       view.root.addAt(figure, 0);
     } catch {

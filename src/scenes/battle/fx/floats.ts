@@ -26,7 +26,7 @@ const blows = {
 type Blow = keyof typeof blows;
 
 /** Numbers over one monster that come at once stand above one another. */
-const crowd = { ms: 260, step: 13 } as const;
+const crowd = { ms: 260, step: 13, most: 5 } as const;
 
 interface Rising {
   text: Text;
@@ -77,12 +77,12 @@ export class Floats {
     const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
     if (text.text !== words) text.setText(words);
     const { now } = this.battle.time;
-    let above = 56;
+    let fresh = 0;
     for (const other of this.rising) {
-      if (other.monster === monster && now - other.since < crowd.ms) above += crowd.step;
+      if (other.monster === monster && now - other.since < crowd.ms) fresh++;
     }
     number.monster = monster;
-    number.y = view.screenY - above;
+    number.y = view.screenY - 56 - crowd.step * (fresh % crowd.most);
     number.since = now;
     text.setVisible(true).setPosition(view.screenX + (Math.random() - 0.5) * 24, number.y);
     this.rising.push(number);
