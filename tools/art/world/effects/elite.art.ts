@@ -108,9 +108,10 @@ function aura(kind: 'haste' | 'fury' | 'mend' | 'ward'): string {
     f: (x: number, y: number, a: number, i: number) => Shape | Loop,
   ): (Shape | Loop)[] =>
     Array.from({ length: n }, (_, i) => {
-      const a = (i / n) * TAU + 0.35;
-      return f(...ringAt(r, a), a, i);
-    }).sort();
+      // From the back to the front, so that the near ones cover the far ones.
+      const a = -Math.PI / 2 + (i % 2 ? 1 : -1) * Math.ceil(i / 2) * (TAU / n);
+      return f(...ringAt(r, a), a, Math.ceil(i / 2));
+    });
   const along = (a: number): number => (Math.atan2(Math.cos(a) * F, -Math.sin(a)) * 180) / Math.PI;
   const ornament = {
     haste: () =>

@@ -42,8 +42,8 @@ import {
 function bubblePrison(): string {
   const ball = blob(128, 128, 117, 117, 0.006, 2);
   return (
-    fill(minus(grow(ball, 5), grow(ball, -2)), '#24599a') +
-    fill(ball, '#7fd0f8', 0.4) +
+    fill(minus(grow(ball, 6), grow(ball, -4)), '#24599a') +
+    fill(ball, '#7fd0f8', 0.5) +
     fill(minus(ball, shift(ball, -24, -28)), '#3f9fe0', 0.7) +
     fill(minus(grow(ball, -6), shift(grow(ball, -6), 12, 15)), '#e8fbff') +
     fill(blob(66, 62, 26, 13, 0.02, 1, -0.75), '#ffffff') +

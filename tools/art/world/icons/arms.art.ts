@@ -64,30 +64,8 @@ const arms = icons({
       soft('96 70 0, 60 34, 12 28 0, 20 58, 8 68 0, 24 92, 14 106 0, 38 124, 32 140 0, 62 152, 100 150 0'),
     ).entries()) {
       d.part(wing, '#fff4e2', { shadeBy: i ? [12, 10] : [4, 12], lightBy: [0, 0] });
-      d.mark(
-        ['24 62, 60 72, 90 92', '28 98, 62 104, 90 116']
-          .map((line) =>
-            fill(
-              i
-                ? turn(
-                    stick(
-                      line
-                        .split(', ')
-                        .map((p) => {
-                          const [x, y] = p.split(' ').map(Number);
-                          return `${256 - x} ${y}`;
-                        })
-                        .join(', '),
-                      5,
-                    ),
-                    0,
-                  )
-                : stick(line, 5),
-              '#b89c8c',
-            ),
-          )
-          .join(''),
-      );
+      for (const line of ['24 62, 60 72, 90 92', '28 98, 62 104, 90 116'])
+        d.mark(fill(both(stick(line, 5))[i], '#b89c8c'));
     }
     const plate = soft(
       '128 46 0, 156 62, 192 64 0, 190 128, 168 186, 128 226 0, 88 186, 66 128, 64 64 0, 100 62',
@@ -187,9 +165,8 @@ const arms = icons({
   tools(d) {
     const hammer = (l: Loop): Loop => turn(l, 42, 122, 134).map(([x, y]) => [x - 8, y + 8]);
     const wrench = (l: Loop): Loop => turn(l, -42, 128, 128);
-    const spanner = minus(
-      wrench(soft('112 96, 84 72, 82 34, 104 8 0, 110 44, 128 54, 146 44, 152 8 0, 174 34, 172 72, 144 96')),
-      [],
+    const spanner = wrench(
+      soft('112 96, 84 72, 82 34, 104 8 0, 110 44, 128 54, 146 44, 152 8 0, 174 34, 172 72, 144 96'),
     );
     d.part(wrench(hard('113 80, 143 80, 146 236, 128 250, 110 236', 9)), '#9aa6c2', mid).part(
       spanner,

@@ -259,16 +259,13 @@ export const products = icons({
     heart(d, 40, 52, 24);
   },
   'slime-stampede'(d) {
-    for (const row of ['176 96, 244 92', '200 136, 252 134', '188 218, 250 218'])
-      d.part(bar(row, 13), '#e0c49a', tiny);
-    slime(d, 176, 78, 0.5);
-    slime(d, 78, 98, 0.56, '#5f9fb0');
-    slime(d, 134, 180, 0.72, '#c05a6a');
-    for (const [x, y, r] of [
-      [208, 222, 22],
-      [234, 206, 16],
-    ])
-      d.part(round(x, y, r), '#e8d2a8', tiny);
+    const dust = join(round(196, 210, 40), round(236, 196, 32), round(262, 216, 24), round(222, 226, 34, 24));
+    d.part(dust, '#e8d2a8', mid);
+    for (const row of ['190 70, 268 62', '206 108, 284 102', '212 146, 270 142'])
+      d.part(bar(row, 14), '#ffd56a', tiny);
+    slime(d, 122, 140, 0.94, '#c9505e');
+    // late for something
+    d.mark(fill(bar('62 44, 96 62', 11), UI.ink) + fill(bar('164 34, 128 56', 11), UI.ink));
   },
   'frost-snail'(d) {
     d.part(

@@ -133,26 +133,11 @@ export function star(d: Drawing, x: number, y: number, r: number, colour = '#ffc
   if (r > 24) d.mark(fill(round(x - r * 0.24, y - r * 0.28, r * 0.17, r * 0.1, -40), white));
 }
 
-/** Ground and sky of a red prohibition: the thing, then the ring over it. */
+/** The red ring and bar over a thing that one does without. */
 export function forbid(d: Drawing): void {
   const ring = minus(round(128, 128, 118), round(128, 128, 92));
-  d.part([...minus(ring, [])], '#e04848', { shadeBy: [6, 8], lightBy: [4, 5] });
+  d.part(ring, '#e04848', { shadeBy: [6, 8], lightBy: [4, 5] });
   d.part(bar('62 62, 194 194', 27), '#e04848', { shadeBy: [5, 7], lightBy: [3, 4] });
-}
-
-/** Glass with liquid in it; `neck` is the width of the neck. */
-export function liquid(d: Drawing, glass: Loop, inside: Shape, colour: string): void {
-  d.part(glass, '#dff0f2', { shadeBy: [9, 10], lightBy: [0, 0] });
-  d.mark(
-    fill(inside, colour) +
-      fill(
-        minus(
-          inside,
-          turn(inside[0], 0).map(([x, y]) => [x - 10, y - 12] as Pt),
-        ),
-        shade(colour, 1.1),
-      ),
-  );
 }
 
 /** Centres a drawing and lets it fill its square, whatever corner it was drawn in. */

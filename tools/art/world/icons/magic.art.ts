@@ -8,6 +8,7 @@ import {
   light,
   minus,
   shade,
+  shift,
   turn,
   type Drawing,
   type Loop,
@@ -53,13 +54,7 @@ function orb(d: Drawing, x: number, y: number, r: number, colour: string): void 
 const carved = (s: Shape, colour: string): string =>
   fill(grow(s, 3.4), shade(STONE, 3)) +
   fill(s, colour) +
-  fill(
-    minus(
-      s,
-      turn(s[0], 0).map(([x, y]) => [x - 3, y - 4]),
-    ),
-    light(colour, 0.8),
-  );
+  fill(minus(s, shift(s, -3, -4)), light(colour, 0.8));
 const place = (s: Shape, x: number, y: number, k: number): Shape =>
   s.map((l) => l.map(([a, b]) => [x + (a - 64) * k, y + (b - 64) * k]));
 

@@ -66,7 +66,7 @@ const padlock = (d: Drawing, open: boolean): void => {
   d.part(hard('38 112, 218 112, 222 232, 34 232', 22, 3), open ? '#8fd06a' : GOLD, big);
   // the keyhole keeps an eye on you
   d.mark(
-    fill(grow(join(round(128, 162, 20), hard('118 168, 138 168, 146 206, 110 206', 4)), 0), shade(GOLD, 4)) +
+    fill(join(round(128, 162, 20), hard('118 168, 138 168, 146 206, 110 206', 4)), shade(GOLD, 4)) +
       (open ? fill(round(128, 161, 7), white) : fill(round(123, 157, 6), white)),
   );
 };
@@ -219,7 +219,7 @@ export const products = icons({
   },
   'star-coin'(d) {
     d.part(round(134, 134, 108), shade(GOLD, 1.7), flat).part(round(122, 124, 108), GOLD, big);
-    d.part(round(122, 124, 82), '#f2a93a', { shadeBy: [-5, -6], shadeTone: '#cf7f2c', lightBy: [0, 0] });
+    d.part(round(122, 124, 82), '#4f8fdc', { shadeBy: [-6, -7], lightBy: [0, 0] });
     star(d, 122, 128, 62, '#ffe58a');
     d.mark(fill(stick('38 96, 54 60, 84 36', 9), white));
   },

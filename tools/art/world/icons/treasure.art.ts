@@ -258,16 +258,11 @@ const small = icons({
     d.part(round(128, 72, 20, 18), '#ffe08a', tiny);
   },
   moonshards(d) {
-    shard(d, 74, 222, 74, 132, -20);
-    shard(d, 186, 224, 74, 144, 20);
-    shard(d, 128, 238, 100, 214, 0);
-    const crescent = moon(132, 150, 25);
-    d.mark(
-      fill(grow(crescent, 3.5), '#5a50b0', 0.7) +
-        fill(crescent, '#fff3b8') +
-        twinkle(214, 40, 17) +
-        twinkle(38, 74, 13),
-    );
+    // loose ones, as they are paid out
+    shard(d, 170, 236, 84, 168, 30);
+    shard(d, 104, 250, 124, 240, -8);
+    const crescent = moon(104, 148, 32);
+    d.mark(fill(grow(crescent, 3.5), '#5a50b0', 0.7) + fill(crescent, '#fff3b8') + twinkle(196, 44, 19));
   },
   'dust-heap'(d) {
     const heap = soft('10 232 0, 50 196, 78 142, 108 118, 128 84, 150 114, 184 144, 208 196, 246 232 0');
