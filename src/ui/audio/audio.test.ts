@@ -38,9 +38,8 @@ function fakeSounds(...loaded: string[]) {
       const entry = { key, volume: 0, gone: false };
       music.push(entry);
       return {
-        get volume() {
-          return entry.volume;
-        },
+        // Until something has been heard of it, a sound says that it is at full volume.
+        volume: 1,
         isPlaying: true,
         play: () => true,
         setVolume: (volume: number) => (entry.volume = volume),
@@ -115,6 +114,7 @@ it('takes turns on the road and fades from one piece into the next', () => {
 
   playMusic(scene, 'boss');
   vi.advanceTimersByTime(300);
+  expect(music.at(-1)?.volume).toBeCloseTo(0.38 / 2 / 3);
   setVolume('music', 1);
   expect(music.at(-1)?.volume).toBe(0.38);
   vi.advanceTimersByTime(1000);

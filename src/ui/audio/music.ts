@@ -11,7 +11,15 @@ const STEP_MS = 30;
 
 type Music = Sound.WebAudioSound | Sound.HTML5AudioSound | Sound.NoAudioSound;
 
-let playing: { sound: Music; track: Track; stopFade(): void } | undefined;
+interface Playing {
+  readonly sound: Music;
+  readonly track: Track;
+  /** Its volume, kept here: the sound itself tells what was heard last, which at its start is anything. */
+  level: number;
+  stopFade(): void;
+}
+
+let playing: Playing | undefined;
 let roadTurn = 0;
 
 export const currentMusic = (): Track | undefined => playing?.track;
@@ -25,9 +33,8 @@ export function playMusic(scene: Scene, track: Track): void {
   if (!scene.cache.audio.exists(key)) return;
 
   if (playing) {
-    const { sound, stopFade } = playing;
-    stopFade();
-    fade(sound, 0, () => sound.destroy());
+    const { sound } = playing;
+    fade(playing, 0, () => sound.destroy());
   }
   const sound = scene.sound.add(key, { loop: true, volume: 0 }) as Music;
   try {
@@ -35,25 +42,29 @@ export function playMusic(scene: Scene, track: Track): void {
   } catch {
     // The next piece may have more luck.
   }
-  playing = { sound, track, stopFade: fade(sound, loudness(track)) };
+  playing = { sound, track, level: 0, stopFade: () => {} };
+  fade(playing, loudness(track));
 }
 
 onVolume((channel) => {
   if (channel !== 'music' || !playing) return;
   playing.stopFade();
-  playing.sound.setVolume(loudness(playing.track));
+  playing.level = loudness(playing.track);
+  playing.sound.setVolume(playing.level);
 });
 
 /** On a clock of its own: the scene that asked for it may be gone before it ends. */
-function fade(sound: Music, to: number, done?: () => void): () => void {
-  const from = sound.volume;
+function fade(music: Playing, to: number, done?: () => void): void {
+  music.stopFade();
+  const from = music.level;
   const start = performance.now();
   const timer = setInterval(() => {
     const share = Math.min(1, (performance.now() - start) / FADE_MS);
-    sound.setVolume(from + (to - from) * share);
+    music.level = from + (to - from) * share;
+    music.sound.setVolume(music.level);
     if (share < 1) return;
     clearInterval(timer);
     done?.();
   }, STEP_MS);
-  return () => clearInterval(timer);
+  music.stopFade = () => clearInterval(timer);
 }

@@ -1,0 +1,100 @@
+// What comes out of the loudspeakers of a page that has not been told that it may sound.
+import type { Game, Sound } from 'phaser';
+import { chromium, type Browser, type Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import { openContext, openGame } from '../../tools/look/browser.ts';
+
+declare const __game: Game;
+declare const loudness: () => number;
+
+let browser: Browser;
+beforeAll(async () => {
+  const path = process.env.CHROMIUM_PATH;
+  browser = await chromium.launch({
+    ...(path ? { executablePath: path } : {}),
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
+  });
+});
+afterAll(() => browser.close());
+
+/** Opens a scene whose output can be measured. What `lacking` matches is not on the server. */
+async function listen(path: string, scene: string, lacking?: RegExp): Promise<Page> {
+  const context = await openContext(browser, {
+    width: 640,
+    height: 360,
+    storage: { 'cd.volume.music': '0.5' },
+  });
+  await context.addInitScript(() => {
+    const connect = AudioNode.prototype.connect as (this: AudioNode, to: AudioNode) => AudioNode;
+    const ears: AnalyserNode[] = [];
+    AudioNode.prototype.connect = function (this: AudioNode, to: AudioNode) {
+      if (to instanceof AudioDestinationNode) {
+        const ear = new AnalyserNode(this.context, { fftSize: 32768 });
+        ears.push(ear);
+        connect.call(this, ear);
+      }
+      return connect.call(this, to);
+    } as typeof AudioNode.prototype.connect;
+    const read = (ear: AnalyserNode): number => {
+      if (ear.context.state !== 'running') return 0;
+      const wave = new Float32Array(ear.fftSize);
+      ear.getFloatTimeDomainData(wave);
+      return Math.hypot(...wave.filter((_, i) => i % 8 === 0)) / 64;
+    };
+    Object.assign(globalThis, { loudness: () => Math.max(0, ...ears.map(read)) });
+  });
+  if (lacking) await context.route(lacking, (route) => route.fulfill({ status: 404 }));
+  const { page } = await openGame(context, inject('address') + path, scene);
+  return page;
+}
+
+const heard = (page: Page): Promise<number> => page.evaluate(() => loudness());
+const audible = (page: Page): Promise<unknown> => page.waitForFunction(() => loudness() > 0.001);
+const tunes = (page: Page): Promise<{ key: string; volume: number }[]> =>
+  page.evaluate(() =>
+    __game.sound
+      .getAllPlaying()
+      .map((sound) => ({ key: sound.key, volume: (sound as { volume?: number }).volume ?? 0 })),
+  );
+
+/** One piece alone is left, at its volume. */
+const settled = (page: Page, key: string, volume: number): Promise<void> =>
+  expect
+    .poll(() => tunes(page), { timeout: 60_000, interval: 200 })
+    .toEqual([{ key, volume: expect.closeTo(volume) }]);
+
+async function hide(page: Page, hidden: boolean): Promise<void> {
+  await page.evaluate((state) => {
+    Object.defineProperty(document, 'hidden', { value: state, configurable: true });
+    Object.defineProperty(document, 'visibilityState', {
+      value: state ? 'hidden' : 'visible',
+      configurable: true,
+    });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, hidden);
+}
+
+it('music begins with the first touch, rests while the page is hidden and changes with the scene', async () => {
+  const page = await listen('/play?scene=menu', 'Menu');
+  expect(await heard(page)).toBe(0);
+  await page.mouse.click(30, 200);
+  await audible(page);
+
+  await hide(page, true);
+  await page.waitForFunction(() => loudness() === 0);
+  await hide(page, false);
+  await audible(page);
+  await settled(page, 'music_home', 0.2);
+  await page.evaluate(() => __game.scene.getScene('Menu').scene.start('Grove'));
+  await settled(page, 'music_pve_1', 0.16);
+}, 120_000);
+
+it('a file that is missing leaves silence and nothing worse', async () => {
+  const page = await listen('/play?scene=menu', 'Menu', /assets\/(music|sfx)\/.*\.ogg/);
+  const errors: Error[] = [];
+  page.on('pageerror', (error) => errors.push(error));
+  await page.mouse.click(30, 200);
+  await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
+  await page.waitForTimeout(500);
+  expect([await tunes(page), await heard(page), errors]).toEqual([[], 0, []]);
+});
