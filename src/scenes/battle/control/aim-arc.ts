@@ -17,7 +17,7 @@ interface Arc {
 }
 
 /** Bows upward, and a straight one to the right. */
-export function arcBetween(from: CanvasPoint, to: CanvasPoint, s: number): Arc {
+function arcBetween(from: CanvasPoint, to: CanvasPoint, s: number): Arc {
   const [dx, dy] = [to.x - from.x, to.y - from.y];
   const length = Math.max(1, Math.hypot(dx, dy));
   const push = Math.min(150 * s, 0.38 * length) * (dx > 0 ? 1 : dx < 0 ? -1 : dy > 0 ? 1 : -1);

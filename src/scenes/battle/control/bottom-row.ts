@@ -27,14 +27,14 @@ export interface Row {
 }
 
 export const biteRadius = { touch: 50, mouse: 30 } as const;
-export const pouchRadius = 24;
+const pouchRadius = 24;
 const step = 64;
 const rowRoom = 16;
 const rowLift = 142;
 const clusterGap = 14;
 
 export const buttonRadius = ({ touch }: Pick<Row, 'touch'>): number => (touch ? 32 : 28);
-export const bottomLine = ({ h, inset }: Pick<Row, 'h' | 'inset'>): number => h - inset - 6;
+const bottomLine = ({ h, inset }: Pick<Row, 'h' | 'inset'>): number => h - inset - 6;
 /** The bite has the corner under the right thumb, and what the hero can do gathers around it. */
 export const biteInCorner = ({ touch, hero }: Pick<Row, 'touch' | 'hero'>): boolean => touch && hero;
 
@@ -100,7 +100,7 @@ function actionX(row: Row, slot: ActionSlot): number {
   return first + Math.max(0, order.indexOf(slot)) * step;
 }
 
-export function actionY(row: Row): number {
+function actionY(row: Row): number {
   if (biteInCorner(row)) return thumbGroup(row).pouch.y;
   if (row.touch && openTrayLeft(row) !== undefined)
     return trayY(row) - trayDims(row).h / 2 - 12 - buttonRadius(row);

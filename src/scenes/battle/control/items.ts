@@ -21,7 +21,7 @@ import { bagIds, itemRefusal } from './bag.ts';
 import { rowKey, trayDims, type TrayKind } from './bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
 import { isDrag } from './taps.ts';
-import { ReachMarks } from './throw-area.ts';
+import { ReachMarks } from './reach-marks.ts';
 import { Tray } from './tray.ts';
 
 type Pointer = Phaser.Input.Pointer;

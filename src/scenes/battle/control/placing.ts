@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { mainClass } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { standLit } from '../../../td/rules/light.ts';
+import { towerRooted } from '../../../td/rules/tower-status.ts';
 import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/class-look.ts';
@@ -22,6 +23,9 @@ type Pointer = Phaser.Input.Pointer;
 const zoneDepth = 5;
 const zone = { w: 128, h: 100, drop: 10 } as const;
 const slideMs = 240;
+
+/** Roots hold it, or it belongs to its stump. */
+const isHeld = (tower: Tower): boolean => tower.locked || towerRooted(tower);
 
 const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
 
@@ -177,6 +181,10 @@ export class Placing implements BattleUnit {
       this.refuseRest();
       return;
     }
+    if (isHeld(tower)) {
+      sfx.nope();
+      return;
+    }
     battle.towerPanel.closeOmbrelPanel();
     battle.ring.dismissSelection();
     this.dragMove = cell;
@@ -215,9 +223,9 @@ export class Placing implements BattleUnit {
       this.refuseRest();
     } else if (!standLit(battle.myBoard, to) || (other && !standLit(battle.myBoard, from))) {
       this.darkRefused();
-    } else if (
-      battle.issue.issue({ kind: 'move', ...from, toCol: to.col, toRow: to.row }) // The rules swap the two.
-    ) {
+    } else if (other && isHeld(other)) {
+      sfx.nope();
+    } else if (battle.issue.issue({ kind: 'move', ...from, toCol: to.col, toRow: to.row })) {
       sfx.place();
       sayVoice('move');
     }

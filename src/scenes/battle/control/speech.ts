@@ -1,14 +1,11 @@
 // What is said during a fight, and what is asked for out loud: the gods' help, the crystal's spells, a hero's return.
-import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { heroReviveCost } from '../../../td/rules/hero-down.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { textStyle } from '../../../ui/text.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { hudFrame } from '../camera.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
 import { fieldX, fieldY } from '../geometry.ts';
-import { addToHud, hudDepths } from '../hud/gauges.ts';
+import { Toast } from '../hud/toast.ts';
 import { BOON_ASK_LINES, pickOne } from '../lines.ts';
 import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -34,7 +31,7 @@ export class Speech implements BattleUnit {
   readonly shamanLog: LoggedLine[] = [];
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
-  private readonly toast: Phaser.GameObjects.Text;
+  private readonly toast: Toast;
   private readonly hero: Speaker = { pos: { x: 0, y: 0 } };
   private boonSentAt = -Infinity;
   private voiced = false;
@@ -42,16 +39,7 @@ export class Speech implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     this.bubbles = new Bubbles(battle);
     this.thunder = new Thunder(battle);
-    const style = {
-      ...textStyle(16, '#fff1bf', '700'),
-      align: 'center',
-      backgroundColor: 'rgba(20, 18, 26, 0.72)',
-      padding: { x: 14, y: 7 },
-      wordWrap: { width: 600 },
-    };
-    this.toast = addToHud(battle, battle.add.text(0, 0, '', style), hudDepths.tip)
-      .setOrigin(0.5)
-      .setAlpha(0);
+    this.toast = new Toast(battle);
   }
 
   started(): void {
@@ -68,7 +56,7 @@ export class Speech implements BattleUnit {
   }
 
   layout(): void {
-    this.toast.setPosition(hudFrame.w / 2, 72);
+    this.toast.centre();
   }
 
   destroy(): void {}
@@ -125,10 +113,7 @@ export class Speech implements BattleUnit {
 
   /** A line at the top of the screen. */
   showToast(text: string, ms: number, fade = 400): void {
-    const { tweens } = this.battle;
-    tweens.killTweensOf(this.toast);
-    this.toast.setText(text).setAlpha(1);
-    tweens.add({ targets: this.toast, alpha: 0, delay: ms, duration: fade });
+    this.toast.show(text, ms, fade);
   }
 
   private followHero(): void {

@@ -19,7 +19,7 @@ export function stickDirection(dx: number, dy: number): Direction {
   return length < deadZone ? { dx: 0, dy: 0 } : { dx: axis(dx), dy: axis(dy) };
 }
 
-export function inStickArea({ x, y }: HudPoint, { w, h }: { w: number; h: number }): boolean {
+function inStickArea({ x, y }: HudPoint, { w, h }: { w: number; h: number }): boolean {
   return x < w / 2 && y > 170 && y < h - 100;
 }
 

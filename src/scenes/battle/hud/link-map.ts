@@ -6,7 +6,7 @@ import type { Board } from '../../../td/state/records.ts';
 import { drawPartHex } from '../../../ui/part-hex.ts';
 import { hudColors } from './gauges.ts';
 
-export interface MapBox {
+interface MapBox {
   x: number;
   y: number;
   w: number;
@@ -22,7 +22,7 @@ interface Spot {
 }
 
 /** The middles of the hexagons, the leftmost and the topmost at 0. */
-export function mapCells({ axial }: Pick<Ground, 'axial'>): Spot[] {
+function mapCells({ axial }: Pick<Ground, 'axial'>): Spot[] {
   const spots = axial.map(({ q, r }) => ({ x: Math.sqrt(3) * cell * (q + r / 2), y: 1.5 * cell * r }));
   const left = Math.min(...spots.map(({ x }) => x));
   const top = Math.min(...spots.map(({ y }) => y));

@@ -42,7 +42,7 @@ interface StatRow {
 }
 
 /** The first three always, the others when there is something to tell; six at most. */
-export function statRows(stats: StandStats): StatRow[] {
+function statRows(stats: StandStats): StatRow[] {
   const tenth = (value: number): string => (value / 100).toFixed(1);
   const damage = tenth(stats.damage);
   const row = (icon: IconName, color: number, text: string): StatRow => ({ icon, color, text });

@@ -1,0 +1,42 @@
+// One line at the top of the screen, for what nobody on the field says.
+import type Phaser from 'phaser';
+import { textStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { addToHud, hudColors, hudDepths } from './gauges.ts';
+
+const y = 72;
+
+export class Toast {
+  private readonly box: Phaser.GameObjects.Container;
+  private readonly words: Phaser.GameObjects.Text;
+  private readonly pill: Phaser.GameObjects.Graphics;
+
+  constructor(private readonly battle: BattleScene) {
+    const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center', wordWrap: { width: 600 } };
+    this.words = battle.add.text(0, 0, '', style).setOrigin(0.5);
+    this.pill = battle.add.graphics();
+    this.box = addToHud(battle, battle.add.container(0, y, [this.pill, this.words]), hudDepths.tip);
+    this.box.setAlpha(0);
+  }
+
+  centre(): void {
+    this.box.x = hudFrame.w / 2;
+  }
+
+  show(text: string, ms: number, fade: number): void {
+    const { tweens } = this.battle;
+    const { width, height } = this.words.setText(text);
+    const [w, h] = [width + 36, height + 14];
+    const r = Math.min(18, h / 2);
+    this.pill
+      .clear()
+      .fillStyle(0x000000, 0.25)
+      .fillRoundedRect(-w / 2 + 1, -h / 2 + 4, w, h, r);
+    this.pill.fillStyle(hudColors.night, 0.88).fillRoundedRect(-w / 2, -h / 2, w, h, r);
+    this.pill.lineStyle(2, THEME.accent, 0.8).strokeRoundedRect(-w / 2, -h / 2, w, h, r);
+    tweens.killTweensOf(this.box);
+    tweens.add({ targets: this.box.setAlpha(1), alpha: 0, delay: ms, duration: fade });
+  }
+}
