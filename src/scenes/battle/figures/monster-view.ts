@@ -7,6 +7,8 @@ import { MonsterWalk } from './monster-walk.ts';
 
 export type MonsterMode = 'walk' | 'stand' | 'bite' | 'sleep';
 
+const calmMs = 340;
+
 export class MonsterView {
   readonly id: number;
   readonly slug: string;
@@ -18,6 +20,8 @@ export class MonsterView {
   /** Absent until its figure has been loaded. */
   obj: Armature | undefined;
   baseScale = 1;
+  /** Beside an ordinary one of its kind: a boss takes fewer and longer steps. */
+  size = 1;
   gait: GaitCurve | null = null;
   /** Of its figure, in skeleton space. */
   bounds: Bounds | undefined;
@@ -26,7 +30,7 @@ export class MonsterView {
   screenX: number;
   screenY: number;
   lane: number;
-  /** When a shot last landed on it, by the clock of the scene. */
+  /** When it last flashed under a blow, by the clock of the scene. */
   hitAt = -Infinity;
   /** A bite pushes it aside for a moment. */
   pushedAt = -Infinity;
@@ -47,5 +51,10 @@ export class MonsterView {
     this.walk = new MonsterWalk(monster.x, tick, time);
     this.screenX = at.x;
     this.screenY = at.y;
+  }
+
+  /** It has been hit. A boss fills so much of the screen that it must not flicker. */
+  flash(time: number): void {
+    if (!this.boss || time - this.hitAt > calmMs) this.hitAt = time;
   }
 }

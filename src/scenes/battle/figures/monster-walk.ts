@@ -66,7 +66,7 @@ export class MonsterWalk {
     return time - this.movedAt > standsAfterMs;
   }
 
-  /** Turns the way into strides; without a gait the body settles where the monster is. */
+  /** Turns the way into strides as long as its speed; without a gait the body settles where the monster is. */
   stride(way: number, speed: number, gait: GaitCurve | null, delta: number): void {
     let lead = 0;
     const length = gait ? speed * 10 * gait.duration * this.reach : 0;

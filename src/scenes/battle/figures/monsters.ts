@@ -83,8 +83,8 @@ export class Monsters implements BattleUnit {
       if (!battle.isCurrent(viewGen) || this.views.get(view.id) !== view) return;
       const def = monsterDef(slug);
       const figure = spawnChimera(battle, slug, 0, 0, walkClipOf(def));
-      const rank = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
-      view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * rank;
+      view.size = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
+      view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * view.size;
       view.bounds = figure.drawnBounds();
       view.gait = gaitCurve(figure.skeletonData, walkClipOf(def));
       figure.animationState.defaultBlend = blendSeconds;
@@ -103,7 +103,7 @@ export class Monsters implements BattleUnit {
     walk.sample(monster.x, battle.sim.tick, speed);
     const way = walk.advance(share, time);
     const mode = modeOf(monster, walk.isStanding(time));
-    walk.stride(way, speed, obj && mode === 'walk' ? view.gait : null, delta);
+    walk.stride(way, speed * view.size, obj && mode === 'walk' ? view.gait : null, delta);
 
     const x = monster.runner ? walk.bodyX : Math.max(fieldStartX(), walk.bodyX);
     const at = battle.roadPoint(x, monster.lane);

@@ -164,7 +164,7 @@ export class Effects implements BattleUnit {
     const bite = bites[crit ? 'crit' : 'plain'];
     this.rake(view.screenX, view.screenY - 30, CLASS_COLORS[mouth], bite);
     const away = view.screenX >= battle.hero.heroScreen.x ? 1 : -1;
-    view.hitAt = battle.time.now;
+    view.flash(battle.time.now);
     battle.monsters.flinch(view, away * bite.push, bite.speed);
   }
 

@@ -214,8 +214,7 @@ export class Shots implements BattleUnit {
   private land(shot: Shot, time: number): void {
     const { battle, marks } = this;
     const { tx, ty, color, effect, splash } = shot;
-    const view = battle.monsters.views.get(shot.target);
-    if (view) view.hitAt = time;
+    battle.monsters.views.get(shot.target)?.flash(time);
     const cls = shot.style === 'shard' ? undefined : SHOT_ART[shot.style].cls;
     const marked = cls !== undefined && marks.ready(cls);
     if (marked) marks.land(cls, tx, ty, ty + aimAbove, battle.worldFit(), battle.shotScale().land);
