@@ -95,6 +95,7 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
   const channel = client.channel(name, {
     config: { private: true, broadcast: { self: false, ack: false }, presence: { key: myId } },
   });
+  let joined = false;
   return {
     hear: (event, heard) => {
       channel.on('broadcast', { event }, ({ payload }) => heard(payload as Fields));
@@ -110,7 +111,8 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
       await client.realtime.setAuth();
       await new Promise<void>((resolve, reject) => {
         channel.subscribe((status, error) => {
-          if (status !== 'SUBSCRIBED') {
+          joined = status === 'SUBSCRIBED';
+          if (!joined) {
             reject(error ?? new BackendFailure(status.toLowerCase().replace('_', ' ')));
             return;
           }
@@ -119,7 +121,10 @@ function channelOf(client: SupabaseClient, name: string, myId: string): Channel 
         });
       });
     },
-    send: (event, payload) => void channel.send({ type: 'broadcast', event, payload }),
+    // Without a connection the client would make a request of every message.
+    send: (event, payload) => {
+      if (joined) void channel.send({ type: 'broadcast', event, payload });
+    },
     leave: async () => {
       await client.removeChannel(channel);
     },
