@@ -17,3 +17,7 @@ export const server = Object.fromEntries(
     (...values: unknown[]) => send(operation, values),
   ]),
 ) as unknown as ServerCalls;
+
+/** What a duel's report says of a forfeit: only the side that stayed can claim one. */
+export const forfeitReport = (forfeit: boolean, winner: number | null, own: number): boolean =>
+  forfeit && winner === own;
