@@ -193,11 +193,10 @@ describe('sending', () => {
       ],
     });
     expect(await after(payments.mintStoneOnChain('extension', ticket))).toBe('31');
-    const [sent] = wallet.asked.find(({ method }) => method === 'eth_sendTransaction')?.params as [
-      { data: string },
-    ];
+    const sent = wallet.asked.find(({ method }) => method === 'eth_sendTransaction');
+    const [{ data }] = sent!.params as [{ data: string }];
     // The signature's offset stands behind fourteen words.
-    expect(sent.data.slice(10 + 14 * 64, 10 + 15 * 64)).toBe(numberWord(480));
+    expect(data.slice(10 + 14 * 64, 10 + 15 * 64)).toBe(numberWord(480));
     await expect(after(payments.mintStoneOnChain('extension', { ...ticket, parts: [1] }))).rejects.toThrow(
       'a stone has nine numbers',
     );
