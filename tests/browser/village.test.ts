@@ -43,3 +43,20 @@ it('a guest fights, closes the page and comes back to the same village', async (
   expect(await summary(page)).toMatchObject({ player: before.player, runs_played: 1 });
   expect(errors).toEqual([]);
 }, 120_000);
+
+it('an account without a wallet finds its village on another device', async () => {
+  const signIn = async (): Promise<PlayerSummary> => {
+    const { page } = await open('/play?scene=menu', {}, 'Menu');
+    const guest = await summary(page);
+    const [popup] = await Promise.all([page.waitForEvent('popup'), page.mouse.click(640, 460)]);
+    await popup.getByPlaceholder('Your name').fill('Old Pip');
+    await popup.getByRole('button').click();
+    await expect
+      .poll(async () => (await summary(page)).player.id, { timeout: 20_000 })
+      .not.toBe(guest.player.id);
+    return summary(page);
+  };
+  const here = await signIn();
+  const there = await signIn();
+  expect(there.player.id).toBe(here.player.id);
+}, 120_000);
