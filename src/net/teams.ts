@@ -3,7 +3,7 @@
 import { readGenes } from './chain/reads.ts';
 import { messageOf } from './failures.ts';
 import { playerStore } from './player-store.ts';
-import { currentSession, type SceneRegistry } from './session.ts';
+import { completeSession, currentSession, type SceneRegistry } from './session.ts';
 import { isStoneUsable, stoneIds, usableStones } from './stones.ts';
 import { keys, readJson, readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
 import { ownedCard, watchMemberCards, type TeamCard } from './team-cards.ts';
@@ -108,9 +108,10 @@ export async function restoreTeam(
   scene: SceneRegistry,
   ground: TeamGround = 'clearing',
 ): Promise<readonly TeamCard[]> {
-  const session = currentSession(scene);
-  const ids = storedTeamIds(session, ground).slice(0, groundTeamSize(ground));
+  const ids = storedTeamIds(currentSession(scene), ground).slice(0, groundTeamSize(ground));
   if (ids.length === 0) return teamOrWatch(scene);
+  if (ids.some((id) => id.startsWith('ombrel:'))) await completeSession(scene);
+  const session = currentSession(scene);
 
   const lent = new Set((session.delegated ?? []).map(({ id }) => id));
   const held = new Set([...(session.ombrels ?? []).map(({ id }) => id), ...lent]);
