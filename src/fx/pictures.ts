@@ -1,31 +1,81 @@
 // Pictures of the field are drawn much smaller than they are: theirs keep clean outlines at every size.
 import type Phaser from 'phaser';
-import { addSmoothTexture, makeCanvas } from '../ombrel/smooth-texture.ts';
+import { addSmoothTexture, makeCanvas, powerOfTwo } from '../ombrel/smooth-texture.ts';
+
+type Image = Phaser.GameObjects.Image;
 
 const whole = 'whole';
-const smoothKeys = new Map<string, string>();
 
-/** The key under which a loaded picture lies with smaller copies of itself; its first frame is the picture. */
-export function smoothPicture(scene: Phaser.Scene, key: string): string {
-  let smooth = smoothKeys.get(key);
-  if (smooth === undefined) {
-    smooth = `${key}~smooth`;
+/** Where a loaded picture lies with smaller copies of itself: in a texture of its own, or on a shared sheet. */
+interface Place {
+  texture: string;
+  frame: string;
+}
+const places = new Map<string, Place>();
+
+function placeOf(scene: Phaser.Scene, key: string): Place {
+  let place = places.get(key);
+  if (!place) {
+    place = { texture: `${key}~smooth`, frame: whole };
     const picture = scene.textures.get(key).getSourceImage() as HTMLImageElement;
-    addSmoothTexture(scene.textures, smooth, picture).add(whole, 0, 0, 0, picture.width, picture.height);
-    smoothKeys.set(key, smooth);
+    const texture = addSmoothTexture(scene.textures, place.texture, picture);
+    texture.add(whole, 0, 0, 0, picture.width, picture.height);
+    places.set(key, place);
   }
-  return smooth;
+  return place;
 }
 
-export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): Phaser.GameObjects.Image {
-  return scene.add.image(x, y, smoothPicture(scene, key));
+export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): Image {
+  const { texture, frame } = placeOf(scene, key);
+  return scene.add.image(x, y, texture, frame);
 }
 
 /** Lets an image show another loaded picture. */
-export function showPicture(image: Phaser.GameObjects.Image, key: string): void {
-  const smooth = smoothPicture(image.scene, key);
-  if (image.texture.key !== smooth) image.setTexture(smooth);
+export function showPicture(image: Image, key: string): void {
+  const { texture, frame } = placeOf(image.scene, key);
+  if (image.texture.key !== texture) image.setTexture(texture, frame);
+  else if (image.frame.name !== frame) image.setFrame(frame);
 }
+
+// --- Sheets ----------------------------------------------------------------------------------------------
+
+const sheetWidth = 2048;
+/** Keeps neighbours out of a picture's smaller copies. */
+const gap = 8;
+
+/**
+ * Puts loaded pictures that are shown together onto one texture, which the renderer then binds once. Keys without
+ * a picture are left out.
+ */
+export function shareSheet(scene: Phaser.Scene, name: string, keys: readonly string[]): void {
+  if (scene.textures.exists(name)) return;
+  const pictures = keys
+    .filter((key) => scene.textures.exists(key) && !places.has(key))
+    .map((key) => ({ key, image: scene.textures.get(key).getSourceImage() as HTMLImageElement }))
+    .toSorted((one, other) => other.image.height - one.image.height);
+  if (pictures.length === 0) return;
+  let [x, y, row] = [0, 0, pictures[0]!.image.height];
+  const spots = pictures.map(({ key, image }) => {
+    if (x + image.width > sheetWidth) {
+      x = 0;
+      y += row + gap;
+      row = image.height;
+    }
+    const spot = { key, image, x, y };
+    x += image.width + gap;
+    return spot;
+  });
+  const sheet = makeCanvas(sheetWidth, powerOfTwo(y + row));
+  const context = sheet.getContext('2d')!;
+  for (const spot of spots) context.drawImage(spot.image, spot.x, spot.y);
+  const texture = addSmoothTexture(scene.textures, name, sheet);
+  for (const { key, image, x: left, y: top } of spots) {
+    texture.add(key, 0, left, top, image.width, image.height);
+    places.set(key, { texture: name, frame: key });
+  }
+}
+
+// --- Drawn once ------------------------------------------------------------------------------------------
 
 /** Draws a picture once and keeps it for as long as the game runs; answers its key. */
 export function bakePicture(

@@ -1,6 +1,6 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
-import { smoothPicture, showPicture } from './pictures.ts';
+import { addSmoothImage, showPicture } from './pictures.ts';
 import { fxImage } from './puffs.ts';
 import { rootBurst } from './roots.ts';
 import { hasPicture, SHIELD_FRAME_KEYS } from './tables.ts';
@@ -179,9 +179,7 @@ export class CrystalShieldFx {
     const light = flickers ? 0.75 + 0.25 * wave : 1;
     const falls = this.phase === 'down';
     for (const side of ['back', 'front'] as const) {
-      const image = (this[side] ??= this.scene.add
-        .image(0, 0, smoothPicture(this.scene, key))
-        .setOrigin(0.5, shield.originY));
+      const image = (this[side] ??= addSmoothImage(this.scene, key).setOrigin(0.5, shield.originY));
       showPicture(image, key);
       image.setVisible(side === 'back' || !falls).setPosition(x, y);
       image.setScale(

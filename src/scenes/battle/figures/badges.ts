@@ -1,9 +1,10 @@
 // The small signs over monsters: what they are, what holds them, and how they fare. Each is drawn once.
 import type Phaser from 'phaser';
-import { bakePicture, smoothPicture } from '../../../fx/pictures.ts';
+import { bakePicture } from '../../../fx/pictures.ts';
 import { BADGE_SIZE, BUFF_COLORS, BUFF_ICONS, FX_INK, hasPicture } from '../../../fx/tables.ts';
 import { addSmoothTexture, makeCanvas } from '../../../ombrel/smooth-texture.ts';
 import type { EliteBuff } from '../../../td/state/records.ts';
+import { crispTexture } from '../../../ui/crisp.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { THEME } from '../../../ui/theme.ts';
 
@@ -184,10 +185,13 @@ export function countKey(scene: Phaser.Scene, count: number): string {
 
 // --- Elites and bosses -----------------------------------------------------------------------------------
 
+/** Beside a health bar. */
+const shownSize = 24;
+
 /** The badge of an elite's buff. */
 export function buffIconKey(scene: Phaser.Scene, buff: EliteBuff): string {
   const painted = `buff_${buff}`;
-  if (hasPicture(scene, painted)) return smoothPicture(scene, painted);
+  if (hasPicture(scene, painted)) return crispTexture(scene, painted, shownSize);
   const middle = BADGE_SIZE / 2;
   return bakePicture(scene, `buffbadge_${buff}`, [BADGE_SIZE, BADGE_SIZE], (g) => {
     g.fillStyle(FX_INK, 1).fillCircle(middle, middle, 32);
@@ -199,7 +203,7 @@ export function buffIconKey(scene: Phaser.Scene, buff: EliteBuff): string {
 /** The shield of a boss or an elite. */
 export function crestKey(scene: Phaser.Scene, boss: boolean): string {
   const painted = boss ? 'crest_boss' : 'crest_elite';
-  if (hasPicture(scene, painted)) return smoothPicture(scene, painted);
+  if (hasPicture(scene, painted)) return crispTexture(scene, painted, shownSize);
   return bakePicture(scene, `${painted}_drawn`, [BADGE_SIZE, BADGE_SIZE], (g) => drawCrest(g, boss));
 }
 

@@ -33,7 +33,19 @@ export class Monsters implements BattleUnit {
   /** Figures that die or walk away; their monsters are gone. */
   private readonly leaving = new Set<Armature>();
 
+  /** Kinds whose figures have been sent for. */
+  private readonly awaited = new Set<string>();
+
   constructor(private readonly battle: BattleScene) {}
+
+  /** Whoever is about to come has its figure fetched, so that it does not walk in unseen. */
+  ticked(): void {
+    for (const { def } of this.battle.viewing.pending) {
+      if (this.awaited.has(def.slug)) continue;
+      this.awaited.add(def.slug);
+      loadChimera(this.battle, def.slug).catch(() => {});
+    }
+  }
 
   frame(time: number, delta: number): void {
     const { battle, views } = this;

@@ -5,7 +5,7 @@ import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../ombrel/skill-kinds.ts';
 import { bombBlast } from '../../../fx/puffs.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
-import { smoothPicture } from '../../../fx/pictures.ts';
+import { addSmoothImage } from '../../../fx/pictures.ts';
 import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
 import type { EventOf } from '../../../td/state/commands.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
@@ -179,7 +179,7 @@ export class Effects implements BattleUnit {
       { tint: color, alpha: 0.85, from: 0.82, to: 1.12 },
       { tint: white, alpha: 1, from: 0.574, to: 0.78 },
     ]) {
-      const image = battle.add.image(x, y, smoothPicture(battle, claw.key)).setTint(tint).setAlpha(alpha);
+      const image = addSmoothImage(battle, claw.key, x, y).setTint(tint).setAlpha(alpha);
       image.setScale(mirror * from * scale, from * scale).setRotation(turn - 0.18 * mirror);
       battle.layers.front.add(image);
       battle.tweens.add({

@@ -1,9 +1,10 @@
 // What creatures, friends and the crystal shoot at the horde.
 import type Phaser from 'phaser';
-import { smoothPicture } from '../../../fx/pictures.ts';
+import { ImagePool } from '../../../fx/image-pool.ts';
+import { shareSheet } from '../../../fx/pictures.ts';
 import { ShotMarks, ShotTrails, type Trail } from '../../../fx/shots.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
-import { CLASS_ATTACKS, hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
+import { CLASS_ATTACKS, hasPicture, SHOT_FX_KEYS, skillFxLoaded } from '../../../fx/tables.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
 import { CLASS_COLORS } from '../../../ui/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -31,6 +32,8 @@ export interface StumpFx {
   tint: number;
 }
 
+const shotKey = (style: ShotStyle): string => `shot_${style}`;
+
 interface Shot extends ShotPath {
   target: number;
   /** Progress from 0 to 1, and the whole flight in seconds. */
@@ -53,7 +56,7 @@ export class Shots implements BattleUnit {
   private readonly glow: Phaser.GameObjects.Graphics;
   private readonly trails: ShotTrails;
   private readonly marks: ShotMarks;
-  private readonly pictures = new Map<string, Image[]>();
+  private readonly pictures: ImagePool;
   private readonly effectAt = new Map<number, number>();
   private liveEffects = 0;
   private readonly at: WorldPoint = { x: 0, y: 0 };
@@ -61,8 +64,15 @@ export class Shots implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     this.layer = battle.layers.graphics(depths.effects);
     this.glow = battle.layers.graphics(depths.glow).setBlendMode('ADD');
+    this.pictures = new ImagePool(battle);
     this.trails = new ShotTrails(battle, depths.trails);
     this.marks = new ShotMarks(battle, depths.hitMarks);
+  }
+
+  /** Behind the curtain: the first shots of a fight must not stutter. */
+  started(): void {
+    const styles = Object.keys(SHOT_ART) as ShotStyle[];
+    shareSheet(this.battle, 'shots', [...SHOT_FX_KEYS, ...styles.map(shotKey)]);
   }
 
   // --- Shooting ------------------------------------------------------------------------------------------
@@ -113,32 +123,21 @@ export class Shots implements BattleUnit {
   }
 
   private shotPicture(style: ShotStyle): Image | undefined {
-    const image = this.picture(`shot_${style}`);
-    return image?.setTint(SHOT_ART[style].tint ?? 0xffffff);
+    return this.picture(shotKey(style))?.setTint(SHOT_ART[style].tint ?? 0xffffff);
   }
 
   private shardPicture(): Image | undefined {
     const n = Math.floor(Math.random() * CRYSTAL_ORBIT.length);
-    return this.picture(crystalShardKey(n, this.battle.crystalArt().set));
+    return this.picture(crystalShardKey(n, this.battle.crystalArt().set))?.setTint(0xffffff);
   }
 
-  /** Out of those that have landed, if there is one. */
   private picture(key: string): Image | undefined {
-    const { battle } = this;
-    if (!hasPicture(battle, key)) return undefined;
-    const idle = this.pictures.get(key)?.pop();
-    return (
-      idle?.setVisible(true) ?? battle.add.image(0, 0, smoothPicture(battle, key)).setDepth(pictureDepth)
-    );
+    return hasPicture(this.battle, key) ? this.pictures.take(key, pictureDepth) : undefined;
   }
 
   private giveBack({ img, trail }: Shot): void {
     this.trails.drop(trail);
-    if (!img) return;
-    const key = img.setVisible(false).texture.key.replace('~smooth', '');
-    const idle = this.pictures.get(key);
-    if (idle) idle.push(img);
-    else this.pictures.set(key, [img]);
+    if (img) this.pictures.giveBack(img);
   }
 
   // --- The frame -----------------------------------------------------------------------------------------
