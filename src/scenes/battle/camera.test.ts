@@ -1,0 +1,29 @@
+import { beforeEach, expect, it } from 'vitest';
+import { battleCamera, fitBattleCamera, hudFrame } from './camera.ts';
+
+const rounded = (value: number): number => Math.round(value * 1000) / 1000;
+
+beforeEach(() => fitBattleCamera(1280, 720));
+
+it('a large screen shows the whole field, its lower edge on the canvas', () => {
+  fitBattleCamera(1920, 1080);
+  const { s, ox, oy } = battleCamera.world;
+  expect([s, ox, oy].map(rounded)).toEqual([1.564, -40.651, -45.733]);
+  expect(oy + 720 * s).toBeCloseTo(1080);
+  expect(hudFrame).toMatchObject({ w: 1280, h: 720, s: 1.5 });
+});
+
+it.each([
+  [1024, 768],
+  [1280, 720],
+  [844, 390],
+  [2560, 1080],
+])('on %i by %i the field fits and the interface grows on small screens', (w, h) => {
+  fitBattleCamera(w, h);
+  const { s, ox, oy } = battleCamera.world;
+  expect(ox + 40 * s).toBeGreaterThanOrEqual(0);
+  expect(ox + 1100 * s).toBeLessThanOrEqual(w);
+  expect(oy + 660 * s).toBeLessThanOrEqual(h);
+  expect(hudFrame.w * hudFrame.s).toBeCloseTo(w);
+  expect(hudFrame.s >= Math.min(w / 1280, h / 720)).toBe(true);
+});
