@@ -32,6 +32,9 @@ function lay(track: Float32Array, data: Float32Array, from: number, volume: numb
   }
 }
 
+/** Browsers play their saw so much lower that its rounded corners stay below full scale. */
+const sawLevel = 0.847;
+
 const curveOf = (slope: Slope) => glide(...slope.flat());
 
 export function playParts(parts: readonly Part[]): Float32Array {
@@ -42,7 +45,7 @@ export function playParts(parts: readonly Part[]): Float32Array {
     let turn = 0;
     for (let i = 0; i < clip.data.length; i++) {
       const step = pitch(i / RATE) / RATE;
-      clip.data[i] = shape === 'sine' ? Math.sin(2 * Math.PI * turn) : saw(turn, step);
+      clip.data[i] = shape === 'sine' ? Math.sin(2 * Math.PI * turn) : sawLevel * saw(turn, step);
       turn = (turn + step) % 1;
     }
     if (mouth) clip.low(curveOf(mouth.frequency), gainOf(mouth.resonance));
