@@ -32,7 +32,7 @@ export function gainCards(local: RunSummary, settlement: RunSettlement | undefin
     cards.push(amountCard('drop_candy', 'scoop', translate('CANDY'), local.candy));
   if (!settlement) return cards;
   const { dust = 0, xp, pass } = settlement;
-  if (dust > 0) cards.push(amountCard('aicon_dust', 'dust', translate('DUST'), dust));
+  if (dust > 0) cards.push(amountCard('aicon_dust-heap', 'dust', translate('DUST'), dust));
   const zek = zekShown(settlement.zek);
   if (zek > 0) {
     const whole = (value: number) => `+${localizeNumber(value)}`;

@@ -4,7 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { el, icon } from '../dom.ts';
 import type { SiteProfile } from './profile.ts';
 
-export const CREATURE_ICON = 'totem';
+export const CREATURE_ICON = 'ombrel';
 
 let closeMenu: AbortController | undefined;
 
