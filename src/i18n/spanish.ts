@@ -4,6 +4,7 @@
 // Loading this file hands the dictionary in. A page loads it before all else, because tables translate their texts
 // while they load; the rules on their own do without it.
 import { account } from './spanish/account.ts';
+import { battleField } from './spanish/battle-field.ts';
 import { battleHud } from './spanish/battle-hud.ts';
 import { creatures } from './spanish/creatures.ts';
 import { forest } from './spanish/forest.ts';
@@ -15,6 +16,7 @@ import { useDictionary } from './translate.ts';
 /** Where two areas hold the same text, the later one counts. */
 export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
   ...account,
+  ...battleField,
   ...battleHud,
   ...kit,
   ...totems,
