@@ -170,11 +170,12 @@ export class ResultsScene extends Phaser.Scene {
       (settlement?.verified === false
         ? translate("Counted from the server's own replay of your road.")
         : undefined);
-    if (foot !== undefined) this.addLine(596, foot);
+    // Deeds take the room above the buttons.
+    if (foot !== undefined) this.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
   }
 
-  private addLine(y: number, text: string): void {
-    const style = { ...textStyle(17, '#fff4dc', '700'), stroke: COLORS.ink, strokeThickness: 4 };
+  private addLine(y: number, text: string, size = 17): void {
+    const style = { ...textStyle(size, '#fff4dc', '700'), stroke: COLORS.ink, strokeThickness: 4 };
     this.stage.add(this.add.text(FRAME.w / 2, y, text, style).setOrigin(0.5));
   }
 

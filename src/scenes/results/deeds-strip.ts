@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { deedById } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/fit.ts';
+import { drawIcon } from '../../ui/icons.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
@@ -78,21 +79,23 @@ function deedLabel(id: string): { text: string; title: boolean } {
 
 function deedChip(scene: Scene, id: string): Chip {
   const { text, title } = deedLabel(id);
-  return makeChip(scene, text, title ? THEME.accentText : '#fff4dc');
+  return makeChip(scene, text, title ? THEME.accentText : '#fff4dc', deedById(id)?.icon);
 }
 
-function makeChip(scene: Scene, text: string, color: string): Chip {
-  const label = fitText(
-    scene.add.text(0, 0, text, textStyle(15, color, '700')).setOrigin(0.5),
-    strip.label,
-    11,
-  );
-  const w = label.width + 28;
+function makeChip(scene: Scene, text: string, color: string, icon?: string): Chip {
+  const label = fitText(scene.add.text(0, 0, text, textStyle(15, color, '700')), strip.label, 11);
+  const room = icon === undefined ? 0 : 32;
+  const w = label.width + 28 + room;
   const g = scene.add
     .graphics()
     .fillStyle(THEME.fill, 0.92)
     .fillRoundedRect(-w / 2, -18, w, 36, 18);
   g.lineStyle(2, THEME.border).strokeRoundedRect(-w / 2, -18, w, 36, 18);
+  if (icon !== undefined) {
+    g.fillStyle(0x11131c).fillCircle(-w / 2 + 20, 0, 14);
+    drawIcon(g, icon, -w / 2 + 20, 0, 9, THEME.accent);
+  }
+  label.setOrigin(0.5).setX(room / 2);
   return { c: scene.add.container(0, 0, [g, label]).setSize(w, 36), w };
 }
 

@@ -113,7 +113,10 @@ export function waveMedallion(
 export function stamp(scene: Phaser.Scene, x: number, y: number, label: string): Container {
   const text = scene.add.text(0, 0, label, textStyle(20, '#c4392e', '700')).setOrigin(0.5);
   const w = text.width + 24;
-  const g = scene.add.graphics().fillStyle(COLORS.cream).fillRoundedRect(-w / 2, -19, w, 38, 8);
+  const g = scene.add
+    .graphics()
+    .fillStyle(COLORS.cream)
+    .fillRoundedRect(-w / 2, -19, w, 38, 8);
   g.lineStyle(4, 0xc4392e).strokeRoundedRect(-w / 2, -19, w, 38, 8);
   const c = scene.add.container(x, y, [g, text]).setAngle(-12).setScale(2.4).setAlpha(0);
   scene.tweens.add({ targets: c, scale: 1, alpha: 1, duration: 260, ease: 'Cubic.easeIn' });
