@@ -67,6 +67,7 @@ it('a played run comes out the same when the rules play its log again', async ()
       ground: 'clearing',
       layout: 'grove',
       hero: { ...fight.heroMember },
+      roster: fight.myBoard.roster ?? null,
       week: fight.myBoard.week,
     };
     while (fight.running && fight.sim.tick < 1450) {
