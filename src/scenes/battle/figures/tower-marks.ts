@@ -194,7 +194,7 @@ export class TowerMarks {
       const s = battle.plotScale(tower.row);
       const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
       const { text } = label;
-      g.clear().setPosition(text.x + (text.width / 2 + 8) * s, text.y + (text.height / 2) * s);
+      g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
       g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
       g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);
       g.fillStyle(dark, 0.85).fillCircle(0, 0, 5 * s);
