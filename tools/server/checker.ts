@@ -14,6 +14,7 @@ export interface Checker {
 
 export function makeChecker(): Checker {
   let worker: Worker | undefined;
+  let isClosed = false;
   let last: Promise<unknown> = Promise.resolve();
 
   const stop = async (): Promise<void> => {
@@ -23,6 +24,7 @@ export function makeChecker(): Checker {
   };
 
   const run = async (order: CheckOrder): Promise<CheckResult> => {
+    if (isClosed) throw new Refusal('the server is closing', 503);
     worker ??= new Worker(new URL('check-thread.mjs', import.meta.url));
     const thread = worker;
     const over = new AbortController();
@@ -32,8 +34,11 @@ export function makeChecker(): Checker {
       thread.postMessage(order);
       const [answer] = (await Promise.race([
         once(thread, 'message', { signal }),
+        once(thread, 'exit', { signal }).then(() => {
+          throw new Refusal('the server is closing', 503);
+        }),
         setTimeout(longestMs, undefined, { signal }).then(() => {
-          throw new Refusal('that fight took too long to count', 422);
+          throw new Refusal('the server could not count that fight in time', 503);
         }),
       ])) as [CheckResult];
       return answer;
@@ -56,6 +61,9 @@ export function makeChecker(): Checker {
       last = mine;
       return mine;
     },
-    close: stop,
+    close: () => {
+      isClosed = true;
+      return stop();
+    },
   };
 }

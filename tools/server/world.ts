@@ -1,11 +1,13 @@
 // What every answer works with.
 import type { OneTimeTokens } from './accounts.ts';
-import type { Challenges } from './answers/sign-in.ts';
 import type { Checker } from './checker.ts';
 import type { Data, Player } from './data.ts';
 import type { ReplayFiles } from './replay-files.ts';
 import { Refusal } from './refusal.ts';
 import type { SignInService } from './sign-in-service.ts';
+
+/** Texts that wallets have been asked to sign, by their one-time words. */
+export type Challenges = Map<string, { address: string; message: string; until: number }>;
 
 export interface World {
   data: Data;

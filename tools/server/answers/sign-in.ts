@@ -10,9 +10,6 @@ import type { World } from '../world.ts';
 
 const challengeMs = 600_000;
 
-/** Texts that wallets have been asked to sign, by their one-time words. */
-export type Challenges = Map<string, { address: string; message: string; until: number }>;
-
 function readAddress(value: unknown): string {
   const address = readText(value).toLowerCase();
   if (!/^0x[0-9a-f]{40}$/.test(address)) throw new Refusal('that is no wallet address');
