@@ -1,4 +1,5 @@
 // The cards of the hero's plants and friends on the road.
+import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { summonNames, summons } from '../../../td/content/hero-perks.ts';
 import { summonReach } from '../../../td/rules/reach.ts';
@@ -36,8 +37,10 @@ const whole = (hundredths: number): number => Math.ceil(hundredths / 100);
 export class WardPanels {
   private box: PanelBox | undefined;
   private ward: number | undefined;
-  /** What the open card says; another text means that it is made anew. */
-  private told = '';
+  /** The health that the open card shows: another one means that it is made anew. */
+  private health: number | undefined;
+  /** Counts down in place, so that the card's button can be pressed. */
+  private clock: Phaser.GameObjects.Text | undefined;
   private at: HudPoint = { x: 0, y: 0 };
 
   constructor(private readonly battle: BattleScene) {}
@@ -56,7 +59,7 @@ export class WardPanels {
     this.battle.towerPanel.closeOmbrelPanel();
     this.ward = ward.id;
     this.at = at;
-    this.told = tellOf(ward);
+    this.health = ward.hp;
     this.box = ward.summon ? this.friend(ward, ward.summon) : this.plant(ward);
     addClose(this.battle, this.box, () => this.close());
     showPanel(this.battle, this.box);
@@ -67,7 +70,8 @@ export class WardPanels {
     if (this.ward === undefined) return;
     const ward = this.battle.viewing.wards.find(({ id }) => id === this.ward);
     if (!ward) this.close();
-    else if (tellOf(ward) !== this.told) this.open(ward, this.at);
+    else if (ward.hp !== this.health) this.open(ward, this.at);
+    else if (this.clock && this.clock.text !== timeLeft(ward)) this.clock.setText(timeLeft(ward));
   }
 
   closeFor(id: number): void {
@@ -77,6 +81,7 @@ export class WardPanels {
   close(): void {
     this.box?.c.destroy();
     this.box = undefined;
+    this.clock = undefined;
     this.ward = undefined;
   }
 
@@ -92,7 +97,10 @@ export class WardPanels {
     addWords(battle, box, -120, -77, name, { size: 17, color: PANEL.gold, weight: '700', origin: [0, 0] });
     const from = translate('planted by a horn');
     addWords(battle, box, -120, -56, from, { size: 11, color: PANEL.soft, origin: [0, 0] });
-    plantRows(ward).forEach((row, n) => this.addRow(box, -140, -11 + 27 * n, row));
+    const rows = plantRows(ward);
+    rows.forEach((row, n) => this.addRow(box, -140, -11 + 27 * n, row));
+    const time = { icon: 'slow', color: 0x4fb8e8, text: timeLeft(ward) } as const;
+    if (ward.kind !== 'summon') this.clock = this.addRow(box, -140, -11 + 27 * rows.length, time);
     return box;
   }
 
@@ -130,9 +138,9 @@ export class WardPanels {
 
   // --- Parts of a card -----------------------------------------------------------------------------------
 
-  private addRow(box: PanelBox, x: number, y: number, row: Row): void {
+  private addRow(box: PanelBox, x: number, y: number, row: Row): Phaser.GameObjects.Text {
     this.addChip(box, x, y, 10, row);
-    addWords(this.battle, box, x + 18, y, row.text, { origin: [0, 0.5] });
+    return addWords(this.battle, box, x + 18, y, row.text, { origin: [0, 0.5] });
   }
 
   private addChip(
@@ -148,7 +156,7 @@ export class WardPanels {
 }
 
 function plantRows(ward: Ward): Row[] {
-  const { hp = 0, maxHp, damage, cooldown, ticks, kind } = ward;
+  const { hp = 0, maxHp, damage, cooldown } = ward;
   const rows: Row[] = [];
   if (maxHp) {
     const text = translate('{hp} of {max} health', { hp: whole(hp), max: whole(maxHp) });
@@ -162,19 +170,12 @@ function plantRows(ward: Ward): Row[] {
       text: translate('hits {n} every {s}s', { n: tenth(damage), s }),
     });
   }
-  rows.push(reachRow(ward));
-  if (kind !== 'summon') {
-    const text = translate('{n}s left', { n: Math.ceil(ticks / 10) });
-    rows.push({ icon: 'slow', color: 0x4fb8e8, text });
-  }
+  const text = translate('reaches {n} tiles', { n: tenth(summonReach(ward)) });
+  rows.push({ icon: 'rate', color: 0xf28bb1, text });
   return rows;
 }
 
-const reachRow = (ward: Ward): Row => ({
-  icon: 'rate',
-  color: 0xf28bb1,
-  text: translate('reaches {n} tiles', { n: tenth(summonReach(ward)) }),
-});
+const timeLeft = ({ ticks }: Ward): string => translate('{n}s left', { n: Math.ceil(ticks / 10) });
 
 function friendRows({ hp = 0, maxHp = 0, damage, cooldown, range = 0, lane = 0 }: Ward): Row[] {
   const health: Row = { icon: 'heal', color: 0x5ee0a2, text: `${whole(hp)} / ${whole(maxHp)}` };
@@ -200,5 +201,3 @@ function friendRows({ hp = 0, maxHp = 0, damage, cooldown, range = 0, lane = 0 }
     },
   ];
 }
-
-const tellOf = ({ hp, ticks, summon }: Ward): string => `${hp} ${summon ? 0 : Math.ceil(ticks / 10)}`;
