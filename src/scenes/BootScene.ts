@@ -63,7 +63,7 @@ export class BootScene extends Phaser.Scene {
     fullSoundVolume(game);
     this.input.setDefaultCursor(CURSORS.normal);
     // Texts keep the letters they were first drawn with.
-    await Promise.race([document.fonts.load('700 20px Fredoka').catch(() => {}), pause(WAIT_MS.font)]);
+    await Promise.race([gameFont(), pause(WAIT_MS.font)]);
     this.buildSplash();
     document.body.classList.remove('asleep');
 
@@ -218,3 +218,6 @@ export class BootScene extends Phaser.Scene {
     ]);
   }
 }
+
+const gameFont = (): Promise<unknown> =>
+  Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 20px Fredoka`)));

@@ -12,7 +12,7 @@ import { sfx } from '../ui/audio.ts';
 import { coverImage, frameFit } from '../ui/fit.ts';
 import { hasTexture } from '../ui/pictures.ts';
 import { markSceneBusy, markSceneReady } from '../ui/ready.ts';
-import { fitText, textStyle } from '../ui/text.ts';
+import { fitText, rimmedStyle, textStyle } from '../ui/text.ts';
 import { COLORS, THEME } from '../ui/theme.ts';
 import { makeButton } from '../ui/widgets/button.ts';
 import { framePanel } from '../ui/widgets/panels.ts';
@@ -30,7 +30,7 @@ export interface IntroStart {
 
 const NIGHT = 0x0b0b12;
 const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
-const FACE = { x: 216, y: 580, r: 58, feet: 34, scale: 0.084 } as const;
+const FACE = { x: 216, y: 580, r: 58, feet: 42, scale: 0.135 } as const;
 const TEXT = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
 const TAG = { x: 290, y: 466, h: 26 } as const;
 const LETTERS_A_SECOND = 55;
@@ -121,7 +121,7 @@ export class IntroScene extends Phaser.Scene {
     const hint = touch
       ? translate('Tap to continue')
       : translate('SPACE / click to continue      ESC to skip');
-    const foot = this.add.text(640, 702, hint, textStyle(13, THEME.muted, '700')).setOrigin(0.5);
+    const foot = this.add.text(640, 702, hint, rimmedStyle(13, THEME.muted, 3)).setOrigin(0.5);
     const skip = (): void => {
       sfx.tick();
       this.finish();

@@ -21,7 +21,7 @@ import { addKeyStops, type KeyStop, type KeyStops } from './boot/key-stops.ts';
 import { askWhyClosed } from './boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './boot/sign-in.ts';
 import { makeGear, openSoundSettings } from './boot/sound-settings.ts';
-import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
+import { addFireflies, addLivingLogo, addVillager, tagline } from './boot/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -68,6 +68,8 @@ export class MenuScene extends Phaser.Scene {
     const { root } = this.screen;
     addFireflies(this, root);
     root.add(addLivingLogo(this, 96, 128));
+    void addVillager(this, root, 'brisket', { x: 300, y: 566, facing: 1 });
+    void addVillager(this, root, 'shaman', { x: 986, y: 566, facing: -1 });
     this.addPanel();
     this.addLanguages();
     root.add(makeGear(this, 1236, 44, () => this.toggleSettings()));

@@ -3,6 +3,7 @@ import Phaser from 'phaser';
 import { localizeNumber, translate } from '../i18n/translate.ts';
 import { playMusic, sfx } from '../ui/audio.ts';
 import { coverImage, frameFit, FRAME } from '../ui/fit.ts';
+import { landingScene } from '../ui/landing.ts';
 import { hasTexture } from '../ui/pictures.ts';
 import { markSceneBusy, markSceneReady } from '../ui/ready.ts';
 import { textStyle } from '../ui/text.ts';
@@ -194,22 +195,18 @@ export class ResultsScene extends Phaser.Scene {
     const { scene, data } = this.start.again;
     const again = (): void => {
       sfx.select();
-      this.goTo(scene, data);
+      this.scene.start(scene, data);
     };
     const home = (): void => {
       sfx.tick();
-      this.goTo('Home');
+      const { scene: landing, data: why } = landingScene();
+      this.scene.start(landing, why);
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
     return [
       makeButton(this, left, y, 250, 60, translate('Try again'), again, { color: COLORS.green }),
       makeButton(this, right, y, 250, 60, translate('Home'), home, { color: COLORS.slate }),
     ];
-  }
-
-  private goTo(key: string, data: object = {}): void {
-    if (this.scene.get(key)) this.scene.start(key, data);
-    else sfx.nope();
   }
 
   private setTitle(text: string, tone: Tone = 'road'): void {

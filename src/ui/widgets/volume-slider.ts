@@ -1,7 +1,7 @@
 // A knob on a bar for how loud the music or the effects are.
 import type { GameObjects, Input, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { setVolume, sfx, volume, type Channel } from '../audio.ts';
+import { onVolume, setVolume, sfx, volume, type Channel } from '../audio.ts';
 import { textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 
@@ -56,13 +56,15 @@ export function volumeSlider(
     value.setText(level === 0 ? translate('muted') : `${Math.round(level * 100)}%`);
   };
   draw();
+  const forget = onVolume((changed) => {
+    if (changed === channel) draw();
+  });
 
   let finger: Input.Pointer | undefined;
   const follow = (pointer: Input.Pointer): void => {
     if (pointer !== finger) return;
     const at = g.getWorldTransformMatrix().applyInverse(pointer.x, pointer.y).x;
     setVolume(channel, (at - left) / w);
-    draw();
   };
   const release = (pointer: Input.Pointer): void => {
     if (pointer !== finger) return;
@@ -78,6 +80,7 @@ export function volumeSlider(
   const { input } = scene;
   input.on('pointermove', follow).on('pointerup', release).on('pointerupoutside', release);
   const destroy = (): void => {
+    forget();
     input.off('pointermove', follow).off('pointerup', release).off('pointerupoutside', release);
   };
   zone.once('destroy', destroy);
