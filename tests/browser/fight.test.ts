@@ -45,6 +45,11 @@ async function clickWord(page: Page, word: string): Promise<void> {
     return undefined;
   }, word);
   const { x, y } = (await spot.jsonValue())!;
+  // What has just appeared answers from the next frame on.
+  await page.evaluate(
+    () =>
+      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+  );
   await page.mouse.click(x, y);
 }
 

@@ -83,6 +83,8 @@ export class BattleScene extends GroundHooks {
   layers!: BattleLayers;
   claims = new PointerClaims();
   panels = new PanelList();
+  /** In the order in which a frame draws them; none while the fight is being set up. */
+  private units: readonly (readonly [UnitName, BattleUnit])[] = [];
   private curtain: Curtain | undefined;
   /** Hooks of units that have failed in this fight. */
   private readonly failed = new Set<string>();
@@ -165,7 +167,6 @@ export class BattleScene extends GroundHooks {
     this.claims = new PointerClaims();
     this.panels = new PanelList();
     this.failed.clear();
-    setWalkArea(this.walkKind, this.rowTop(), this.ground().stands);
   }
 
   preload(): void {
@@ -189,10 +190,15 @@ export class BattleScene extends GroundHooks {
 
   /** Stops wherever the player has left in the meantime. */
   private async setUp(visit: number): Promise<void> {
-    const [run] = await Promise.all([this.prepareRun(), loadFonts()]);
+    const [{ run, bench, totems }] = await Promise.all([this.prepareRun(), loadFonts()]);
     if (!this.isCurrent(visit)) return;
+    this.heroMember = run.hero;
+    this.benchCards = bench;
+    this.totemBench = [...totems];
+    if (this.spendsStones()) void battleServices.burnStones(totems);
     this.online = run.start.online;
     this.seed = run.start.seed;
+    setWalkArea(this.walkKind, this.rowTop(), this.ground().stands);
     this.sim = this.eng.createSim(run.start.seed, roadRunOptions(run));
     this.running = true;
 
@@ -200,6 +206,7 @@ export class BattleScene extends GroundHooks {
     this.layers = new BattleLayers(this);
     this.buildTerrain();
     Object.assign(this, makeFieldUnits(this), makeFigureUnits(this), makeControlUnits(this));
+    this.units = frameOrder.map((name) => [name, this[name]]);
     this.layout();
     this.scale.on(Phaser.Scale.Events.RESIZE, this.layout, this);
     this.each('started');
@@ -213,7 +220,7 @@ export class BattleScene extends GroundHooks {
     markSceneReady(this.sys.settings.key);
   }
 
-  private async prepareRun(): Promise<RoadRun> {
+  private async prepareRun(): Promise<{ run: RoadRun; bench: TeamCard[]; totems: readonly string[] }> {
     const teamGround = this.heroless ? 'coliseum' : 'clearing';
     const team = await battleServices.loadTeam(teamGround);
     const captain = team.find((card) => card.id === battleServices.chosenHero()) ?? team[0];
@@ -244,11 +251,8 @@ export class BattleScene extends GroundHooks {
       wornTitle: battleServices.wornTitle,
     };
     const vouched = vouchedCreatures(run);
-    this.heroMember = hero;
-    this.benchCards = vouched ? bench.filter((card) => vouched.some(({ id }) => id === card.id)) : bench;
-    this.totemBench = [...totems];
-    if (this.spendsStones()) void battleServices.burnStones(totems);
-    return run;
+    const allowed = vouched ? bench.filter((card) => vouched.some(({ id }) => id === card.id)) : bench;
+    return { run, bench: allowed, totems };
   }
 
   /** Mixes everybody's figure before the curtain lifts, as far as that does not take too long. */
@@ -299,20 +303,12 @@ export class BattleScene extends GroundHooks {
 
   // --- Units ---
 
-  /** All units, in the order in which a frame draws them. */
-  private *units(): Generator<[UnitName, BattleUnit]> {
-    for (const name of frameOrder) {
-      const unit: BattleUnit | undefined = this[name];
-      if (unit) yield [name, unit];
-    }
-  }
-
   /** Calls one hook of every unit. A unit that fails is reported once and does not stop the others. */
   private each<Hook extends keyof BattleUnit>(
     hook: Hook,
     ...values: Parameters<NonNullable<BattleUnit[Hook]>>
   ): void {
-    for (const [name, unit] of this.units()) {
+    for (const [name, unit] of this.units) {
       try {
         (unit[hook] as ((...given: typeof values) => void) | undefined)?.(...values);
       } catch (error) {
@@ -363,7 +359,8 @@ export class BattleScene extends GroundHooks {
     this.running = false;
     this.viewGen += 1;
     this.each('destroy');
-    for (const name of frameOrder) delete (this as Partial<Record<UnitName, unknown>>)[name];
+    for (const [name] of this.units) delete (this as Partial<Record<UnitName, unknown>>)[name];
+    this.units = [];
     const left = destroySceneArmatures(this);
     if (left > 0) console.warn(`[defend] swept ${left} bodies the teardown left behind`);
   }
