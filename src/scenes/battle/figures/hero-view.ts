@@ -7,7 +7,6 @@ import { heroXpToLevel } from '../../../td/rules/hero-growth.ts';
 import { topHeroLevel } from '../../../td/rules/hero-stats.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { battleCamera } from '../camera.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { figureScale } from '../constants.ts';
 import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
@@ -18,7 +17,9 @@ import { turnTowards, turnWidth } from './turn.ts';
 
 const heroSize = figureScale.creature * 1.15;
 const feetBelow = 30;
-const barsAbove = 54;
+/** The bars end so far above the middle of the body, whatever the interface's own scale. */
+const headroom = 38;
+const barsHeight = 17;
 const blendSeconds = 0.1;
 const tickMs = 100;
 /** After the recorded hero stops steering it stands for so many ticks. */
@@ -138,8 +139,8 @@ export class HeroView implements BattleUnit {
 
   private drawBars(hero: Hero): void {
     const { battle, bars } = this;
-    const at = worldToScreen(this.heroScreen.x, this.heroScreen.y);
-    const top = at.y - barsAbove * battleCamera.zoom;
+    const at = worldToScreen(this.heroScreen.x, this.heroScreen.y - headroom);
+    const top = at.y - barsHeight;
     bars.setVisible(true).setPosition(at.x - track.w / 2, top);
     battle.hud.showHeroLevel(at.x - 30, top + 8, hero);
     const health = Math.max(0, hero.hp / hero.maxHp);
