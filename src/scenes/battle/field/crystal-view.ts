@@ -9,6 +9,7 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
+import { laneScreenY } from '../geometry.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
@@ -63,8 +64,7 @@ export class CrystalView implements BattleUnit {
   hurt(sparks: number): void {
     this.hurtBy = 1;
     const { battle } = this;
-    const { x, y } = battle.crystalFoot();
-    this.sparks.emitParticleAt(x + 20, y - 92, sparks);
+    this.sparks.emitParticleAt(battle.crystalX() + 20, battle.crystalY(laneScreenY(2) - 90), sparks);
   }
 
   grow(): void {

@@ -11,13 +11,13 @@ import {
   type TotemPartRecord,
 } from '../../../ombrel/totem.ts';
 import { WATCH_ROSTER } from '../../../ombrel/watch.ts';
-import { tutorialActive } from '../../../ui/tutorial.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { figureScale, timings } from '../constants.ts';
 import type { Speaker } from '../control/control-units.ts';
 import { depthForY } from '../geometry.ts';
 import type { VillageRoute } from '../hooks.ts';
+import { lessonRuns } from '../lesson.ts';
 import { CHEER_LINES, pickOne } from '../lines.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -105,7 +105,7 @@ export class Villagers implements BattleUnit {
   /** Now and then she cheers, unless somebody is listening to her already. */
   private rally(time: number): void {
     const { battle, shaman } = this;
-    if (!shaman || !battle.running || time < this.rallyAt || tutorialActive()) return;
+    if (!shaman || !battle.running || time < this.rallyAt || lessonRuns(battle)) return;
     if (this.rallyAt === 0) {
       this.rallyAt = time + timings.firstRally;
     } else if (!battle.speech.isSpeaking(shaman)) {

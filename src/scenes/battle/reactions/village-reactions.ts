@@ -16,10 +16,10 @@ import { headCasts } from '../../../td/content/totems.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
 import { gearTitle } from '../../../td/rules/gear-names.ts';
 import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
-import { tutorialActive } from '../../../ui/tutorial.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { ringColors, timings } from '../constants.ts';
+import { lessonRuns } from '../lesson.ts';
 import {
   BOON_GRANTED_LINES,
   BOON_REFUSED_LINES,
@@ -101,7 +101,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!tutorialActive()) battle.speech.say(waveLine(battle, wave), true);
+      if (!lessonRuns(battle)) battle.speech.say(waveLine(battle, wave), true);
     },
   },
   boss: {

@@ -1,0 +1,7 @@
+import type Phaser from 'phaser';
+import { tutorialActive } from '../../ui/tutorial.ts';
+
+/** The captain's lesson is under way: nobody else talks unasked. Without a lesson to go to, nobody is in it. */
+export function lessonRuns(scene: Phaser.Scene): boolean {
+  return tutorialActive() && Boolean(scene.scene.get('Lesson'));
+}
