@@ -29,8 +29,6 @@ const game = new Phaser.Game({
   antialias: true,
   powerPreference: 'high-performance',
   input: { activePointers: 3 },
-  // Browsers decode pictures that they load themselves beside everything else.
-  loader: { imageLoadType: 'HTMLImageElement' },
   scene: scenes,
 });
 bindFpsMeter(game);
