@@ -135,6 +135,14 @@ describe('switching', () => {
     expect(await later.ensureSession()).toBe('wallet');
   });
 
+  test('a page does not play on with a session that another one left behind', async () => {
+    const tab = openTab();
+    const guest = await tab.ensureSession();
+    await server.client(held).redeem(server.tokenHashFor('wallet'));
+    expect(await tab.ensureSession()).toBe(guest);
+    expect(held.session?.user).toBe(guest);
+  });
+
   test('an account that is still being opened does not land in the next identity', async () => {
     const tab = openTab();
     server.delayMs = 5;

@@ -49,8 +49,8 @@ export interface Sessions {
 export function makeSessions(client: () => BackendPort | undefined): Sessions {
   let who = storedWho();
   let checked: Promise<string | null> | undefined;
-  /** The check has found a session; the client gives it up by itself when the server ends it. */
-  let found = false;
+  /** The account that the check has found. The client may lose its session by itself, or to another tab. */
+  let found: string | null = null;
 
   // Checks and switches take turns: an account opened for one identity must not land in the next one.
   let lastTurn: Promise<unknown> = Promise.resolve();
@@ -142,14 +142,14 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   }
 
   function ensureSession(): Promise<string | null> {
-    if (checked && !(found && !client()?.held())) return checked;
+    if (checked && (found === null || client()?.held()?.user === found)) return checked;
     const mine = inTurn(check);
     checked = mine;
-    found = false;
+    found = null;
     void mine.then((user) => {
       if (checked !== mine) return;
-      found = user !== null;
-      if (!found) checked = undefined;
+      found = user;
+      if (user === null) checked = undefined;
     });
     return mine;
   }

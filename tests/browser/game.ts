@@ -1,7 +1,7 @@
 // One browser a test file, and a picture of the page when a test fails.
 import { mkdirSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
-import { afterAll, beforeAll, inject, onTestFailed } from 'vitest';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
 
 let browser: Browser;
@@ -18,13 +18,21 @@ export interface Opened {
   errors: string[];
 }
 
+/** Another player's browser, or the same player's on another device. It is closed with the test. */
+export async function openProfile(view?: View): Promise<BrowserContext> {
+  const context = await openContext(browser, view);
+  onTestFinished(async ({ task }) => {
+    const page = context.pages().at(-1);
+    if (task.result?.state === 'fail' && page) {
+      mkdirSync('dist/failed', { recursive: true });
+      await page.screenshot({ path: `dist/failed/${task.name.replaceAll(/\W+/g, '-')}.png` });
+    }
+    await context.close();
+  });
+  return context;
+}
+
 /** Opens a page of the game in a fresh profile and waits for the scene. */
 export async function open(path: string, view?: View, scene?: string): Promise<Opened> {
-  const context = await openContext(browser, view);
-  const opened = await openGame(context, inject('address') + path, scene);
-  onTestFailed(async ({ task }) => {
-    mkdirSync('dist/failed', { recursive: true });
-    await opened.page.screenshot({ path: `dist/failed/${task.name.replaceAll(/\W+/g, '-')}.png` });
-  });
-  return opened;
+  return openGame(await openProfile(view), inject('address') + path, scene);
 }
