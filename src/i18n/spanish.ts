@@ -9,6 +9,7 @@ import { battleHud } from './spanish/battle-hud.ts';
 import { creatures } from './spanish/creatures.ts';
 import { forest } from './spanish/forest.ts';
 import { kit } from './spanish/kit.ts';
+import { refusals } from './spanish/refusals.ts';
 import { start } from './spanish/start.ts';
 import { totems } from './spanish/totems.ts';
 import { useDictionary } from './translate.ts';
@@ -19,6 +20,7 @@ export const SPANISH_DICTIONARY: Readonly<Record<string, string>> = {
   ...battleField,
   ...battleHud,
   ...kit,
+  ...refusals,
   ...totems,
   ...creatures,
   ...forest,

@@ -36,6 +36,8 @@ interface SignedIn {
   user: { id: string };
 }
 
+const walletOf = (secret: bigint): string => addressOf(times(generator, secret))!;
+
 const signUp = async (server = running): Promise<SignedIn> =>
   (await (await post('signup', {}, server)).json()) as SignedIn;
 
@@ -79,7 +81,7 @@ test('the signer of a text is known by the signature', () => {
 
 test('a wallet opens its village from any device, and only with its own signature', async () => {
   const secret = freshSecret();
-  const address = addressOf(times(generator, secret))!;
+  const address = walletOf(secret);
   const { server } = await newPlayer(running);
   const signIn = async (signer: bigint) => {
     const { message, nonce } = await server.loginChallenge(address);
@@ -97,6 +99,27 @@ test('a wallet opens its village from any device, and only with its own signatur
   const [one, other] = await Promise.all(users);
   expect(other).toBe(one);
   expect((await post('verify', { token_hash: first.token_hash, type: 'magiclink' })).status).toBe(403);
+});
+
+test('whoever links another wallet is still let in with the first one', async () => {
+  const [first, second] = [freshSecret(), freshSecret()];
+  const { server } = await newPlayer(running);
+  const prove = async (via: 'link' | 'selka-wallet', secret: bigint) => {
+    const address = walletOf(secret);
+    const { message, nonce } = await server.loginChallenge(address, via === 'link' ? 1 : undefined);
+    return server.login({ via, address, nonce, signature: signText(message, secret) });
+  };
+  await prove('link', first);
+  expect(await prove('link', second)).toEqual({ wallet: walletOf(second) });
+  expect((await server.walletGet()).wallet).toBe(walletOf(second));
+  for (const secret of [first, second]) {
+    expect(await prove('selka-wallet', secret)).toMatchObject({ created: false, address: walletOf(second) });
+  }
+  const stranger = await newPlayer(running);
+  const { message, nonce } = await stranger.server.loginChallenge(walletOf(first), 1);
+  const signature = signText(message, first);
+  const taken = stranger.server.login({ via: 'link', address: walletOf(first), nonce, signature });
+  await expect(taken).rejects.toThrow('belongs to another village');
 });
 
 test('a name signs in where there is no wallet, with the proof of whoever asked', async () => {

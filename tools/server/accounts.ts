@@ -55,7 +55,7 @@ export function userOf({ players }: Data, id: string): User {
     id,
     aud: 'authenticated',
     role: 'authenticated',
-    is_anonymous: player.wallet === undefined,
+    is_anonymous: player.wallet === undefined && player.subject === undefined,
     app_metadata: {},
     user_metadata: {},
     created_at: player.createdAt,

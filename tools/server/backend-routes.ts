@@ -75,7 +75,7 @@ async function rest(world: World, url: URL, request: IncomingMessage, key: strin
       .filter((row) => ids.includes(row.match_id))
       .map((row) => Object.fromEntries(Object.entries(row).filter(([column]) => columns.includes(column))));
   }
-  throw new Refusal(`this server has no ${what}`, 404);
+  throw new Refusal(`this server has no ${what}`, 404, 'not_found');
 }
 
 export async function answerRest(

@@ -42,7 +42,7 @@ export async function answerCall(
   args: Fields,
 ): Promise<unknown> {
   const operation = operationNamed(via, name);
-  if (!operation) throw new Refusal(`this server has no ${name}`, 404);
+  if (!operation) throw new Refusal(`this server has no ${name}`, 404, 'not_found');
   const isOpen = operation in signInAnswers(world, undefined);
   const me = isOpen ? orNobody(whoAsks) : whoAsks();
   if (!isOpen && !me) throw new Refusal('sign in first', 401);

@@ -56,8 +56,10 @@ export interface Player {
   /** Milliseconds. */
   seenAt: number;
   friendCode: string;
-  /** In lower case, and proven by a signature. */
+  /** Where tokens go. In lower case, and proven by a signature. */
   wallet?: string;
+  /** Wallets that came before it. They still open the village. */
+  formerWallets?: string[];
   /** Who this is to the sign-in service for players without a wallet. */
   subject?: string;
   /** The wallet came later, to an account that signs in without one. */

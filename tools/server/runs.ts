@@ -135,7 +135,10 @@ async function countFight(
   const { commands, ticks, hash } = report;
   const checkpoints = Array.isArray(report.checkpoints) ? report.checkpoints : [];
   const checked = await world.checker.check({ kind: 'run', setup, commands, ticks, checkpoints });
-  if (!checked.ok) throw new Refusal(checked.why, 422);
+  if (!checked.ok) {
+    console.warn(`[runs] ${record.id} is not counted: ${checked.why}`);
+    throw new Refusal('that is not how the fight went', 422);
+  }
   const { outcome, levels } = checked;
   if (checked.diverged !== undefined || checked.hash !== hash) {
     console.warn(`[runs] ${record.id} went another way here, from tick ${checked.diverged ?? ticks} on`);

@@ -48,6 +48,8 @@ export const account: Readonly<Record<string, string>> = {
     'Ese inicio de sesión de Selka Account no corresponde a esta petición',
   'Selka Account did not send a sign-in code': 'Selka Account no envió ningún código',
   'that sign-in could not be completed: {why}': 'no se pudo completar el inicio de sesión: {why}',
+  'Email link is invalid or has expired': 'ha caducado',
+  'Token has expired or is invalid': 'ha caducado',
   'Somebody else has signed in.': 'Ha entrado otra persona.',
 
   // The village

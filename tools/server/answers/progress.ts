@@ -147,7 +147,8 @@ export const progressAnswers = ({ me }: Call) =>
       if (!node) throw new Refusal('no such talent', 404);
       const { ranks, xp } = me.talents;
       const refusal = talentRefusal(ranks, xp[node.cls] ?? 0, node);
-      if (refusal !== undefined) throw new Refusal(refusal);
+      // The rules have put it into words already.
+      if (refusal !== undefined) throw new Refusal(refusal, 400, 'P0001');
       ranks[node.id] = (ranks[node.id] ?? 0) + 1;
       return talentsOf(me);
     },

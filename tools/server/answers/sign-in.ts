@@ -31,7 +31,9 @@ function provenAddress({ challenges }: World, fields: Readonly<Record<string, un
 }
 
 const withWallet = ({ data }: World, address: string): Player | undefined =>
-  Object.values(data.players).find(({ wallet }) => wallet === address);
+  Object.values(data.players).find(
+    ({ wallet, formerWallets = [] }) => wallet === address || formerWallets.includes(address),
+  );
 
 /** A one-time token for the player, who is made when there is none yet. */
 function signIn(world: World, known: Player | undefined, proven: Partial<Player>): LoginReply {
@@ -51,7 +53,9 @@ function link(world: World, me: Player | undefined, address: string): LoginReply
   if (!me) throw new Refusal('sign in first', 401);
   const owner = withWallet(world, address);
   if (owner && owner !== me) throw new Refusal('that wallet belongs to another village', 409);
-  Object.assign(me, { wallet: address, linked: true });
+  const { wallet, formerWallets = [] } = me;
+  const former = [...formerWallets, ...(wallet ? [wallet] : [])].filter((known) => known !== address);
+  Object.assign(me, { wallet: address, formerWallets: former, linked: true });
   return { wallet: address };
 }
 

@@ -15,7 +15,7 @@ import {
 } from '../../../src/td/content/totems.ts';
 import type { Player } from '../data.ts';
 import { readChoice, readCount, readText, readTexts } from '../inputs.ts';
-import { Refusal } from '../refusal.ts';
+import { Refusal, type RefusalText } from '../refusal.ts';
 import { inventoryOf, today } from '../rewards.ts';
 import { freshSeed } from '../runs.ts';
 import type { Call } from '../world.ts';
@@ -36,7 +36,7 @@ function stoneOf(me: Player, id: unknown): StoneRecord {
   return stone;
 }
 
-function pay(me: Player, price: number, tooLittle: string): void {
+function pay(me: Player, price: number, tooLittle: RefusalText): void {
   if (me.dust < price) throw new Refusal(tooLittle);
   me.dust -= price;
 }
