@@ -19,6 +19,9 @@ import { matchSetup } from './matches.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
+// In some duels the better side falls as well.
+vi.mock('./runs.ts', async (load) => ({ ...(await load<object>()), freshSeed: () => '7919000111' }));
+
 let running: Running;
 beforeAll(async () => {
   running = await runServer();
