@@ -16,7 +16,7 @@ export {};
 
 try {
   // Tables translate their texts while they load, so the dictionary comes first.
-  await import('../i18n/spanish.ts');
+  await import('../i18n/spanish-site.ts');
   const { prepareTopBar } = await import('./top-bar.ts');
   prepareTopBar();
   const { mount } = await import('./account/index.ts');

@@ -95,6 +95,8 @@ export interface FakeWallet extends WalletProvider {
   known: Set<string>;
   /** Methods that the player says no to. */
   refuses: Set<string>;
+  /** What it has sent, and to which network. */
+  sent: { chainId: string; data: string }[];
   /** Every request, in order. */
   asked: { method: string; params: readonly unknown[] }[];
   /** What the chain says of a transaction; nothing while it is under way. A failure counts as no answer. */
@@ -116,7 +118,10 @@ export function fakeWallet(account: string): FakeWallet {
       wallet.known.add((added as { chainId: string }).chainId);
       return null;
     },
-    eth_sendTransaction: () => '0xhash',
+    eth_sendTransaction: ([transaction]) => {
+      wallet.sent.push({ chainId: wallet.chainId, data: (transaction as { data: string }).data });
+      return `0xhash${wallet.sent.length}`;
+    },
     eth_getTransactionReceipt: () => wallet.receipt(),
   };
   const wallet: FakeWallet = {
@@ -124,6 +129,7 @@ export function fakeWallet(account: string): FakeWallet {
     chainId: '0xC739',
     known: new Set(['0xc739']),
     refuses: new Set(),
+    sent: [],
     asked: [],
     receipt: () => ({ status: '0x1', logs: [] }),
     request: async ({ method, params = [] }) => {

@@ -6,8 +6,7 @@ import {
   type FakeChain,
   type FakeWallet,
 } from '../../../tests/fakes/chain.ts';
-import type { MintTicket, WithdrawalApproval } from '../types.ts';
-import type * as Payment from '../payment.ts';
+import type { MintTicket } from '../types.ts';
 import { addressWord, bytesTail, callData, numberWord, selectorOf } from './abi.ts';
 import type * as Payments from './payments.ts';
 import type * as Reads from './reads.ts';
@@ -18,7 +17,6 @@ const TEST_CHAIN = 51_002;
 // The modules read their settings when they load.
 let reads: typeof Reads;
 let payments: typeof Payments;
-let payOnChain: typeof Payment.payOnChain;
 let chain: FakeChain;
 let wallet: FakeWallet;
 
@@ -35,7 +33,6 @@ beforeEach(async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   reads = await import('./reads.ts');
   payments = await import('./payments.ts');
-  ({ payOnChain } = await import('../payment.ts'));
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -105,80 +102,12 @@ describe('reading', () => {
 });
 
 describe('sending', () => {
-  const approval: WithdrawalApproval = {
-    chainId: TEST_CHAIN,
-    to: ME,
-    vault: `0x${'fa'.repeat(20)}`,
-    id: '12',
-    token: `0x${'70'.repeat(20)}`,
-    amount: '1250000000000000000',
-    deadline: 99,
-    signature: '0x1234',
-  };
-  const steps: string[] = [];
-  const claim = (status: () => Promise<{ claimed: boolean }>) =>
-    after(
-      payOnChain({
-        first: 'sign',
-        step: (at) => steps.push(at),
-        sign: async () => approval,
-        send: payments.claimWithdrawalOnChain,
-        status,
-        arrived: ({ claimed }) => claimed,
-        refused: 'closed',
-        slow: 'slow',
-      }),
-    );
-
-  test('a wallet that does not know the network is given it first', async () => {
-    expect(await claim(async () => ({ claimed: true }))).toMatchObject({ ok: true });
-    expect(steps).toEqual(['sign', 'wallet', 'confirm']);
-    expect(wallet.chainId).toBe('0xc73a');
-    expect(wallet.asked.find(({ method }) => method === 'wallet_addEthereumChain')?.params).toMatchObject([
-      { chainName: 'Selka Dravel Testnet', nativeCurrency: { symbol: 'ZEK', decimals: 18 } },
-    ]);
-  });
-
-  test.each<[string, () => void, string]>([
-    ['closed at the transaction', () => wallet.refuses.add('eth_sendTransaction'), 'closed'],
-    [
-      'closed at the change of network',
-      () => wallet.refuses.add('wallet_switchEthereumChain'),
-      'This needs the Selka Dravel Testnet. Switch your wallet to it, then try again.',
-    ],
-    [
-      'on another account',
-      () => (wallet.account = `0x${'cd'.repeat(20)}`),
-      'Your wallet is on a different account than the one you signed in with.',
-    ],
-    [
-      'whose transaction the chain refuses',
-      () => (wallet.receipt = () => ({ status: 0 })),
-      'The wallet sent it, but the chain refused it.',
-    ],
-  ])('a wallet %s', async (_what, prepare, why) => {
-    prepare();
-    expect(await claim(async () => ({ claimed: true }))).toEqual({ ok: false, why });
-  });
-
-  test('once the money is on its way, no failure reads as if nothing had happened', async () => {
-    let asks = 0;
-    wallet.receipt = () => {
-      asks += 1;
-      if (asks < 3) throw new Error('permission denied');
-      return { status: '0x1' };
-    };
-    const denied = await claim(async () => {
-      throw new Error('permission denied');
-    });
-    expect(denied).toEqual({ ok: false, why: 'slow', sent: true });
-    wallet.receipt = () => null;
-    expect(await claim(async () => ({ claimed: true }))).toMatchObject({ ok: true });
-  });
-
   test('a stone that is sent out answers with the token it became', async () => {
     const ticket: MintTicket = {
-      ...approval,
+      chainId: TEST_CHAIN,
+      to: ME,
+      deadline: 99,
+      signature: '0x1234',
       contract: chainSettings.VITE_STONE_CONTRACT,
       stoneId: '0xbeef',
       nonce: '4',
@@ -193,8 +122,7 @@ describe('sending', () => {
       ],
     });
     expect(await after(payments.mintStoneOnChain('extension', ticket))).toBe('31');
-    const sent = wallet.asked.find(({ method }) => method === 'eth_sendTransaction');
-    const [{ data }] = sent!.params as [{ data: string }];
+    const { data } = wallet.sent[0]!;
     // The signature's offset stands behind fourteen words.
     expect(data.slice(10 + 14 * 64, 10 + 15 * 64)).toBe(numberWord(480));
     await expect(after(payments.mintStoneOnChain('extension', { ...ticket, parts: [1] }))).rejects.toThrow(

@@ -338,7 +338,7 @@ function prizeRow({ season, rank, board, dust, qud, zek }: Prize): HTMLElement {
       { className: 'what' },
       el('strong', {}, `${translate('Season {n}', { n: season })} · #${rank}`),
       ' ',
-      el('small', {}, board),
+      el('small', {}, translate(board)),
     ),
     el('span', {}, won.join(' · ')),
   );
