@@ -225,4 +225,9 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   await signOut(account);
   await greets(guest);
   expect(await villageIn(game)).toBe(guest.player.id);
+
+  const popup = context.waitForEvent('page');
+  await game.mouse.click(320, 246);
+  await introduce(await popup, 'Grandmother Sedge');
+  await expect.poll(() => villageIn(game), { timeout: 20_000 }).not.toBe(guest.player.id);
 });
