@@ -6,7 +6,7 @@ import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins }
 import { localJourney, nextStopId, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from './replay-outbox.ts';
 import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from './season-pass.ts';
-import { currentSession, rememberSession, storedSession, type SceneRegistry } from './session.ts';
+import { currentSession, logOut, rememberSession, storedSession, type SceneRegistry } from './session.ts';
 import { setStoneRecords } from './stones.ts';
 import { useCreatureMixer } from './team-cards.ts';
 import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from './teams.ts';
@@ -64,6 +64,20 @@ describe('teams', () => {
     expect((await jobs[0]!).map(({ id }) => id)).toEqual([second!.id, first!.id]);
     expect(captainCard(later)?.id).toBe(first!.id);
     expect((await loadTeam(later, 'coliseum')).map(({ id }) => id)).toEqual([third!.id]);
+  });
+
+  test('whoever signs in on the same page finds their own, and so does whoever comes back', async () => {
+    const page = newPage();
+    const [first, second] = await loadTeam(page);
+    saveTeam(page, [second!], second!.id);
+    const restoring = loadTeam(page, 'coliseum');
+    rememberSession(page, { mode: 'wallet', address: WALLET });
+    await restoring;
+    expect((await loadTeam(page)).length).toBeGreaterThan(1);
+    expect(captainCard(page)).toEqual(first);
+    saveTeam(page, [first!], first!.id);
+    await logOut(page);
+    expect(await loadTeam(page)).toEqual([second]);
   });
 
   test('creatures that cannot be read now are left out and not forgotten', async () => {

@@ -1,7 +1,7 @@
 // What the player is signed in as, kept for all scenes of the page and for the next visit.
 import { readOwnedOmbrels } from './ombrels.ts';
 import { playerStore } from './player-store.ts';
-import { isRecord, keys, readJson, remove, writeJson } from './storage.ts';
+import { isRecord, keys, readJson, remove, sessionWho, writeJson } from './storage.ts';
 import type { AccountProfile, OwnedOmbrel, Session, SignInRoute } from './types.ts';
 
 /** A scene, as far as this folder knows one: the values that all scenes of a page share. */
@@ -14,6 +14,23 @@ export interface SceneRegistry {
 }
 
 const SESSION = 'session';
+
+/** What the scenes of a page share of the player's choices. */
+export const CHOICES = {
+  team: 'team',
+  hero: 'hero',
+  teamGround: 'teamGround',
+  restoring: 'team.restoring',
+  totems: 'totems',
+  totemsGround: 'totemsGround',
+  items: 'bring-items',
+} as const;
+
+/** The next player has choices of their own, which the device keeps. */
+function dropOthersChoices({ registry }: SceneRegistry, before: Session, next: Session | undefined): void {
+  if (sessionWho(before) === sessionWho(next)) return;
+  for (const key of Object.values(CHOICES)) registry.remove(key);
+}
 
 export function storedSession(): Session | undefined {
   const stored = readJson(keys.session);
@@ -28,6 +45,7 @@ export function storedSession(): Session | undefined {
 }
 
 export function rememberSession(scene: SceneRegistry, session: Session): void {
+  dropOthersChoices(scene, currentSession(scene), session);
   scene.registry.set(SESSION, session);
   writeJson(keys.session, session);
 }
@@ -48,8 +66,11 @@ export function currentSession(scene: SceneRegistry): Session {
 
 /** Signs out for good: the device keeps no way back into a wallet's or an account's village. */
 export async function logOut(scene?: SceneRegistry): Promise<void> {
+  if (scene) {
+    dropOthersChoices(scene, currentSession(scene), undefined);
+    scene.registry.remove(SESSION);
+  }
   forgetSession();
-  scene?.registry.remove(SESSION);
   await playerStore.logOut();
 }
 

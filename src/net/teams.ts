@@ -3,7 +3,7 @@
 import { readGenes } from './chain/reads.ts';
 import { messageOf } from './failures.ts';
 import { playerStore } from './player-store.ts';
-import { completeSession, currentSession, type SceneRegistry } from './session.ts';
+import { CHOICES, completeSession, currentSession, type SceneRegistry } from './session.ts';
 import { isStoneUsable, stoneIds, usableStones } from './stones.ts';
 import { keys, readJson, readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
 import { ownedCard, watchMemberCards, type TeamCard } from './team-cards.ts';
@@ -34,20 +34,15 @@ export const teamKey = (session: Session, ground: TeamGround = 'clearing'): stri
 
 // The team
 
-const TEAM = 'team';
-const HERO = 'hero';
-const TEAM_GROUND = 'teamGround';
-const RESTORING = 'team.restoring';
-
 export function saveTeam(
   scene: SceneRegistry,
   cards: readonly TeamCard[],
   hero: string | null,
   ground: TeamGround = 'clearing',
 ): void {
-  scene.registry.set(TEAM, cards);
-  scene.registry.set(HERO, hero);
-  scene.registry.set(TEAM_GROUND, ground);
+  scene.registry.set(CHOICES.team, cards);
+  scene.registry.set(CHOICES.hero, hero);
+  scene.registry.set(CHOICES.teamGround, ground);
   const key = teamKey(currentSession(scene), ground);
   writeJson(
     key,
@@ -57,10 +52,10 @@ export function saveTeam(
 }
 
 export const registryTeam = (scene: SceneRegistry): readonly TeamCard[] | undefined =>
-  scene.registry.get(TEAM) as readonly TeamCard[] | undefined;
+  scene.registry.get(CHOICES.team) as readonly TeamCard[] | undefined;
 
 export const registryHero = (scene: SceneRegistry): string | undefined =>
-  (scene.registry.get(HERO) as string | null | undefined) ?? undefined;
+  (scene.registry.get(CHOICES.hero) as string | null | undefined) ?? undefined;
 
 export const storedHero = (session: Session, ground: TeamGround = 'clearing'): string | undefined =>
   readText(`${teamKey(session, ground)}.hero`) || undefined;
@@ -86,21 +81,23 @@ export function loadTeam(
 ): Promise<readonly TeamCard[]> {
   const { registry } = scene;
   const team = registryTeam(scene);
-  if (team?.length && registry.get(TEAM_GROUND) === ground) return Promise.resolve(team);
+  if (team?.length && registry.get(CHOICES.teamGround) === ground) return Promise.resolve(team);
   type Restoring = { ground: TeamGround; job: Promise<readonly TeamCard[]> };
-  const underWay = registry.get(RESTORING) as Restoring | undefined;
+  const underWay = registry.get(CHOICES.restoring) as Restoring | undefined;
   if (underWay?.ground === ground) return underWay.job;
 
+  const who = sessionWho(currentSession(scene));
   const job = restoreTeam(scene, ground)
     .then((restored) => {
+      if (sessionWho(currentSession(scene)) !== who) return loadTeam(scene, ground);
       // Without a stored team this may be the other ground's, which can be larger.
       const fitting = restored.slice(0, groundTeamSize(ground));
-      registry.set(TEAM, fitting);
-      registry.set(TEAM_GROUND, ground);
+      registry.set(CHOICES.team, fitting);
+      registry.set(CHOICES.teamGround, ground);
       return fitting;
     })
-    .finally(() => registry.remove(RESTORING));
-  registry.set(RESTORING, { ground, job } satisfies Restoring);
+    .finally(() => registry.remove(CHOICES.restoring));
+  registry.set(CHOICES.restoring, { ground, job } satisfies Restoring);
   return job;
 }
 
@@ -132,9 +129,10 @@ export async function restoreTeam(
   });
   const [first] = cards;
   if (!first) return teamOrWatch(scene);
+  if (sessionWho(currentSession(scene)) !== sessionWho(session)) return cards;
   const hero = storedHero(session, ground);
-  scene.registry.set(TEAM, cards);
-  scene.registry.set(HERO, cards.some(({ id }) => id === hero) ? hero : first.id);
+  scene.registry.set(CHOICES.team, cards);
+  scene.registry.set(CHOICES.hero, cards.some(({ id }) => id === hero) ? hero : first.id);
   return cards;
 }
 
@@ -144,9 +142,6 @@ export const TOTEM_SLOTS = 4;
 
 /** Ids of stones by slot; an empty slot holds nothing. */
 export type StoneSlots = (string | null)[];
-
-const TOTEMS = 'totems';
-const TOTEMS_GROUND = 'totemsGround';
 
 export const ownedStoneIds = (): string[] => stoneIds();
 
@@ -173,8 +168,8 @@ export function storedTotems(session: Session, ground: TeamGround = 'clearing'):
 }
 
 export function teamTotems(scene: SceneRegistry, ground: TeamGround = 'clearing'): StoneSlots {
-  const chosen = scene.registry.get(TOTEMS) as StoneSlots | undefined;
-  if (chosen && scene.registry.get(TOTEMS_GROUND) === ground) return stoneSlots(chosen);
+  const chosen = scene.registry.get(CHOICES.totems) as StoneSlots | undefined;
+  if (chosen && scene.registry.get(CHOICES.totemsGround) === ground) return stoneSlots(chosen);
   return storedTotems(currentSession(scene), ground);
 }
 
@@ -183,8 +178,8 @@ export function saveTotems(
   slots: Readonly<StoneSlots>,
   ground: TeamGround = 'clearing',
 ): void {
-  scene.registry.set(TOTEMS, slots);
-  scene.registry.set(TOTEMS_GROUND, ground);
+  scene.registry.set(CHOICES.totems, slots);
+  scene.registry.set(CHOICES.totemsGround, ground);
   writeJson(`${teamKey(currentSession(scene), ground)}.totems`, slots);
 }
 
@@ -217,12 +212,10 @@ export function totemShortfall(
 
 // Items
 
-const BRING = 'bring-items';
-
 const bringKey = (session: Session): string => `${teamKey(session)}.items`;
 
 export function saveBringItems(scene: SceneRegistry, list: readonly (string | null)[]): void {
-  scene.registry.set(BRING, [...list]);
+  scene.registry.set(CHOICES.items, [...list]);
   writeJson(bringKey(currentSession(scene)), list);
 }
 
@@ -232,6 +225,6 @@ export function storedBringItems(session: Session): (string | null)[] {
 }
 
 export function bringItems(scene: SceneRegistry): (string | null)[] {
-  const chosen = scene.registry.get(BRING) as (string | null)[] | undefined;
+  const chosen = scene.registry.get(CHOICES.items) as (string | null)[] | undefined;
   return chosen ? playerStore.device.fitBringItems(chosen) : storedBringItems(currentSession(scene));
 }
