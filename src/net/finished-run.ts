@@ -1,28 +1,26 @@
-// The run that the server has not counted yet. It is kept on the device until there is an answer, so that neither a
-// closed page nor a lost connection takes it away.
+// Runs that the server has not counted yet, the last one of each player. They are kept on the device until there is an
+// answer, so that neither a closed page nor a lost connection takes them away.
 import { ServerError } from './failures.ts';
 import { server } from './server.ts';
-import { isRecord, keys, readJson, remove, writeJson } from './storage.ts';
+import { isRecord, keys, readRecord, writeJson } from './storage.ts';
 import type { RunReport, RunSettlement } from './types.ts';
-
-interface FinishedRun {
-  /** Whose run it was. */
-  who: string;
-  body: RunReport;
-}
 
 /** The server will never take it, however often it is asked. */
 const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
 
 export function finishedRun(who: string): RunReport | undefined {
-  const kept = readJson(keys.finishedRun) as FinishedRun | undefined;
-  return isRecord(kept) && kept.who === who && isRecord(kept.body) ? kept.body : undefined;
+  const kept = readRecord(keys.finishedRun)[who];
+  return isRecord(kept) ? (kept as unknown as RunReport) : undefined;
 }
 
 export const keepFinishedRun = (who: string, body: RunReport): boolean =>
-  writeJson(keys.finishedRun, { who, body } satisfies FinishedRun);
+  writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: body });
 
-export const dropFinishedRun = (): void => remove(keys.finishedRun);
+export function dropFinishedRun(runId: string): void {
+  const kept = Object.entries(readRecord(keys.finishedRun));
+  const others = kept.filter(([, body]) => isRecord(body) && body.runId !== runId);
+  writeJson(keys.finishedRun, Object.fromEntries(others));
+}
 
 const sending = new Map<string, Promise<RunSettlement>>();
 
@@ -37,16 +35,12 @@ export function sendFinishedRun(body: RunReport): Promise<RunSettlement> {
 }
 
 async function post(body: RunReport): Promise<RunSettlement> {
-  const drop = (): void => {
-    const kept = readJson(keys.finishedRun) as FinishedRun | undefined;
-    if (kept?.body?.runId === body.runId) dropFinishedRun();
-  };
   try {
     const settlement = await server.runFinish(body);
-    drop();
+    dropFinishedRun(body.runId);
     return settlement;
   } catch (error) {
-    if (error instanceof ServerError && refusedForGood.has(error.status)) drop();
+    if (error instanceof ServerError && refusedForGood.has(error.status)) dropFinishedRun(body.runId);
     throw error;
   }
 }

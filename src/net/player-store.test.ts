@@ -157,7 +157,7 @@ describe('runs', () => {
     await after(next.boot());
     expect(openRun).toBeNull();
     expect(next.run).toBeUndefined();
-    expect(localStorage.getItem('cd.run-outbox')).toBeNull();
+    expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 
   test('it is handed in before a new run closes it', async () => {
@@ -196,7 +196,7 @@ describe('runs', () => {
       throw new Refusal(422, 'that is not how it went');
     };
     await expect(after(store.settleRun(finished))).rejects.toThrow('that is not how it went');
-    expect(localStorage.getItem('cd.run-outbox')).toBeNull();
+    expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 });
 

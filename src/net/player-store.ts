@@ -250,7 +250,7 @@ export class PlayerStore extends VillageStore {
     const kept = finishedRun(sessions.currentWho());
     if (!kept) return;
     if (kept.runId === this.run?.id) void this.sendKeptRun();
-    else dropFinishedRun();
+    else dropFinishedRun(kept.runId);
   }
 
   /** A new run closes the open one, so what is kept goes first. */
