@@ -155,6 +155,18 @@ test('everybody is still there when the server starts again', async () => {
   expect(await (await trade(refresh_token, after)).json()).toMatchObject({ user: { id: user.id } });
 });
 
+test('a second server leaves the villages of the first alone', async () => {
+  const folder = freshFolder();
+  const lock = join(folder, 'players.json.lock');
+  writeFileSync(lock, String(process.ppid));
+  await expect(runServer(folder)).rejects.toThrow('running already');
+  // The first one has crashed.
+  writeFileSync(lock, String(2 ** 30));
+  const after = await runServer(folder);
+  await after.stop();
+  expect(existsSync(lock)).toBe(false);
+});
+
 test('a crash in the middle of a write leaves the file whole', async () => {
   const folder = freshFolder();
   const file = join(folder, 'players.json');

@@ -1,5 +1,14 @@
 // The one file that the players live in. It is always whole: what is new is written beside it and then takes its place.
-import { closeSync, fsyncSync, mkdirSync, openSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import {
+  closeSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { dirname } from 'node:path';
 import { freshData, type Data } from './data.ts';
 
@@ -11,10 +20,13 @@ export interface DataFile {
   changed(): void;
   /** Everything that has changed is on the disk afterwards. */
   flush(): void;
+  /** The same, and another server may have the file. */
+  close(): void;
 }
 
 export function openDataFile(path: string): DataFile {
   mkdirSync(dirname(path), { recursive: true });
+  const release = claim(path);
   const data = { ...freshData(), ...readData(path) };
   let timer: NodeJS.Timeout | undefined;
 
@@ -30,7 +42,42 @@ export function openDataFile(path: string): DataFile {
       timer ??= setTimeout(flush, batchMs);
     },
     flush,
+    close: () => {
+      flush();
+      release();
+    },
   };
+}
+
+export class PlayersInUse extends Error {}
+
+/** Two servers on one file would write over each other's villages. Answers how to give it back. */
+function claim(path: string): () => void {
+  const lock = `${path}.lock`;
+  const me = String(process.pid);
+  try {
+    writeFileSync(lock, me, { flag: 'wx' });
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
+    const owner = readFileSync(lock, 'utf8');
+    if (owner !== me && isRunning(Number(owner))) {
+      throw new PlayersInUse(
+        `The game is running already, as process ${owner}. Close it first; if there is none, delete ${lock}.`,
+      );
+    }
+    writeFileSync(lock, me);
+  }
+  return () => rmSync(lock, { force: true });
+}
+
+function isRunning(id: number): boolean {
+  if (!(id > 0)) return false;
+  try {
+    process.kill(id, 0);
+    return true;
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
 }
 
 function readData(path: string): Partial<Data> {

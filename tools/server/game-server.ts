@@ -85,7 +85,7 @@ export function openGameServer(folder: string): GameServer {
     close: async () => {
       channels.close();
       await world.checker.close();
-      file.flush();
+      file.close();
     },
   };
 }
