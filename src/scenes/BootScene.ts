@@ -19,7 +19,6 @@ import { bindSoundManager, fullSoundVolume } from '../ui/audio.ts';
 import { MOONLIT_ART, wornHouses } from '../ui/cosmetics.ts';
 import { coverImage, frameFit } from '../ui/fit.ts';
 import { hasTexture } from '../ui/pictures.ts';
-import { markSceneReady } from '../ui/ready.ts';
 import { rimmedStyle, textStyle } from '../ui/text.ts';
 import { COLORS, CURSORS } from '../ui/theme.ts';
 import { getCaptain } from './boot/captain.ts';
@@ -199,9 +198,7 @@ export class BootScene extends Phaser.Scene {
     if (plain) {
       this.bar.leave();
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
-      const pressed = awaitPlay(this, this.root);
-      markSceneReady('Boot');
-      await pressed;
+      await awaitPlay(this, this.root);
     }
     const dismiss = film ? await playIntroFilm() : undefined;
     this.scene.start(scene, data);

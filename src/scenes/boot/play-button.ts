@@ -1,8 +1,10 @@
 // The one button of the first page.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
+import { pause } from '../../net/waiting.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/pictures.ts';
+import { markSceneReady } from '../../ui/ready.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { drawButtonBody } from '../../ui/widgets/body.ts';
@@ -19,8 +21,10 @@ export async function awaitPlay(scene: Phaser.Scene, root: Container): Promise<v
   const button = makePlayButton(scene);
   root.add(button.setScale(0.6).setAlpha(0));
   scene.tweens.add({ targets: button, scale: 1, alpha: 1, duration: 520, delay: 220, ease: 'Back.easeOut' });
-  await new Promise<void>((resolve) => scene.time.delayedCall(ARMED_MS, resolve));
-  await firstPress(scene);
+  await pause(ARMED_MS);
+  const pressed = firstPress(scene);
+  markSceneReady(scene.scene.key);
+  await pressed;
   sfx.select();
   scene.tweens.killTweensOf([button, ...button.list]);
   button.disableInteractive();
