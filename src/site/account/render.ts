@@ -30,9 +30,9 @@ const button = (text: string, onclick: () => void, enabled = true, className = '
 function messages(): HTMLElement[] {
   const { busy, note } = view;
   return [
-    ...(busy ? [el('div', { className: 'message', role: 'status' }, spinner(), busy)] : []),
+    ...(busy ? [el('div', { className: 'message', role: 'status' }, spinner(), el('p', {}, busy))] : []),
     ...(note
-      ? [el('div', { className: `message${note.bad ? ' bad' : ''}`, role: 'status' }, note.text)]
+      ? [el('div', { className: `message${note.bad ? ' bad' : ''}`, role: 'status' }, el('p', {}, note.text))]
       : []),
   ];
 }
