@@ -15,6 +15,8 @@ export const timings = {
   /** A wave makes no sound so soon after the horn. */
   hornSilence: 2500,
   hitSoundGap: 300,
+  /** Shots of the Watch are heard this often at most. */
+  shotSoundGap: 150,
   bagFullGap: 2500,
   firstRally: 14000,
   rallyGap: 24000,

@@ -2,26 +2,15 @@
 import { playerStore } from '../../net/player-store.ts';
 import type { SceneRegistry } from '../../net/session.ts';
 import { stoneDefs } from '../../net/stones.ts';
-import { useCreatureMixer, type TeamCard } from '../../net/team-cards.ts';
+import type { TeamCard } from '../../net/team-cards.ts';
 import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/teams.ts';
 import type { RunClaim, RunSettle, RunSettlement, RunStart as ServerRunStart } from '../../net/types.ts';
-import { colorVariantFor, ensureMixer } from '../../ombrel/figures.ts';
-import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
 import type { RunKind } from './hooks.ts';
 
 export { ombrelLevel, watchMemberCard, type TeamCard } from '../../net/team-cards.ts';
 export type { TeamGround } from '../../net/teams.ts';
 export type { RunClaim as RunReport, RunSettle } from '../../net/types.ts';
-
-useCreatureMixer({
-  colorVariantFor,
-  readGenes: (genes) => {
-    ensureMixer();
-    const structure = getOmbrelBodyStructure512(genes);
-    return { ...structure, body: genesStuff.getAdultCombo(structure).get('body') };
-  },
-});
 
 export interface RunRequest {
   ids: readonly string[];

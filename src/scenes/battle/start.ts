@@ -1,11 +1,11 @@
 // What a road run's simulation is made of: the player's choices, and what the server vouches for.
 import { creatureBody, vouchedTeam, type Build, type Creature } from '../../td/content/creature.ts';
 import { clampBag } from '../../td/content/items.ts';
-import { weekIndex } from '../../td/content/omens.ts';
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
 import { normalizeGems } from '../../td/rules/gems.ts';
 import type { SimOptions } from '../../td/state/records.ts';
+import { weekOf } from '../../ui/week.ts';
 import type { SimGround } from './hooks.ts';
 import type { RunStart, TeamCard } from './services.ts';
 
@@ -26,11 +26,6 @@ export interface RoadRun {
 export function vouchedCreatures(run: Pick<RoadRun, 'start' | 'vouched' | 'hero'>): Creature[] | undefined {
   const { roster } = run.start;
   return run.vouched && roster ? vouchedTeam(roster, run.hero === undefined) : undefined;
-}
-
-export function weekOf(time: string | null | undefined): number {
-  const at = Date.parse(time ?? '');
-  return weekIndex(Number.isNaN(at) ? Date.now() : at);
 }
 
 export function roadRunOptions(run: RoadRun): SimOptions {

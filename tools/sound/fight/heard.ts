@@ -21,8 +21,6 @@ export interface Heard {
 
 type Asked = Heard & { order: number };
 
-/** As in the game: shots of the Watch are heard this often at most, in milliseconds. */
-const shotGap = 150;
 /** Pictures a second. */
 const frames = 60;
 
@@ -81,7 +79,7 @@ export class Listener {
 
   private shot(cls: CreatureClass): void {
     this.count(cls);
-    if (this.now - this.shotAt < shotGap) return;
+    if (this.now - this.shotAt < timings.shotSoundGap) return;
     this.shotAt = this.now;
     this.blow(cls, CLASS_SHOTS[cls].sound);
   }

@@ -5,10 +5,9 @@ import type { Tower } from '../../../td/state/records.ts';
 import { attackSound } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
-import { CLASS_SHOTS } from '../constants.ts';
+import { CLASS_SHOTS, timings } from '../constants.ts';
 
-const soundGapMs = 150;
-let soundAt = -soundGapMs;
+let soundAt = -Infinity;
 
 export interface Attack {
   tower: Tower;
@@ -37,7 +36,7 @@ export function towerAttackFx(battle: BattleScene, attack: Attack, viewed: boole
   const { x, y } = battle.plotAt(tower.col, tower.row);
   const splashes = attack.splash || attackByMouth[mouth] === 'splash';
   battle.shots.shoot(x, y, monster, color, style, splashes, effect);
-  if (time - soundAt < soundGapMs && time >= soundAt) return;
+  if (time - soundAt < timings.shotSoundGap && time >= soundAt) return;
   soundAt = time;
   attackSound(mouth, sound);
 }
