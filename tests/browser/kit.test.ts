@@ -15,7 +15,7 @@ beforeAll(async () => {
   browser = await openBrowser();
   pages = await createServer({
     server: { port: 5900, host: '127.0.0.1', hmr: false, watch: null },
-    optimizeDeps: { entries: ['src/scenes/gallery/index.html'] },
+    optimizeDeps: { entries: ['tools/gallery/widgets/index.html'] },
     cacheDir: 'node_modules/.vite-gallery',
     logLevel: 'warn',
   });
@@ -36,7 +36,7 @@ async function openKit(name: string, view?: View): Promise<Kit> {
   onTestFinished(() => context.close());
   const { page } = await openGame(
     context,
-    `${pages.resolvedUrls?.local[0]}src/scenes/gallery/?page=${name}`,
+    `${pages.resolvedUrls?.local[0]}tools/gallery/widgets/?page=${name}`,
     'Kit',
   );
   const said: string[] = [];

@@ -1,19 +1,19 @@
 import type { Scene } from 'phaser';
-import { gear } from '../../td/content/gear.ts';
-import { weekOmens } from '../../td/content/omens.ts';
-import { talentNodes } from '../../td/content/talent-nodes.ts';
-import { boonChip } from '../../ui/chips.ts';
-import { addClassIcon } from '../../ui/class-look.ts';
-import { drawEmote, EMOTES } from '../../ui/emotes.ts';
-import { drawIcon, drawLock, iconNames } from '../../ui/icons.ts';
-import { drawLandBadge, drawLandLock, LAND_TYPES } from '../../ui/lands.ts';
-import type { MenuScreen } from '../../ui/menu-screen.ts';
-import { drawHexBadge, drawPartHex } from '../../ui/part-hex.ts';
-import { addPicture } from '../../ui/pictures.ts';
-import { rarityGlow, raritySparkle } from '../../ui/rarity-glow.ts';
-import { drawTalentGlyph } from '../../ui/talent-glyphs.ts';
-import { COLORS } from '../../ui/theme.ts';
-import { drawCreamPanel, drawDarkPanel } from '../../ui/widgets/panels.ts';
+import { gear } from '../../../src/td/content/gear.ts';
+import { weekOmens } from '../../../src/td/content/omens.ts';
+import { talentNodes } from '../../../src/td/content/talent-nodes.ts';
+import { boonChip } from '../../../src/ui/chips.ts';
+import { addClassIcon } from '../../../src/ui/class-look.ts';
+import { drawEmote, EMOTES } from '../../../src/ui/emotes.ts';
+import { drawIcon, drawLock, iconNames } from '../../../src/ui/icons.ts';
+import { drawLandBadge, drawLandLock, LAND_TYPES } from '../../../src/ui/lands.ts';
+import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { drawHexBadge, drawPartHex } from '../../../src/ui/part-hex.ts';
+import { addPicture } from '../../../src/ui/pictures.ts';
+import { rarityGlow, raritySparkle } from '../../../src/ui/rarity-glow.ts';
+import { drawTalentGlyph } from '../../../src/ui/talent-glyphs.ts';
+import { COLORS } from '../../../src/ui/theme.ts';
+import { drawCreamPanel, drawDarkPanel } from '../../../src/ui/widgets/panels.ts';
 import { caption } from './sheet.ts';
 
 export function showIcons(scene: Scene, { root }: MenuScreen): void {

@@ -1,30 +1,30 @@
 // Everything the gallery can show, by name, and how each is brought onto the stage.
 import type Phaser from 'phaser';
-import type { Armature } from '../../src/ombrel/armature.ts';
+import type { Armature } from '../../../src/ombrel/armature.ts';
 import {
   loadChimera,
   setChimeraTheme,
   spawnChimera,
   SUMMONERS_DIR,
-} from '../../src/ombrel/chimera-loader.ts';
-import { spawnOmbrelFigure, type LookSource } from '../../src/ombrel/figures.ts';
+} from '../../../src/ombrel/chimera-loader.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../../src/ombrel/figures.ts';
 import {
   GHOST_FLAME_KEY,
   dressGhost,
   loadGhostFlame,
   spawnGhostFlame,
-} from '../../src/ombrel/ghost-flame.ts';
-import { EVOLVE_ORDER } from '../../src/ombrel/looks.ts';
-import { findSpeaker } from '../../src/ombrel/speakers.ts';
-import { loadTotemArt, spawnTotemFigure } from '../../src/ombrel/totem.ts';
+} from '../../../src/ombrel/ghost-flame.ts';
+import { EVOLVE_ORDER } from '../../../src/ombrel/looks.ts';
+import { findSpeaker } from '../../../src/ombrel/speakers.ts';
+import { loadTotemArt, spawnTotemFigure } from '../../../src/ombrel/totem.ts';
 import {
   FIGURE_CLASSES,
   FIGURE_PART_NUMBERS,
   FIGURE_PART_SLOTS,
   WATCH_ROSTER,
-} from '../../src/ombrel/watch.ts';
-import { classes, shapeNames } from '../../src/td/content/creature.ts';
-import { totemRarities, type TotemRarity } from '../../src/td/content/totems.ts';
+} from '../../../src/ombrel/watch.ts';
+import { classes, shapeNames } from '../../../src/td/content/creature.ts';
+import { totemRarities, type TotemRarity } from '../../../src/td/content/totems.ts';
 
 /** What the page's address and the form say, by name; "" for what is not set. */
 export type Choices = Readonly<Record<string, string>>;

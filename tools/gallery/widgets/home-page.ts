@@ -1,11 +1,18 @@
 import type { Scene } from 'phaser';
-import { centeredIconLabel, iconLabel } from '../../ui/headings.ts';
-import { addMedal, leafySign, MEDAL_SPECS, playBar, SIGN_SLICES, type SignName } from '../../ui/home-art.ts';
-import type { MenuScreen } from '../../ui/menu-screen.ts';
-import { rimmedStyle, textStyle } from '../../ui/text.ts';
-import { COLORS } from '../../ui/theme.ts';
-import { framePanel } from '../../ui/widgets/panels.ts';
-import { volumeSlider } from '../../ui/widgets/volume-slider.ts';
+import { centeredIconLabel, iconLabel } from '../../../src/ui/headings.ts';
+import {
+  addMedal,
+  leafySign,
+  MEDAL_SPECS,
+  playBar,
+  SIGN_SLICES,
+  type SignName,
+} from '../../../src/ui/home-art.ts';
+import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { rimmedStyle, textStyle } from '../../../src/ui/text.ts';
+import { COLORS } from '../../../src/ui/theme.ts';
+import { framePanel } from '../../../src/ui/widgets/panels.ts';
+import { volumeSlider } from '../../../src/ui/widgets/volume-slider.ts';
 
 /** The painted pieces of the home square, as far as their pictures are there. */
 export function showHome(scene: Scene, { root }: MenuScreen): void {

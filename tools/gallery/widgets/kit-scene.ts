@@ -1,9 +1,9 @@
 // All widgets in all their states, one page a family.
 import Phaser from 'phaser';
-import { manifest } from '../../ui/assets/index.ts';
-import { queueAssets } from '../../ui/assets/load.ts';
-import { openMenuScreen, type MenuScreen } from '../../ui/menu-screen.ts';
-import { markSceneReady } from '../../ui/ready.ts';
+import { manifest } from '../../../src/ui/assets/index.ts';
+import { queueAssets } from '../../../src/ui/assets/load.ts';
+import { openMenuScreen, type MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { markSceneReady } from '../../../src/ui/ready.ts';
 import { showButtons } from './buttons-page.ts';
 import { showHome } from './home-page.ts';
 import { showIcons } from './icons-page.ts';

@@ -1,9 +1,9 @@
-// The development page of widgets: /src/scenes/gallery/?page=icons while the game is served from its sources.
-import '../../i18n/spanish.ts';
+// The development page of widgets: /tools/gallery/widgets/?page=icons while the game is served from its sources.
+import '../../../src/i18n/spanish.ts';
 import Phaser from 'phaser';
-import { canvasSize, renderScale } from '../../ui/fit.ts';
-import { sceneReady } from '../../ui/ready.ts';
-import { KitScene } from './KitScene.ts';
+import { canvasSize, renderScale } from '../../../src/ui/fit.ts';
+import { sceneReady } from '../../../src/ui/ready.ts';
+import { KitScene } from './kit-scene.ts';
 
 const size = canvasSize();
 const game = new Phaser.Game({

@@ -1,6 +1,6 @@
 // Small helpers of the gallery's pages.
 import type { GameObjects, Scene } from 'phaser';
-import { rimmedStyle } from '../../ui/text.ts';
+import { rimmedStyle } from '../../../src/ui/text.ts';
 
 export type Container = GameObjects.Container;
 

@@ -1,19 +1,19 @@
 import type { Scene } from 'phaser';
-import type { MenuScreen } from '../../ui/menu-screen.ts';
-import { addTitleText } from '../../ui/headings.ts';
-import { COLORS, RARITY_COLORS } from '../../ui/theme.ts';
-import { bigButton } from '../../ui/widgets/big-button.ts';
-import { addButtonIcon, makeButton, tellButton } from '../../ui/widgets/button.ts';
-import { navButton, villageButton } from '../../ui/widgets/nav-button.ts';
+import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { addTitleText } from '../../../src/ui/headings.ts';
+import { COLORS, RARITY_COLORS } from '../../../src/ui/theme.ts';
+import { bigButton } from '../../../src/ui/widgets/big-button.ts';
+import { addButtonIcon, makeButton, tellButton } from '../../../src/ui/widgets/button.ts';
+import { navButton, villageButton } from '../../../src/ui/widgets/nav-button.ts';
 import {
   darkFramePanel,
   drawDarkPanel,
   drawCreamPanel,
   drawProgressBar,
   framePanel,
-} from '../../ui/widgets/panels.ts';
-import { closeButton, roundButton } from '../../ui/widgets/round-buttons.ts';
-import { spinner } from '../../ui/widgets/spinner.ts';
+} from '../../../src/ui/widgets/panels.ts';
+import { closeButton, roundButton } from '../../../src/ui/widgets/round-buttons.ts';
+import { spinner } from '../../../src/ui/widgets/spinner.ts';
 import { caption, pose } from './sheet.ts';
 
 const looks = ['idle', 'hover', 'down'] as const;

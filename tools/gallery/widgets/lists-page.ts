@@ -1,12 +1,12 @@
 import type { Scene } from 'phaser';
-import { classes } from '../../td/content/creature.ts';
-import { drawClassDot } from '../../ui/class-look.ts';
-import type { MenuScreen } from '../../ui/menu-screen.ts';
-import { textStyle } from '../../ui/text.ts';
-import { COLORS, PANEL } from '../../ui/theme.ts';
-import { makeButton } from '../../ui/widgets/button.ts';
-import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
-import { makeScrollList } from '../../ui/widgets/scroll.ts';
+import { classes } from '../../../src/td/content/creature.ts';
+import { drawClassDot } from '../../../src/ui/class-look.ts';
+import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { textStyle } from '../../../src/ui/text.ts';
+import { COLORS, PANEL } from '../../../src/ui/theme.ts';
+import { makeButton } from '../../../src/ui/widgets/button.ts';
+import { drawCreamPanel, framePanel } from '../../../src/ui/widgets/panels.ts';
+import { makeScrollList } from '../../../src/ui/widgets/scroll.ts';
 
 /** Two lists of a thousand rows, each row with a button. */
 export function showLists(scene: Scene, { root, say }: MenuScreen): void {
