@@ -1,19 +1,12 @@
 // What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
 import type Phaser from 'phaser';
-import type { EliteBuff } from '../td/state/records.ts';
+import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
 import { addSmoothImage, showPicture } from './pictures.ts';
 import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tables.ts';
 
-export interface AuraEntry {
-  /** The foot of the monster, and how far the light reaches. */
-  x: number;
-  y: number;
-  r: number;
-  buffs: readonly EliteBuff[];
-}
-
 /** The ring takes this share of its picture's width. */
 const ringShare = 0.8;
+const leastSeen = 0.04;
 
 /** Draws the auras of a frame. Its pictures are used again in the next one. */
 export class EliteAuras {
@@ -30,11 +23,16 @@ export class EliteAuras {
     this.used = 0;
   }
 
-  /** `time` in seconds. Every further buff lies one ring farther out. */
-  paint(time: number, { x, y, r, buffs }: AuraEntry): void {
+  /**
+   * At the foot of a monster; `r` is how far the light reaches, `time` in seconds. Every further buff lies one ring
+   * farther out.
+   */
+  paint(time: number, x: number, y: number, r: number, buffs: Buffs): void {
     const wave = Math.sin(4 * time + 0.013 * x);
-    for (let n = 0; n < buffs.length; n++) {
-      const buff = buffs[n]!;
+    let n = -1;
+    for (const buff of eliteBuffKinds) {
+      if ((buffs[buff] ?? 0) <= 0) continue;
+      n++;
       const radius = r * (1 + 0.1 * wave) * (1 + 0.22 * n);
       const { key, tint } = BUFF_AURAS[buff];
       if (!hasPicture(this.scene, key)) {
@@ -44,7 +42,8 @@ export class EliteAuras {
       const top = y - 0.08 * radius;
       this.show(key, tint, x, top, radius, 0.72 + 0.22 * wave);
       const ripple = (0.8 * time + 0.002 * x + 0.37 * n) % 1;
-      this.show(key, tint, x, top, radius * (1 + 0.7 * ripple), 0.55 * (1 - ripple) ** 2);
+      const faint = 0.55 * (1 - ripple) ** 2;
+      if (faint > leastSeen) this.show(key, tint, x, top, radius * (1 + 0.7 * ripple), faint);
     }
   }
 

@@ -1,6 +1,7 @@
 // Splinters of frost that circle whoever is slowed.
 import type Phaser from 'phaser';
 import { ImagePool } from './image-pool.ts';
+import { putAtDepth } from './pictures.ts';
 import { FX_INK, hasPicture } from './tables.ts';
 
 type Image = Phaser.GameObjects.Image;
@@ -107,10 +108,9 @@ function placePiece({ key, image }: Piece, n: number, count: number, entry: Fros
   const angle = t * (1.1 + pct / 55) + (n * 2 * Math.PI) / count + id;
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
   const size = (largeKeys.includes(key) ? 26 : 16 + (n % 3) * 3) * s;
-  const shownDepth = depth + (sin > 0 ? 0.002 : -0.002);
   image.setPosition(x + cos * rx, y - h / 2 + sin * ry + Math.sin(3 * t + 1.7 * n) * 5 * s);
   image.setScale(size / Math.max(image.width, image.height)).setAlpha(sin > 0 ? 1 : 0.55);
-  if (image.depth !== shownDepth) image.setDepth(shownDepth);
+  putAtDepth(image, depth + (sin > 0 ? 0.002 : -0.002));
   if (key === streakKey) image.setRotation(Math.atan2(cos * ry, -sin * rx) - 0.6);
   else if (key.includes('flake')) image.setRotation(0.8 * t + n);
   else image.setRotation(0.5 * Math.sin(2 * t + n));

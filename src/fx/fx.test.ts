@@ -3,7 +3,7 @@ import { bombFrame } from './bomb.ts';
 import { frostCount, frostPiece } from './frost.ts';
 import { launchArc, particlesEach, SKILL_FX_RECIPES } from './skill.ts';
 import { shieldFrame } from './status.ts';
-import { activeBuffs, FX_FOLDERS, paleTint } from './tables.ts';
+import { FX_FOLDERS, paleTint } from './tables.ts';
 
 it('names every picture of the effects once', () => {
   const counts = Object.fromEntries(
@@ -12,11 +12,6 @@ it('names every picture of the effects once', () => {
   expect(counts).toEqual({ cast: 16, status: 24, crystal: 15, shot: 71, elite: 36, skill: 44 });
   const keys = Object.values(FX_FOLDERS).flat();
   expect(new Set(keys).size).toBe(keys.length);
-});
-
-it('lists the buffs of a monster in the order of their rings', () => {
-  expect(activeBuffs({ ward: 1, haste: 0, fury: 2 })).toEqual(['fury', 'ward']);
-  expect(activeBuffs(undefined)).toEqual([]);
 });
 
 it('pales each channel on its own', () => {

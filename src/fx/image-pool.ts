@@ -1,6 +1,6 @@
 // Short-lived pictures are hidden and used again instead of being made anew.
 import type Phaser from 'phaser';
-import { addSmoothImage, showPicture } from './pictures.ts';
+import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
 
 export class ImagePool {
   private readonly idle: Phaser.GameObjects.Image[] = [];
@@ -12,7 +12,7 @@ export class ImagePool {
     const image = this.idle.pop();
     if (!image) return addSmoothImage(this.scene, key).setDepth(depth);
     showPicture(image, key);
-    if (image.depth !== depth) image.setDepth(depth);
+    putAtDepth(image, depth);
     return image.setVisible(true).setAlpha(1).setRotation(0).setFlip(false, false).setOrigin(0.5);
   }
 

@@ -37,6 +37,11 @@ export function showPicture(image: Image, key: string): void {
   else if (image.frame.name !== frame) image.setFrame(frame);
 }
 
+/** A new depth has the whole display list sorted, so the old one is not set again. */
+export function putAtDepth(object: Phaser.GameObjects.Components.Depth, depth: number): void {
+  if (object.depth !== depth) object.setDepth(depth);
+}
+
 // --- Sheets ----------------------------------------------------------------------------------------------
 
 const sheetWidth = 2048;

@@ -1,6 +1,6 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
-import { addSmoothImage, showPicture } from './pictures.ts';
+import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
 import { fxImage } from './puffs.ts';
 import { rootBurst } from './roots.ts';
 import { hasPicture, SHIELD_FRAME_KEYS } from './tables.ts';
@@ -96,7 +96,7 @@ export class StatusOverlay {
       const bob = Math.sin(3 * t + id) * look.bob * s;
       image.setPosition(px, y - anchors[look.at] * h + look.dy * s + bob);
       image.setScale(Math.max(look.w * s, w * look.fit) / image.width);
-      if (image.depth !== depth + 0.002) image.setDepth(depth + 0.002);
+      putAtDepth(image, depth + 0.002);
       if (name === 'dizzy') image.setAngle(8 * Math.sin(4 * t + id));
     }
     if (!looks.includes('roots')) this.rooted.delete(id);
@@ -187,7 +187,7 @@ export class CrystalShieldFx {
         (height / (image.height * shield.fillsY)) * pulse,
       );
       image.setAlpha(side === 'front' ? 0.2 * light : falls ? 1 : 0.92 * light);
-      image.setDepth(depth + (side === 'front' ? 0.02 : falls ? 0.03 : -0.02));
+      putAtDepth(image, depth + (side === 'front' ? 0.02 : falls ? 0.03 : -0.02));
     }
   }
 

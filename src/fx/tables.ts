@@ -4,7 +4,7 @@ import type { Scene } from 'phaser';
 import { translate } from '../i18n/translate.ts';
 import { classes, type CreatureClass } from '../td/content/creature.ts';
 import type { CastKind, CastLook } from '../td/rules/boss-cast-table.ts';
-import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
+import { eliteBuffKinds, type EliteBuff } from '../td/state/records.ts';
 
 /** The dark outline of everything that effects draw. */
 export const FX_INK = 0x1e1f2b;
@@ -222,12 +222,6 @@ export const ELITE_FX_KEYS: readonly string[] = [
   'aura_ward',
   ...eliteBuffKinds.flatMap((buff) => [0, 1, 2, 3].map((frame) => castFrameKey(buff, frame))),
 ];
-
-const noBuffs: readonly EliteBuff[] = [];
-
-export function activeBuffs(buffs: Buffs | undefined): readonly EliteBuff[] {
-  return buffs ? eliteBuffKinds.filter((kind) => (buffs[kind] ?? 0) > 0) : noBuffs;
-}
 
 // --- Folders ---------------------------------------------------------------------------------------------
 

@@ -96,8 +96,11 @@ it('a closed village says so, lets the player practise, and opens when the serve
   await page.mouse.click(750, 492);
   await waitForScene(page, 'Grove');
   await page.keyboard.press('Escape');
-  await page.waitForTimeout(500);
-  await page.mouse.click(745, 422);
+  const leave = async (): Promise<boolean> => {
+    await page.mouse.click(745, 422);
+    return page.evaluate(() => __game.scene.isActive('Results'));
+  };
+  await expect.poll(leave, { timeout: 30_000, interval: 500 }).toBe(true);
   await waitForScene(page, 'Results');
   await page.mouse.click(775, 660);
   await waitForScene(page, 'Closed');

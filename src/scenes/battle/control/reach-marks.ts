@@ -1,5 +1,6 @@
 // While an item is dragged: where it would land, and whom it or a chosen creature reaches.
 import type Phaser from 'phaser';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import type { ItemDef } from '../../../td/content/items.ts';
 import { fieldEnd, fieldStartX } from '../../../td/rules/field.ts';
 import {
@@ -74,7 +75,7 @@ export class ReachMarks {
       g.fillStyle(0xffffff, 0.28).fillEllipse(spot.x, spot.y, 2 * r, 1.15 * r);
       g.lineStyle(Math.max(1.5, 2 * s), 0xffffff, 0.6).strokeEllipse(spot.x, spot.y, 2 * r, 1.15 * r);
     }
-    if (lowest < Infinity) g.setDepth(lowest - 0.001);
+    if (lowest < Infinity) putAtDepth(g, lowest - 0.001);
   }
 
   clear(): void {

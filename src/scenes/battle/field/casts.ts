@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { castGlow, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
 import { castBurst } from '../../../fx/elite.ts';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
@@ -180,7 +181,7 @@ export class Casts implements BattleUnit {
     if (spot) {
       const wide = Math.min(2.4, Math.max(1, (0.9 * (figure?.displayWidth ?? 0)) / (150 * s)));
       shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.castCircleFlat());
-      shown.glow.setDepth((figure?.depth ?? 6) - 0.0005);
+      putAtDepth(shown.glow, (figure?.depth ?? 6) - 0.0005);
     }
     for (const { mark, at } of shown.marks) {
       const foot = at ? battle.stumpSpot(at.col, at.row) : this.torchFoot(shown.torch, s);

@@ -1,5 +1,6 @@
 // The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
 import type Phaser from 'phaser';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/colours.ts';
@@ -10,6 +11,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
 import { laneScreenY } from '../geometry.ts';
+import type { CrystalArt } from '../hooks.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
@@ -28,6 +30,8 @@ export class CrystalView implements BattleUnit {
   private motePeriod: number = moteSteps.every;
   private readonly shadow: Phaser.GameObjects.Graphics;
   private readonly drawn: Phaser.GameObjects.Graphics;
+  /** Of the crystal that the village wears. */
+  art!: CrystalArt;
   private gem: Phaser.GameObjects.Image | undefined;
   private shards: Phaser.GameObjects.Image[] = [];
   private readonly motes: Phaser.GameObjects.Particles.ParticleEmitter;
@@ -49,7 +53,8 @@ export class CrystalView implements BattleUnit {
   dress(): void {
     const { battle } = this;
     for (const image of [this.gem, ...this.shards]) image?.destroy();
-    const { key, orbit, set } = battle.crystalArt();
+    this.art = battle.crystalArt();
+    const { key, orbit, set } = this.art;
     this.gem = hasTexture(battle, key) ? addFieldImage(battle, key).setOrigin(0.5, 1) : undefined;
     this.shards = (this.gem && orbit ? CRYSTAL_ORBIT : [])
       .map((_, n) => crystalShardKey(n, set))
@@ -131,10 +136,11 @@ export class CrystalView implements BattleUnit {
     rapid: boolean,
   ): void {
     const { s, ox, oy } = this.battle.worldFit();
-    const size = this.battle.crystalArt().height * k;
+    const size = this.art.height * k;
     const scale = ((size * (1 + 0.3 * grown)) / gem.height) * s;
     gem.setPosition(ox + x * s, oy + (foot + bob) * s).setScale(scale);
-    gem.setTint(tint).setDepth(this.battle.crystalDepth(foot));
+    gem.setTint(tint);
+    putAtDepth(gem, this.battle.crystalDepth(foot));
 
     const spread = (rapid ? 0.74 : 1) * (1 + 0.55 * grown);
     this.shards.forEach((shard, n) => {
@@ -142,7 +148,8 @@ export class CrystalView implements BattleUnit {
       const at = gemOrbitPoint(orbit, this.spin, x, foot + 0.6 * bob, size, spread);
       const py = at.y + 3 * Math.sin(2.3 * t + orbit.phase);
       shard.setPosition(ox + at.x * s, oy + py * s).setScale(scale * CRYSTAL_GEM.shard * at.scale);
-      shard.setDepth(at.front ? depth.front : depth.behind).setAlpha(at.front ? 1 : 0.8);
+      putAtDepth(shard, at.front ? depth.front : depth.behind);
+      shard.setAlpha(at.front ? 1 : 0.8);
       shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
     });
   }
@@ -167,7 +174,7 @@ export class CrystalView implements BattleUnit {
     }
     const { s, ox, oy } = battle.worldFit();
     const { x, foot, k, bob } = pose;
-    const { height, orbit } = battle.crystalArt();
+    const { height, orbit } = this.art;
     const size = height * k;
     const [w, h] = [size * (orbit ? 0.8 : 0.75) * s, size * 1.18 * s];
     const middle = oy + (foot + bob - size / 2) * s;

@@ -1,5 +1,6 @@
 // The hero is down: its ghost waits where it fell, and can be paid to get up at once.
 import Phaser from 'phaser';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import { translate } from '../../../i18n/translate.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
@@ -74,12 +75,12 @@ export class Fallen implements BattleUnit {
     const ghost = this.tombGhostFor(hero);
     if (ghost) {
       battle.placeArmature(ghost, x, feet + 6, figureScale.ghost);
-      ghost.setDepth(depth);
+      putAtDepth(ghost, depth);
     }
     if (tomb) {
       battle.placeArmature(tomb, x, feet + 6, figureScale.tomb);
-      tomb.setVisible(!ghost).setDepth(depth);
-      tomb.setTint(payable ? colors.payable.tint : 0xffffff);
+      tomb.setVisible(!ghost).setTint(payable ? colors.payable.tint : 0xffffff);
+      putAtDepth(tomb, depth);
     }
     const label = ghost && boneScreenPoint(ghost, 'label');
     const { s, ox, oy } = battle.worldFit();

@@ -1,5 +1,6 @@
 // The hero's figure, and the three small bars over its head.
 import type Phaser from 'phaser';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
 import { torchBlockers } from '../../../td/rules/field.ts';
@@ -109,8 +110,7 @@ export class HeroView implements BattleUnit {
     const feet = y + feetBelow;
     battle.placeArmature(figure, x, feet, heroSize * battle.heroScale(feet), 1);
     figure.scaleX *= turnWidth(this.side);
-    const depth = battle.heroDepth(path.ghost.y, feet);
-    if (figure.depth !== depth) figure.setDepth(depth);
+    putAtDepth(figure, battle.heroDepth(path.ghost.y, feet));
   }
 
   /** It runs or stands; a bite is never cut short. */

@@ -2,11 +2,12 @@
 // the rings under those that carry a prize, and the bombs that bombers bring.
 import type Phaser from 'phaser';
 import { bombFrame } from '../../../fx/bomb.ts';
-import { EliteAuras, type AuraEntry } from '../../../fx/elite.ts';
-import { activeBuffs, BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
+import { EliteAuras } from '../../../fx/elite.ts';
+import { putAtDepth } from '../../../fx/pictures.ts';
+import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
 import { heroTarget } from '../../../td/rules/hero-swing.ts';
 import { monsterLit } from '../../../td/rules/light.ts';
-import type { Monster } from '../../../td/state/records.ts';
+import type { Buffs } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths } from '../constants.ts';
 import type { BattleUnit } from '../units.ts';
@@ -32,7 +33,6 @@ export class Marks implements BattleUnit {
   private readonly reticle: Phaser.GameObjects.Graphics;
   private readonly rings: Phaser.GameObjects.Graphics;
   private readonly auras: EliteAuras;
-  private readonly aura: AuraEntry = { x: 0, y: 0, r: 0, buffs: [] };
 
   constructor(private readonly battle: BattleScene) {
     const { layers: display, add } = battle;
@@ -59,7 +59,7 @@ export class Marks implements BattleUnit {
       if (monster.bomber) this.drawBomber(view, seen, time, delta);
       if (monster.zekTicks !== undefined) this.drawRing(view, 44, true, time);
       else if (monster.runner) this.drawRing(view, 30, monster.zek, time);
-      if (seen && monster.buffs) this.lightAura(view, monster, time);
+      if (seen && monster.buffs) this.lightAura(view, monster.buffs, time);
     }
     this.auras.end();
   }
@@ -104,16 +104,11 @@ export class Marks implements BattleUnit {
 
   // --- On the ground -------------------------------------------------------------------------------------
 
-  private lightAura({ screenX, screenY, boss, elite }: MonsterView, monster: Monster, time: number): void {
-    const buffs = activeBuffs(monster.buffs);
-    if (buffs.length === 0) return;
+  private lightAura({ screenX, screenY, boss, elite }: MonsterView, buffs: Buffs, time: number): void {
     const { s, ox, oy } = this.battle.worldFit();
     const radius = auraRadius[boss ? 'boss' : elite ? 'elite' : 'other'];
-    this.aura.x = ox + screenX * s;
-    this.aura.y = oy + (screenY + 2) * s;
-    this.aura.r = radius * this.battle.depthScale(screenY) * s;
-    this.aura.buffs = buffs;
-    this.auras.paint(time / 1000, this.aura);
+    const r = radius * this.battle.depthScale(screenY) * s;
+    this.auras.paint(time / 1000, ox + screenX * s, oy + (screenY + 2) * s, r, buffs);
   }
 
   /** Under those who run off with a prize: catch them. */
@@ -151,10 +146,10 @@ export class Marks implements BattleUnit {
     const x = figure && body ? figure.x + body.worldX * figure.scaleX : ox + view.screenX * s;
     const y =
       figure && body ? figure.y - body.worldY * Math.abs(figure.scaleY) : oy + (view.screenY - 14 * near) * s;
+    putAtDepth(bomb.image, (figure?.depth ?? 11) + 0.001);
     bomb.image
       .setVisible(seen)
       .setPosition(x, y - 4 * near * s)
-      .setDepth((figure?.depth ?? 11) + 0.001)
       .setFrame(bombFrame(time, blink))
       .setDisplaySize(34 * near * s, 34 * near * s)
       .setRotation(0.12 * Math.sin(2 * Math.PI * view.walk.phase))

@@ -1,4 +1,5 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
+import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { loadChimera, spawnChimera } from '../../../ombrel/chimera-loader.ts';
 import { gaitCurve } from '../../../ombrel/gait.ts';
@@ -134,8 +135,7 @@ export class Monsters implements BattleUnit {
     const { lane } = monster;
     const facing = battle.roadFacing(monster.x, lane);
     battle.placeArmature(figure, screenX, screenY, baseScale * battle.depthScale(screenY), facing);
-    const depth = battle.monsterDepth(screenY, lane);
-    if (figure.depth !== depth) figure.setDepth(depth);
+    putAtDepth(figure, battle.monsterDepth(screenY, lane));
     const pushed = (time - view.pushedAt) / pushMs;
     if (pushed < 1) figure.x += Math.sin(Math.PI * pushed) * view.push;
     showHit(view, figure, time);

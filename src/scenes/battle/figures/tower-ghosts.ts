@@ -1,5 +1,6 @@
 // Where a creature has fallen a ghost waits with it, and counts the seconds.
 import type Phaser from 'phaser';
+import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
 import type { Tower } from '../../../td/state/records.ts';
@@ -53,7 +54,7 @@ export class TowerGhosts {
     const size = figureScale.ghost * scale;
     if (ghost.obj) {
       battle.placeArmature(ghost.obj, x, y + figureDrop, size);
-      ghost.obj.setDepth(battle.towerDepth(tower.row, tower.col) + 0.001);
+      putAtDepth(ghost.obj, battle.towerDepth(tower.row, tower.col) + 0.001);
     }
     const seconds = Math.ceil(tower.deadTicks / 10);
     if (seconds !== ghost.seconds) ghost.text.setText(`${seconds}s`);

@@ -1,4 +1,5 @@
 // The creatures on the stumps.
+import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/figures.ts';
 import { evolvedSlots } from '../../../ombrel/looks.ts';
@@ -180,7 +181,7 @@ export class Towers implements BattleUnit {
     const scale = figureScale.creature * battle.plotScale(tower.row);
     battle.placeArmature(figure, x, y + figureDrop, scale, 1);
     figure.scaleX *= turnWidth(this.sides.get(tower.id) ?? 1);
-    figure.setDepth(battle.towerDepth(tower.row, tower.col));
+    putAtDepth(figure, battle.towerDepth(tower.row, tower.col));
   }
 
   private turn(tower: Tower, delta: number): void {

@@ -112,7 +112,7 @@ export class Hud implements BattleUnit {
     const { battle } = this;
     const board = battle.viewing;
     const look = battle.crystalLook();
-    const rise = (250 * look.scale * battle.crystalArt().height) / 236;
+    const rise = (250 * look.scale * battle.crystal.art.height) / 236;
     const anchor = battle.toHud(battle.crystalX(), battle.crystalY(laneScreenY(2) + 2) + look.dy - rise);
     const { x } = anchor;
     const y = anchor.y + 26;
