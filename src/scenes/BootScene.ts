@@ -26,13 +26,14 @@ import { playIntroFilm } from './boot/film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './boot/launch.ts';
 import { makeLoadingBar, type LoadingBar } from './boot/loading-bar.ts';
 import { awaitPlay } from './boot/play-button.ts';
+import { queueTunes, unpackTunes } from './boot/tunes.ts';
 import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 
 const NIGHT = 0x0b0b12;
 /** Longest waits. Whatever is late is not needed for the next step. */
-const WAIT_MS = { font: 1500, runner: 4000, village: 8000 } as const;
+const WAIT_MS = { font: 1500, runner: 4000, tunes: 3000, village: 8000 } as const;
 /** How much of the bar the pictures fill; the sounds fill the rest. */
 const PICTURES = 0.35;
 const RUNS = ['action/run', 'action/move-forward'];
@@ -43,6 +44,7 @@ export class BootScene extends Phaser.Scene {
   private root!: Container;
   private bar!: LoadingBar;
   private words!: Phaser.GameObjects.Text;
+  private tunes: Promise<void> | undefined;
 
   constructor() {
     super('Boot');
@@ -143,6 +145,9 @@ export class BootScene extends Phaser.Scene {
   // --- Fetching ---
 
   private async loadPictures(): Promise<void> {
+    // Quicker, but the browser counts them as part of the page, which is to be complete by now.
+    await pageLoaded();
+    this.load.imageLoadType = 'HTMLImageElement';
     queueAssets(this.load, assetsOf('pictures'));
     loadTotemArt(this);
     if (wornHouses() === 'houses-moonlit') {
@@ -152,10 +157,17 @@ export class BootScene extends Phaser.Scene {
     await Promise.all([this.fetchQueued(0, PICTURES), loadGhostFlame(this).catch(() => {})]);
   }
 
-  private loadSounds(): Promise<void> {
+  private async loadSounds(): Promise<void> {
     this.bar.say(translate('Tuning the Watch...'));
-    queueAssets(this.load, assetsOf('sounds'));
-    return this.fetchQueued(PICTURES, 1);
+    const sounds = assetsOf('sounds');
+    const tunes = sounds.filter(({ key }) => key.startsWith('music_'));
+    queueTunes(this, tunes);
+    queueAssets(
+      this.load,
+      sounds.filter((sound) => !tunes.includes(sound)),
+    );
+    await this.fetchQueued(PICTURES, 1);
+    this.tunes = unpackTunes(this, tunes);
   }
 
   /** Fills the bar between two places by what has arrived. Files that fail count as arrived. */
@@ -200,6 +212,7 @@ export class BootScene extends Phaser.Scene {
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
       await awaitPlay(this, this.root);
     }
+    await Promise.race([this.tunes, pause(WAIT_MS.tunes)]);
     const dismiss = film ? await playIntroFilm() : undefined;
     this.scene.start(scene, data);
     dismiss?.();
@@ -218,3 +231,9 @@ export class BootScene extends Phaser.Scene {
 
 const gameFont = (): Promise<unknown> =>
   Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 20px Fredoka`)));
+
+const pageLoaded = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (document.readyState === 'complete') resolve();
+    else window.addEventListener('load', () => resolve(), { once: true });
+  });
