@@ -1,3 +1,6 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseSync } from 'vite';
 import { expect, test } from 'vitest';
 import { SPANISH_DICTIONARY } from './spanish.ts';
 
@@ -17,4 +20,39 @@ test('every Spanish text has the placeholders and the outer spaces of its Englis
 test('a text that is translated twice stays as it is', () => {
   const changed = entries.filter(([, spanish]) => (SPANISH_DICTIONARY[spanish] ?? spanish) !== spanish);
   expect(changed).toEqual([]);
+});
+
+interface Syntax {
+  type: string;
+  value?: unknown;
+  callee?: { name?: string };
+  arguments?: Syntax[];
+  consequent?: Syntax;
+  alternate?: Syntax;
+}
+
+/** The texts that stand in the code as what `translate` is called with. */
+function translated(part: unknown): string[] {
+  if (typeof part !== 'object' || part === null) return [];
+  const { type, callee, arguments: given } = part as Partial<Syntax>;
+  const own = type === 'CallExpression' && callee?.name === 'translate' ? literals(given?.[0]) : [];
+  return [...own, ...Object.values(part).flatMap(translated)];
+}
+
+function literals(part: Syntax | undefined): string[] {
+  if (part?.type === 'ConditionalExpression') {
+    return [part.consequent, part.alternate].flatMap(literals);
+  }
+  return typeof part?.value === 'string' ? [part.value] : [];
+}
+
+test('every text of the game has its Spanish', () => {
+  const source = join(import.meta.dirname, '..');
+  const files = readdirSync(source, { recursive: true, encoding: 'utf8' });
+  const texts = files
+    .filter((file) => /(?<!\.test)\.ts$/.test(file) && !/gallery/.test(file))
+    .flatMap((file) => translated(parseSync(file, readFileSync(join(source, file), 'utf8')).program));
+  expect(texts.length).toBeGreaterThan(400);
+  const missing = texts.filter((text) => /[a-z]/i.test(text) && !Object.hasOwn(SPANISH_DICTIONARY, text));
+  expect(missing).toEqual([]);
 });

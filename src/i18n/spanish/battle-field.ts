@@ -252,6 +252,24 @@ const finds = {
   '{rate} / s  ·  reaches {n} tiles': '{rate} / s  ·  alcanza {n} casillas',
 };
 
+const gear = {
+  'Reckless Hunter': 'Cazador temerario',
+  'Energy Guru': 'Gurú de la energía',
+  'Hearty Warrior': 'Guerrero curtido',
+  'Sturdy Fighter': 'Luchador recio',
+  'Miracle Leaf': 'Hoja milagrosa',
+  'Venom Master': 'Maestro del veneno',
+  'Vengeful Soul': 'Alma vengativa',
+  'Charm of Power': 'Amuleto de poder',
+  'Charm of Vitality': 'Amuleto de vitalidad',
+  'Oak Bud': 'Brote de roble',
+  "Viper's Venom": 'Veneno de víbora',
+  "Hunter's Mark": 'Marca del cazador',
+  Rare: 'Raro',
+  Epic: 'Épico',
+  Mystic: 'Místico',
+};
+
 const results = {
   'THE WATCH CAME HOME': 'LA GUARDIA HA VUELTO A CASA',
   'THE STOP IS LOST': 'SE HA PERDIDO LA PARADA',
@@ -301,5 +319,6 @@ export const battleField = {
   ...casts,
   ...road,
   ...finds,
+  ...gear,
   ...results,
 };

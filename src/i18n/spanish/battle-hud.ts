@@ -55,6 +55,29 @@ const marks = {
   Armour: 'Armadura',
 };
 
+const bonuses = {
+  '+N% damage; four or more also +1% crit': '+N% de daño; con cuatro o más, también +1% de crítico',
+  '+N% damage; three or more fire a tick faster': '+N% de daño; con tres o más, disparan un tic antes',
+  '+0.15 tiles of range and +N% stun each': '+0,15 casillas de alcance y +N% de aturdimiento por cada uno',
+  '+3N% poison': '+3N% de veneno',
+  '+3N% heal, +N% root, and +5N% moonshards from every kill':
+    '+3N% de cura, +N% de raíces y +5N% de esquirlas de luna por cada baja',
+  '+2N% slow': '+2N% de frío',
+  '+{n}% dmg +{crit}% crit': '+{n}% daño +{crit}% crítico',
+  '+{n}% dmg': '+{n}% daño',
+  '+{n}% dmg +rate': '+{n}% daño +cadencia',
+  '+{rng} rng +{n}% stun': '+{rng} alcance +{n}% aturdir',
+  '+{n}% poison': '+{n}% veneno',
+  '+{heal}% heal +{root}% root +{shards}% shards': '+{heal}% cura +{root}% raíces +{shards}% esquirlas',
+  '+{n}% slow': '+{n}% frío',
+  haste: 'prisa',
+  fury: 'furia',
+  bulwark: 'baluarte',
+  mend: 'remiendo',
+  vigor: 'vigor',
+  ward: 'amparo',
+};
+
 const hero = {
   'The Watch will bite whatever comes close. Mind where you stand.':
     'La Guardia morderá todo lo que se acerque. Mira bien dónde te pones.',
@@ -169,4 +192,13 @@ const dialogs = {
   'Quit to the village': 'Volver al pueblo',
 };
 
-export const battleHud = { ...hud, ...marks, ...hero, ...bag, ...creatures, ...crystal, ...dialogs };
+export const battleHud = {
+  ...hud,
+  ...marks,
+  ...bonuses,
+  ...hero,
+  ...bag,
+  ...creatures,
+  ...crystal,
+  ...dialogs,
+};

@@ -159,4 +159,10 @@ export const start: Readonly<Record<string, string>> = {
   'There were eyes on both sides of it. Most of them came in pairs.':
     'Había ojos a los dos lados. Casi todos venían de dos en dos.',
   'Well. That saves looking for them.': 'Bueno. Así no hay que buscarlos.',
+
+  // Who speaks
+  Narrator: 'Narrador',
+  'The Hinged Wolf': 'El Lobo de la Bisagra',
+  'Shaman Mossbeard': 'Chamán Mossbeard',
+  'Puddle of Puddleford': 'Puddle de Puddleford',
 };
