@@ -13,7 +13,7 @@ import type { WorldFit, WorldPoint } from './battle/points.ts';
 /** The painting's size in world units. Its row 597, the verge, lies on the road's upper edge. */
 const painting = { w: 1499, h: 843, verge: 597 } as const;
 const corner = { x: 640 - painting.w / 2, y: roadTopY - painting.verge };
-/** What grows in front of the field is painted on a canvas of its own. */
+/** What grows in front of the field is the lower edge of a canvas as large as the painting. */
 const foreground = { w: 2560, h: 1440, depth: 11.95 } as const;
 const dais = { scale: 0.28, originY: 0.62, drop: 8, depth: -18 } as const;
 
@@ -74,12 +74,15 @@ export class GroveScene extends BattleScene {
 
   override dressTerrain(): void {
     for (const old of [this.backdrop, this.fore, this.dais, ...this.pumpkins]) old?.destroy();
-    const picture = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
-      hasTexture(this, key) ? addFieldImage(this, this.worn(key)).setOrigin(0).setDepth(depth) : undefined;
-    this.backdrop = picture('grove_bg', -20);
-    this.fore = picture('grove_fore', foreground.depth);
+    // Shown nearly as large as they are painted: smaller copies would only take room on the graphics card.
+    const painted = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
+      hasTexture(this, key) ? this.add.image(0, 0, this.worn(key)).setOrigin(0).setDepth(depth) : undefined;
+    this.backdrop = painted('grove_bg', -20);
+    this.fore = painted('grove_fore', foreground.depth);
     const originY = scaleByHeight(this, this.worn('grove_dais'), 'grove_dais', dais.originY);
-    this.dais = picture('grove_dais', dais.depth)?.setOrigin(0.5, originY);
+    this.dais = hasTexture(this, 'grove_dais')
+      ? addFieldImage(this, this.worn('grove_dais')).setOrigin(0.5, originY).setDepth(dais.depth)
+      : undefined;
     const carved = this.moonlit() && GROVE_PUMPKINS.every(({ key }) => hasTexture(this, key));
     this.pumpkins = (carved ? GROVE_PUMPKINS : []).map(({ key, dy }) =>
       addFieldImage(this, key)

@@ -20,7 +20,7 @@ export const propAssets: Asset[] = [
   ...props([720, 592], 'stand_stump', 'stand_stone', 'stand_ice', 'stand_bone', 'stand_moss', 'stand_cave'),
   ...props([720, 592], 'hollow_stump'),
   ...props([628, 306], 'grove_dais'),
-  ...props([2560, 1440], 'grove_fore'),
+  ...props([2560, 180], 'grove_fore'),
   ...props([320, 270], 'grove_berry_c'),
   ...props([210, 130], 'grove_leaf_a'),
   ...props([450, 420], 'bush_a'),

@@ -21,8 +21,16 @@ const ground = (name: string, height: number, draw: () => [paint: string, crisp:
   },
 });
 
+/** Plants grow along the lower edge alone; the rest of the canvas stays out of the picture. */
+const foreHeight = 180;
+const fore = (): Promise<Buffer> =>
+  sharp(png(foreground()))
+    .extract({ left: 0, top: 1440 - foreHeight, width: 2560, height: foreHeight })
+    .png()
+    .toBuffer();
+
 export const products: Picture[] = [
   ground('grove_bg', 1440, grove),
   ground('coliseum_bg', 1430, coliseum),
-  { file: 'props/grove_fore.png', width: 2560, height: 1440, raster: 'resvg', draw: () => foreground() },
+  { file: 'props/grove_fore.png', width: 2560, height: foreHeight, draw: fore },
 ];
