@@ -208,6 +208,16 @@ export interface SkillFxPlay {
   depth: number;
 }
 
+/**
+ * Only these add their light to what lies behind them, and only some of it: on the sunlit road full light is
+ * white, whatever its colour.
+ */
+const GLARES: ReadonlySet<SkillPicture> = new Set(['glow', 'burst', 'flare', 'streak']);
+const GLARE = 0.5;
+
+const dim = (tint: number): number =>
+  [16, 8, 0].reduce((sum, shift) => sum | (Math.round(((tint >> shift) & 255) * GLARE) << shift), 0);
+
 /** Plays a recipe once. Without its pictures nothing shows. */
 export function playSkillFx(scene: Phaser.Scene, kind: SkillFxKind, play: SkillFxPlay): void {
   if (!skillFxLoaded(scene)) return;
@@ -227,10 +237,12 @@ function playSprite(scene: Phaser.Scene, layer: SpriteLayer, play: SkillFxPlay):
   const { tex, from, to, ms, alpha = [1, 0], ease = 'Quad.easeOut', delay = 0, flat = 1 } = layer;
   const image = scene.add.image(play.x, play.y + (layer.dy ?? 0), skillFxKey(tex));
   const fit = play.radius / (image.width / 2);
+  const tint = layer.pale ? paleTint(play.tint) : play.tint;
+  const shines = GLARES.has(tex);
   image
     .setDepth(play.depth)
-    .setTint(layer.pale ? paleTint(play.tint) : play.tint)
-    .setBlendMode('ADD')
+    .setTint(shines ? dim(tint) : tint)
+    .setBlendMode(shines ? 'ADD' : 'NORMAL')
     .setScale(from * fit, from * fit * flat)
     .setAlpha(delay > 0 ? 0 : alpha[0]);
   if (layer.random) image.setAngle(Math.random() * 360);
@@ -274,7 +286,7 @@ function release(
       scale: { start: scale[0], end: scale[1] },
       alpha: { start: 1, end: 0 },
       rotate: spin ? { min: -180, max: 180 } : 0,
-      ...(!plain && { tint, blendMode: 'ADD' }),
+      ...(!plain && { tint }),
     });
     emitter.setDepth(depth + 1);
     const go = (): void => void (emitter.active && emitter.explode(particlesEach(layer)));
