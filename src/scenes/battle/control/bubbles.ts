@@ -12,6 +12,8 @@ interface Bubble {
   speaker: Speaker;
   box: Phaser.GameObjects.Container;
   until: number;
+  /** Its time is up and it fades. */
+  fades?: true;
 }
 
 const ink = 0x2b2b36;
@@ -26,7 +28,7 @@ export class Bubbles {
   constructor(private readonly battle: BattleScene) {}
 
   has(speaker: Speaker): boolean {
-    return this.bubbles.some((bubble) => bubble.speaker === speaker);
+    return this.bubbles.some((bubble) => bubble.speaker === speaker && !bubble.fades);
   }
 
   /** Takes the place of what the speaker was saying. */
@@ -39,7 +41,7 @@ export class Bubbles {
       align: 'center',
       wordWrap: { width },
     });
-    words.setOrigin(0.5, 1);
+    words.setOrigin(0.5, 1).setWordWrapWidth(evenWidth(words, width));
     const w = words.width + 20;
     const h = words.height + 12;
     words.x = sideShift(at.x, w);
@@ -58,17 +60,31 @@ export class Bubbles {
 
   follow(time: number): void {
     if (this.bubbles.length === 0) return;
-    for (const { speaker, box, until } of this.bubbles) {
-      const { x, y } = this.anchor(speaker);
-      box.setPosition(x, y);
-      if (time >= until) fadeOutAndDestroy(this.battle, box);
+    for (const bubble of this.bubbles) {
+      const { x, y } = this.anchor(bubble.speaker);
+      bubble.box.setPosition(x, y);
+      if (time < bubble.until || bubble.fades) continue;
+      bubble.fades = true;
+      fadeOutAndDestroy(this.battle, bubble.box);
     }
-    this.bubbles = this.bubbles.filter(({ until }) => time < until);
+    this.bubbles = this.bubbles.filter(({ box }) => box.active);
   }
 
   private anchor({ pos }: Speaker): HudPoint {
     return this.battle.toHud(pos.x, pos.y - headRoom);
   }
+}
+
+/** The narrowest of a few widths that needs no further line, so that no word is left alone on the last one. */
+function evenWidth(words: Phaser.GameObjects.Text, width: number): number {
+  const lines = (wrap: number): number => {
+    words.style.wordWrapWidth = wrap;
+    return words.getWrappedText(words.text).length;
+  };
+  const least = lines(width);
+  return (
+    [0.55, 0.65, 0.75, 0.85].map((share) => share * width).find((wrap) => lines(wrap) === least) ?? width
+  );
 }
 
 /** How far a box slides sideways to stay on screen; its tail keeps pointing at the speaker. */

@@ -18,6 +18,8 @@ import type { MonsterView } from './monster-view.ts';
 const layers = { auras: 5.95, rings: 5.96 } as const;
 const auraRadius = { boss: 46, elite: 34, other: 26 } as const;
 const gold = 0xffd166;
+/** Between a tall monster's head and its bar. */
+const headGap = 10;
 
 /** A bomb on a bomber's back. */
 interface Carried {
@@ -93,13 +95,15 @@ export class Marks implements BattleUnit {
       this.root.add(marks.root);
       this.root.bringToTop(this.reticle);
     }
-    marks.root.setVisible(seen).setPosition(view.screenX, view.screenY - marks.above);
+    const head = view.headHeight * this.battle.depthScale(view.screenY);
+    const above = Math.max(marks.above, head + headGap);
+    marks.root.setVisible(seen).setPosition(view.screenX, view.screenY - above);
     if (seen) marks.update(view.monster, time);
   }
 
   private aimAt(view: MonsterView): void {
     const marks = this.marks.get(view)!;
-    this.reticle.setVisible(true).setPosition(marks.root.x, marks.root.y - (view.boss ? 34 : 24));
+    this.reticle.setVisible(true).setPosition(marks.root.x, marks.root.y - marks.clear);
   }
 
   // --- On the ground -------------------------------------------------------------------------------------

@@ -19,6 +19,8 @@ const looks = {
 const fillColors = { well: 0xff6b6b, low: 0xffb347 } as const;
 const lowShare = 0.4;
 const badgeStep = 18;
+/** A boss's name makes room for what holds it. */
+const nameY = { free: -16, overHolds: -29 } as const;
 
 /** How often each thing holds the monster, in the order of the badges. */
 const holds: readonly (readonly [kind: string, count: (monster: Monster) => number])[] = [
@@ -34,12 +36,13 @@ const holds: readonly (readonly [kind: string, count: (monster: Monster) => numb
 /** Its origin is the middle of the bar's upper edge; measures are world units. */
 export class MonsterMarks {
   readonly root: Phaser.GameObjects.Container;
-  /** How far the bar's upper edge is above the monster's feet. */
+  /** How far the bar's upper edge is above the monster's feet, at least. */
   readonly above: number;
   private readonly fill: Image;
   private readonly badges: Image[] = [];
   private readonly counts: Image[] = [];
   private readonly clock: Phaser.GameObjects.Text | undefined;
+  private readonly tag: Phaser.GameObjects.Text | undefined;
   private shownShare = -1;
   private shownHolds = 0;
   private shownSeconds = -1;
@@ -58,8 +61,8 @@ export class MonsterMarks {
     if (elite) this.add(buffIconKey(scene, elite), w / 2 + 8, h / 2, 14, 14);
     if (boss) {
       const name = `${def.name.toUpperCase()}  ·  BOSS`;
-      const tag = scene.add.text(0, -20, name, rimmedStyle(11, THEME.accentText, 3)).setOrigin(0.5);
-      this.root.add(tag);
+      this.tag = scene.add.text(0, nameY.free, name, rimmedStyle(11, THEME.accentText, 3)).setOrigin(0.5);
+      this.root.add(this.tag);
     }
     const coin = zek ? smallZekCoinKey(scene) : undefined;
     if (zekTicks !== undefined) {
@@ -70,6 +73,12 @@ export class MonsterMarks {
       if (coin) this.add(coin, 0, -16, 22, 22);
       else if (!zek) this.add(dustKey(scene), w / 2 + 9, h / 2, 14, 14);
     }
+  }
+
+  /** How far above the bar nothing is in the way. */
+  get clear(): number {
+    if (this.tag) return 18 - this.tag.y;
+    return this.shownHolds > 0 ? 33 : 24;
   }
 
   update(monster: Monster, time: number): void {
@@ -106,6 +115,7 @@ export class MonsterMarks {
     }
     if (signature === this.shownHolds) return;
     this.shownHolds = signature;
+    this.tag?.setY(shown > 0 ? nameY.overHolds : nameY.free);
     let at = 0;
     for (const [kind, count] of holds) {
       const n = count(monster);

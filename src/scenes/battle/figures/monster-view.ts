@@ -53,6 +53,11 @@ export class MonsterView {
     this.screenY = at.y;
   }
 
+  /** How tall its figure is in the middle of the road, in world units; 0 until it has been loaded. */
+  get headHeight(): number {
+    return this.bounds ? this.bounds.y1 * this.baseScale : 0;
+  }
+
   /** It has been hit. A boss fills so much of the screen that it must not flicker. */
   flash(time: number): void {
     if (!this.boss || time - this.hitAt > calmMs) this.hitAt = time;
