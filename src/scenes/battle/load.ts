@@ -1,18 +1,18 @@
 import type Phaser from 'phaser';
 import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
 import { manifest } from '../../ui/assets/index.ts';
+import { queueAssets } from '../../ui/assets/load.ts';
+import { wornSkin } from '../../ui/cosmetics.ts';
 
-/** Pictures that the boot scene has not brought, for a fight that is opened on its own. */
+/** The pictures of the skins that the village wears, and all that the boot scene has not brought. */
 export function loadMissing(scene: Phaser.Scene): void {
   if (!scene.textures.exists(totemPartKey('head-beast'))) loadTotemArt(scene);
-  for (const { key, file, kind, stage, width, height, frame } of manifest) {
-    if (stage === 'on demand' || scene.textures.exists(key)) continue;
-    if (kind === 'image') scene.load.image(key, `/assets/${file}`);
-    if (kind === 'sheet' && frame) {
-      scene.load.spritesheet(key, `/assets/${file}`, { frameWidth: frame[0], frameHeight: frame[1] });
-    }
-    if (kind === 'svg') scene.load.svg(key, `/assets/${file}`, { width: width!, height: height! });
-  }
+  const skins = (['crystal', 'trunks'] as const).flatMap((slot) => wornSkin(scene, slot)?.art ?? []);
+  const worn = (key: string): boolean => skins.some((art) => key === art || key.startsWith(`${art}_`));
+  queueAssets(
+    scene.load,
+    manifest.filter(({ key, kind, stage }) => kind !== 'sound' && (stage !== 'on demand' || worn(key))),
+  );
 }
 
 /** Texts keep the letters they were first drawn with. */
