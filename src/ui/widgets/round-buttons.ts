@@ -9,6 +9,15 @@ import { watchPress, type Look } from './press.ts';
 
 type Container = GameObjects.Container;
 
+/** Makes a container answer within a circle. Containers measure their hit areas from the upper left corner. */
+function answerWithin(button: Container, reach: number): void {
+  button.setSize(2 * reach, 2 * reach).setInteractive({
+    ...CLICKABLE,
+    hitArea: {},
+    hitAreaCallback: (_: unknown, x: number, y: number) => Math.hypot(x - reach, y - reach) <= reach,
+  });
+}
+
 /** The caller binds what its release does. */
 export function closeButton(scene: Scene, x: number, y: number): Container {
   const g = scene.add.graphics();
@@ -26,14 +35,8 @@ export function closeButton(scene: Scene, x: number, y: number): Container {
       g.fillCircle(-6.3, -6.3 * side, width / 2).fillCircle(6.3, 6.3 * side, width / 2);
     }
   }
-  const reach = 22;
-  const button = scene.add.container(x, y, [g]).setSize(2 * reach, 2 * reach);
-  // Containers measure their hit areas from the upper left corner.
-  button.setInteractive({
-    ...CLICKABLE,
-    hitArea: {},
-    hitAreaCallback: (_: unknown, px: number, py: number) => Math.hypot(px - reach, py - reach) <= reach,
-  });
+  const button = scene.add.container(x, y, [g]);
+  answerWithin(button, 22);
   const grow = (scale: number, duration: number, ease: string): void => {
     scene.tweens.killTweensOf(button);
     scene.tweens.add({ targets: button, scale, duration, ease });
@@ -58,6 +61,8 @@ export interface RoundButtonOptions {
   glyph?: string;
   /** A small text below it. */
   badge?: string;
+  /** How far from its middle it can be pressed: fingertips are wider than small buttons. */
+  reach?: number;
   /** For buttons that are held: gets the press, and no click follows. */
   onPress?(pointer: Input.Pointer): void;
 }
@@ -69,7 +74,7 @@ export function roundButton(
   r: number,
   icon: string,
   action: () => void,
-  { ready = true, color = COLORS.green, art, glyph, badge, onPress }: RoundButtonOptions = {},
+  { ready = true, color = COLORS.green, art, glyph, badge, reach = r + 4, onPress }: RoundButtonOptions = {},
 ): Container {
   const fill = ready ? color : COLORS.slate;
   const ink = ready ? 0xffffff : 0xdfe3ec;
@@ -103,7 +108,7 @@ export function roundButton(
   };
   draw('idle');
 
-  button.setSize(2 * r + 6, 2 * r + 10).setInteractive(CLICKABLE);
+  answerWithin(button, reach);
   button.on('pointerover', () => draw('hover'));
   button.on('pointerout', () => draw('idle'));
   if (onPress) {

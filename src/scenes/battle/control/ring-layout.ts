@@ -20,3 +20,11 @@ export function ringSpots(bottom: readonly boolean[], radius: number, centreY: n
     return { x: radius * Math.cos(angle), y: up * radius * Math.sin(angle) };
   });
 }
+
+const widestReach = 30;
+
+/** How far from its middle a button can be pressed without taking its neighbour's presses. */
+export function ringReach(spots: readonly RingSpot[]): number {
+  const gaps = spots.flatMap((a, n) => spots.slice(n + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
+  return Math.min(widestReach, ...gaps.map((gap) => gap / 2));
+}

@@ -9,7 +9,7 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { ringOwners, type RingAction } from './kinds.ts';
-import { ringRoom, ringSpots } from './ring-layout.ts';
+import { ringReach, ringRoom, ringSpots } from './ring-layout.ts';
 
 const buttonRadius = 21;
 const plainNumber = /^\d+$/;
@@ -74,8 +74,9 @@ export class ActionRing implements BattleUnit {
       radius,
       where()?.y ?? hudFrame.h,
     );
+    const reach = ringReach(spots);
     given.forEach((action, n) => {
-      const button = this.makeButton(action);
+      const button = this.makeButton(action, reach);
       const { x, y } = spots[n]!;
       if (this.quiet) button.setPosition(x, y);
       else this.flyOut(button, x, y, n);
@@ -143,7 +144,7 @@ export class ActionRing implements BattleUnit {
     this.open.c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h));
   }
 
-  private makeButton(action: RingAction): Phaser.GameObjects.Container {
+  private makeButton(action: RingAction, reach: number): Phaser.GameObjects.Container {
     const { ready = true, why, run, press, icon, color, art, glyph, badge } = action;
     const click = (): void => {
       if (ready) {
@@ -155,6 +156,7 @@ export class ActionRing implements BattleUnit {
     };
     return roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
       ready,
+      reach,
       color: ready ? color : COLORS.slate,
       ...(art !== undefined && { art }),
       ...(glyph !== undefined && { glyph }),

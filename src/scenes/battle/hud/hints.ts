@@ -28,7 +28,8 @@ export class Hints {
   place(): void {
     const { battle } = this;
     const { hero, towers, trees, totems } = battle.myBoard;
-    const asks = battle.running && battle.viewsOwn && !battle.replay && !battle.pvp?.over;
+    const free = !battle.ring.isOpen && !battle.replay && !battle.pvp?.over;
+    const asks = battle.running && battle.viewsOwn && free;
     const young = asks && battle.sim.tick < hintTicks;
     const { heroGhost } = battle.hero;
 
