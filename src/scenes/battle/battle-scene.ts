@@ -65,6 +65,8 @@ export class BattleScene extends GroundHooks {
   running = false;
   /** Milliseconds owed to the simulation; `acc / 100` is how far the next tick has come. */
   acc = 0;
+  /** The canvas has another size than in the last frame. */
+  private relaid = false;
   /** What the server plays the run again with, if it records it. */
   seed = '';
   online = false;
@@ -275,8 +277,12 @@ export class BattleScene extends GroundHooks {
   override update(time: number, delta: number): void {
     if (!this.ready) return;
     this.each('sync', time);
+    const { relaid } = this;
+    this.relaid = false;
     if (this.paused) {
       this.acc = 0;
+      // On a turned phone a paused field finds its place, too.
+      if (relaid) this.each('frame', time, 0);
       return;
     }
     if (this.running) this.play(time, delta);
@@ -341,6 +347,7 @@ export class BattleScene extends GroundHooks {
     this.layers.layout(world);
     this.layoutTerrain(world);
     this.each('layout', world);
+    this.relaid = true;
   }
 
   /** Whether a figure that arrives late is still wanted: the scene runs and shows what it showed at `viewGen`. */

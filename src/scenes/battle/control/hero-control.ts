@@ -105,7 +105,7 @@ export class HeroControl implements BattleUnit {
   pollHeroKeys(time: number): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || battle.replay || !battle.running) return;
+    if (!hero || battle.replay || !battle.running || battle.paused) return;
     this.watchBiteHold(time);
     const rested = hero.cooldown === 0 && hero.swingTicks === 0;
     if (rested && (this.attackHeld || (this.autoAttack && heroTarget(battle.myBoard, hero)))) {
