@@ -9,6 +9,9 @@ import type { RunKind } from './hooks.ts';
 import { FALL_LINES, pickOne } from './lines.ts';
 import type { RunSettle } from './services.ts';
 
+/** The fight darkens for so long before its results. */
+const dusk = 300;
+
 /** The run as the player saw it. */
 export interface RunSummary {
   wave: number;
@@ -70,6 +73,8 @@ export function endRun(battle: BattleScene, left: boolean): void {
   };
   if (left) battle.scene.start('Results', data);
   else {
+    const { main } = battle.cameras;
+    battle.time.delayedCall(timings.runResults - dusk, () => main.fadeOut(dusk, 20, 20, 28));
     battle.time.delayedCall(timings.runResults, () => {
       if (battle.isCurrent(viewGen)) battle.scene.start('Results', data);
     });

@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
+import { crystalMaxHp } from '../../../td/rules/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/colours.ts';
 import { CRYSTAL_GEM, CRYSTAL_ORBIT, crystalShardKey, gemOrbitPoint } from '../../../ui/crystal-art.ts';
@@ -14,6 +15,8 @@ import { laneScreenY } from '../geometry.ts';
 import type { CrystalArt } from '../hooks.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { CrystalFall } from './crystal-fall.ts';
+import { DangerGlow } from './danger-glow.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
 
 const red = 0xff6b6b;
@@ -38,8 +41,12 @@ export class CrystalView implements BattleUnit {
   private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
 
   private readonly shield: CrystalShieldFx;
+  private readonly fall: CrystalFall;
+  private readonly danger: DangerGlow;
 
   constructor(private readonly battle: BattleScene) {
+    this.fall = new CrystalFall(battle);
+    this.danger = new DangerGlow(battle);
     this.shield = new CrystalShieldFx(battle);
     this.shadow = battle.layers.graphics(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
@@ -72,6 +79,17 @@ export class CrystalView implements BattleUnit {
     this.sparks.emitParticleAt(battle.crystalX() + 20, battle.crystalY(laneScreenY(2) - 90), sparks);
   }
 
+  /** The crystal of the board on screen has fallen. */
+  breakApart(): void {
+    const { set, height } = this.art;
+    const keys = CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set));
+    this.fall.start(
+      this.pose(this.battle.time.now / 1000),
+      height,
+      keys.filter((key) => hasTexture(this.battle, key)),
+    );
+  }
+
   grow(): void {
     this.flashed = 1;
     this.grewAt = this.battle.time.now;
@@ -89,8 +107,17 @@ export class CrystalView implements BattleUnit {
     const pose = this.pose(time / 1000);
     const grown = this.growth(time);
     const tint = mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
-    this.drawShadow(pose);
+    this.danger.show(this.hurtBy, Math.max(0, board.crystalHp / crystalMaxHp(board)));
     this.drawn.clear();
+    const stands = board.deadAt === null;
+    this.motes.emitting = stands;
+    for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
+    if (!stands) {
+      this.shadow.clear();
+      this.fall.frame(delta, this.shardScale(pose.k));
+      return;
+    }
+    this.drawShadow(pose);
     if (this.gem) this.placeGem(this.gem, pose, grown, tint, rapid);
     else drawCrystalBody(this.drawn, pose, this.hurtBy);
     this.drawState(board, pose);
@@ -98,9 +125,16 @@ export class CrystalView implements BattleUnit {
 
   layout({ s, ox, oy }: WorldFit): void {
     for (const emitter of [this.motes, this.sparks]) emitter.setPosition(ox, oy).setScale(s);
+    this.danger.layout();
+  }
+
+  viewChanged(): void {
+    this.fall.clear();
   }
 
   destroy(): void {
+    this.fall.clear();
+    this.danger.destroy();
     for (const object of [this.shadow, this.drawn, this.gem, ...this.shards, this.motes, this.sparks]) {
       object?.destroy();
     }
@@ -152,6 +186,11 @@ export class CrystalView implements BattleUnit {
       shard.setAlpha(at.front ? 1 : 0.8);
       shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
     });
+  }
+
+  private shardScale(k: number): number {
+    const gem = this.gem ? (this.art.height * k) / this.gem.height : 0.3;
+    return gem * CRYSTAL_GEM.shard * this.battle.worldFit().s;
   }
 
   private drawState(board: Board, pose: CrystalPose): void {

@@ -240,7 +240,11 @@ export const villageReactions: Reactions<
   },
   dead: {
     when: 'any',
-    run: (battle, _event, { own }) => {
+    run: (battle, _event, { own, viewed }) => {
+      if (viewed) {
+        battle.crystal.breakApart();
+        sfx.shatter();
+      }
       if (own) gameOver(battle);
     },
   },
