@@ -4,6 +4,7 @@ import type { CastKind, CastLook } from '../td/rules/boss-cast-table.ts';
 import { addSmoothImage } from './pictures.ts';
 import { fxImage, tweenThenDestroy, widthScale } from './puffs.ts';
 import { CAST_BADGE_KEYS, CAST_COLORS, FX_DEPTH, FX_INK, hasPicture } from './tables.ts';
+import { shake } from './shake.ts';
 
 type Scene = Phaser.Scene;
 type Graphics = Phaser.GameObjects.Graphics;
@@ -141,7 +142,7 @@ const landings: Readonly<Partial<Record<CastLook, (landing: Landing) => void>>> 
   },
   rocks: (landing) => {
     for (const n of [0, 1, 2]) dropStone(landing, n);
-    landing.scene.cameras.main.shake(260, 0.005);
+    shake(landing.scene, 260, 0.005);
   },
   claw: ({ scene, x, at, s }) => {
     const claw = fxImage(scene, 'fx_claw', x, at, 74, s);

@@ -1,5 +1,6 @@
 // Lightning over the road: the gods have listened.
 import type Phaser from 'phaser';
+import { shake } from '../../../fx/shake.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import type { RoadPoint, WorldPoint } from '../points.ts';
@@ -39,7 +40,7 @@ export class Thunder {
     for (const { x, y } of this.bolts) {
       battle.effects.rings.push({ x, y: y + 6, t: 0.15, color: ringColors.boon });
     }
-    battle.cameras.main.shake(420, 0.007);
+    shake(battle, 420, 0.007);
   }
 
   draw(elapsed: number): void {

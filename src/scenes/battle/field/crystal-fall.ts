@@ -1,5 +1,6 @@
 // The end of the crystal: it breaks, and its pieces come to rest around its place.
 import type Phaser from 'phaser';
+import { shake } from '../../../fx/shake.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
@@ -50,7 +51,7 @@ export class CrystalFall {
     const middle = { x, y: foot - size / 2 };
     battle.effects.glows.push({ ...middle, t: 0 }, { ...middle, t: 0.2 });
     for (const t of [0, 0.2, 0.4]) battle.effects.rings.push({ ...middle, t, color: ringColors.crystal });
-    battle.cameras.main.shake(520, 0.007);
+    shake(battle, 520, 0.007);
   }
 
   frame(delta: number, size: number): void {

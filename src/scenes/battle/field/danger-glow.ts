@@ -16,7 +16,7 @@ export class DangerGlow {
 
   /** Both from 0 to 1: how fresh the last blow is, and what the crystal has left. */
   show(fresh: number, health: number): void {
-    this.g.setVisible(fresh > 0).setAlpha(fresh * (0.2 + 0.5 * (1 - health)));
+    this.g.setVisible(fresh > 0).setAlpha(fresh * (0.15 + 0.4 * (1 - health)));
   }
 
   layout(): void {

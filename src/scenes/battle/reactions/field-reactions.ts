@@ -1,4 +1,5 @@
 // Monsters, creatures and the crystal: blows given and taken on the road.
+import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById } from '../../../td/content/items.ts';
 import { fieldStartX } from '../../../td/rules/field.ts';
@@ -135,7 +136,7 @@ export const fieldReactions: Reactions<
       if (shielded) ringAtCrystal(battle, ringColors.crystal, 0.4);
       else {
         battle.crystal.hurt(16);
-        battle.cameras.main.shake(260, 0.007);
+        shake(battle, 260, 0.007);
       }
     },
   },
@@ -151,7 +152,7 @@ export const fieldReactions: Reactions<
     run: (battle, { bomb, x, lane, radius, hit, dealt }) => {
       const at = battle.bombs.takeGroundBomb(bomb) ?? battle.roadPoint(x, lane);
       battle.effects.explode(at.x, at.y, 0.55 * radius);
-      battle.cameras.main.shake(160, 0.005);
+      shake(battle, 160, 0.005);
       hit.forEach((id, n) => battle.effects.floatDamage(id, dealt[n] ?? 0));
     },
   },

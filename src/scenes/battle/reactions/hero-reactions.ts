@@ -1,4 +1,5 @@
 // What the hero does and what becomes of it.
+import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
 import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
@@ -79,7 +80,7 @@ export const heroReactions: Reactions<
     when: 'own and viewed',
     run: (battle, { damage }, { time }) => {
       battle.effects.floatHeroDamage(damage);
-      battle.cameras.main.shake(200, 0.006);
+      shake(battle, 200, 0.006);
       hitSound('beast', time);
     },
   },
