@@ -10,6 +10,7 @@ import { keepToBuiltScenes, scenes } from './scenes/scene-list.ts';
 import { connectAccount } from './ui/connect-account.ts';
 import { canvasSize, renderScale } from './ui/fit.ts';
 import { bindFpsMeter } from './ui/fps.ts';
+import { uploadPicturesWhenDrawn } from './ui/late-pictures.ts';
 import { sceneReady } from './ui/ready.ts';
 
 for (const line of document.querySelectorAll('#rotate [data-line]')) {
@@ -17,6 +18,7 @@ for (const line of document.querySelectorAll('#rotate [data-line]')) {
 }
 registerArmatureFactory(skeletonRegistry);
 keepToBuiltScenes();
+uploadPicturesWhenDrawn();
 connectAccount();
 
 const size = canvasSize();

@@ -44,7 +44,7 @@ export class ClosedScene extends Phaser.Scene {
   }
 
   create(): void {
-    this.screen = openMenuScreen(this, { backdrop: 'splash_a', veil: 0.6, back: null });
+    this.screen = openMenuScreen(this, { backdrop: 'splash_a', veil: 0.42, back: null });
     const [picture] = this.children.list;
     if (picture instanceof Phaser.GameObjects.Image) picture.setTint(COLD);
     this.page = this.add.container(MIDDLE_X, MIDDLE_Y);
@@ -86,35 +86,36 @@ export class ClosedScene extends Phaser.Scene {
   private drawBan(): void {
     const { banned_why, banned_at, friend_code, player_id = '', appeal } = this.standing;
     const code = friend_code || player_id;
-    this.addPanel(-380, -235, 760, 470);
-    this.page.add(addTitleText(this, 0, -181, translate('THE GATE IS SHUT'), 38));
-    this.addLine(0, -127, translate('The Gods have closed this village.'), 19);
+    this.addPanel(-380, -260, 760, 520);
+    this.page.add(addTitleText(this, 0, -206, translate('THE GATE IS SHUT'), 38));
+    this.addLine(0, -152, translate('The Gods have closed this village.'), 19);
 
-    this.addCaption(-336, -83, translate('WHY'));
+    this.addCaption(-336, -112, translate('WHY'));
     const reason = banned_why?.trim() || translate('No reason was written down.');
-    this.addWords(-336, -63, reason, 16, COLORS.ink, 4);
-    this.addCaption(-336, 5, translate('WHEN'));
-    this.addWords(-336, 25, dateAndTime(banned_at), 15, COLORS.ink);
-    this.addCaption(336, 5, translate('YOUR VILLAGE')).setOrigin(1, 0);
+    this.addWords(-336, -92, reason, 16, COLORS.ink, 4);
+    this.addCaption(-336, -26, translate('WHEN'));
+    this.addWords(-336, -6, dateAndTime(banned_at), 15, COLORS.ink);
+    this.addCaption(336, -26, translate('YOUR VILLAGE')).setOrigin(1, 0);
     const shown = friend_code || player_id.slice(0, 8);
     const copy = (): void => void this.copy(code);
-    this.addWords(336, 25, shown, 15, COLORS.ink)
+    this.addWords(336, -6, shown, 15, COLORS.ink)
       .setOrigin(1, 0)
       .setInteractive(CLICKABLE)
       .on('pointerup', copy);
-    this.addCaption(-336, 73, translate('IF YOU THINK THIS IS WRONG'));
+    this.addCaption(-336, 36, translate('IF YOU THINK THIS IS WRONG'));
     const steps = translate(
       '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
       { appeal: appeal || translate('Write to whoever gave you the game.') },
     );
-    this.addWords(-336, 93, steps, 14, COLORS.inkSoft, 5);
+    this.addWords(-336, 56, steps, 14, COLORS.inkSoft, 5);
 
-    this.addNote(143, 672);
-    this.addButton(-110, 191, 210, 50, translate('Copy my code'), copy, { color: COLORS.blue, size: 16 });
-    this.addButton(110, 191, 210, 50, translate('Check again'), () => this.askAgain(), {
+    this.addNote(172, 672);
+    this.addButton(-110, 214, 210, 50, translate('Copy my code'), copy, { color: COLORS.blue, size: 16 });
+    this.addButton(110, 214, 210, 50, translate('Check again'), () => this.askAgain(), {
       color: COLORS.slate,
       size: 16,
     });
+    void addVillager(this, this.page, 'brisket', { x: 480, y: 256, facing: -1 });
   }
 
   // --- Their parts ---

@@ -30,7 +30,7 @@ export interface IntroStart {
 
 const NIGHT = 0x0b0b12;
 const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
-const FACE = { x: 216, y: 580, r: 58, feet: 42, scale: 0.135 } as const;
+const FACE = { x: 216, y: 580, r: 58, feet: 38, scale: 0.118 } as const;
 const TEXT = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
 const TAG = { x: 290, y: 466, h: 26 } as const;
 const LETTERS_A_SECOND = 55;

@@ -3,7 +3,9 @@ import Phaser from 'phaser';
 import { translate } from '../i18n/translate.ts';
 import { sfx } from '../ui/audio.ts';
 import { frameFit, FRAME } from '../ui/fit.ts';
-import { fitText, rimmedStyle } from '../ui/text.ts';
+import { fitText, textStyle } from '../ui/text.ts';
+import { THEME } from '../ui/theme.ts';
+import { drawDarkPanel } from '../ui/widgets/panels.ts';
 import { BootScene } from './BootScene.ts';
 import { ClosedScene } from './ClosedScene.ts';
 import { GroveScene } from './GroveScene.ts';
@@ -47,19 +49,20 @@ function refuse(scene: Phaser.Scene): void {
   const { width, height } = scene.scale;
   const { s, ox, oy } = frameFit(width, height);
   const words = translate('Not built yet. The carpenter knows, and sighs when asked.');
-  const line = scene.add
-    .text(0, 0, words, rimmedStyle(20, '#fff4dc', 5))
-    .setOrigin(0.5)
-    .setDepth(10_000);
-  fitText(line, FRAME.w - 80, 12)
-    .setPosition(ox + (FRAME.w / 2) * s, oy + 600 * s)
+  const line = scene.add.text(0, 0, words, textStyle(18, THEME.text, '700')).setOrigin(0.5);
+  fitText(line, FRAME.w - 120, 12);
+  const card = scene.add.graphics();
+  drawDarkPanel(card, -line.width / 2 - 24, -26, line.width + 48, 52);
+  const note = scene.add
+    .container(ox + (FRAME.w / 2) * s, oy + 640 * s, [card, line])
     .setScale(s)
-    .setScrollFactor(0);
+    .setDepth(10_000)
+    .setScrollFactor(0, 0, true);
   scene.tweens.add({
-    targets: line,
+    targets: note,
     alpha: 0,
     delay: 2600,
     duration: 500,
-    onComplete: () => line.destroy(),
+    onComplete: () => note.destroy(),
   });
 }

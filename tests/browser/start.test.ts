@@ -69,6 +69,11 @@ it('while a wallet is being asked, nobody else comes through the gate', async ()
 it('volumes move by mouse and by key, and the language changes', async () => {
   const { page } = await open('/play?scene=menu', {}, 'Menu');
   await page.mouse.click(1236, 44);
+  // What has just appeared answers from the next frame on.
+  await page.evaluate(
+    () =>
+      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+  );
   await page.mouse.move(532, 351);
   await page.mouse.down();
   await page.mouse.move(610, 351, { steps: 4 });
