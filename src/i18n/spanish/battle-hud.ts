@@ -179,6 +179,8 @@ const dialogs = {
   '"{text}"': '«{text}»',
   Right: 'Vale',
   'LEAVE THE ROAD?': '¿DEJAR EL CAMINO?',
+  'The run ends here at wave {n}. What it has earned so far comes home with you.':
+    'La partida acaba aquí, en la oleada {n}. Lo que ha ganado hasta ahora vuelve a casa contigo.',
   'The run ends here at wave {n}, and a run nobody finishes is not written down.':
     'La partida acaba aquí, en la oleada {n}, y una partida que nadie termina no se apunta.',
   Stay: 'Me quedo',

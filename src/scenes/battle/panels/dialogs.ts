@@ -101,9 +101,10 @@ export class Dialogs implements BattleUnit {
       color: PANEL.gold,
       weight: '700',
     });
-    const text = translate('The run ends here at wave {n}, and a run nobody finishes is not written down.', {
-      n: battle.myBoard.wave,
-    });
+    const { wave: n } = battle.myBoard;
+    const text = battle.online
+      ? translate('The run ends here at wave {n}. What it has earned so far comes home with you.', { n })
+      : translate('The run ends here at wave {n}, and a run nobody finishes is not written down.', { n });
     addWords(battle, box, 0, -10, text, { size: 15, color: PANEL.soft, wrap: 410 });
     const choose = (x: number, label: string, color: number, action: () => void): void => {
       box.c.add(makeButton(battle, x, 62, 180, 48, label, action, { color }));
@@ -138,6 +139,10 @@ export class Dialogs implements BattleUnit {
       leave: () => {
         this.closeSettings();
         this.askLeave();
+      },
+      again: () => {
+        this.closeSettings();
+        this.toggleSettings();
       },
     });
   }
