@@ -40,6 +40,9 @@ export function canvasToHud(point: CanvasPoint): HudPoint {
   return { x: point.x / hudFrame.s, y: point.y / hudFrame.s };
 }
 
+/** How much larger words on the field are written: on a small screen they read like those of the interface. */
+export const fieldWords = (): number => Math.min(1.5, Math.max(1, hudFrame.s / battleCamera.world.s));
+
 export const degToRad = (degrees: number): number => (degrees * Math.PI) / 180;
 
 /** On an ellipse, angles turning counter-clockwise from the right. */

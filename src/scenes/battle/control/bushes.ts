@@ -8,6 +8,7 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import type { SceneryProp } from '../hooks.ts';
+import { fieldWords } from '../geometry.ts';
 import { drawArc, tintText } from '../hud/gauges.ts';
 
 interface Bush {
@@ -73,7 +74,7 @@ export class Bushes {
       const ripe = board.trees[tree]?.ripe ?? 0;
       const gather = battle.viewsOwn && board.gather?.tree === tree ? board.gather : undefined;
       image.setTint(ripe > 0 ? 0xffffff : bare);
-      badge.setText(badgeText(ripe, gather !== undefined));
+      badge.setText(badgeText(ripe, gather !== undefined)).setScale(fieldWords());
       tintText(badge, gather || reached === tree ? THEME.accentText : '#ffffff');
       const spot = treeSpots()[tree];
       if (!gather || !spot) continue;

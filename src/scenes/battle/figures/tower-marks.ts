@@ -12,7 +12,7 @@ import { drawLock } from '../../../ui/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { cellKey } from '../geometry.ts';
+import { cellKey, fieldWords } from '../geometry.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -47,6 +47,7 @@ export class TowerMarks {
   private readonly rests: Graphics;
   private braced = false;
   private crystalHint: Phaser.GameObjects.Image | undefined;
+  private words = 1;
 
   constructor(private readonly battle: BattleScene) {
     this.rests = battle.add.graphics();
@@ -54,6 +55,10 @@ export class TowerMarks {
   }
 
   frame(time: number): void {
+    if (this.words !== fieldWords()) {
+      this.words = fieldWords();
+      this.drawTowerOverlay();
+    }
     this.showWhoCanRise(time);
     this.drawStumpLocks();
     this.drawAuras(time);
@@ -82,11 +87,12 @@ export class TowerMarks {
     label.level = tower.level;
     this.showPip(label, tower);
     const { x, y } = battle.plotAt(tower.col, tower.row);
-    const s = battle.plotScale(tower.row);
+    const above = 38 * battle.plotScale(tower.row);
+    const s = battle.plotScale(tower.row) * this.words;
     const width = label.text.width + (label.pip ? pip.room : 0);
     const left = x - (width / 2) * s;
-    label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + 38 * s);
-    label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + 46 * s);
+    label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + above);
+    label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + above + 8 * s);
     label.rise?.setX(x + (width / 2) * s + 9);
     label.riseY = y + 44;
   }
@@ -191,7 +197,7 @@ export class TowerMarks {
     for (const tower of towers) {
       const label = canSurge(tower) ? this.labels.get(tower.id) : undefined;
       if (!label) continue;
-      const s = battle.plotScale(tower.row);
+      const s = battle.plotScale(tower.row) * this.words;
       const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
       const { text } = label;
       g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);

@@ -12,7 +12,7 @@ import { addPicture } from '../../../ui/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import { fieldWords, fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 
 type Text = Phaser.GameObjects.Text;
@@ -44,6 +44,7 @@ export class Floats {
   constructor(private readonly battle: BattleScene) {}
 
   frame(time: number): void {
+    const size = fieldWords();
     let left = 0;
     for (const number of this.rising) {
       const { text, blow, y, since } = number;
@@ -55,7 +56,7 @@ export class Floats {
         continue;
       }
       const out = 1 - (1 - t) ** 3;
-      text.setY(y - 34 * out).setScale(from + (1 - from) * out);
+      text.setY(y - 34 * out).setScale(size * (from + (1 - from) * out));
       // It can be read until it has nearly come to rest.
       text.setAlpha(1 - t ** 3);
       this.rising[left++] = number;
