@@ -96,7 +96,7 @@ export class Tray {
       .lineTo(0, 4)
       .lineTo(6, -2.5)
       .strokePath();
-    this.addButton(right - 18, y - chevronUp, 40, [fold]);
+    this.addButton(right - 18, y - chevronUp, row.touch ? 52 : 40, [fold]);
   }
 
   private buildTab(row: Row, { count, picture }: TrayContent): void {

@@ -1,5 +1,5 @@
 // What lies on the field for the hero to take.
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addSmoothImage } from '../../../fx/pictures.ts';
 import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
@@ -9,6 +9,7 @@ import { gearTitle, rarityName } from '../../../td/rules/gear-names.ts';
 import type { DropKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { equipmentIconKey, itemIconKey } from '../../../ui/keys.ts';
+import { renderScale } from '../../../ui/fit.ts';
 import { rarityGlow } from '../../../ui/rarity-glow.ts';
 import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -26,6 +27,8 @@ const pictures: Readonly<Record<DropKind, { key: string; scale: number }>> = {
   gear: { key: 'present', scale: 0.32 },
   candy: { key: 'drop_candy', scale: 0.6 },
 };
+/** Canvas pixels. */
+const fingertip = 44 * renderScale;
 const moonshardKey = 'fx_moonshard';
 const lies = 14;
 const takenColors: Partial<Record<DropKind, number>> = { shards: 0x8fd8f5, rune: 0xffd166 };
@@ -73,7 +76,7 @@ export class Drops implements BattleUnit {
     const def = kind === 'gear' && art && shown.side ? gearById(art) : undefined;
     if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
     root.add(picture);
-    picture.setInteractive(CLICKABLE).on('pointerdown', () => this.dropClicked(x, y));
+    this.makeTappable(picture).on('pointerdown', () => this.dropClicked(x, y));
     const view = { root, picture, x, y };
     this.views.set(id, view);
     this.place(view);
@@ -87,6 +90,19 @@ export class Drops implements BattleUnit {
       yoyo: true,
       repeat: -1,
     });
+  }
+
+  /** A finger needs room, and a thumb that came down here may pull the stick all the same. */
+  private makeTappable(picture: Phaser.GameObjects.Image): Phaser.GameObjects.Image {
+    const { battle } = this;
+    if (!battle.touch) return picture.setInteractive(CLICKABLE);
+    const least = fingertip / (battle.worldFit().s * battle.dropScale() * picture.scale);
+    const [w, h] = [Math.max(least, picture.width), Math.max(least, picture.height)];
+    const hitArea = new Phaser.Geom.Rectangle((picture.width - w) / 2, (picture.height - h) / 2, w, h);
+    picture.setInteractive({ ...CLICKABLE, hitArea, hitAreaCallback: Phaser.Geom.Rectangle.Contains });
+    const { groundZones } = battle.gestures;
+    groundZones.add(picture);
+    return picture.once('destroy', () => groundZones.delete(picture));
   }
 
   /** Its own picture, `side` high, or that of its kind. */
