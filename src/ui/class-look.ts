@@ -1,6 +1,13 @@
 // One colour, one label and one badge for each class, wherever it is named.
 import type { GameObjects, Scene } from 'phaser';
-import { classesOf, isHiddenClass, mainClass, type BodyClass } from '../td/content/creature.ts';
+import { translate } from '../i18n/translate.ts';
+import {
+  classesOf,
+  isHiddenClass,
+  mainClass,
+  type BodyClass,
+  type CreatureClass,
+} from '../td/content/creature.ts';
 import type { Omen } from '../td/content/omens.ts';
 import type { HeadCastId } from '../td/content/totems.ts';
 import type { WardKind } from '../td/state/records.ts';
@@ -48,9 +55,12 @@ export function classColor(cls: string): number {
   return Object.hasOwn(CLASS_COLORS, cls) ? CLASS_COLORS[cls as BodyClass] : MOB_COLOR;
 }
 
+export const className = (cls: CreatureClass): string => translate(cls);
+
 /** "PLANT", or "DAWN · aquatic/bird" for a body that counts as two classes. */
 export function classLabel(cls: BodyClass): string {
-  return isHiddenClass(cls) ? `${cls.toUpperCase()} · ${classesOf(cls).join('/')}` : cls.toUpperCase();
+  const name = translate(cls).toUpperCase();
+  return isHiddenClass(cls) ? `${name} · ${classesOf(cls).map(className).join('/')}` : name;
 }
 
 export function drawClassDot(g: Graphics, x: number, y: number, r: number, cls: string): void {

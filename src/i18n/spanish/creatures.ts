@@ -7,6 +7,9 @@ export const creatures: Readonly<Record<string, string>> = {
   bug: 'bicho',
   plant: 'planta',
   reptile: 'reptil',
+  mech: 'meca',
+  dawn: 'alba',
+  dusk: 'ocaso',
   Normal: 'Normal',
   Curly: 'Rizado',
   Fuzzy: 'Peludo',
@@ -385,12 +388,12 @@ export const creatures: Readonly<Record<string, string>> = {
 
   // Items
   Poultice: 'Cataplasma',
-  'Core Salve': 'Bálsamo del Núcleo',
-  Whetstone: 'Piedra de Afilar',
-  'War Drum': 'Tambor de Guerra',
+  'Core Salve': 'Bálsamo',
+  Whetstone: 'Afilador',
+  'War Drum': 'Tambor',
   Lullaby: 'Nana',
-  'Thunder Egg': 'Huevo de Trueno',
-  'Bog Net': 'Red de Ciénaga',
+  'Thunder Egg': 'Huevo Trueno',
+  'Bog Net': 'Red de Lodo',
   "Forty percent of the hero's health, put back where it was. It does not work on a hero already on the ground: it is a bandage, not a resurrection.":
     'El cuarenta por ciento de la salud del héroe, devuelto a su sitio. No funciona con un héroe que ya está en el suelo: es una venda, no una resurrección.',
   'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs -- there is no second one.':

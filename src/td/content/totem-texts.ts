@@ -144,7 +144,7 @@ export function totemName(roll: Pick<TotemRoll, 'parts'>): string {
 }
 
 export function totemBlurb(roll: Pick<TotemRoll, 'parts'>): string {
-  const [head, middle, base] = totemClasses(roll);
+  const [head, middle, base] = totemClasses(roll).map((cls) => translate(cls));
   if (!head || !middle || !base) return '';
   const parts = translate('Its head is {head}, its middle {middle}, its base {base}.', {
     head,

@@ -6,7 +6,7 @@ import { effectText } from '../../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { totemKin, totemKinOnBoard } from '../../../td/rules/totem-bonus.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { CLASS_COLORS, drawClassDot } from '../../../ui/class-look.ts';
+import { CLASS_COLORS, className, drawClassDot } from '../../../ui/class-look.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { addIcon, addPicture } from '../../../ui/pictures.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
@@ -238,7 +238,7 @@ export class Totems implements BattleUnit {
     if (!hasKin) {
       return translate(
         'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.',
-        { name, kin: totemKin(stone).join(', ') },
+        { name, kin: totemKin(stone).map(className).join(', ') },
       );
     }
     if (!poor) return undefined;
@@ -326,7 +326,7 @@ export class Totems implements BattleUnit {
         origin: [0, 0],
       });
     words(top + 16, translate('{name} totem', { name: stone.name }), 18, PANEL.gold, 34, '700');
-    const cls = stone.affinity;
+    const cls = className(stone.affinity);
     const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: 2 });
     words(top + 39, bond, 12, PANEL.soft, 34);
     const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);

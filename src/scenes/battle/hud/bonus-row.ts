@@ -15,7 +15,7 @@ import {
 } from '../../../td/rules/layout-bonus.ts';
 import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/sending.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { CLASS_COLORS } from '../../../ui/class-look.ts';
+import { CLASS_COLORS, classLabel } from '../../../ui/class-look.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, THEME } from '../../../ui/theme.ts';
@@ -139,8 +139,8 @@ export class BonusRow {
     if (!cluster || !zone) return;
     const { cls, count, hero } = cluster;
     const head = hero
-      ? translate('{cls} x{n}  (the hero counts)', { cls: cls.toUpperCase(), n: count })
-      : `${cls.toUpperCase()} x${count}`;
+      ? translate('{cls} x{n}  (the hero counts)', { cls: classLabel(cls), n: count })
+      : `${classLabel(cls)} x${count}`;
     const sharing =
       count >= bigCluster
         ? translate('Whole town: every Ombrel and the hero get this.')
@@ -169,7 +169,7 @@ export class BonusRow {
       const color = `#${CLASS_COLORS[cls].toString(16).padStart(6, '0')}`;
       const gain = { pct: linkBonus(cls, n), stat: CLASS_SYNERGY_WORDS[cls] };
       lines.push(
-        { text: translate('{cls} x{n}', { cls: cls.toUpperCase(), n }), kind: 'head', color },
+        { text: translate('{cls} x{n}', { cls: classLabel(cls), n }), kind: 'head', color },
         { text: translate('+{pct}% {stat} to every Ombrel wired into it', gain), kind: 'body', indent: 10 },
       );
     }

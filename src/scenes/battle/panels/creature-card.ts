@@ -11,7 +11,7 @@ import { bigClusters, classClusters, clusterBonusText } from '../../../td/rules/
 import { towerStats } from '../../../td/rules/tower-stats.ts';
 import { canSurge } from '../../../td/rules/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
-import { CLASS_COLORS, classLabel, drawClassDot } from '../../../ui/class-look.ts';
+import { CLASS_COLORS, classLabel, className, drawClassDot } from '../../../ui/class-look.ts';
 import { drawIcon, type IconName } from '../../../ui/icons.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
@@ -176,7 +176,9 @@ function drawSynergy(battle: BattleScene, box: PanelBox, board: Board, tower: To
   });
   const many = own.length + shared.length;
   const [first] = own;
-  const list = classes.map((cls) => `${classClusterRules[cls].min} ${cls}`).join(translate(' or '));
+  const list = classes
+    .map((cls) => `${classClusterRules[cls].min} ${className(cls)}`)
+    .join(translate(' or '));
   const text = first
     ? clusterBonusText(first)
     : many > 0
