@@ -11,8 +11,8 @@ const hud = {
   Pick: 'Recoge',
   'Stand a totem': 'Planta un tótem',
   'picking...': 'recogiendo...',
-  '1 ripe': '1 madura',
-  '{n} ripe': '{n} maduras',
+  '1 ripe': '1 baya',
+  '{n} ripe': '{n} bayas',
   'The horn needs a breath between calls.': 'El cuerno necesita tomar aire entre una llamada y otra.',
   'The horn goes early. The forest pays {n} for the hurry.':
     'El cuerno suena antes de hora. El bosque paga {n} por las prisas.',
@@ -191,6 +191,9 @@ const dialogs = {
   Music: 'Música',
   Effects: 'Efectos',
   muted: 'en silencio',
+  'Show FPS': 'Ver los FPS',
+  On: 'Sí',
+  Off: 'No',
   'Quit to the village': 'Volver al pueblo',
 };
 

@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { setVolume, sfx, volume, type Channel } from '../../../ui/audio.ts';
+import { setShowFps, showFps } from '../../../ui/fps.ts';
 import { iconLabel } from '../../../ui/headings.ts';
 import { iconKey } from '../../../ui/keys.ts';
 import { textStyle } from '../../../ui/text.ts';
@@ -11,11 +12,11 @@ import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { addClose, addWords, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
 
-export const settingsSize = { w: 380, h: 296 } as const;
+export const settingsSize = { w: 380, h: 336 } as const;
 const track = { w: 280, h: 12, knob: 13 } as const;
 const channels = [
-  { channel: 'music', y: -52, icon: 'horn', label: translate('Music') },
-  { channel: 'fx', y: 18, icon: 'bell', label: translate('Effects') },
+  { channel: 'music', y: -72, icon: 'horn', label: translate('Music') },
+  { channel: 'fx', y: -6, icon: 'bell', label: translate('Effects') },
 ] as const;
 
 export class SettingsPanel {
@@ -26,7 +27,7 @@ export class SettingsPanel {
 
   constructor(
     private readonly battle: BattleScene,
-    on: { close: () => void; leave: () => void },
+    on: { close: () => void; leave: () => void; again: () => void },
   ) {
     const { w, h } = settingsSize;
     this.box = makePanel(battle, w, h);
@@ -41,6 +42,7 @@ export class SettingsPanel {
     this.sliders = battle.add.graphics();
     c.add(this.sliders);
     for (const row of channels) this.addSlider(row);
+    this.addFpsSwitch(on.again);
     const leave = makeButton(battle, 0, h / 2 - 44, 240, 46, translate('Quit to the village'), on.leave, {
       color: COLORS.slate,
     });
@@ -87,6 +89,21 @@ export class SettingsPanel {
       this.setSliderFrom(channel, pointer);
     });
     box.c.add(zone);
+  }
+
+  /** The panel opens anew, with the button's other face. */
+  private addFpsSwitch(again: () => void): void {
+    const { battle, box } = this;
+    const y = 60;
+    const style = textStyle(14, PANEL.ink, '700');
+    box.c.add(iconLabel(battle, -track.w / 2, y, translate('Show FPS'), iconKey('hourglass'), style, 22));
+    const flip = (): void => {
+      sfx.select();
+      setShowFps(!showFps());
+      again();
+    };
+    const [label, color] = showFps() ? [translate('On'), COLORS.green] : [translate('Off'), COLORS.slate];
+    box.c.add(makeButton(battle, track.w / 2 - 60, y, 120, 38, label, flip, { color }));
   }
 
   private setSliderFrom(channel: Channel, pointer: Phaser.Input.Pointer): void {
