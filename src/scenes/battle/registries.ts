@@ -6,7 +6,7 @@ type Pointer = Phaser.Input.Pointer;
 type Hits = readonly Phaser.GameObjects.GameObject[];
 
 /** A pointer moved: the first claimant that answers true has it. */
-const moveOrder = ['slider', 'aim', 'item', 'totem', 'send', 'bench', 'move', 'ghost'] as const;
+const moveOrder = ['slider', 'aim', 'item', 'totem', 'send', 'bench', 'move'] as const;
 
 /** A pointer was released: the first claimant that answers true has it. */
 const endOrder = ['slider', 'aim', 'item', 'totem', 'send', 'move', 'tap', 'bench'] as const;

@@ -26,6 +26,8 @@ interface Aiming {
   down: CanvasPoint;
   /** Tapped, not dragged: the next press shows the target. */
   parked: boolean;
+  /** The finger that aims; the other thumb may steer and bite meanwhile. A parked aim waits for one. */
+  finger: Pointer | undefined;
   arc: AimArc;
 }
 
@@ -48,7 +50,7 @@ export class Aim implements BattleUnit {
     const { battle } = this;
     battle.claims.onMove('aim', (pointer) => this.follow(pointer));
     battle.claims.onEnd('aim', (pointer) => this.onAimUp(pointer));
-    battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.follow, this);
+    battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.takeUp, this);
     onKey(battle, 'Q', () => this.aimKey());
   }
 
@@ -81,7 +83,8 @@ export class Aim implements BattleUnit {
     battle.board.drawBoard();
     const { style, color } = CLASS_SHOTS[mouth];
     const at = { x: pointer.x, y: pointer.y };
-    this.now = { who, color, at, down: at, parked, arc: new AimArc(battle, style, color) };
+    const finger = parked ? undefined : pointer;
+    this.now = { who, color, at, down: at, parked, finger, arc: new AimArc(battle, style, color) };
     sfx.select();
   }
 
@@ -112,19 +115,28 @@ export class Aim implements BattleUnit {
     battle.board.drawBoard();
   }
 
+  /** Buttons under a finger are pressed, not aimed at. */
+  private takeUp(pointer: Pointer, hits: Phaser.GameObjects.GameObject[]): void {
+    const { groundZones } = this.battle.gestures;
+    if (this.now?.parked && hits.every((hit) => groundZones.has(hit))) this.now.finger = pointer;
+    this.follow(pointer);
+  }
+
   private follow(pointer: Pointer): boolean {
     if (!this.now) return false;
+    const { finger } = this.now;
+    if (finger ? finger !== pointer : pointer.wasTouch) return false;
     this.now.at = { x: pointer.x, y: pointer.y };
     return true;
   }
 
   private onAimUp(pointer: Pointer): boolean {
-    if (!this.now) return false;
+    if (!this.now || !this.follow(pointer)) return false;
     const { battle } = this;
-    this.follow(pointer);
     const { who, at, down, parked, color } = this.now;
     if (!parked && !isDrag(pointer, down)) {
       this.now.parked = true;
+      this.now.finger = undefined;
       return true;
     }
     const tower = this.towerOf(who);

@@ -37,7 +37,6 @@ export class Gestures implements BattleUnit {
     input.on(events.POINTER_MOVE, this.move, this);
     input.on(events.POINTER_UP, this.up, this);
     input.on(events.POINTER_UP_OUTSIDE, (pointer: Pointer) => this.up(pointer, []));
-    claims.onMove('ghost', (pointer) => this.carry(pointer));
     claims.onEnd('tap', (pointer, hits) => this.tapField(pointer, hits));
   }
 
@@ -63,7 +62,7 @@ export class Gestures implements BattleUnit {
       battle.panels.closeOutside(canvasToHud(pointer), hits);
     }
     // A thumb may come down on a stump or the crystal and pull from there; only creatures are dragged themselves.
-    const free = hits.every((hit) => this.groundZones.has(hit)) && !battle.placing.holdsCreature;
+    const free = hits.every((hit) => this.groundZones.has(hit)) && !battle.placing.holdsCreature(pointer);
     // Where touch was asked for on a machine without it, the mouse plays the thumb.
     const thumb = battle.touch && (pointer.wasTouch || !battle.sys.game.device.input.touch);
     if (thumb && free && !battle.heroless && !battle.paused) battle.heroControl.stick.take(pointer);
@@ -82,14 +81,10 @@ export class Gestures implements BattleUnit {
   private up(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
     if (!battle.ready) return;
+    // Lifting the thumb that steered says nothing else.
+    const steered = battle.heroControl.stick.steers(pointer);
     battle.heroControl.stick.release(pointer);
-    battle.claims.end(pointer, hits);
-  }
-
-  private carry(pointer: Pointer): boolean {
-    if (!this.ghost.carries) return false;
-    this.ghost.follow(pointer);
-    return true;
+    if (!steered) battle.claims.end(pointer, hits);
   }
 
   /** A tap on whoever stands on the road. */

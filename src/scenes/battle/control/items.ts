@@ -155,6 +155,7 @@ export class Items implements BattleUnit {
     card.setInteractive(CLICKABLE);
     card.on('pointerdown', (pointer: Pointer) => {
       if (!battle.running || battle.pvp?.over || battle.replay || battle.paused) return;
+      if (battle.gestures.dragging) return;
       this.hideTip();
       this.pressed = { id: item.id, pointer };
     });

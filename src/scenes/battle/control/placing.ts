@@ -80,9 +80,9 @@ export class Placing implements BattleUnit {
     }
   }
 
-  /** A creature is pressed or dragged. */
-  get holdsCreature(): boolean {
-    return this.pressed?.creature === true;
+  /** The pointer presses or drags a creature. */
+  holdsCreature(pointer: Pointer): boolean {
+    return this.pressed?.pointer === pointer && this.pressed.creature;
   }
 
   /**

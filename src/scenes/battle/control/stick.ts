@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { hudFrame } from '../camera.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
+import { isDrag } from './taps.ts';
 
 export interface Direction {
   dx: number;
@@ -31,6 +32,11 @@ export class Stick {
     if (!this.held) return { dx: 0, dy: 0 };
     const { from, at } = this.held;
     return stickDirection((at.x - from.x) / hudFrame.s, (at.y - from.y) / hudFrame.s);
+  }
+
+  /** The thumb has pulled away from where it came down. */
+  steers(pointer: Phaser.Input.Pointer): boolean {
+    return this.held?.pointer === pointer && isDrag(pointer);
   }
 
   take(pointer: Phaser.Input.Pointer): boolean {

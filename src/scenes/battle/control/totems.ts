@@ -182,7 +182,8 @@ export class Totems implements BattleUnit {
     const c = battle.add.container(x, y, [g, glow, picture, name, note, cost]).setSize(cardW, cardH);
     c.setInteractive(CLICKABLE);
     c.on('pointerdown', (pointer: Pointer) => {
-      if (battle.running && !battle.pvp?.over && !battle.paused) this.pressed = { stone, pointer };
+      const free = battle.running && !battle.pvp?.over && !battle.paused && !battle.gestures.dragging;
+      if (free) this.pressed = { stone, pointer };
     });
     this.cards.push({ stone, c, note, cost, picture, glow });
     return c;
