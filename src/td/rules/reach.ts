@@ -59,13 +59,16 @@ export function towerTargets(board: Board, tower: Tower, range: number): Monster
   });
 }
 
+/** A range is only cut back once it is a whole percent too far. */
+const farthestReach = Math.floor(FARTHEST_RANGE * 1.01);
+
 /** False when nobody could be shot at with any range there is: a cheap answer for a quiet road. */
 export function hasAnyInReach(board: Board, tower: Tower): boolean {
   if (board.monsters.length === 0) return false;
   if (boardRoadMap(board)) return board.monsters.some(isAwake);
   const at = towerX(board.layout, tower);
   return board.monsters.some(
-    (monster) => Math.abs(Math.max(0, monster.x) - at) <= FARTHEST_RANGE && isAwake(monster),
+    (monster) => Math.abs(Math.max(0, monster.x) - at) <= farthestReach && isAwake(monster),
   );
 }
 

@@ -31,7 +31,7 @@ export function spawnMonster(state: SimState, board: Board, spawn: Spawn): void 
   const monster = makeMonster({
     id: board.nextId++,
     def: pacedDef(spawn.def, state.mobPacePct),
-    wave: spawn.wave,
+    wave: spawn.wave ?? board.wave,
     lane: pickLane(board, spawn),
     x: fieldEnd(),
     hp: boardRoadMap(board) ? Math.floor((hp * roadHpPct) / 100) : hp,

@@ -38,6 +38,14 @@ it('shoots whom it was told to, and forgets whom it cannot reach', () => {
   expect(tower.aim).toBeUndefined();
 });
 
+it('shoots as far as its range goes, also where that is a little past the limit', () => {
+  const { state, board, tower } = stand({}, [{ x: 351 }]);
+  const formation = { damage: 0, rate: 0, range: 107 };
+  expect(towerStats(board, tower, formation).range).toBe(351);
+  takeTowerTurn(state, board, tower, formation, []);
+  expect(state.events).toMatchObject([{ kind: 'fired' }]);
+});
+
 describe('a splash', () => {
   it('hurts all alike, but poisons those beside its target less', () => {
     const { bodyClass, parts } = creature('bug', 10);

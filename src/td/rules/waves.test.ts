@@ -94,6 +94,15 @@ test('a wave is held once nobody of it is left, waiting or walking', () => {
   expect(heldWave(board)).toBe(3);
 });
 
+test('a monster sent from the other side belongs to the wave in which it came', () => {
+  const { state } = match({ boards: 2 });
+  const board = state.boards[0]!;
+  board.wave = 5;
+  spawnMonster(state, board, { def: planWave(state, board, 1).line[0]!, hp: 10, sent: true });
+  board.wave = 8;
+  expect(heldWave(board)).toBe(4);
+});
+
 test('only a monster without a lane of its own draws one', () => {
   const { state, board } = match();
   const { def } = addMonster(board);
