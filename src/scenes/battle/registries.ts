@@ -44,7 +44,7 @@ export interface OpenPanel {
   /** A press on one of these leaves it open. */
   keepWhenHit?(hits: Hits): boolean;
   close(): void;
-  /** Stays open when the field is pressed; teardown and Escape close it all the same. */
+  /** Stays open when the field is pressed or something else opens; Escape closes it all the same. */
   modal?: boolean;
 }
 
@@ -76,8 +76,9 @@ export class PanelList {
     });
   }
 
-  closeAll(): void {
-    for (const panel of this.panels) if (panel.isOpen()) panel.close();
+  /** Something new opens over the field: the cards of what was tapped before make room. */
+  closeCards(): void {
+    for (const panel of this.panels) if (!panel.modal && panel.isOpen() && panel.box?.()) panel.close();
   }
 }
 

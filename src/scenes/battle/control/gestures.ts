@@ -58,7 +58,8 @@ export class Gestures implements BattleUnit {
   private down(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
     if (!battle.ready) return;
-    if (!hits.some((hit) => this.groundZones.has(hit))) {
+    const again = hits.length === 0 && battle.wards.holdsChosen(pointer);
+    if (!again && !hits.some((hit) => this.groundZones.has(hit))) {
       battle.panels.closeOutside(canvasToHud(pointer), hits);
     }
     // A thumb may come down on a stump or the crystal and pull from there; only creatures are dragged themselves.

@@ -112,8 +112,9 @@ export class Placing implements BattleUnit {
       battle.ring.dismissSelection();
       return;
     }
-    battle.wards.selectedWard = undefined;
     battle.towerPanel.closeOmbrelPanel();
+    battle.wards.closeSummonPanel();
+    battle.ring.dismissSelection();
     this.selected = tower && { col, row };
     battle.board.drawBoard();
     if (tower) battle.towerPanel.showTowerPanel(tower);

@@ -62,6 +62,7 @@ export class ActionRing implements BattleUnit {
     radius = 70,
     again: (() => void) | undefined = this.open?.again,
   ): void {
+    if (!this.quiet) this.battle.panels.closeCards();
     this.closeActionRing();
     this.stale = false;
     this.ringSlot = slot;

@@ -45,9 +45,13 @@ export class WardPanels {
 
   constructor(private readonly battle: BattleScene) {}
 
+  get isOpen(): boolean {
+    return this.box !== undefined;
+  }
+
   register(): void {
     this.battle.panels.register({
-      isOpen: () => this.box !== undefined,
+      isOpen: () => this.isOpen,
       box: () => this.box && { centre: this.box.c, w: this.box.w, h: this.box.h },
       close: () => this.close(),
     });

@@ -70,6 +70,9 @@ export class Wards implements BattleUnit {
       if (ward.maxHp !== undefined) this.showHealth(view, (ward.hp ?? 0) / ward.maxHp);
     }
     this.panels.refresh();
+    // The choice lasts as long as its ring or its card.
+    const { ring } = this.battle;
+    if (this.selectedWard !== undefined && !ring.isOpen && !this.panels.isOpen) ring.dismissSelection();
   }
 
   layout(): void {
@@ -236,6 +239,7 @@ export class Wards implements BattleUnit {
   selectWard(id: number): void {
     const { battle } = this;
     if (this.selectedWard === id) {
+      this.panels.close();
       battle.ring.dismissSelection();
       return;
     }
@@ -261,6 +265,12 @@ export class Wards implements BattleUnit {
 
   selectedWardOf({ wards }: Board): Ward | undefined {
     return this.selectedWard === undefined ? undefined : wards.find(({ id }) => id === this.selectedWard);
+  }
+
+  /** Whether a point of the canvas lies on the chosen friend: tapping it again lets go of it. */
+  holdsChosen(point: CanvasPoint): boolean {
+    const id = this.wardAt(point);
+    return id !== undefined && id === this.selectedWard && this.views.get(id)?.summon !== undefined;
   }
 
   closeSummonPanel(): void {

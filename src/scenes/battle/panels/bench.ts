@@ -83,7 +83,7 @@ export class Bench implements BattleUnit {
       battle.speech.say(pickOne(FIELD_LINES.benchEmpty));
     }
     if (offers.length === 0) return;
-    battle.towerPanel.closeOmbrelPanel();
+    battle.panels.closeCards();
     battle.ring.closeActionRing();
     this.picker = new BenchPicker(battle, { col, row }, offers, {
       close: () => this.closeBenchPicker(),

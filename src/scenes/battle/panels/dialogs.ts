@@ -83,8 +83,9 @@ export class Dialogs implements BattleUnit {
     else if (battle.crystalPanel.crystalShown) {
       battle.crystalPanel.closeCrystalPanel();
       battle.ring.closeActionRing();
-    } else if (battle.ring.isOpen || battle.placing.selected) {
+    } else if (battle.ring.isOpen || battle.placing.selected || battle.wards.selectedWard !== undefined) {
       battle.towerPanel.closeOmbrelPanel();
+      battle.wards.closeSummonPanel();
       battle.ring.dismissSelection();
     } else if (!battle.pvp?.over) this.askLeave();
   }
