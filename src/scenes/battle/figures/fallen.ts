@@ -139,7 +139,7 @@ export class Fallen implements BattleUnit {
         battle.ring.dismissSelection();
       },
     } as const;
-    const where = () => worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20);
+    const where = () => (hero.deadTicks > 0 ? worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20) : undefined);
     battle.ring.openActionRing(where, [heal], ringOwners.creature, 70, () => this.showGhostPanel(hero));
   }
 }

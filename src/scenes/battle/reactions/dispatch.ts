@@ -103,6 +103,7 @@ function showCreatures(battle: BattleScene): void {
   const plot = ring.isOpen ? ring.ringSlot : ringOwners.creature;
   const totemGone = plot >= 0 && !viewing.totems.some((totem) => totem.slot === plot);
   if (totemGone || (ring.isOpen && cell && !standing)) ring.closeActionRing();
+  else if (ring.isOpen && cell && plot === ringOwners.creature) ring.reopen();
   battle.board.drawBoard();
 }
 
