@@ -70,6 +70,8 @@ export class Items implements BattleUnit {
 
   sync(): void {
     const { battle } = this;
+    // A tray that has run empty stays folded when something comes into it again.
+    if (battle.viewsOwn && !this.openTray) this.opened = undefined;
     const { items } = battle.myBoard;
     const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
     const key = `${battle.viewsOwn}${rowKey(battle.actionRow.row)}${bag.join()}|${this.dragItem}`;
@@ -306,7 +308,9 @@ export class Items implements BattleUnit {
     x?: number;
     lane?: number;
   }): void {
-    if (this.battle.issue.issue({ kind: 'use', ...what })) sfx.select();
+    if (!this.battle.issue.issue({ kind: 'use', ...what })) return;
+    if (what.lane === undefined) sfx.select();
+    else sfx.place();
   }
 
   private placeAt(pointer: Pointer): RoadPoint {

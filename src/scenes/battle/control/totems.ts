@@ -105,7 +105,7 @@ export class Totems implements BattleUnit {
     const asks = battle.viewsOwn && battle.running && this.waitingStones.length > 0;
     this.views.draw(time, asks, this.dragTotem !== undefined, this.hoverTotemPlot);
     for (const card of this.cards) this.refreshCard(card, time);
-    if (this.panel) this.panel.foot.setText(this.footOf(this.panel.stone));
+    if (this.panel) this.refreshFoot(this.panel);
   }
 
   viewChanged(): void {
@@ -333,9 +333,10 @@ export class Totems implements BattleUnit {
     const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);
     const effects = stone.effects.map((effect) => effectText(effect)).join('\n');
     words(blurb.y + blurb.height + 8, effects, 13, PANEL.gold, 0, '700');
-    const foot = words(h / 2 - 34, this.footOf(stone), 13, PANEL.ink, 0, '700');
+    const foot = words(h / 2 - 34, '', 13, PANEL.ink, 0, '700');
     addClose(battle, box, () => this.closeTotemPanel());
     this.panel = { ...box, stone, foot };
+    this.refreshFoot(this.panel);
     showPanel(battle, box);
   }
 
@@ -344,11 +345,13 @@ export class Totems implements BattleUnit {
     this.panel = undefined;
   }
 
-  private footOf(stone: TotemDef): string {
-    const { rest, paid } = this.stateOf(stone);
-    if (rest > 0) return translate('resting {n}s', { n: Math.ceil(rest / 10) });
-    return paid
-      ? translate('paid  ·  drag it onto a totem plot')
-      : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
+  private refreshFoot({ stone, foot }: { stone: TotemDef; foot: Phaser.GameObjects.Text }): void {
+    const { rest, paid, poor } = this.stateOf(stone);
+    const price = (): string =>
+      paid
+        ? translate('paid  ·  drag it onto a totem plot')
+        : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
+    foot.setText(rest > 0 ? translate('resting {n}s', { n: Math.ceil(rest / 10) }) : price());
+    tintText(foot, rest === 0 && poor ? '#c23b3b' : PANEL.ink);
   }
 }
