@@ -22,6 +22,13 @@ test.each([
   ],
   [
     [
+      ['poultice', undefined],
+      ['poultice', 1],
+    ],
+    { poultice: 1 },
+  ],
+  [
+    [
       ['whetstone', 2.7],
       ['constructor', 1],
       ['war-drum', -2],

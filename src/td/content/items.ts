@@ -180,9 +180,11 @@ export function clampBag(entries: readonly { item: string; n: number }[]): Bag {
     const def = itemById(item);
     if (!def) continue;
     const held = bag[item] ?? 0;
-    const taken = Math.min(Math.max(0, Math.floor(n)), def.cap - held, places);
-    if (taken > 0) bag[item] = held + taken;
-    places -= Math.max(0, taken);
+    // An entry without a count takes nothing, and no place from those after it.
+    const taken = Math.min(Math.max(0, Math.floor(n) || 0), def.cap - held, places);
+    if (taken <= 0) continue;
+    bag[item] = held + taken;
+    places -= taken;
   }
   return bag;
 }

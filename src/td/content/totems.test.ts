@@ -94,8 +94,9 @@ test('prices and soft caps in a fight', () => {
 });
 
 test('the head decides what a totem casts, and its rarity how well', () => {
-  const cast = headCast({ parts: [{ part: 'head-bird', rarity: 'rare', pct: 8 }] });
+  const cast = headCast({ parts: [{ part: 'head-bird', rarity: 'rare' }] });
   expect(cast).toMatchObject({ ability: { id: 'skyfall' }, rarity: 'rare', value: 400 });
   expect(castText('skyfall', 400)).toBe("Hits every monster on the road for 4x the town's average hit");
-  expect(headCast({ parts: [] })).toBeUndefined();
+  expect(headCast({ parts: [{ part: 'head-bird' }] })).toMatchObject({ rarity: 'common', value: 300 });
+  expect(headCast({})).toBeUndefined();
 });

@@ -347,10 +347,17 @@ export interface RolledCast {
   value: number;
 }
 
-export function headCast(totem: Pick<TotemDef, 'parts'>): RolledCast | undefined {
-  const head = totem.parts[0];
+/** What a totem's cast is read from. Old recordings hold totems without parts, and parts without a rarity. */
+interface CastSource {
+  readonly parts?: readonly { readonly part: string; readonly rarity?: TotemRarity }[];
+}
+
+export function headCast({ parts = [] }: CastSource): RolledCast | undefined {
+  const [head] = parts;
   const ability = head && castByHead.get(head.part);
-  return ability && { ability, rarity: head.rarity, value: ability.value[head.rarity] };
+  if (!ability) return undefined;
+  const { rarity = 'common' } = head;
+  return { ability, rarity, value: ability.value[rarity] };
 }
 
 /** Moonshards for one cast at this level. */
