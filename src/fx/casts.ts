@@ -103,7 +103,7 @@ export function castGlow(scene: Scene, kind: CastKind): Container {
     beat(scene, circle, 300, { scale: 1.12 * circle.scale, alpha: 0.55 });
     return glow;
   }
-  const disc = scene.add.ellipse(0, 0, 110, 36, color, 0.45).setBlendMode('ADD');
+  const disc = scene.add.ellipse(0, 0, 110, 36, color).setAlpha(0.45).setBlendMode('ADD');
   glow.add(disc);
   beat(scene, disc, 240, { scale: 1.3, alpha: 0.2, ease: 'Linear' });
   return glow;

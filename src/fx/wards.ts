@@ -37,7 +37,7 @@ export function drawSummon(scene: Scene, kind: string, body?: Body, size = 46): 
     forever: (targets, tween) => void loops.push(scene.tweens.add({ ...tween, targets, repeat: -1 })),
     every: (delay, callback) => void loops.push(scene.time.addEvent({ delay, callback, loop: true })),
   };
-  const glow = scene.add.ellipse(0, 2, 1.5 * size, 0.42 * size, tint, 0.18);
+  const glow = scene.add.ellipse(0, 2, 1.5 * size, 0.42 * size, tint).setAlpha(0.18);
   root.add([glow, figure]);
   build.forever(glow, { scale: 1.12, alpha: 0.3, duration: 900, ease: 'Sine.easeInOut', yoyo: true });
   dress[known](build, body);
