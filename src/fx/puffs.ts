@@ -135,7 +135,7 @@ function blastSmoke(
     y: y - (40 + 20 * n) * s,
     scale: widthScale(smoke, 1.05 * z),
     alpha: { from: 0.95, to: 0 },
-    delay: 180 + 40 * n,
+    delay: 160 + 40 * n,
     duration: 1300 + 150 * n,
     ease: 'Sine.easeOut',
   });
