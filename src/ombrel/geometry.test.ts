@@ -53,6 +53,8 @@ describe('attachments', () => {
 
   it('join neighbouring triangles into quads', () => {
     expect([...pairTriangles(Uint16Array.of(0, 1, 2, 1, 2, 3, 4, 5, 6))]).toEqual([0, 1, 2, 3, 4, 5, 6, 6]);
+    // A flat triangle swallows none of its neighbour.
+    expect([...pairTriangles(Uint16Array.of(0, 1, 1, 1, 2, 3))]).toEqual([0, 1, 1, 1, 1, 2, 3, 3]);
   });
 });
 

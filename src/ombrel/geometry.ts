@@ -158,10 +158,10 @@ export function pairTriangles(triangles: Uint16Array): Uint16Array {
     const one = [...triangles.subarray(at, at + 3)] as [number, number, number];
     const other = [...triangles.subarray(at + 3, at + 6)];
     const lone = one.filter((vertex) => !other.includes(vertex));
-    const last = other.find((vertex) => !one.includes(vertex));
-    if (lone.length === 1 && last !== undefined) {
+    const last = other.filter((vertex) => !one.includes(vertex));
+    if (lone.length === 1 && last.length === 1) {
       const shared = one.filter((vertex) => vertex !== lone[0]);
-      quads.push(lone[0]!, shared[0]!, shared[1]!, last);
+      quads.push(lone[0]!, shared[0]!, shared[1]!, last[0]!);
       at += 3;
     } else {
       quads.push(...one, one[2]);
