@@ -1,11 +1,10 @@
-import type { Game, GameObjects, Scene } from 'phaser';
-import type { Page } from 'playwright-core';
+import type { Game, Scene } from 'phaser';
 import { expect, it } from 'vitest';
 import { replayRunSteps, runToEnd, type Checkpoint } from '../../src/td/replay/check.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import type { Board, SimState } from '../../src/td/state/records.ts';
-import { open, useBrowser } from './game.ts';
+import { open, useBrowser, wordSpot } from './game.ts';
 
 interface Fight extends Scene {
   seed: string;
@@ -27,31 +26,6 @@ declare const __game: Game;
 declare const __dev: { sceneReady: (key: string) => Promise<string> };
 
 useBrowser();
-
-/** Clicks the button that carries a word. */
-async function clickWord(page: Page, word: string): Promise<void> {
-  const spot = await page.waitForFunction((wanted) => {
-    const texts = (list: GameObjects.GameObject[]): GameObjects.Text[] =>
-      list.flatMap((object) => {
-        const { list: inside, text } = object as GameObjects.Container & GameObjects.Text;
-        return inside ? texts(inside) : text === wanted ? [object as GameObjects.Text] : [];
-      });
-    for (const scene of __game.scene.getScenes(true)) {
-      const [found] = texts(scene.children.list);
-      if (!found) continue;
-      const { tx, ty } = found.getWorldTransformMatrix();
-      return { x: tx, y: ty };
-    }
-    return undefined;
-  }, word);
-  const { x, y } = (await spot.jsonValue())!;
-  // What has just appeared answers from the next frame on.
-  await page.evaluate(
-    () =>
-      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
-  );
-  await page.mouse.click(x, y);
-}
 
 it('a played run comes out the same when the rules play its log again', async () => {
   const { page, errors } = await open('/play?scene=grove', {}, 'Grove');
@@ -96,7 +70,8 @@ it('a played run comes out the same when the rules play its log again', async ()
     return { setup, placed };
   });
   await page.keyboard.press('Escape');
-  await clickWord(page, 'Leave');
+  const leave = await wordSpot(page, 'Leave');
+  await page.mouse.click(leave.x, leave.y);
   const { settle, local } = await page.evaluate(async () => {
     await __dev.sceneReady('Results');
     return __game.scene.getScene('Results').sys.settings.data as Outcome;

@@ -1,8 +1,11 @@
 // One browser a test file, and a picture of the page when a test fails.
 import { mkdirSync } from 'node:fs';
+import type { Game, GameObjects } from 'phaser';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+
+declare const __game: Game;
 
 let browser: Browser;
 
@@ -35,4 +38,28 @@ export async function openProfile(view?: View): Promise<BrowserContext> {
 /** Opens a page of the game in a fresh profile and waits for the scene. */
 export async function open(path: string, view?: View, scene?: string): Promise<Opened> {
   return openGame(await openProfile(view), inject('address') + path, scene);
+}
+
+/** Where a text of the game stands, once it stands there and what carries it can be pressed. */
+export async function wordSpot(page: Page, word: string): Promise<{ x: number; y: number }> {
+  const spot = await page.waitForFunction((wanted) => {
+    const texts = (list: GameObjects.GameObject[]): GameObjects.Text[] =>
+      list.flatMap((object) => {
+        const { list: inside, text } = object as GameObjects.Container & GameObjects.Text;
+        return inside ? texts(inside) : text === wanted ? [object as GameObjects.Text] : [];
+      });
+    for (const scene of __game.scene.getScenes(true)) {
+      const [found] = texts(scene.children.list);
+      if (!found) continue;
+      const { tx, ty } = found.getWorldTransformMatrix();
+      return { x: tx, y: ty };
+    }
+    return undefined;
+  }, word);
+  // What has just appeared answers from the next frame on.
+  await page.evaluate(
+    () =>
+      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+  );
+  return (await spot.jsonValue())!;
 }

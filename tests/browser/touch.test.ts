@@ -1,0 +1,85 @@
+import type { Game, Scene } from 'phaser';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import type { Board } from '../../src/td/state/records.ts';
+import { open, useBrowser, wordSpot } from './game.ts';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+interface Fight extends Scene {
+  myBoard: Board;
+  benchCards: { name: string }[];
+  actionRow: { spot(slot: number): Point };
+  layers: { hud: { scale: number } };
+  plateAt(col: number, row: number): Point;
+  worldFit(): { s: number; ox: number; oy: number };
+}
+
+declare const __game: Game;
+
+useBrowser();
+
+/** Fingers that come down, move and leave each on its own. */
+async function fingers(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  const down = new Map<number, Point & { id: number }>();
+  const put = async (type: 'touchStart' | 'touchMove', id: number, { x, y }: Point): Promise<void> => {
+    down.set(id, { id, x, y });
+    await devtools.send('Input.dispatchTouchEvent', { type, touchPoints: [...down.values()] });
+  };
+  const lift = async (id: number): Promise<void> => {
+    const touchPoints = [down.get(id)!];
+    down.delete(id);
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints });
+  };
+  return {
+    press: (id: number, at: Point) => put('touchStart', id, at),
+    pull: (id: number, at: Point) => put('touchMove', id, at),
+    lift,
+    tap: async (id: number, at: Point) => {
+      await put('touchStart', id, at);
+      await lift(id);
+    },
+  };
+}
+
+it('one thumb steers while the other bites and stands a creature', async () => {
+  const { page, errors } = await open('/play?scene=grove', { width: 844, height: 390, touch: true }, 'Grove');
+  const { bite, stump, name } = await page.evaluate(() => {
+    const fight = __game.scene.getScene('Grove') as unknown as Fight;
+    const { scale } = fight.layers.hud;
+    const button = fight.actionRow.spot(4);
+    const { s, ox, oy } = fight.worldFit();
+    const plate = fight.plateAt(2, 1);
+    return {
+      bite: { x: button.x * scale, y: button.y * scale },
+      stump: { x: ox + plate.x * s, y: oy + plate.y * s },
+      name: fight.benchCards[0]!.name,
+    };
+  });
+  const board = () => page.evaluate(() => (__game.scene.getScene('Grove') as unknown as Fight).myBoard);
+  const hand = await fingers(page);
+
+  await hand.press(1, { x: 180, y: 250 });
+  await hand.pull(1, { x: 220, y: 250 });
+  await expect.poll(async () => (await board()).hero?.dx, { timeout: 20_000 }).toBe(1);
+  await hand.press(2, bite);
+  await expect.poll(async () => (await board()).hero?.swingTicks, { timeout: 20_000 }).toBeGreaterThan(0);
+  await hand.lift(2);
+
+  const { moonshards } = await board();
+  await hand.tap(2, stump);
+  const card = await wordSpot(page, name);
+  // The tap that opened the choice has chosen nobody.
+  expect(await board()).toMatchObject({ moonshards, towers: [] });
+  await hand.tap(2, card);
+  await expect.poll(async () => (await board()).towers.length, { timeout: 20_000 }).toBe(1);
+  expect((await board()).hero?.dx).toBe(1);
+
+  await hand.lift(1);
+  await expect.poll(async () => (await board()).hero?.dx, { timeout: 20_000 }).toBe(0);
+  expect(errors).toEqual([]);
+}, 120_000);
