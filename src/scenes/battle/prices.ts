@@ -55,7 +55,7 @@ export class Prices implements BattleUnit {
     const before = this.shown;
     if (now === before) return;
     this.shown = now;
-    if (before === '' || now === '') return;
+    if (now[0] !== before[0]) return;
     if (bench.pickerAt) bench.openBenchPicker(bench.pickerAt.col, bench.pickerAt.row);
     if (ring.isOpen) ring.reopen();
   }
