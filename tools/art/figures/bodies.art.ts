@@ -1,6 +1,6 @@
 // Bodies and paws in every coat colour, the shadow under them and what floats in the air round them.
 import { Art, leaf, oval } from '../kit/ink.ts';
-import { shape } from '../kit/points.ts';
+import { shape, pts } from '../kit/points.ts';
 import type { Picture } from '../product.ts';
 import { COLOURS } from './mixer/colours.ts';
 import { BODY_ART, bodyPicture, LEGS, legPicture } from './ombrel-body.ts';
@@ -32,18 +32,7 @@ function moon(): Art {
     a.glow(x, y, 32, '#F6FFB0', 0.9);
     a.form(oval(x, y, 11, 11), '#FBFFD6', { w: 8, core: 0, rim: 0 });
   }
-  a.line(
-    [
-      [46, 40],
-      [70, 16],
-      [60, -16],
-    ],
-    8,
-    '#E4F0FF',
-    0.1,
-    0.1,
-    0.8,
-  );
+  a.line(pts('46,40 70,16 60,-16'), 8, '#E4F0FF', 0.1, 0.1, 0.8);
   return a;
 }
 

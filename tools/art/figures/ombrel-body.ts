@@ -198,35 +198,9 @@ const sumo: BodyShape = {
 
 /** A lump of wool: shade below it, light on top, the curl's own line. */
 function curl(a: Art, coat: string, x: number, y: number, r: number, f: number) {
-  const p = (list: number[][]): Pt[] => list.map(([u, v]) => [x + r * u, y + r * v]);
-  a.line(
-    p([
-      [-1.1, -0.5],
-      [-0.3, -1.02],
-      [0.7, -0.9],
-      [1.25, -0.1],
-    ]),
-    r * 0.62,
-    shadeOf(coat, 0.75),
-    0,
-    0,
-    1,
-    0.6,
-  );
-  a.line(
-    p([
-      [-1.15, 0.1],
-      [-0.7, 1],
-      [0.2, 1.2],
-      [0.9, 0.8],
-    ]),
-    r * 0.66,
-    mix(coat, '#FFF4DC', 0.34),
-    0,
-    0,
-    1,
-    0.45,
-  );
+  const p = (list: readonly Pt[]): Pt[] => list.map(([u, v]) => [x + r * u, y + r * v]);
+  a.line(p(pts('-1.1,-0.5 -0.3,-1.02 0.7,-0.9 1.25,-0.1')), r * 0.62, shadeOf(coat, 0.75), 0, 0, 1, 0.6);
+  a.line(p(pts('-1.15,0.1 -0.7,1 0.2,1.2 0.9,0.8')), r * 0.66, mix(coat, '#FFF4DC', 0.34), 0, 0, 1, 0.45);
   a.line(
     p([
       [-f, -0.1],
@@ -682,21 +656,11 @@ const nightmare: BodyShape = {
           stroke(a, t, 8, INK, 0.9, 0.9);
       },
     });
-    a.form(
-      brush(
-        [
-          [42, 586],
-          [30, 640],
-          [-16, 668],
-          [-34, 640],
-        ],
-        30,
-        0.9,
-        0.4,
-      ),
-      c.panel,
-      { w: LINE * 0.9, core: 7, rim: 5 },
-    );
+    a.form(brush(pts('42,586 30,640 -16,668 -34,640'), 30, 0.9, 0.4), c.panel, {
+      w: LINE * 0.9,
+      core: 7,
+      rim: 5,
+    });
     return a;
   },
 };

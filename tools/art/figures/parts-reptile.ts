@@ -259,10 +259,7 @@ export const reptile: PartBook = {
       if (g) {
         limb(a, '-66,96 -112,112 -136,150', 25, LIME, { a: 1, b: 1 });
         limb(a, '66,96 114,106 140,140', 25, LIME, { a: 1, b: 1 });
-        for (const [x, y] of [
-          [-138, 158],
-          [142, 150],
-        ])
+        for (const [x, y] of pts('-138,158 142,150'))
           a.form(shape('-14,-12 -26,8 -18,26 -8,14 0,32 10,14 22,24 24,4 12,-14', 1.1, x, y), LIME, {
             w: 14,
             core: 5,

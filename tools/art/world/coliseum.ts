@@ -17,6 +17,7 @@ import {
   minus,
   join,
   sheet,
+  pts,
 } from '../kit/shapes.ts';
 import { coliseumIso, coliseumMap } from '../../../src/td/content/maps/coliseum.ts';
 import { dab, foliage, leaf, type Puff } from './paint.ts';
@@ -372,16 +373,9 @@ export function coliseum(m: Mood = DAY): [string, string] {
       );
   }
   const ivy: Puff[] = [];
-  for (const [x, y, a, b] of [
-    [150, 470, 130, 70],
-    [60, 560, 150, 100],
-    [2440, 480, 130, 70],
-    [2530, 570, 130, 100],
-    [40, 700, 190, 120],
-    [2540, 710, 190, 120],
-    [300, 360, 80, 36],
-    [2290, 370, 80, 36],
-  ])
+  for (const [x, y, a, b] of pts(`
+    150 470 130 70, 60 560 150 100, 2440 480 130 70, 2530 570 130 100, 40 700 190 120,
+    2540 710 190 120, 300 360 80 36, 2290 370 80 36`))
     ivy.push({ x, y, rx: a, ry: b });
   s += foliage(ivy, {
     ramp: ramp(...m.leaf.map((c) => mix(c, m.shade, 0.08))),
@@ -406,13 +400,7 @@ export function coliseum(m: Mood = DAY): [string, string] {
         return (d > 1.04 && y > 900) || (k < 0.9 && p > 1);
       },
     }) + over;
-  for (const [x, y, n] of [
-    [420, 1290, 15],
-    [1180, 1330, 12],
-    [2190, 1290, 15],
-    [560, 900, 9],
-    [2030, 880, 9],
-  ])
+  for (const [x, y, n] of pts('420 1290 15, 1180 1330 12, 2190 1290 15, 560 900 9, 2030 880 9'))
     over += flowers(x, y, 110, 18, n, x, ['#fff6df', '#fbe59a', '#f6b9c4', '#cfc4ee'], 1.2);
   const rr = new Rand(5);
   for (let i = 0; i < 26; i++)

@@ -16,6 +16,8 @@ import {
   glow,
   blur,
   sheet,
+  pts,
+  type Loop,
 } from '../kit/shapes.ts';
 import { foliage, leaf, veil, type Puff } from './paint.ts';
 import { forge, store, shop, tuft, sack } from './houses.ts';
@@ -133,12 +135,7 @@ export function grove(m: Mood = DAY): [string, string] {
       mg[0] +
       `<circle cx="1684" cy="161" r="420" fill="${mg[1]}"/>` +
       fill(blob(1684, 161, 126, 126, 0), '#fbf3d6') +
-      [
-        [1650, 130, 30],
-        [1720, 190, 22],
-        [1700, 110, 14],
-        [1640, 205, 16],
-      ]
+      pts('1650 130 30, 1720 190 22, 1700 110 14, 1640 205 16')
         .map(([x, y, k]) => fill(blob(x, y, k, k * 0.9, 0.1, x), '#e2d9c4'))
         .join('');
   }
@@ -196,25 +193,8 @@ export function grove(m: Mood = DAY): [string, string] {
   s += veil(W, 160, 560, m.sky[2], 0, 0.2);
   s += dim(
     washing(1456, 540, 1622, 537) +
-      fence(
-        [
-          [664, 556],
-          [716, 558],
-          [770, 553],
-          [826, 556],
-        ],
-        36,
-        5,
-      ) +
-      fence(
-        [
-          [1650, 540],
-          [1704, 544],
-          [1758, 541],
-        ],
-        34,
-        9,
-      ),
+      fence(pts('664 556, 716 558, 770 553, 826 556') as Loop, 36, 5) +
+      fence(pts('1650 540, 1704 544, 1758 541') as Loop, 34, 9),
   );
   s += meadow(m, { horizon: HORIZON, y0: 520, y1: 1440, w: W, top: brow, lum, seed: 3 });
   s += dim(beehive(716, 604, 1) + beehive(770, 596, 0.9));
@@ -237,27 +217,10 @@ export function grove(m: Mood = DAY): [string, string] {
   let over = '';
   const road = wob(
     curve(
-      [
-        [2620, 1030],
-        [2200, 1022],
-        [1800, 1030],
-        [1400, 1020],
-        [1050, 1030],
-        [820, 1042],
-        [600, 1056],
-        [360, 1078],
-        [212, 1146],
-        [202, 1246],
-        [320, 1330],
-        [560, 1366],
-        [800, 1350],
-        [990, 1326],
-        [1300, 1310],
-        [1700, 1320],
-        [2100, 1308],
-        [2400, 1318],
-        [2620, 1312],
-      ],
+      pts(`
+        2620 1030, 2200 1022, 1800 1030, 1400 1020, 1050 1030, 820 1042, 600 1056, 360 1078,
+        212 1146, 202 1246, 320 1330, 560 1366, 800 1350, 990 1326, 1300 1310, 1700 1320,
+        2100 1308, 2400 1318, 2620 1312`),
       true,
       8,
     ),
@@ -307,59 +270,10 @@ export function grove(m: Mood = DAY): [string, string] {
   }
   const small = (y: number) => nearness(y, HORIZON) * 1.16;
   s += dim(
-    steps(
-      [
-        [1994, 762],
-        [1960, 850],
-        [1990, 940],
-        [2050, 1020],
-      ],
-      50,
-      66,
-      21,
-      lum,
-      small,
-    ) +
-      steps(
-        [
-          [2330, 824],
-          [2330, 900],
-          [2270, 970],
-          [2250, 1024],
-        ],
-        60,
-        74,
-        22,
-        lum,
-        small,
-      ) +
-      steps(
-        [
-          [420, 826],
-          [440, 890],
-          [520, 970],
-          [560, 1070],
-        ],
-        62,
-        74,
-        23,
-        lum,
-        small,
-      ) +
-      steps(
-        [
-          [1780, 470],
-          [1800, 500],
-          [1770, 540],
-          [1700, 580],
-          [1664, 634],
-        ],
-        44,
-        46,
-        25,
-        lum,
-        small,
-      ),
+    steps(pts('1994 762, 1960 850, 1990 940, 2050 1020'), 50, 66, 21, lum, small) +
+      steps(pts('2330 824, 2330 900, 2270 970, 2250 1024'), 60, 74, 22, lum, small) +
+      steps(pts('420 826, 440 890, 520 970, 560 1070'), 62, 74, 23, lum, small) +
+      steps(pts('1780 470, 1800 500, 1770 540, 1700 580, 1664 634'), 44, 46, 25, lum, small),
     0.6,
   );
   // shadows that the buildings throw to the right, then the buildings and what stands in their yards

@@ -1,6 +1,6 @@
 // Frames, buttons, cursors, coins and signs of the interface, and the game's name.
 import type { Picture } from '../product.ts';
-import { ICONS } from './icons.ts';
+import { sharedIcon } from './icons/shared.ts';
 import type { Pic } from './props.ts';
 import * as token from './tokens.ts';
 import * as ui from './ui.ts';
@@ -12,7 +12,6 @@ const png = (file: string, width: number, height: number, draw: () => Pic): Pict
   raster: 'resvg',
   draw: () => draw()[0],
 });
-const icon = (name: string) => (): Pic => [ICONS[name](), 256, 256];
 
 export const products: Picture[] = [
   png('logo', 1040, 576, ui.logo),
@@ -27,8 +26,8 @@ export const products: Picture[] = [
   png('ui/frame/nav_plank', 400, 220, ui.plank),
   png('ui/icon-emote@2x', 128, 128, token.emoteTab),
   png('ui/icon-souls@2x', 128, 128, token.soulTab),
-  png('ui/icon-items@2x', 128, 128, icon('backpack')),
-  png('ui/icon-totems@2x', 128, 128, icon('totem')),
+  png('ui/icon-items@2x', 128, 128, () => [sharedIcon('backpack'), 256, 256]),
+  png('ui/icon-totems@2x', 128, 128, () => [sharedIcon('totem'), 256, 256]),
   png('ui/results/plinth', 510, 250, token.plinth),
   ...Object.keys(token.PARTS).map((part) => png(`ui/parts/${part}`, 128, 128, () => token.partSign(part))),
 ];

@@ -14,6 +14,7 @@ import {
   move,
   sheet,
   shade,
+  pts,
 } from '../kit/shapes.ts';
 import { beam, boards, face, thatch } from './build.ts';
 import { M, contact, tuft, mossLine } from './houses.ts';
@@ -66,18 +67,7 @@ export function signRoad(ink = 6): Pic {
     H = 430;
   let s =
     beam(P(176, 412), P(190, 36), 34, M.timber, 0.56, 4, 5) +
-    fill(
-      curve(
-        [
-          [170, 40, 0],
-          [188, 18],
-          [210, 38, 0],
-        ],
-        true,
-        2,
-      ),
-      M.moss(0.6),
-    ) +
+    fill(curve(pts('170 40 0, 188 18, 210 38 0'), true, 2), M.moss(0.6)) +
     mossLine(P(176, 36), P(204, 36), 3, 9, 4);
   s += arrow(92, 116, 258, 76, 1, -16, 0.68, 4) + nail(176, 102) + nail(198, 118);
   s +=
@@ -177,19 +167,7 @@ export function signBoard(): Pic {
 export function torchStake(): Pic {
   const W = 84,
     H = 186;
-  const bowl = curve(
-    [
-      [14, 9, 0],
-      [20, 28],
-      [32, 38],
-      [52, 38],
-      [64, 28],
-      [70, 9, 0],
-      [42, 15],
-    ],
-    true,
-    1.5,
-  );
+  const bowl = curve(pts('14 9 0, 20 28, 32 38, 52 38, 64 28, 70 9 0, 42 15'), true, 1.5);
   let s =
     beam(P(43, 176), P(42, 34), 13, M.plank, 0.54, 4, 2) +
     fill(stroke([P(34, 66), P(43, 70), P(52, 66)], 8, 0.9, 0.9), '#d8b26d') +

@@ -3,7 +3,7 @@ import type { Picture } from '../product.ts';
 import * as cottage from './cottages.ts';
 import { gem, shard, SHARD_SIZES, STONES } from './crystals.ts';
 import * as find from './finds.ts';
-import { ICONS } from './icons.ts';
+import { sharedIcon } from './icons/shared.ts';
 import * as post from './posts.ts';
 import * as prop from './props.ts';
 import { vector } from './slim.ts';
@@ -47,10 +47,10 @@ export const products: Picture[] = [
   png('drop_rune', 40, 48, find.dropRune),
   png('drop_candy', 48, 40, find.dropCandy),
   svg('tomb', 172, 200, find.tomb),
-  svg('present', 145, 145, () => [ICONS.gift(), 256, 256]),
-  svg('totem_a', 300, 300, () => [ICONS.totem(), 256, 256]),
-  svg('drop_shard', 66, 66, () => [ICONS.crystal(), 256, 256]),
-  svg('drop_dew', 66, 66, () => [ICONS['potion-green'](), 256, 256]),
+  svg('present', 145, 145, () => [sharedIcon('gift'), 256, 256]),
+  svg('totem_a', 300, 300, () => [sharedIcon('totem'), 256, 256]),
+  svg('drop_shard', 66, 66, () => [sharedIcon('crystal'), 256, 256]),
+  svg('drop_dew', 66, 66, () => [sharedIcon('potion-green'), 256, 256]),
   ...Object.entries(STONES).flatMap(([name, stone]) => [
     png(`${name}_gem`, 640, 960, () => gem(stone)),
     ...SHARD_SIZES.map(([width, height], i) =>

@@ -26,7 +26,10 @@ export function vector([svg, w, h]: Pic, width: number, off = 0.12): string {
   const k = w / width,
     digits = k > 2 ? 0 : 1,
     put = (v: number) => String(Number(v.toFixed(digits)));
+  // The kit counts on from drawing to drawing; here the names begin anew, so that a file comes out the same each time.
+  const names = new Map([...svg.matchAll(/ id="(\w+)"/g)].map(([, id], at) => [id, `c${at + 1}`]));
   return svg
+    .replace(/(id="|url\(#|href="#)(\w+)/g, (_, before: string, id: string) => before + (names.get(id) ?? id))
     .replace(/ d="([^"]*)"/g, (whole, d: string) => {
       if (/[^MLZ\d\s.-]/.test(d)) return whole;
       const loops = d.split(/(?=M)/).map((loop) => {

@@ -23,6 +23,7 @@ import {
   move,
   shift,
   sheet,
+  pts,
 } from '../kit/shapes.ts';
 import { dab, foliage, leaf } from './paint.ts';
 import { M, contact, tuft } from './houses.ts';
@@ -188,20 +189,7 @@ export function bone(): Pic {
     wood = ramp('#4a2530', '#74363a', '#a1504a', '#c97a62', '#eeb08c'),
     horn = ramp('#6a5148', '#9a7f68', '#cbb48e', '#ebdcb4', '#fffbe6'),
     y = H * 0.49;
-  const one = curve(
-    [
-      [150, 372, 0],
-      [70, 344],
-      [26, 250],
-      [44, 138],
-      [112, 44, 0],
-      [108, 132],
-      [124, 220],
-      [184, 272, 0],
-    ],
-    true,
-    3,
-  );
+  const one = curve(pts('150 372 0, 70 344, 26 250, 44 138, 112 44 0, 108 132, 124 220, 184 272 0'), true, 3);
   const side = (flip: boolean) => {
     const b = flip ? one.map(([x, v]) => P(W - x, v)) : one,
       l = flip ? 0.46 : 0.68;
@@ -288,17 +276,7 @@ export function bone(): Pic {
       fill(blob(CX - Math.cos(a) * 250 + 1, y + 18 + Math.sin(a) * 90, 9, 9, 0), wood(0.02)) +
       fill(blob(CX - Math.cos(a) * 250, y + 15 + Math.sin(a) * 90, 7.5, 7, 0), '#ffd166');
   }
-  const flag = curve(
-      [
-        [322, 440, 0],
-        [398, 440, 0],
-        [396, 520],
-        [360, 500, 0],
-        [324, 522],
-      ],
-      true,
-      3,
-    ),
+  const flag = curve(pts('322 440 0, 398 440 0, 396 520, 360 500 0, 324 522'), true, 3),
     m = minus(blob(360, 470, 17, 18, 0), blob(369, 466, 15, 16, 0));
   s +=
     fill(grow(flag, 4), wood(0.02)) +

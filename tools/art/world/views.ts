@@ -19,6 +19,7 @@ import {
   minus,
   grow,
   shift,
+  pts,
 } from '../kit/shapes.ts';
 import { foliage, leaf, trunk, veil, type Puff } from './paint.ts';
 import { forge, store, shop, tuft, M } from './houses.ts';
@@ -102,19 +103,9 @@ export function village(): View {
   });
   const road = wob(
     curve(
-      [
-        [1110, 1470],
-        [1150, 1260],
-        [1020, 1130],
-        [900, 1040],
-        [1060, 968],
-        [1280, 948],
-        [1510, 970],
-        [1660, 1040],
-        [1540, 1130],
-        [1440, 1260],
-        [1520, 1470],
-      ],
+      pts(`
+        1110 1470, 1150 1260, 1020 1130, 900 1040, 1060 968, 1280 948, 1510 970, 1660 1040,
+        1540 1130, 1440 1260, 1520 1470`),
       true,
       8,
     ),
@@ -209,16 +200,7 @@ export function square(): View {
     0.08,
   );
   // little flags from the chimney to the shop
-  const rope = curve(
-    [
-      [760, 470],
-      [1240, 560],
-      [1800, 500],
-      [2110, 430],
-    ],
-    false,
-    6,
-  );
+  const rope = curve(pts('760 470, 1240 560, 1800 500, 2110 430'), false, 6);
   let over = rim + fill(stroke(rope, 4, 1, 1, 0.5, false), '#8a6f66');
   const cloth = ['#e8837a', '#f6cf7a', '#7fb7c4', '#a8c97a', '#d9a0c4'];
   for (let i = 8; i < rope.length - 6; i += 9) {
@@ -343,28 +325,12 @@ export function treeline(): View {
   });
   const f = (a: Pt[], i: number) => fence(a, 120, i, 0.5);
   s +=
-    f(
-      [
-        [-20, 860],
-        [170, 850],
-        [360, 862],
-        [545, 850],
-      ],
-      4,
-    ) +
+    f(pts('-20 860, 170 850, 360 862, 545 850') as Loop, 4) +
     beam(P(640, 884), P(872, 918), 15, M.plank, 0.6, 3) +
     beam(P(600, 912), P(790, 884), 14, M.plank, 0.52, 5) +
     beam(P(690, 900), P(742, 806), 22, M.plank, 0.56, 8) +
     tuft(690, 908, 110, 50, M.leaf, 4) +
-    f(
-      [
-        [2060, 850],
-        [2250, 862],
-        [2440, 850],
-        [2620, 860],
-      ],
-      12,
-    );
+    f(pts('2060 850, 2250 862, 2440 850, 2620 860') as Loop, 12);
   let over = blades(m, 5200, {
     horizon: 440,
     y0: 690,
@@ -446,14 +412,7 @@ export function omen(): View {
   s += mg[0] + `<circle cx="${mx}" cy="${my}" r="900" fill="${mg[1]}"/>`;
   const moon = blob(mx, my, 292, 292, 0.004, 3);
   let face = '';
-  for (const [x, y, k] of [
-    [-120, -60, 70],
-    [60, -130, 44],
-    [110, 60, 84],
-    [-60, 120, 50],
-    [-190, 70, 30],
-    [10, 10, 26],
-  ])
+  for (const [x, y, k] of pts('-120 -60 70, 60 -130 44, 110 60 84, -60 120 50, -190 70 30, 10 10 26'))
     face +=
       fill(blob(mx + x, my + y, k, k * 0.86, 0.1, k), '#e8a98c', 0.6) +
       fill(blob(mx + x + 5, my + y + 7, k * 0.86, k * 0.72, 0.1, k), '#f3c2a0', 0.8);
@@ -754,14 +713,9 @@ export function crossroads(): View {
     ridge(664, 50, 560, ['#9fb6bc', '#b9c6b4', '#d6d6b8', '#f6e8c4'], 5) +
     veil(W, 600, 780, '#ffe9d0', 0.1, 0.3);
   s += ridge(730, 46, 420, ['#6f9488', '#8fae86', '#b6c88a', '#ecdfa2'], 9);
-  for (const [x, y, k, i] of [
-    [300, 780, 1, 3],
-    [420, 790, 0.7, 5],
-    [2180, 776, 0.9, 7],
-    [2330, 790, 1.15, 9],
-    [1880, 760, 0.5, 11],
-    [760, 764, 0.5, 13],
-  ] as const)
+  for (const [x, y, k, i] of pts(`
+    300 780 1 3, 420 790 0.7 5, 2180 776 0.9 7, 2330 790 1.15 9, 1880 760 0.5 11,
+    760 764 0.5 13`))
     s +=
       trunk({
         x,
@@ -824,17 +778,7 @@ export function crossroads(): View {
       12,
     );
   s += soilB + soilC + soilA;
-  s +=
-    fence(
-      [
-        [1730, 870],
-        [1900, 862],
-        [2070, 850],
-        [2240, 846],
-      ],
-      92,
-      5,
-    ) + at(690, 900, roseBush(120, 7));
+  s += fence(pts('1730 870, 1900 862, 2070 850, 2240 846') as Loop, 92, 5) + at(690, 900, roseBush(120, 7));
   let over = blades(m, 4200, {
     horizon: 600,
     y0: 830,
@@ -937,16 +881,9 @@ export function forest(): View {
     { ramp: far(m.leaf, m.air, 0.1), leaf: 32, seed: 17, lo: 0, hi: 0.8 },
   );
   const bushes: Puff[] = [];
-  for (const [x, y, k] of [
-    [1060, 740, 0.6],
-    [1600, 744, 0.6],
-    [880, 810, 0.9],
-    [1800, 820, 0.9],
-    [600, 900, 1.3],
-    [2100, 910, 1.3],
-    [210, 980, 1.6],
-    [2440, 990, 1.6],
-  ])
+  for (const [x, y, k] of pts(`
+    1060 740 0.6, 1600 744 0.6, 880 810 0.9, 1800 820 0.9, 600 900 1.3, 2100 910 1.3,
+    210 980 1.6, 2440 990 1.6`))
     bushes.push(
       { x: x - 96 * k, y: y - 22 * k, rx: 84 * k, ry: 46 * k },
       { x: x + 98 * k, y: y - 24 * k, rx: 86 * k, ry: 48 * k },

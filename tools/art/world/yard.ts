@@ -11,6 +11,7 @@ import {
   clip,
   minus,
   mix,
+  pts,
 } from '../kit/shapes.ts';
 import { leaf, foliage } from './paint.ts';
 import { contact, tuft, mossLine, M } from './houses.ts';
@@ -275,19 +276,7 @@ export function hayCart(): string {
   s += wheel(34, -38, 33, 0.3);
   s +=
     beam(P(66, -46), P(142, -6), 8, M.timber, 0.5, 3) + beam(P(60, -52), P(150, -16), 7, M.timber, 0.62, 5);
-  const heap = curve(
-    [
-      [-84, -72, 0],
-      [-74, -110],
-      [-34, -136],
-      [10, -130],
-      [50, -108],
-      [70, -72, 0],
-      [0, -64],
-    ],
-    true,
-    3,
-  );
+  const heap = curve(pts('-84 -72 0, -74 -110, -34 -136, 10 -130, 50 -108, 70 -72 0, 0 -64'), true, 3);
   let hay = fill(heap, M.straw(0.42));
   for (let i = 0; i < 420; i++) {
     const u = r.range(-88, 74),
@@ -398,13 +387,7 @@ export function crate(): string {
   let s =
     contact(8, -2, 56, 13, 0.5) +
     fill(chunk([P(-34, -38), P(30, -38), P(48, -46), P(-14, -47)], 1), M.timber(0.1));
-  for (const [x, y, i] of [
-    [-20, -42, 1],
-    [2, -46, 2],
-    [24, -44, 3],
-    [-6, -39, 4],
-    [16, -39, 5],
-  ] as const)
+  for (const [x, y, i] of pts('-20 -42 1, 2 -46 2, 24 -44 3, -6 -39 4, 16 -39 5'))
     s +=
       leaf(x, y - 7, 15, 5, -1.9, M.leaf(0.7)) +
       leaf(x, y - 7, 14, 5, -1.1, M.leaf(0.56)) +

@@ -4,6 +4,7 @@ import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys, sum, wave, type Clip, type Rig } from '../../skeleton/motion.ts';
 import { jelly } from './jelly.ts';
 import { draw, eyeball, shadow, type Look, type Mood } from './kit.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const HIGH = 640,
   W = HIGH / 27.6;
@@ -33,38 +34,25 @@ const rig: Rig = {
 const fist = (x: number, y: number, k: number, colour: string): Art => {
   const at = (points: Pt[]) => curve(points.map(([u, v]) => [x + u * k, y + v * k] as Pt));
   return draw((a) => {
-    a.form(
-      at([
-        [-72, -6],
-        [-66, 42],
-        [-20, 66],
-        [40, 58],
-        [74, 20],
-        [68, -34],
-        [20, -62],
-        [-40, -52],
-      ]),
-      colour,
-      {
-        w: W,
-        core: 16,
-        rim: 10,
-        inside: (a) => {
-          for (const d of [28, -4, -34])
-            a.line(
-              [
-                [x - 80 * k, y + d * k],
-                [x - 42 * k, y + (d + 4) * k],
-                [x - 22 * k, y + (d - 4) * k],
-              ],
-              W * 0.44,
-              INK,
-              0.8,
-              0,
-            );
-        },
+    a.form(at(pts('-72,-6 -66,42 -20,66 40,58 74,20 68,-34 20,-62 -40,-52')), colour, {
+      w: W,
+      core: 16,
+      rim: 10,
+      inside: (a) => {
+        for (const d of [28, -4, -34])
+          a.line(
+            [
+              [x - 80 * k, y + d * k],
+              [x - 42 * k, y + (d + 4) * k],
+              [x - 22 * k, y + (d - 4) * k],
+            ],
+            W * 0.44,
+            INK,
+            0.8,
+            0,
+          );
       },
-    );
+    });
   });
 };
 
@@ -303,23 +291,9 @@ export function forestSlimeFighter(look: Look): Figure {
       more: { [`${slot}-shut`]: one('shut'), [`${slot}-wide`]: one('wide') },
     };
   };
-  const body = curve([
-    [-166, 190],
-    [-186, 280],
-    [-150, 376],
-    [-60, 428],
-    [50, 430],
-    [142, 378],
-    [178, 280],
-    [160, 186],
-    [104, 132],
-    [80, 84, 1],
-    [40, 116],
-    [4, 60, 1],
-    [-40, 112],
-    [-74, 92, 1],
-    [-110, 140],
-  ]);
+  const body = shape(`
+    -166,190 -186,280 -150,376 -60,428 50,430 142,378 178,280 160,186 104,132 80,84! 40,116
+    4,60! -40,112 -74,92! -110,140`);
   const steel = '#B9C0CC',
     wood = '#B5804E';
   return {
@@ -334,70 +308,26 @@ export function forestSlimeFighter(look: Look): Figure {
         slot: 'drip',
         bone: 'drip',
         art: draw((a) =>
-          a.form(
-            curve([
-              [-4, 160],
-              [10, 90],
-              [34, 44],
-              [62, 40],
-              [80, 74],
-              [72, 110],
-              [84, 160],
-            ]),
-            shadeOf(c, 0.5),
-            { w: W, core: 8, rim: 0 },
-          ),
+          a.form(shape('-4,160 10,90 34,44 62,40 80,74 72,110 84,160'), shadeOf(c, 0.5), {
+            w: W,
+            core: 8,
+            rim: 0,
+          }),
         ),
       },
       {
         slot: 'axe',
         bone: 'axe',
         art: draw((a) => {
+          a.form(brush(pts('10,400 100,520 196,620'), 38, 0.9, 1, 0.9), wood, { w: W, core: 9, rim: 6 });
           a.form(
-            brush(
-              [
-                [10, 400],
-                [100, 520],
-                [196, 620],
-              ],
-              38,
-              0.9,
-              1,
-              0.9,
-            ),
-            wood,
-            { w: W, core: 9, rim: 6 },
-          );
-          a.form(
-            curve([
-              [-108, 560, 1],
-              [-50, 572],
-              [30, 540],
-              [78, 548, 1],
-              [124, 492, 1],
-              [100, 450],
-              [110, 380],
-              [90, 340, 1],
-              [-20, 360],
-              [-100, 450],
-            ]),
+            shape('-108,560! -50,572 30,540 78,548! 124,492! 100,450 110,380 90,340! -20,360 -100,450'),
             steel,
             {
               w: W,
               core: 20,
               rim: 12,
-              inside: (a) =>
-                a.fill(
-                  curve([
-                    [-130, 570],
-                    [-64, 520],
-                    [20, 420],
-                    [90, 350],
-                    [40, 320],
-                    [-140, 420],
-                  ]),
-                  '#E8EDF3',
-                ),
+              inside: (a) => a.fill(shape('-130,570 -64,520 20,420 90,350 40,320 -140,420'), '#E8EDF3'),
             },
           );
         }),
@@ -429,16 +359,7 @@ export function forestSlimeFighter(look: Look): Figure {
         slot: 'jaw',
         bone: 'jaw',
         art: draw((a) => {
-          const m = curve([
-            [-148, 214],
-            [-110, 236],
-            [-30, 238],
-            [46, 222],
-            [56, 186],
-            [10, 164],
-            [-80, 160],
-            [-140, 178],
-          ]);
+          const m = shape('-148,214 -110,236 -30,238 46,222 56,186 10,164 -80,160 -140,178');
           a.form(m, '#F0EDD6', {
             w: W * 0.66,
             core: 9,
@@ -455,17 +376,7 @@ export function forestSlimeFighter(look: Look): Figure {
                   1,
                   1,
                 );
-              a.line(
-                [
-                  [-160, 200],
-                  [-40, 198],
-                  [70, 204],
-                ],
-                W * 0.42,
-                INK,
-                1,
-                1,
-              );
+              a.line(pts('-160,200 -40,198 70,204'), W * 0.42, INK, 1, 1);
             },
           });
         }),
@@ -477,18 +388,7 @@ export function forestSlimeFighter(look: Look): Figure {
         bone: 'brow',
         art: draw((a) =>
           a.form(
-            curve([
-              [-164, 340],
-              [-120, 356],
-              [-52, 314],
-              [10, 356],
-              [72, 372],
-              [78, 340],
-              [24, 318],
-              [-52, 284],
-              [-116, 314],
-              [-160, 318],
-            ]),
+            shape('-164,340 -120,356 -52,314 10,356 72,372 78,340 24,318 -52,284 -116,314 -160,318'),
             lid,
             { w: W * 0.66, core: 8, rim: 5 },
           ),

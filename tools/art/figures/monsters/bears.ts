@@ -15,6 +15,7 @@ import {
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
 import { draw, fangs, shadow, type Look } from './kit.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const W = 600 / 27.6,
   THIN = W * 0.45;
@@ -146,17 +147,7 @@ function head({ x, y, k, fur, look, extra }: Head): Part[] {
       }),
     ),
   });
-  const cheek = edge(
-    [
-      [96, 40],
-      [104, -30],
-      [60, -96],
-      [-10, -112],
-    ],
-    4,
-    20,
-    { kind: 'fur', lean: 0.16, seed: 8 },
-  );
+  const cheek = edge(pts('96,40 104,-30 60,-96 -10,-112'), 4, 20, { kind: 'fur', lean: 0.16, seed: 8 });
   const eye = (mood: '' | '-shut' | '-wide') =>
     draw((a) => {
       const ex = x - 76 * k,
@@ -202,38 +193,12 @@ function head({ x, y, k, fur, look, extra }: Head): Part[] {
       slot: 'jaw',
       bone: 'jaw',
       art: draw((a) => {
-        a.form(
-          curve(
-            at([
-              [-40, -60],
-              [-110, -66],
-              [-176, -62],
-              [-184, -84],
-              [-150, -112],
-              [-80, -120],
-              [-20, -100],
-            ]),
-          ),
-          fur.pale,
-          {
-            w: W,
-            core: 11,
-            rim: 0,
-            inside: (a) =>
-              a.fill(
-                curve(
-                  at([
-                    [-170, -62],
-                    [-110, -74],
-                    [-40, -66],
-                    [-30, -20],
-                    [-180, -20],
-                  ]),
-                ),
-                '#7A3342',
-              ),
-          },
-        );
+        a.form(curve(at(pts('-40,-60 -110,-66 -176,-62 -184,-84 -150,-112 -80,-120 -20,-100'))), fur.pale, {
+          w: W,
+          core: 11,
+          rim: 0,
+          inside: (a) => a.fill(curve(at(pts('-170,-62 -110,-74 -40,-66 -30,-20 -180,-20'))), '#7A3342'),
+        });
         fangs(a, [[x - 152 * k, y - 70 * k, 24 * k]], 8);
       }),
     },
@@ -263,39 +228,15 @@ function head({ x, y, k, fur, look, extra }: Head): Part[] {
             core: 20,
             rim: 11,
             inside: (a) =>
-              a.fill(
-                curve(
-                  at([
-                    [-230, 26],
-                    [-160, 18],
-                    [-112, -2],
-                    [-84, -44],
-                    [-90, -100],
-                    [-230, -100],
-                  ]),
-                ),
-                fur.pale,
-              ),
+              a.fill(curve(at(pts('-230,26 -160,18 -112,-2 -84,-44 -90,-100 -230,-100'))), fur.pale),
           },
         );
-        a.form(
-          curve(
-            at([
-              [-222, 0],
-              [-212, 26],
-              [-176, 30],
-              [-160, 8],
-              [-190, -16],
-            ]),
-          ),
-          '#3A2E3A',
-          {
-            w: 8,
-            core: 0,
-            rim: 0,
-            inside: (a) => a.fill(oval(x - 198 * k, y + 16 * k, 9 * k, 5 * k), '#fff', 0.8),
-          },
-        );
+        a.form(curve(at(pts('-222,0 -212,26 -176,30 -160,8 -190,-16'))), '#3A2E3A', {
+          w: 8,
+          core: 0,
+          rim: 0,
+          inside: (a) => a.fill(oval(x - 198 * k, y + 16 * k, 9 * k, 5 * k), '#fff', 0.8),
+        });
         fangs(a, [[x - 138 * k, y - 66 * k, -30 * k]], 8);
         extra?.(a);
       }),
@@ -355,17 +296,7 @@ export function mommyBear(look: Look): Figure {
   };
   const cloth = '#EFE3CC',
     trim = '#C9574B';
-  const frill = edge(
-    [
-      [84, 120],
-      [-40, 78],
-      [-160, 84],
-      [-238, 120],
-    ],
-    6,
-    26,
-    { kind: 'scallop', seed: 5, vary: 0.2 },
-  );
+  const frill = edge(pts('84,120 -40,78 -160,84 -238,120'), 6, 26, { kind: 'scallop', seed: 5, vary: 0.2 });
   return {
     name: 'mommy-bear',
     high,
@@ -379,44 +310,12 @@ export function mommyBear(look: Look): Figure {
         bone: 'bow',
         art: draw((a) => {
           const ends = [
-            brush(
-              [
-                [200, 252],
-                [250, 200],
-                [270, 130],
-              ],
-              44,
-              0.5,
-              1,
-              0.9,
-            ),
-            brush(
-              [
-                [200, 252],
-                [226, 190],
-                [220, 120],
-              ],
-              40,
-              0.5,
-              1,
-              0.9,
-            ),
+            brush(pts('200,252 250,200 270,130'), 44, 0.5, 1, 0.9),
+            brush(pts('200,252 226,190 220,120'), 40, 0.5, 1, 0.9),
           ];
           const loops = [
-            curve([
-              [196, 256],
-              [250, 320],
-              [312, 322],
-              [316, 270],
-              [256, 244],
-            ]),
-            curve([
-              [200, 250],
-              [268, 250],
-              [318, 222],
-              [300, 182],
-              [236, 206],
-            ]),
+            shape('196,256 250,320 312,322 316,270 256,244'),
+            shape('200,250 268,250 318,222 300,182 236,206'),
           ];
           for (const p of [...ends, ...loops]) a.ink(p, W);
           for (const p of ends) a.form(p, shadeOf(cloth, 0.6), { w: 0, core: 8, rim: 0 });
@@ -432,20 +331,9 @@ export function mommyBear(look: Look): Figure {
         bend: { bones: ['hips', 'chest', 'head'], columns: 4, rows: 5, soft: 0.5 },
         art: draw((a) =>
           a.form(
-            curve([
-              [-150, 110],
-              [-200, 200],
-              [-190, 300],
-              [-150, 390],
-              [-70, 450],
-              [40, 456],
-              [124, 410],
-              [186, 310],
-              [204, 196],
-              [164, 104],
-              [40, 76],
-              [-80, 80],
-            ]),
+            shape(`
+              -150,110 -200,200 -190,300 -150,390 -70,450 40,456 124,410 186,310 204,196 164,104 40,76
+              -80,80`),
             fur.fur,
             { w: W, core: 38, rim: 0, soft: 0 },
           ),
@@ -457,16 +345,7 @@ export function mommyBear(look: Look): Figure {
         bone: 'hips',
         bend: { bones: ['hem', 'hips', 'chest'], columns: 4, rows: 5, soft: 0.5 },
         art: draw((a) => {
-          a.form(
-            curve([
-              [-172, 372, 1],
-              [-40, 388, 1],
-              [-30, 268, 1],
-              [-200, 258, 1],
-            ]),
-            cloth,
-            { w: W * 0.8, core: 14, rim: 0 },
-          );
+          a.form(shape('-172,372! -40,388! -30,268! -200,258!'), cloth, { w: W * 0.8, core: 14, rim: 0 });
           a.form(
             curve([[-212, 262, 1], [-60, 276], [76, 268, 1], ...frill.slice(1), [-236, 180]] as Pt[]),
             cloth,
@@ -475,47 +354,13 @@ export function mommyBear(look: Look): Figure {
               core: 22,
               rim: 9,
               pattern: (a) => {
-                for (const [x, y] of [
-                  [-180, 216],
-                  [-120, 160],
-                  [-60, 224],
-                  [0, 170],
-                  [44, 228],
-                  [-196, 136],
-                  [-50, 118],
-                ])
+                for (const [x, y] of pts('-180,216 -120,160 -60,224 0,170 44,228 -196,136 -50,118'))
                   a.fill(oval(x, y, 13, 12), trim);
               },
             },
           );
-          a.form(
-            brush(
-              [
-                [-214, 262],
-                [-60, 276],
-                [200, 254],
-              ],
-              34,
-              0.9,
-              0.8,
-            ),
-            trim,
-            { w: W * 0.7, core: 7, rim: 5 },
-          );
-          a.form(
-            brush(
-              [
-                [-60, 384],
-                [10, 430],
-                [60, 440],
-              ],
-              24,
-              0.9,
-              0.8,
-            ),
-            trim,
-            { w: W * 0.6, core: 5, rim: 0 },
-          );
+          a.form(brush(pts('-214,262 -60,276 200,254'), 34, 0.9, 0.8), trim, { w: W * 0.7, core: 7, rim: 5 });
+          a.form(brush(pts('-60,384 10,430 60,440'), 24, 0.9, 0.8), trim, { w: W * 0.6, core: 5, rim: 0 });
         }),
       },
       ...head({ x: -50, y: 470, k: 1, fur, look }),
@@ -574,20 +419,9 @@ export function daddyBear(look: Look): Figure {
   const wood = '#A8703F',
     iron = '#6E7282',
     honey = '#F2B33D';
-  const barrel: Poly = curve([
-    [-206, 372, 1],
-    [-244, 300],
-    [-246, 200],
-    [-206, 112, 1],
-    [-80, 86],
-    [90, 86],
-    [212, 112, 1],
-    [254, 204],
-    [252, 304],
-    [212, 372, 1],
-    [100, 344],
-    [-90, 344],
-  ]);
+  const barrel: Poly = shape(`
+    -206,372! -244,300 -246,200 -206,112! -80,86 90,86 212,112! 254,204 252,304 212,372!
+    100,344 -90,344`);
   const clips = uprightClips(build);
   return {
     name: 'daddy-bear',
@@ -604,17 +438,11 @@ export function daddyBear(look: Look): Figure {
         bone: 'chest',
         bend: { bones: ['hips', 'chest', 'head'], columns: 4, rows: 4, soft: 0.5 },
         art: draw((a) => {
-          const back = edge(
-            [
-              [-130, 452],
-              [0, 520],
-              [130, 480],
-              [214, 380],
-            ],
-            4,
-            24,
-            { kind: 'fur', lean: 0.1, seed: 3 },
-          );
+          const back = edge(pts('-130,452 0,520 130,480 214,380'), 4, 24, {
+            kind: 'fur',
+            lean: 0.1,
+            seed: 3,
+          });
           a.form(curve([...back, [220, 260], [0, 220], [-220, 260], [-210, 370]] as Pt[]), fur.fur, {
             w: W,
             core: 36,
@@ -688,27 +516,9 @@ export function daddyBear(look: Look): Figure {
         bend: { bones: ['hips', 'honey'], columns: 4, rows: 3, soft: 0.9 },
         art: draw((a) =>
           a.form(
-            curve([
-              [-214, 378],
-              [-90, 352],
-              [90, 350],
-              [216, 376],
-              [206, 330],
-              [150, 322],
-              [136, 270],
-              [112, 272],
-              [96, 318],
-              [20, 310],
-              [-10, 318],
-              [-20, 236],
-              [-44, 212],
-              [-68, 236],
-              [-72, 312],
-              [-130, 322],
-              [-140, 286],
-              [-164, 286],
-              [-176, 330],
-            ]),
+            shape(`
+              -214,378 -90,352 90,350 216,376 206,330 150,322 136,270 112,272 96,318 20,310 -10,318
+              -20,236 -44,212 -68,236 -72,312 -130,322 -140,286 -164,286 -176,330`),
             honey,
             { w: W * 0.8, core: 10, rim: 8, inside: (a) => a.fill(oval(-52, 262, 7, 20), '#fff', 0.9) },
           ),

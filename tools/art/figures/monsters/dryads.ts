@@ -17,6 +17,7 @@ import { keys, sum, wave, type Clip, type Pose, type Rig } from '../../skeleton/
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
 import { draw, shadow, type Look } from './kit.ts';
 import { hollowEyes } from './treants.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const HIGH = 620,
   W = HIGH / 27.6,
@@ -194,19 +195,11 @@ export function dryadFighter(look: Look): Figure {
         bone: 'hips',
         bend: { bones: ['hips', 'chest'], columns: 2, rows: 4, soft: 0.8 },
         art: draw((a) => {
-          a.form(
-            curve([
-              [-88, 356],
-              [-76, 270],
-              [-90, 190],
-              [106, 190],
-              [94, 270],
-              [106, 356],
-              [10, 396],
-            ]),
-            deep,
-            { w: W, core: 20, rim: 8 },
-          );
+          a.form(shape('-88,356 -76,270 -90,190 106,190 94,270 106,356 10,396'), deep, {
+            w: W,
+            core: 20,
+            rim: 8,
+          });
           leaves(
             a,
             [
@@ -258,22 +251,9 @@ export function dryadFighter(look: Look): Figure {
         bone: 'head',
         art: draw((a) =>
           a.form(
-            curve([
-              [-136, 350],
-              [-152, 430],
-              [-140, 506],
-              [-148, 552, 1],
-              [-104, 530],
-              [-66, 566, 1],
-              [-20, 534],
-              [34, 560, 1],
-              [66, 528],
-              [112, 542, 1],
-              [104, 470],
-              [116, 400],
-              [96, 340],
-              [-20, 312],
-            ]),
+            shape(`
+              -136,350 -152,430 -140,506 -148,552! -104,530 -66,566! -20,534 34,560! 66,528 112,542!
+              104,470 116,400 96,340 -20,312`),
             bark,
             {
               w: W,
@@ -308,17 +288,7 @@ export function dryadFighter(look: Look): Figure {
         bone: 'jaw',
         art: draw((a) =>
           a.form(
-            curve([
-              [-124, 356, 1],
-              [-96, 378],
-              [-72, 368],
-              [-44, 386],
-              [-14, 370],
-              [24, 372, 1],
-              [-6, 346],
-              [-44, 356],
-              [-80, 340],
-            ]),
+            shape('-124,356! -96,378 -72,368 -44,386 -14,370 24,372! -6,346 -44,356 -80,340'),
             '#33201F',
             { w: 7, core: 0, rim: 0 },
           ),
@@ -337,21 +307,11 @@ export function dryadFighter(look: Look): Figure {
         bone: 'head',
         art: draw((a) => {
           a.form(leaf([-128, 398], [-204, 424], 38, 5, 0.5), green, { w: W * 0.8, core: 6, rim: 5 });
-          a.form(
-            brush(
-              [
-                [-50, 412],
-                [-92, 402],
-                [-140, 396],
-              ],
-              30,
-              0.9,
-              0.5,
-              0.1,
-            ),
-            bark,
-            { w: W * 0.8, core: 9, rim: 6 },
-          );
+          a.form(brush(pts('-50,412 -92,402 -140,396'), 30, 0.9, 0.5, 0.1), bark, {
+            w: W * 0.8,
+            core: 9,
+            rim: 6,
+          });
         }),
       },
       {
@@ -359,18 +319,7 @@ export function dryadFighter(look: Look): Figure {
         bone: 'head',
         art: draw((a) =>
           a.form(
-            curve([
-              [-156, 480],
-              [-140, 504],
-              [-96, 494],
-              [-54, 468],
-              [0, 496],
-              [56, 512],
-              [66, 484],
-              [14, 466],
-              [-50, 438],
-              [-104, 466],
-            ]),
+            shape('-156,480 -140,504 -96,494 -54,468 0,496 56,512 66,484 14,466 -50,438 -104,466'),
             bark,
             { w: W * 0.7, core: 9, rim: 6 },
           ),
@@ -603,17 +552,7 @@ export function dryadMage(look: Look): Figure {
     deep = look.skin('#456450'),
     pale = look.skin('#8FA06A'),
     bark = look.skin('#6E5748');
-  const hem = edge(
-    [
-      [196, 40],
-      [90, 8],
-      [-40, 6],
-      [-150, 40],
-    ],
-    6,
-    26,
-    { kind: 'lock', lean: 0.1, seed: 4, vary: 0.3 },
-  );
+  const hem = edge(pts('196,40 90,8 -40,6 -150,40'), 6, 26, { kind: 'lock', lean: 0.1, seed: 4, vary: 0.3 });
   const eyes = (mood: '' | 'shut' | 'wide') =>
     draw((a) => {
       for (const [x, r] of [
@@ -653,21 +592,9 @@ export function dryadMage(look: Look): Figure {
       a.fill(oval(-250, 470, 6, 13), INK);
     }),
   });
-  const droop = curve([
-    [-176, 400],
-    [-186, 470],
-    [-140, 552],
-    [-50, 600],
-    [50, 596],
-    [130, 550],
-    [190, 480, 1],
-    [126, 486],
-    [90, 440],
-    [84, 360],
-    [30, 320],
-    [-90, 316],
-    [-150, 340],
-  ]);
+  const droop = shape(`
+    -176,400 -186,470 -140,552 -50,600 50,596 130,550 190,480! 126,486 90,440 84,360 30,320
+    -90,316 -150,340`);
   return {
     name: 'dryad-mage',
     high: HIGH,
@@ -680,21 +607,7 @@ export function dryadMage(look: Look): Figure {
         bone: 'staff',
         art: draw((a) =>
           a.form(
-            brush(
-              [
-                [-170, 20],
-                [-186, 200],
-                [-196, 400],
-                [-190, 520],
-                [-220, 592],
-                [-268, 580],
-                [-262, 550],
-              ],
-              32,
-              0.8,
-              0.6,
-              0.3,
-            ),
+            brush(pts('-170,20 -186,200 -196,400 -190,520 -220,592 -268,580 -262,550'), 32, 0.8, 0.6, 0.3),
             bark,
             { w: W, core: 7, rim: 6 },
           ),
@@ -707,67 +620,20 @@ export function dryadMage(look: Look): Figure {
         bone: 'lamp',
         art: draw((a) => {
           a.glow(-250, 478, 120, '#FFE08A', 0.55);
-          a.line(
-            [
-              [-250, 560],
-              [-250, 530],
-            ],
-            12,
-            INK,
-            1,
-            1,
-          );
-          a.form(
-            curve([
-              [-290, 440, 1],
-              [-296, 506, 1],
-              [-250, 520],
-              [-204, 506, 1],
-              [-210, 440, 1],
-              [-250, 432],
-            ]),
-            '#FFDf8A',
-            {
-              w: W * 0.8,
-              core: 10,
-              rim: 0,
-              inside: (a) => a.fill(oval(-250, 470, 20, 28), '#FFF8DC'),
-            },
-          );
-          a.form(
-            curve([
-              [-304, 500],
-              [-250, 544],
-              [-196, 500],
-              [-250, 512],
-            ]),
-            '#5E6476',
-            { w: W * 0.8, core: 6, rim: 4 },
-          );
-          a.form(
-            brush(
-              [
-                [-296, 438],
-                [-250, 430],
-                [-204, 438],
-              ],
-              22,
-              0.9,
-              0.9,
-            ),
-            '#5E6476',
-            { w: W * 0.7, core: 5, rim: 0 },
-          );
-          a.line(
-            [
-              [-250, 512],
-              [-250, 440],
-            ],
-            7,
-            INK,
-            1,
-            1,
-          );
+          a.line(pts('-250,560 -250,530'), 12, INK, 1, 1);
+          a.form(shape('-290,440! -296,506! -250,520 -204,506! -210,440! -250,432'), '#FFDf8A', {
+            w: W * 0.8,
+            core: 10,
+            rim: 0,
+            inside: (a) => a.fill(oval(-250, 470, 20, 28), '#FFF8DC'),
+          });
+          a.form(shape('-304,500 -250,544 -196,500 -250,512'), '#5E6476', { w: W * 0.8, core: 6, rim: 4 });
+          a.form(brush(pts('-296,438 -250,430 -204,438'), 22, 0.9, 0.9), '#5E6476', {
+            w: W * 0.7,
+            core: 5,
+            rim: 0,
+          });
+          a.line(pts('-250,512 -250,440'), 7, INK, 1, 1);
         }),
       },
       moth('moth-fx2'),
@@ -794,18 +660,9 @@ export function dryadMage(look: Look): Figure {
               rim: 12,
               inside: (a) => {
                 // willow leaves hang in rows
-                for (const [x, y] of [
-                  [-60, 290],
-                  [20, 300],
-                  [84, 280],
-                  [-80, 190],
-                  [0, 200],
-                  [90, 180],
-                  [-100, 100],
-                  [-20, 100],
-                  [60, 96],
-                  [134, 90],
-                ]) {
+                for (const [x, y] of pts(
+                  '-60,290 20,300 84,280 -80,190 0,200 90,180 -100,100 -20,100 60,96 134,90',
+                )) {
                   const p = leaf([x, y], [x + 8, y - 84], 34, 4, 0.5);
                   a.ink(p, 7, shadeOf(deep, 2));
                   a.fill(p, y > 250 ? green : mix(green, deep, 0.35));
@@ -819,18 +676,11 @@ export function dryadMage(look: Look): Figure {
         slot: 'arm-far',
         bone: 'far',
         art: draw((a) => {
-          a.form(
-            curve([
-              [-40, 360],
-              [-120, 352],
-              [-176, 322],
-              [-170, 262],
-              [-110, 262],
-              [-40, 290],
-            ]),
-            green,
-            { w: W, core: 14, rim: 8 },
-          );
+          a.form(shape('-40,360 -120,352 -176,322 -170,262 -110,262 -40,290'), green, {
+            w: W,
+            core: 14,
+            rim: 8,
+          });
           for (const d of [-18, 2, 22])
             a.form(
               brush(
@@ -879,20 +729,11 @@ export function dryadMage(look: Look): Figure {
                 a.line(line, THIN, INK, 0.4, 0, 0.7);
             },
           });
-          a.form(
-            curve([
-              [-156, 400],
-              [-146, 466],
-              [-86, 500],
-              [-18, 484],
-              [10, 420],
-              [-24, 358],
-              [-96, 344],
-              [-140, 364],
-            ]),
-            '#2A2B36',
-            { w: W * 0.7, core: 0, rim: 0 },
-          );
+          a.form(shape('-156,400 -146,466 -86,500 -18,484 10,420 -24,358 -96,344 -140,364'), '#2A2B36', {
+            w: W * 0.7,
+            core: 0,
+            rim: 0,
+          });
         }),
       },
       {
@@ -921,19 +762,11 @@ export function dryadMage(look: Look): Figure {
               bark,
               { w: 9, core: 0, rim: 0 },
             );
-          a.form(
-            curve([
-              [40, 360],
-              [110, 350],
-              [140, 280],
-              [128, 200],
-              [84, 176],
-              [30, 190],
-              [40, 260],
-            ]),
-            green,
-            { w: W, core: 16, rim: 8 },
-          );
+          a.form(shape('40,360 110,350 140,280 128,200 84,176 30,190 40,260'), green, {
+            w: W,
+            core: 16,
+            rim: 8,
+          });
         }),
       },
       moth('moth-fx3'),

@@ -17,6 +17,7 @@ import {
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys, sum, wave, type Clip, type Pose, type Rig } from '../../skeleton/motion.ts';
 import { contourFor, draw, placed, shadow } from './kit.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const squash = (tall: number): { sx: number; sy: number } => ({ sy: tall, sx: 1 / Math.sqrt(tall) });
 const lids = (slot: string, ...list: [number, string][]) => ({
@@ -191,19 +192,9 @@ export function littleRobin(): Figure {
     ],
     beats: 5,
   };
-  const body = curve([
-    [-160, 190],
-    [-172, 262],
-    [-142, 340],
-    [-70, 394],
-    [20, 400],
-    [100, 350],
-    [150, 260],
-    [140, 160],
-    [80, 90],
-    [-10, 66],
-    [-100, 100],
-  ]);
+  const body = shape(
+    '-160,190 -172,262 -142,340 -70,394 20,400 100,350 150,260 140,160 80,90 -10,66 -100,100',
+  );
   const wing = (s: 1 | -1) =>
     draw((a) => {
       const x = s > 0 ? 78 : -96,
@@ -236,19 +227,11 @@ export function littleRobin(): Figure {
         slot: 'tail',
         bone: 'tail',
         art: draw((a) =>
-          a.form(
-            curve([
-              [100, 220],
-              [200, 236],
-              [262, 260, 1],
-              [244, 200],
-              [256, 160, 1],
-              [180, 160],
-              [100, 160],
-            ]),
-            shadeOf(brown, 0.8),
-            { w: W, core: 10, rim: 6 },
-          ),
+          a.form(shape('100,220 200,236 262,260! 244,200 256,160! 180,160 100,160'), shadeOf(brown, 0.8), {
+            w: W,
+            core: 10,
+            rim: 6,
+          }),
         ),
       },
       {
@@ -291,31 +274,8 @@ export function littleRobin(): Figure {
             core: 24,
             rim: 12,
             pattern: (a) => {
-              a.fill(
-                curve([
-                  [-200, 120],
-                  [-200, 340],
-                  [-120, 386],
-                  [-20, 376],
-                  [6, 310],
-                  [-6, 240],
-                  [20, 160],
-                  [0, 40],
-                  [-160, 40],
-                ]),
-                red,
-              );
-              a.fill(
-                curve([
-                  [-140, 120],
-                  [-60, 150],
-                  [30, 140],
-                  [90, 110],
-                  [60, 20],
-                  [-120, 20],
-                ]),
-                cream,
-              );
+              a.fill(shape('-200,120 -200,340 -120,386 -20,376 6,310 -6,240 20,160 0,40 -160,40'), red);
+              a.fill(shape('-140,120 -60,150 30,140 90,110 60,20 -120,20'), cream);
             },
           }),
         ),
@@ -324,33 +284,12 @@ export function littleRobin(): Figure {
         slot: 'beak',
         bone: 'head',
         art: draw((a) =>
-          a.form(
-            curve([
-              [-128, 322],
-              [-176, 314],
-              [-222, 296, 1],
-              [-178, 280],
-              [-132, 286],
-            ]),
-            '#F0B548',
-            {
-              w: W * 0.8,
-              core: 8,
-              rim: 5,
-              inside: (a) =>
-                a.line(
-                  [
-                    [-226, 296],
-                    [-176, 298],
-                    [-130, 304],
-                  ],
-                  W * 0.4,
-                  INK,
-                  0.4,
-                  0.4,
-                ),
-            },
-          ),
+          a.form(shape('-128,322 -176,314 -222,296! -178,280 -132,286'), '#F0B548', {
+            w: W * 0.8,
+            core: 8,
+            rim: 5,
+            inside: (a) => a.line(pts('-226,296 -176,298 -130,304'), W * 0.4, INK, 0.4, 0.4),
+          }),
         ),
       },
       // somebody has interrupted him
@@ -434,17 +373,7 @@ export function orlen(): Figure {
         slot: 'tail',
         bone: 'tail',
         art: draw((a) =>
-          a.form(
-            curve([
-              [70, 170],
-              [150, 150],
-              [186, 100, 1],
-              [130, 96],
-              [60, 110],
-            ]),
-            dark,
-            { w: W, core: 8, rim: 5 },
-          ),
+          a.form(shape('70,170 150,150 186,100! 130,96 60,110'), dark, { w: W, core: 8, rim: 5 }),
         ),
       },
       {
@@ -472,44 +401,15 @@ export function orlen(): Figure {
         bone: 'body',
         art: draw((a) =>
           a.form(
-            curve([
-              [-118, 130],
-              [-142, 220],
-              [-136, 310],
-              [-92, 366],
-              [0, 386],
-              [92, 364],
-              [134, 306],
-              [142, 216],
-              [116, 124],
-              [50, 60],
-              [-50, 60],
-            ]),
+            shape('-118,130 -142,220 -136,310 -92,366 0,386 92,364 134,306 142,216 116,124 50,60 -50,60'),
             tan,
             {
               w: W,
               core: 26,
               rim: 12,
               pattern: (a) => {
-                a.fill(
-                  curve([
-                    [-110, 60],
-                    [-112, 190],
-                    [-50, 236],
-                    [30, 220],
-                    [66, 140],
-                    [40, 30],
-                    [-90, 30],
-                  ]),
-                  cream,
-                );
-                for (const [x, y] of [
-                  [-70, 180],
-                  [-16, 190],
-                  [-44, 140],
-                  [14, 140],
-                  [-14, 96],
-                ])
+                a.fill(shape('-110,60 -112,190 -50,236 30,220 66,140 40,30 -90,30'), cream);
+                for (const [x, y] of pts('-70,180 -16,190 -44,140 14,140 -14,96'))
                   a.line(
                     [
                       [x - 15, y],
@@ -536,18 +436,11 @@ export function orlen(): Figure {
             [-68, 58],
           ])
             a.form(disc(x, r), cream, { w: W * 0.6, core: 10, rim: 0 });
-          a.form(
-            curve([
-              [-36, 300],
-              [-18, 310],
-              [0, 298],
-              [-10, 264],
-              [-22, 248, 1],
-              [-32, 266],
-            ]),
-            '#E9A94B',
-            { w: W * 0.6, core: 6, rim: 4 },
-          );
+          a.form(shape('-36,300 -18,310 0,298 -10,264 -22,248! -32,266'), '#E9A94B', {
+            w: W * 0.6,
+            core: 6,
+            rim: 4,
+          });
         }),
       },
       eyesPart(
@@ -563,49 +456,23 @@ export function orlen(): Figure {
         slot: 'strap',
         bone: 'body',
         art: draw((a) =>
-          a.form(
-            brush(
-              [
-                [-132, 226],
-                [-30, 196],
-                [98, 150],
-              ],
-              24,
-              0.9,
-              0.9,
-            ),
-            '#7A4A36',
-            { w: W * 0.7, core: 5, rim: 0 },
-          ),
+          a.form(brush(pts('-132,226 -30,196 98,150'), 24, 0.9, 0.9), '#7A4A36', {
+            w: W * 0.7,
+            core: 5,
+            rim: 0,
+          }),
         ),
       },
       {
         slot: 'bag',
         bone: 'bag',
         art: draw((a) => {
-          a.form(
-            curve([
-              [46, 164, 1],
-              [158, 172, 1],
-              [166, 84],
-              [150, 62],
-              [58, 58],
-              [42, 80],
-            ]),
-            '#A8694A',
-            { w: W, core: 14, rim: 8 },
-          );
-          a.form(
-            curve([
-              [40, 170, 1],
-              [162, 178, 1],
-              [152, 122],
-              [104, 106, 1],
-              [50, 116],
-            ]),
-            '#C07F58',
-            { w: W * 0.7, core: 9, rim: 6 },
-          );
+          a.form(shape('46,164! 158,172! 166,84 150,62 58,58 42,80'), '#A8694A', { w: W, core: 14, rim: 8 });
+          a.form(shape('40,170! 162,178! 152,122 104,106! 50,116'), '#C07F58', {
+            w: W * 0.7,
+            core: 9,
+            rim: 6,
+          });
           a.form(oval(104, 114, 12, 12), '#F0BE55', { w: 6, core: 0, rim: 0 });
         }),
       },
@@ -620,30 +487,12 @@ export function orlen(): Figure {
                 core: 7,
                 rim: 5,
               });
-            a.form(
-              curve([
-                [-112, 356],
-                [-96, 410],
-                [-10, 428],
-                [74, 408],
-                [92, 356],
-                [-10, 342],
-              ]),
-              blue,
-              { w: W, core: 14, rim: 8 },
-            );
-            a.form(
-              curve([
-                [-118, 368],
-                [-10, 350],
-                [40, 352],
-                [10, 332],
-                [-70, 328],
-                [-150, 340],
-              ]),
-              shadeOf(blue, 1.2),
-              { w: W * 0.8, core: 6, rim: 4 },
-            );
+            a.form(shape('-112,356 -96,410 -10,428 74,408 92,356 -10,342'), blue, { w: W, core: 14, rim: 8 });
+            a.form(shape('-118,368 -10,350 40,352 10,332 -70,328 -150,340'), shadeOf(blue, 1.2), {
+              w: W * 0.8,
+              core: 6,
+              rim: 4,
+            });
             a.form(oval(-30, 386, 17, 17, 0, 2), '#F0BE55', { w: 7, core: 5, rim: 0 });
           }),
           0,
@@ -819,18 +668,7 @@ export function clover(): Figure {
         bone: 'body',
         art: draw((a) =>
           a.form(
-            curve([
-              [-88, 80],
-              [-100, 136],
-              [-78, 190],
-              [-24, 216],
-              [40, 212],
-              [90, 176],
-              [102, 120],
-              [84, 66],
-              [26, 42],
-              [-50, 46],
-            ]),
+            shape('-88,80 -100,136 -78,190 -24,216 40,212 90,176 102,120 84,66 26,42 -50,46'),
             lightOf(green, 0.4),
             { w: W, core: 24, rim: 12 },
           ),
@@ -840,17 +678,7 @@ export function clover(): Figure {
         slot: 'face',
         bone: 'body',
         art: draw((a) => {
-          a.line(
-            [
-              [-58, 92],
-              [-32, 83],
-              [2, 94],
-            ],
-            13,
-            INK,
-            0.4,
-            0.4,
-          );
+          a.line(pts('-58,92 -32,83 2,94'), 13, INK, 0.4, 0.4);
           for (const x of [-78, 26]) a.glow(x, 108, 22, '#FF8F7A', 0.6, 17);
         }),
       },
@@ -906,38 +734,16 @@ export function mushroom(): Figure {
         slot: 'body',
         bone: 'body',
         art: draw((a) =>
-          a.form(
-            curve([
-              [-118, 50],
-              [-124, 110],
-              [-106, 176],
-              [110, 176],
-              [128, 110],
-              [120, 46],
-              [0, 30],
-            ]),
-            stem,
-            {
-              w: W,
-              core: 22,
-              rim: 9,
-              inside: (a) => {
-                // the mouth of somebody who is not going to move
-                a.line(
-                  [
-                    [-84, 62],
-                    [-40, 72],
-                    [16, 62],
-                  ],
-                  14,
-                  INK,
-                  0.4,
-                  0.4,
-                );
-                a.form(oval(-52, 112, 27, 21, 0, 3), shadeOf(stem, 0.5), { w: 9, core: 7, rim: 5 });
-              },
+          a.form(shape('-118,50 -124,110 -106,176 110,176 128,110 120,46 0,30'), stem, {
+            w: W,
+            core: 22,
+            rim: 9,
+            inside: (a) => {
+              // the mouth of somebody who is not going to move
+              a.line(pts('-84,62 -40,72 16,62'), 14, INK, 0.4, 0.4);
+              a.form(oval(-52, 112, 27, 21, 0, 3), shadeOf(stem, 0.5), { w: 9, core: 7, rim: 5 });
             },
-          ),
+          }),
         ),
       },
       {
@@ -973,20 +779,9 @@ export function mushroom(): Figure {
         bone: 'top',
         art: draw((a) =>
           a.form(
-            curve([
-              [-196, 132],
-              [-192, 196],
-              [-130, 262],
-              [-20, 292],
-              [100, 272],
-              [178, 206],
-              [194, 136],
-              [150, 122],
-              [60, 150],
-              [-30, 142],
-              [-110, 128],
-              [-164, 116],
-            ]),
+            shape(`
+              -196,132 -192,196 -130,262 -20,292 100,272 178,206 194,136 150,122 60,150 -30,142
+              -110,128 -164,116`),
             cap,
             {
               w: W,
@@ -1003,17 +798,7 @@ export function mushroom(): Figure {
               },
               inside: (a) =>
                 a.around(
-                  moved(
-                    curve([
-                      [-240, 150],
-                      [-30, 168],
-                      [240, 156],
-                      [240, 340],
-                      [-240, 340],
-                    ]),
-                    0,
-                    0,
-                  ),
+                  moved(shape('-240,150 -30,168 240,156 240,340 -240,340'), 0, 0),
                   shadeOf(cap, 1.2),
                   0.6,
                 ),
@@ -1053,29 +838,8 @@ export function trunk(): Figure {
       twig: { rot: breath * 5 },
     };
   };
-  const log = curve([
-    [-150, 40],
-    [-156, 180],
-    [-146, 330],
-    [-138, 424, 1],
-    [0, 400],
-    [140, 424, 1],
-    [148, 320],
-    [160, 180],
-    [156, 40],
-    [0, 20],
-  ]);
-  const blanket = edge(
-    [
-      [190, 110],
-      [60, 70],
-      [-70, 74],
-      [-192, 112],
-    ],
-    9,
-    16,
-    { kind: 'scallop', seed: 4, vary: 0.15 },
-  );
+  const log = shape('-150,40 -156,180 -146,330 -138,424! 0,400 140,424! 148,320 160,180 156,40 0,20');
+  const blanket = edge(pts('190,110 60,70 -70,74 -192,112'), 9, 16, { kind: 'scallop', seed: 4, vary: 0.15 });
   return {
     name: 'trunk',
     high: 475,
@@ -1098,20 +862,7 @@ export function trunk(): Figure {
         slot: 'twig',
         bone: 'twig',
         art: draw((a) => {
-          a.form(
-            brush(
-              [
-                [130, 320],
-                [190, 350],
-                [214, 392],
-              ],
-              34,
-              0.9,
-              0.6,
-            ),
-            bark,
-            { w: W, core: 7, rim: 5 },
-          );
+          a.form(brush(pts('130,320 190,350 214,392'), 34, 0.9, 0.6), bark, { w: W, core: 7, rim: 5 });
           a.form(leaf([208, 380], [272, 430], 46, 6), moss, { w: W * 0.9, core: 7, rim: 5 });
         }),
       },
@@ -1179,18 +930,11 @@ export function trunk(): Figure {
               }
             },
           });
-          a.form(
-            curve([
-              [-44, 300],
-              [-74, 262],
-              [-60, 236],
-              [-24, 238],
-              [-14, 264],
-              [-22, 300],
-            ]),
-            lightOf(bark, 0.3),
-            { w: W * 0.7, core: 9, rim: 6 },
-          );
+          a.form(shape('-44,300 -74,262 -60,236 -24,238 -14,264 -22,300'), lightOf(bark, 0.3), {
+            w: W * 0.7,
+            core: 9,
+            rim: 6,
+          });
         }),
       },
       // one is asleep, the other has seen you
@@ -1243,30 +987,8 @@ export function trunk(): Figure {
         bone: 'beard',
         art: draw((a) => {
           const sides = [
-            brush(
-              [
-                [-24, 246],
-                [36, 240],
-                [82, 206],
-                [96, 158],
-              ],
-              58,
-              0.6,
-              0.2,
-              0.4,
-            ),
-            brush(
-              [
-                [-34, 246],
-                [-96, 240],
-                [-140, 206],
-                [-150, 158],
-              ],
-              58,
-              0.6,
-              0.2,
-              0.4,
-            ),
+            brush(pts('-24,246 36,240 82,206 96,158'), 58, 0.6, 0.2, 0.4),
+            brush(pts('-34,246 -96,240 -140,206 -150,158'), 58, 0.6, 0.2, 0.4),
           ];
           for (const p of sides) a.ink(p, W * 0.85);
           for (const p of sides) a.form(p, moss, { w: 0, core: 12, rim: 7 });
@@ -1294,18 +1016,7 @@ export function trunk(): Figure {
                   1,
                   0.8,
                 );
-              a.line(
-                [
-                  [-200, 122],
-                  [0, 138],
-                  [200, 124],
-                ],
-                14,
-                '#4E86A8',
-                1,
-                1,
-                0.9,
-              );
+              a.line(pts('-200,122 0,138 200,124'), 14, '#4E86A8', 1, 1, 0.9);
             },
           }),
         ),

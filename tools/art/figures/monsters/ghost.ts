@@ -3,6 +3,7 @@ import { type Art, curve, INK, moved, oval, type Pt } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys, sum, wave, type Clip, type Pose } from '../../skeleton/motion.ts';
 import { draw } from './kit.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const LINE = '#5A6480';
 const SPARKS: readonly (readonly [x: number, y: number, r: number])[] = [
@@ -13,24 +14,9 @@ const SPARKS: readonly (readonly [x: number, y: number, r: number])[] = [
   [4, 158, 4],
 ];
 
-const flame = curve([
-  [-50, 26],
-  [-58, 62],
-  [-44, 96],
-  [-46, 122, 1],
-  [-26, 110],
-  [-12, 136],
-  [16, 168, 1],
-  [18, 138],
-  [30, 120],
-  [46, 132, 1],
-  [52, 96],
-  [58, 60],
-  [48, 24],
-  [24, 6],
-  [0, 2],
-  [-26, 6],
-]);
+const flame = shape(`
+  -50,26 -58,62 -44,96 -46,122! -26,110 -12,136 16,168! 18,138 30,120 46,132! 52,96 58,60
+  48,24 24,6 0,2 -26,6`);
 
 const face = (paint: (a: Art) => void): Art => draw(paint);
 
@@ -199,19 +185,7 @@ export function ghost(): Figure {
       {
         slot: 'sheen',
         bone: 'middle',
-        art: draw((a) =>
-          a.fill(
-            curve([
-              [-44, 70],
-              [-40, 92],
-              [-30, 102],
-              [-28, 92],
-              [-34, 72],
-            ]),
-            '#FFFFFF',
-            0.95,
-          ),
-        ),
+        art: draw((a) => a.fill(shape('-44,70 -40,92 -30,102 -28,92 -34,72'), '#FFFFFF', 0.95)),
       },
       ...SPARKS.map((_, i) => spark(i)),
       {
@@ -239,19 +213,7 @@ export function ghost(): Figure {
         name: 'face-mouth',
         bone: 'face',
         box: [-44, 6, 36, 86],
-        art: face((a) =>
-          a.line(
-            [
-              [-13, 47],
-              [-4, 42],
-              [5, 47],
-            ],
-            5,
-            INK,
-            0.4,
-            0.4,
-          ),
-        ),
+        art: face((a) => a.line(pts('-13,47 -4,42 5,47'), 5, INK, 0.4, 0.4)),
       },
     ],
     clips: { appear, idle },

@@ -18,6 +18,7 @@ import {
   type Poly,
   type Pt,
 } from '../../kit/ink.ts';
+import { pts } from '../../kit/points.ts';
 
 export const TOTEM_CLASSES = ['beast', 'plant', 'bird', 'bug', 'aquatic', 'reptile'] as const;
 export const TOTEM_RARITIES = ['common', 'rare', 'epic', 'legendary'] as const;
@@ -317,51 +318,34 @@ function clenched(a: Art, y: number, half: number): void {
 }
 const nose = (a: Art, y: number, k: number, colour: string): void => {
   const at = (list: Pt[]) => curve(list.map(([u, v]) => [u * k, y + v * k] as Pt));
-  a.form(
-    at([
-      [-50, 22],
-      [0, 38],
-      [52, 20],
-      [34, -20],
-      [0, -34],
-      [-34, -20],
-    ]),
-    colour,
-    { w: 8, core: 8, rim: 0, inside: (a) => a.fill(oval(-18 * k, y + 14 * k, 13 * k, 7 * k), '#fff', 0.8) },
-  );
+  a.form(at(pts('-50,22 0,38 52,20 34,-20 0,-34 -34,-20')), colour, {
+    w: 8,
+    core: 8,
+    rim: 0,
+    inside: (a) => a.fill(oval(-18 * k, y + 14 * k, 13 * k, 7 * k), '#fff', 0.8),
+  });
 };
 const beak = (a: Art, y: number, k: number, colour: string, shut = true): void => {
   const at = (list: Pt[]) =>
     curve(list.map(([u, v, s]) => (s ? [u * k, y + v * k, 1] : [u * k, y + v * k]) as Pt));
-  a.form(
-    at([
-      [-44, 30],
-      [0, 48],
-      [44, 30],
-      [32, -16],
-      [4, -56, 1],
-      [-26, -16],
-    ]),
-    colour,
-    {
-      w: 11,
-      core: 10,
-      rim: 7,
-      inside: (a) =>
-        shut &&
-        a.line(
-          [
-            [-42 * k, y - 4 * k],
-            [0, y - 16 * k],
-            [42 * k, y - 2 * k],
-          ],
-          8,
-          INK,
-          0.5,
-          0.5,
-        ),
-    },
-  );
+  a.form(at(pts('-44,30 0,48 44,30 32,-16 4,-56! -26,-16')), colour, {
+    w: 11,
+    core: 10,
+    rim: 7,
+    inside: (a) =>
+      shut &&
+      a.line(
+        [
+          [-42 * k, y - 4 * k],
+          [0, y - 16 * k],
+          [42 * k, y - 2 * k],
+        ],
+        8,
+        INK,
+        0.5,
+        0.5,
+      ),
+  });
 };
 
 /** What sits in the middle of a face, by class and by how its owner feels. */
@@ -544,18 +528,7 @@ function sides(b: Brush, y: number, k: number): void {
         ),
       );
     const o = { w: W, core: 10, rim: 6 };
-    if (cls === 'beast')
-      a.form(
-        at([
-          [0, 30],
-          [76, 50],
-          [112, 8],
-          [82, -30],
-          [20, -26],
-        ]),
-        dark,
-        o,
-      );
+    if (cls === 'beast') a.form(at(pts('0,30 76,50 112,8 82,-30 20,-26')), dark, o);
     else if (cls === 'plant')
       a.form(
         leaf([s * 140, y + 20], [s * (140 + 124 * k), y - (s > 0 ? 70 : 96) * k], 92 * k, s * -30 * k, 0.5),
@@ -579,36 +552,23 @@ function sides(b: Brush, y: number, k: number): void {
       );
       a.form(curve([...feathers, [s * 110, y - 40]] as Pt[]), dark, o);
     } else if (cls === 'aquatic') {
-      a.form(
-        at([
-          [0, 40],
-          [60, 66],
-          [112, 60, 1],
-          [98, 14],
-          [118, -24, 1],
-          [88, -44],
-          [80, -90, 1],
-          [10, -60],
-        ]),
-        pale,
-        {
-          ...o,
-          inside: (a) => {
-            for (const v of [44, -16])
-              a.line(
-                [
-                  [s * 150, y],
-                  [s * (150 + 96 * k), y + v * k],
-                ],
-                THIN,
-                INK,
-                0.8,
-                0.2,
-                0.7,
-              );
-          },
+      a.form(at(pts('0,40 60,66 112,60! 98,14 118,-24! 88,-44 80,-90! 10,-60')), pale, {
+        ...o,
+        inside: (a) => {
+          for (const v of [44, -16])
+            a.line(
+              [
+                [s * 150, y],
+                [s * (150 + 96 * k), y + v * k],
+              ],
+              THIN,
+              INK,
+              0.8,
+              0.2,
+              0.7,
+            );
         },
-      );
+      });
     } else if (cls === 'bug') {
       for (const d of [50, 0, -50])
         a.form(
@@ -625,21 +585,7 @@ function sides(b: Brush, y: number, k: number): void {
           dark,
           { w: W * 0.8, core: 6, rim: 0 },
         );
-    } else
-      a.form(
-        at([
-          [0, 50],
-          [70, 92, 1],
-          [66, 44],
-          [118, 40, 1],
-          [78, 4],
-          [104, -34, 1],
-          [50, -34],
-          [10, -50],
-        ]),
-        b.spot,
-        o,
-      );
+    } else a.form(at(pts('0,50 70,92! 66,44 118,40! 78,4 104,-34! 50,-34 10,-50')), b.spot, o);
   }
 }
 
@@ -706,13 +652,7 @@ function pattern(b: Brush, y0: number, y1: number, half: number): void {
         0.8,
       );
   else if (cls === 'reptile')
-    for (const [x, v] of [
-      [-0.74, 0.5],
-      [-0.6, 0.2],
-      [0.78, 0.44],
-      [0.62, 0.16],
-      [0, 0.08],
-    ])
+    for (const [x, v] of pts('-0.74,0.5 -0.6,0.2 0.78,0.44 0.62,0.16 0,0.08'))
       a.fill(
         leaf([x * half, y0 + v * h + 28], [x * half, y0 + v * h - 28], 44, 0, 0.5),
         mix(b.body, dark, 0.4),
@@ -770,19 +710,7 @@ function drawBase(b: Brush): void {
   // paws, claws or roots hold on to the ground
   for (const s of both)
     a.form(
-      curve(
-        mirror(
-          [
-            [250, 8],
-            [262, 44],
-            [214, 72],
-            [150, 58],
-            [138, 10],
-            [190, -6],
-          ],
-          s,
-        ),
-      ),
+      curve(mirror(pts('250,8 262,44 214,72 150,58 138,10 190,-6'), s)),
       cls === 'bird' ? b.spot : cls === 'plant' ? dark : body,
       {
         w: W,
@@ -844,16 +772,11 @@ function drawMid(b: Brush): void {
   });
   // a heavy fringe
   if (b.cls === 'plant' || b.cls === 'beast' || b.cls === 'bird') {
-    const fringe = edge(
-      [
-        [164, 640],
-        [0, 604],
-        [-166, 640],
-      ],
-      5,
-      40,
-      { kind: b.cls === 'bird' ? 'scallop' : 'lock', seed: 8, vary: 0.3 },
-    );
+    const fringe = edge(pts('164,640 0,604 -166,640'), 5, 40, {
+      kind: b.cls === 'bird' ? 'scallop' : 'lock',
+      seed: 8,
+      vary: 0.3,
+    });
     a.form(curve([...fringe, [-150, 668, 1], [0, 650], [146, 668, 1]] as Pt[]), dark, {
       w: 12,
       core: 12,
@@ -875,75 +798,35 @@ function crest(b: Brush): void {
         ...o,
         inside: (a) => a.fill(oval(s * 124, 1000, 28, 26), pale),
       });
-      a.form(
-        brush(
-          mirror(
-            [
-              [50, 1010],
-              [96, 1100],
-              [60, 1162],
-            ],
-            s,
-          ),
-          56,
-          0.95,
-          0.2,
-          0.1,
-        ),
-        '#F4E6CC',
-        {
-          ...o,
-          inside: (a) => {
-            for (const v of [1060, 1096])
-              a.line(
-                mirror(
-                  [
-                    [40, v],
-                    [80, v + 10],
-                    [120, v - 4],
-                  ],
-                  s,
-                ),
-                THIN,
-                INK,
-                0.4,
-                0.4,
-                0.7,
-              );
-          },
+      a.form(brush(mirror(pts('50,1010 96,1100 60,1162'), s), 56, 0.95, 0.2, 0.1), '#F4E6CC', {
+        ...o,
+        inside: (a) => {
+          for (const v of [1060, 1096])
+            a.line(
+              mirror(
+                [
+                  [40, v],
+                  [80, v + 10],
+                  [120, v - 4],
+                ],
+                s,
+              ),
+              THIN,
+              INK,
+              0.4,
+              0.4,
+              0.7,
+            );
         },
-      );
+      });
     }
   else if (cls === 'plant') {
     for (const s of both) a.form(leaf([s * 20, 1020], [s * 170, 1120], 92, s * -22, 0.5), dark, o);
-    a.form(
-      curve([
-        [-66, 1030],
-        [-72, 1090],
-        [-40, 1140],
-        [0, 1176, 1],
-        [40, 1138],
-        [70, 1090],
-        [62, 1030],
-      ]),
-      spot,
-      {
-        ...o,
-        core: 16,
-        inside: (a) =>
-          a.line(
-            [
-              [0, 1170],
-              [-10, 1110],
-              [0, 1050],
-            ],
-            THIN,
-            INK,
-            0,
-            0.4,
-          ),
-      },
-    );
+    a.form(curve(pts('-66,1030 -72,1090 -40,1140 0,1176! 40,1138 70,1090 62,1030')), spot, {
+      ...o,
+      core: 16,
+      inside: (a) => a.line(pts('0,1170 -10,1110 0,1050'), THIN, INK, 0, 0.4),
+    });
   } else if (cls === 'bird')
     for (const [x, y, w, colour] of [
       [-96, 1120, 74, dark],
@@ -953,23 +836,11 @@ function crest(b: Brush): void {
       a.form(leaf([x * 0.35, 980], [x, y], w, x * 0.12, 0.55), colour, o);
   else if (cls === 'bug')
     for (const s of both) {
-      a.form(
-        brush(
-          mirror(
-            [
-              [40, 1010],
-              [70, 1090],
-              [116, 1124],
-            ],
-            s,
-          ),
-          22,
-          1,
-          0.9,
-        ),
-        dark,
-        { w: W * 0.9, core: 4, rim: 0 },
-      );
+      a.form(brush(mirror(pts('40,1010 70,1090 116,1124'), s), 22, 1, 0.9), dark, {
+        w: W * 0.9,
+        core: 4,
+        rim: 0,
+      });
       a.form(oval(s * 124, 1134, 34, 34, 0, 2), spot, {
         ...o,
         core: 9,
@@ -978,36 +849,9 @@ function crest(b: Brush): void {
     }
   else if (cls === 'aquatic') {
     const branches = [
-      brush(
-        [
-          [0, 1000],
-          [-6, 1080],
-          [10, 1140],
-        ],
-        56,
-        0.9,
-        0.8,
-      ),
-      brush(
-        [
-          [-4, 1060],
-          [-70, 1090],
-          [-84, 1142],
-        ],
-        44,
-        0.9,
-        0.8,
-      ),
-      brush(
-        [
-          [4, 1050],
-          [66, 1074],
-          [92, 1126],
-        ],
-        44,
-        0.9,
-        0.8,
-      ),
+      brush(pts('0,1000 -6,1080 10,1140'), 56, 0.9, 0.8),
+      brush(pts('-4,1060 -70,1090 -84,1142'), 44, 0.9, 0.8),
+      brush(pts('4,1050 66,1074 92,1126'), 44, 0.9, 0.8),
     ];
     for (const p of branches) a.ink(p, W);
     for (const p of branches) a.form(p, spot, { w: 0, core: 11, rim: 7 });
@@ -1053,18 +897,7 @@ function drawHead(b: Brush): void {
       );
     },
   });
-  const disc = curve([
-    [0, 960],
-    [-60, 984],
-    [-136, 950],
-    [-154, 876],
-    [-104, 812],
-    [0, 800],
-    [106, 812],
-    [154, 878],
-    [134, 950],
-    [62, 984],
-  ]);
+  const disc = curve(pts('0,960 -60,984 -136,950 -154,876 -104,812 0,800 106,812 154,878 134,950 62,984'));
   if (cls === 'bird' || cls === 'plant' || cls === 'bug') a.form(disc, pale, { w: 10, core: 16, rim: 0 });
   collar(b, 734, 170, log);
   muzzle(b, 'head', cls === 'beast' ? 826 : 850);
@@ -1177,15 +1010,7 @@ export function totemOutline(tier: Tier, cls: TotemClass): string {
   return seat(
     `<g fill="${mix(WOOD, PAINT[cls][0], 0.35)}" stroke="${INK}" stroke-width="18" stroke-linejoin="round" stroke-linecap="round">${
       tier === 'head'
-        ? `<path fill="${dark}" d="${shape([
-            [-70, 1000],
-            [-90, 1090, 1],
-            [-30, 1050],
-            [0, 1150, 1],
-            [30, 1050],
-            [90, 1090, 1],
-            [70, 1000],
-          ])}"/>`
+        ? `<path fill="${dark}" d="${shape(pts('-70,1000 -90,1090! -30,1050 0,1150! 30,1050 90,1090! 70,1000'))}"/>`
         : ''
     }<path d="${shape(LOG[tier])}"/><path fill="none" d="${faces[tier]}"/></g>`,
     tier === 'base' ? 0.94 : 1,

@@ -5,6 +5,7 @@ import { keys, type Clip } from '../../skeleton/motion.ts';
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
 import { draw, placed, shadow, type Look } from './kit.ts';
 import { bushyTail, furEar, head, jaw, leg, wolfEye, type Coat } from './wolves.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const HIGH = 640,
   W = HIGH / 27.6,
@@ -168,18 +169,11 @@ export function werewolf(look: Look): Figure {
   const cloth = '#7E3A45',
     lining = '#B98A4A';
   const build: UprightBuild = { ...BUILD, speed: 3170 / size };
-  const mane = edge(
-    [
-      [-130, 520],
-      [0, 590],
-      [130, 560],
-      [214, 470],
-      [230, 370],
-    ],
-    5,
-    36,
-    { kind: 'fur', lean: 0.1, seed: 4 },
-  );
+  const mane = edge(pts('-130,520 0,590 130,560 214,470 230,370'), 5, 36, {
+    kind: 'fur',
+    lean: 0.1,
+    seed: 4,
+  });
   const arm = (slot: 'near' | 'far'): Part => ({
     slot: `arm-${slot}`,
     bone: slot,
@@ -299,17 +293,7 @@ export function werewolf(look: Look): Figure {
         bone: 'skirts',
         art: draw((a) =>
           a.form(
-            curve([
-              [60, 300],
-              [50, 180],
-              [84, 120, 1],
-              [112, 156],
-              [150, 96, 1],
-              [172, 144],
-              [216, 108, 1],
-              [222, 210],
-              [206, 310],
-            ]),
+            shape('60,300 50,180 84,120! 112,156 150,96! 172,144 216,108! 222,210 206,310'),
             shadeOf(cloth, 0.8),
             { w: W, core: 16, rim: 0 },
           ),
@@ -339,16 +323,7 @@ export function werewolf(look: Look): Figure {
               rim: 0,
               pattern: (a) =>
                 a.fill(
-                  curve([
-                    [-220, 440],
-                    [-90, 420],
-                    [-40, 330, 1],
-                    [-10, 300],
-                    [-20, 240, 1],
-                    [10, 200],
-                    [-60, 160],
-                    [-240, 300],
-                  ]),
+                  shape('-220,440 -90,420 -40,330! -10,300 -20,240! 10,200 -60,160 -240,300'),
                   coat.pale,
                 ),
             },
@@ -361,58 +336,19 @@ export function werewolf(look: Look): Figure {
         bone: 'chest',
         bend: { bones: ['hips', 'chest'], columns: 4, rows: 4, soft: 0.8 },
         art: draw((a) => {
-          const back = curve([
-            [-10, 556],
-            [90, 560],
-            [190, 486],
-            [222, 380],
-            [206, 260, 1],
-            [170, 292],
-            [146, 230, 1],
-            [112, 282],
-            [72, 226, 1],
-            [50, 290],
-            [10, 262, 1],
-            [-16, 330],
-            [26, 380],
-            [-30, 430],
-            [-10, 490],
-          ]);
+          const back = shape(`
+            -10,556 90,560 190,486 222,380 206,260! 170,292 146,230! 112,282 72,226! 50,290 10,262!
+            -16,330 26,380 -30,430 -10,490`);
           a.form(back, cloth, {
             w: W,
             core: 28,
             rim: 10,
             inside: (a) => {
-              a.line(
-                [
-                  [150, 530],
-                  [128, 430],
-                  [150, 310],
-                ],
-                THIN,
-                INK,
-                0.2,
-                0.2,
-                0.8,
-              );
-              a.line(
-                [
-                  [-16, 336],
-                  [22, 384],
-                  [-30, 432],
-                  [-12, 500],
-                ],
-                20,
-                lining,
-                0.9,
-                0.9,
-              );
+              a.line(pts('150,530 128,430 150,310'), THIN, INK, 0.2, 0.2, 0.8);
+              a.line(pts('-16,336 22,384 -30,432 -12,500'), 20, lining, 0.9, 0.9);
             },
           });
-          for (const [x, y] of [
-            [44, 330],
-            [48, 398],
-          ])
+          for (const [x, y] of pts('44,330 48,398'))
             a.form(oval(x, y, 17, 17, 0, 2), '#F0BE55', {
               w: 9,
               core: 6,
@@ -425,17 +361,7 @@ export function werewolf(look: Look): Figure {
         slot: 'button',
         bone: 'button',
         art: draw((a) => {
-          a.line(
-            [
-              [-66, 320],
-              [-62, 290],
-              [-66, 262],
-            ],
-            8,
-            INK,
-            1,
-            1,
-          );
+          a.line(pts('-66,320 -62,290 -66,262'), 8, INK, 1, 1);
           a.form(oval(-66, 246, 19, 19, 0, 2), '#F0BE55', {
             w: 10,
             core: 6,

@@ -15,6 +15,7 @@ import {
 import type { Bend, Figure, Part } from '../../skeleton/figure.ts';
 import { beastClips, beastRig, type BeastBuild } from './acting-beast.ts';
 import { contourFor, draw, fangs, placed, shadow, type Look } from './kit.ts';
+import { pts } from '../../kit/points.ts';
 
 const W = contourFor(0.0924),
   THIN = W * 0.46;
@@ -170,98 +171,43 @@ export function furEar(far: boolean, coat: Coat, notch = false): Art {
 }
 
 export function bushyTail(coat: Coat, out = 24, wide = 112): Art {
-  const shape = plume(
-    [
-      [180, 340],
-      [268, 346],
-      [340, 282],
-      [368, 190],
-    ],
-    wide,
-    4,
-    out,
-    { a: 0.36, b: 0.1, belly: 0.6, seed: 8 },
-  );
+  const shape = plume(pts('180,340 268,346 340,282 368,190'), wide, 4, out, {
+    a: 0.36,
+    b: 0.1,
+    belly: 0.6,
+    seed: 8,
+  });
   return draw((a) =>
     a.form(shape, coat.fur, {
       w: W,
       core: 20,
       rim: 10,
-      inside: (a) =>
-        a.fill(
-          curve([
-            [236, 230],
-            [312, 256, 1],
-            [330, 224],
-            [360, 252, 1],
-            [460, 260],
-            [460, 90],
-            [250, 90],
-          ]),
-          coat.dark,
-        ),
+      inside: (a) => a.fill(curve(pts('236,230 312,256! 330,224 360,252! 460,260 460,90 250,90')), coat.dark),
     }),
   );
 }
 
 function torso(coat: Coat, teeth = 5, out = 44): Art {
-  const back = edge(
-    [
-      [-210, 486],
-      [-90, 548],
-      [50, 490],
-      [160, 410],
-      [234, 340],
-    ],
-    teeth,
-    out,
-    { kind: 'fur', lean: 0.1, seed: 4 },
-  );
-  const belly = edge(
-    [
-      [196, 206],
-      [80, 216],
-      [-20, 190],
-      [-130, 150],
-    ],
-    4,
-    30,
-    { kind: 'fur', lean: 0.1, seed: 7 },
-  );
+  const back = edge(pts('-210,486 -90,548 50,490 160,410 234,340'), teeth, out, {
+    kind: 'fur',
+    lean: 0.1,
+    seed: 4,
+  });
+  const belly = edge(pts('196,206 80,216 -20,190 -130,150'), 4, 30, { kind: 'fur', lean: 0.1, seed: 7 });
   return draw((a) =>
     a.form(curve([...back, [250, 280], ...belly, [-230, 220], [-250, 360]] as Pt[]), coat.fur, {
       w: W,
       core: 34,
       rim: 0,
       soft: 0,
-      calm: curve([
-        [-200, 470],
-        [-90, 550],
-        [60, 500],
-        [160, 430],
-        [240, 350],
-        [250, 260],
-        [196, 190],
-        [80, 200],
-        [-10, 176],
-        [-130, 136],
-        [-230, 200],
-        [-250, 360],
-      ]),
+      calm: curve(
+        pts(`
+        -200,470 -90,550 60,500 160,430 240,350 250,260 196,190 80,200 -10,176 -130,136 -230,200
+        -250,360`),
+      ),
       pattern: (a) =>
         a.fill(
-          curve([
-            [-220, 640],
-            [-170, 470],
-            [-70, 480, 1],
-            [-30, 430],
-            [40, 436, 1],
-            [80, 376],
-            [140, 380, 1],
-            [190, 326],
-            [280, 330],
-            [330, 640],
-          ]),
+          curve(pts('-220,640 -170,470 -70,480! -30,430 40,436! 80,376 140,380! 190,326 280,330 330,640')),
           coat.dark,
         ),
     }),
@@ -269,19 +215,11 @@ function torso(coat: Coat, teeth = 5, out = 44): Art {
 }
 
 function ruff(coat: Coat, out = 36, grow = 1): Art {
-  const locks = edge(
-    [
-      [-60, 500],
-      [-20, 400],
-      [-40, 280],
-      [-110, 170],
-      [-200, 130],
-      [-270, 180],
-    ],
-    7,
-    out,
-    { kind: 'fur', lean: 0.14, seed: 12 },
-  );
+  const locks = edge(pts('-60,500 -20,400 -40,280 -110,170 -200,130 -270,180'), 7, out, {
+    kind: 'fur',
+    lean: 0.14,
+    seed: 12,
+  });
   const shape = moved(curve([...locks, [-330, 300], [-290, 430], [-180, 520]] as Pt[]), 0, 0, grow);
   return draw((a) =>
     a.form(shape, coat.pale, {
@@ -309,34 +247,12 @@ function ruff(coat: Coat, out = 36, grow = 1): Art {
 
 export function jaw(coat: Coat): Art {
   return draw((a) => {
-    a.form(
-      curve([
-        [-250, 350],
-        [-300, 290],
-        [-400, 258],
-        [-470, 270],
-        [-478, 296],
-        [-430, 320],
-        [-340, 350],
-      ]),
-      coat.pale,
-      {
-        w: W,
-        core: 12,
-        rim: 0,
-        inside: (a) =>
-          a.fill(
-            curve([
-              [-470, 300],
-              [-400, 300],
-              [-320, 330],
-              [-250, 380],
-              [-460, 380],
-            ]),
-            '#7A3342',
-          ),
-      },
-    );
+    a.form(curve(pts('-250,350 -300,290 -400,258 -470,270 -478,296 -430,320 -340,350')), coat.pale, {
+      w: W,
+      core: 12,
+      rim: 0,
+      inside: (a) => a.fill(curve(pts('-470,300 -400,300 -320,330 -250,380 -460,380')), '#7A3342'),
+    });
     fangs(
       a,
       [
@@ -350,17 +266,11 @@ export function jaw(coat: Coat): Art {
 }
 
 export function head(coat: Coat): Art {
-  const cheek = edge(
-    [
-      [-170, 470],
-      [-150, 400],
-      [-190, 330],
-      [-260, 300],
-    ],
-    3,
-    34,
-    { kind: 'fur', lean: 0.16, seed: 21 },
-  );
+  const cheek = edge(pts('-170,470 -150,400 -190,330 -260,300'), 3, 34, {
+    kind: 'fur',
+    lean: 0.16,
+    seed: 21,
+  });
   return draw((a) => {
     a.form(
       curve([
@@ -380,43 +290,17 @@ export function head(coat: Coat): Art {
         core: 18,
         rim: 11,
         inside: (a) => {
-          a.fill(
-            curve([
-              [-540, 340],
-              [-440, 356],
-              [-360, 352],
-              [-280, 330],
-              [-200, 330],
-              [-200, 280],
-              [-540, 280],
-            ]),
-            coat.pale,
-          );
-          a.fill(
-            curve([
-              [-420, 440],
-              [-350, 420],
-              [-250, 440],
-              [-170, 470],
-              [-200, 560],
-              [-420, 560],
-            ]),
-            coat.dark,
-          );
+          a.fill(curve(pts('-540,340 -440,356 -360,352 -280,330 -200,330 -200,280 -540,280')), coat.pale);
+          a.fill(curve(pts('-420,440 -350,420 -250,440 -170,470 -200,560 -420,560')), coat.dark);
         },
       },
     );
-    a.form(
-      curve([
-        [-536, 372],
-        [-520, 398],
-        [-484, 400],
-        [-474, 378],
-        [-500, 358],
-      ]),
-      '#3A2E3A',
-      { w: 8, core: 0, rim: 0, inside: (a) => a.fill(oval(-508, 388, 9, 5), '#fff', 0.8) },
-    );
+    a.form(curve(pts('-536,372 -520,398 -484,400 -474,378 -500,358')), '#3A2E3A', {
+      w: 8,
+      core: 0,
+      rim: 0,
+      inside: (a) => a.fill(oval(-508, 388, 9, 5), '#fff', 0.8),
+    });
     fangs(
       a,
       [
@@ -443,50 +327,24 @@ export function wolfEye(look: Look, scar = false): Part {
       0.3,
     );
   const cut = (a: Art) => {
-    if (scar)
-      a.line(
-        [
-          [-356, 476],
-          [-332, 420],
-          [-318, 366],
-        ],
-        15,
-        '#E9C9C4',
-        0.2,
-        0.2,
-      );
+    if (scar) a.line(pts('-356,476 -332,420 -318,366'), 15, '#E9C9C4', 0.2, 0.2);
   };
   return {
     slot: 'eye',
     bone: 'head',
     art: draw((a) => {
-      a.form(
-        curve([
-          [-376, 424],
-          [-338, 436],
-          [-294, 418],
-          [-320, 396],
-          [-358, 402],
-        ]),
-        look.eye,
-        { w: 9, core: 0, rim: 0, inside: (a) => a.fill(oval(-346, 416, 9, 14), INK) },
-      );
+      a.form(curve(pts('-376,424 -338,436 -294,418 -320,396 -358,402')), look.eye, {
+        w: 9,
+        core: 0,
+        rim: 0,
+        inside: (a) => a.fill(oval(-346, 416, 9, 14), INK),
+      });
       brow(a);
       cut(a);
     }),
     more: {
       'eye-shut': draw((a) => {
-        a.line(
-          [
-            [-376, 414],
-            [-340, 398],
-            [-296, 412],
-          ],
-          17,
-          INK,
-          0.3,
-          0.3,
-        );
+        a.line(pts('-376,414 -340,398 -296,412'), 17, INK, 0.3, 0.3);
         brow(a, -4);
         cut(a);
       }),
@@ -598,39 +456,23 @@ export function grayWolf(look: Look): Figure {
           slot: 'collar',
           bone: 'neck',
           art: draw((a) =>
-            a.form(
-              brush(
-                [
-                  [-320, 300],
-                  [-250, 232],
-                  [-140, 240],
-                ],
-                26,
-                0.8,
-                0.8,
-              ),
-              '#A5483E',
-              { w: 12, core: 8, rim: 0 },
-            ),
+            a.form(brush(pts('-320,300 -250,232 -140,240'), 26, 0.8, 0.8), '#A5483E', {
+              w: 12,
+              core: 8,
+              rim: 0,
+            }),
           ),
         },
         {
           slot: 'bell',
           bone: 'bell',
           art: draw((a) => {
-            a.form(
-              curve([
-                [-258, 230],
-                [-296, 202],
-                [-314, 130],
-                [-250, 112],
-                [-188, 132],
-                [-206, 204],
-                [-240, 232],
-              ]),
-              '#F0BE55',
-              { w: 15, core: 14, rim: 8, inside: (a) => a.fill(oval(-282, 180, 9, 19, 10), '#fff', 0.9) },
-            );
+            a.form(curve(pts('-258,230 -296,202 -314,130 -250,112 -188,132 -206,204 -240,232')), '#F0BE55', {
+              w: 15,
+              core: 14,
+              rim: 8,
+              inside: (a) => a.fill(oval(-282, 180, 9, 19, 10), '#fff', 0.9),
+            });
             a.form(oval(-250, 108, 16, 14), '#C98B35', { w: 11, core: 5, rim: 0 });
           }),
         },
@@ -673,31 +515,16 @@ export function alphaWolf(look: Look): Figure {
     inner: '#8E5E68',
   };
   const fleece = '#E6D9C2';
-  const top = edge(
-    [
-      [-236, 470],
-      [-150, 566],
-      [-20, 580],
-      [110, 520],
-      [220, 420],
-      [252, 320],
-    ],
-    7,
-    40,
-    { kind: 'scallop', seed: 9, vary: 0.3 },
-  );
-  const hem = edge(
-    [
-      [246, 306],
-      [140, 290],
-      [30, 316],
-      [-60, 300],
-      [-130, 330],
-    ],
-    5,
-    30,
-    { kind: 'scallop', seed: 3, vary: 0.3 },
-  );
+  const top = edge(pts('-236,470 -150,566 -20,580 110,520 220,420 252,320'), 7, 40, {
+    kind: 'scallop',
+    seed: 9,
+    vary: 0.3,
+  });
+  const hem = edge(pts('246,306 140,290 30,316 -60,300 -130,330'), 5, 30, {
+    kind: 'scallop',
+    seed: 3,
+    vary: 0.3,
+  });
   return wolf(
     {
       name: 'alpha-wolf',
@@ -756,16 +583,7 @@ export function alphaWolf(look: Look): Figure {
               w: W,
               core: 26,
               rim: 12,
-              calm: curve([
-                [-220, 470],
-                [-140, 570],
-                [0, 590],
-                [120, 530],
-                [230, 430],
-                [250, 320],
-                [140, 280],
-                [-130, 320],
-              ]),
+              calm: curve(pts('-220,470 -140,570 0,590 120,530 230,430 250,320 140,280 -130,320')),
               inside: (a) => {
                 for (const [x, y, r] of [
                   [-140, 480, 54],
@@ -857,20 +675,11 @@ function finEar(far: boolean, coat: Coat): Art {
 function sleekTorso(coat: Coat): Art {
   return draw((a) =>
     a.form(
-      curve([
-        [-214, 470],
-        [-110, 530],
-        [40, 484],
-        [160, 410],
-        [236, 340],
-        [250, 276],
-        [196, 208],
-        [80, 218],
-        [-20, 192],
-        [-130, 150],
-        [-230, 220],
-        [-250, 360],
-      ]),
+      curve(
+        pts(`
+        -214,470 -110,530 40,484 160,410 236,340 250,276 196,208 80,218 -20,192 -130,150
+        -230,220 -250,360`),
+      ),
       coat.fur,
       {
         w: W,
@@ -878,18 +687,7 @@ function sleekTorso(coat: Coat): Art {
         rim: 0,
         soft: 0,
         pattern: (a) => {
-          a.fill(
-            curve([
-              [-220, 640],
-              [-190, 440],
-              [-60, 460],
-              [60, 420],
-              [170, 340],
-              [280, 310],
-              [330, 640],
-            ]),
-            coat.dark,
-          );
+          a.fill(curve(pts('-220,640 -190,440 -60,460 60,420 170,340 280,310 330,640')), coat.dark);
           for (const [x, y, r] of [
             [20, 340, 17],
             [70, 300, 12],
@@ -927,18 +725,7 @@ function flukeTail(coat: Coat, k = 1): Art {
         [390, 296],
       ],
     ] as Pt[][];
-    const shaft = brush(
-      [
-        [180, 330],
-        [270, 340],
-        [340, 296],
-        [384, 230],
-      ],
-      96,
-      0.9,
-      0.42,
-      0.2,
-    );
+    const shaft = brush(pts('180,330 270,340 340,296 384,230'), 96, 0.9, 0.42, 0.2);
     for (const lobe of lobes) a.ink(curve(lobe), line);
     a.ink(shaft, line);
     for (const lobe of lobes) a.form(curve(lobe), coat.pale, { w: 0, core: 14, rim: 8 });
@@ -976,17 +763,7 @@ export function aquaWolf(look: Look): Figure {
       torso: sleekTorso(coat),
       ruff: draw((a) =>
         a.form(
-          curve([
-            [-64, 470],
-            [-40, 380],
-            [-70, 270],
-            [-140, 190],
-            [-220, 150],
-            [-290, 200],
-            [-330, 300],
-            [-290, 430],
-            [-180, 500],
-          ]),
+          curve(pts('-64,470 -40,380 -70,270 -140,190 -220,150 -290,200 -330,300 -290,430 -180,500')),
           coat.pale,
           { w: W, core: 30, rim: 0 },
         ),
@@ -1036,21 +813,11 @@ export function aquaWolf(look: Look): Figure {
           bone: 'scarf',
           bend: { bones: ['scarf', 'scarf1', 'scarf2'], soft: 0.5, columns: 6, rows: 2 },
           art: draw((a) => {
-            const end = curve([
-              [-110, 330],
-              [-20, 356],
-              [80, 340],
-              [180, 318],
-              [262, 320, 1],
-              [252, 296, 1],
-              [274, 280, 1],
-              [250, 262, 1],
-              [262, 238, 1],
-              [170, 246],
-              [70, 272],
-              [-20, 280],
-              [-110, 262],
-            ]);
+            const end = curve(
+              pts(`
+              -110,330 -20,356 80,340 180,318 262,320! 252,296! 274,280! 250,262! 262,238! 170,246
+              70,272 -20,280 -110,262`),
+            );
             a.form(end, red, {
               w: W,
               core: 14,
@@ -1083,46 +850,32 @@ export function aquaWolf(look: Look): Figure {
           slot: 'collar',
           bone: 'neck',
           art: draw((a) =>
-            a.form(
-              brush(
-                [
-                  [-318, 292],
-                  [-250, 214],
-                  [-150, 216],
-                  [-64, 300],
-                ],
-                78,
-                0.8,
-                0.9,
-              ),
-              red,
-              {
-                w: W,
-                core: 14,
-                rim: 8,
-                pattern: (a) =>
-                  stripes(a, [
-                    [
-                      [-290, 300],
-                      [-262, 300],
-                      [-240, 160],
-                      [-276, 160],
-                    ],
-                    [
-                      [-200, 300],
-                      [-170, 300],
-                      [-166, 150],
-                      [-200, 150],
-                    ],
-                    [
-                      [-130, 320],
-                      [-100, 330],
-                      [-60, 210],
-                      [-92, 190],
-                    ],
-                  ]),
-              },
-            ),
+            a.form(brush(pts('-318,292 -250,214 -150,216 -64,300'), 78, 0.8, 0.9), red, {
+              w: W,
+              core: 14,
+              rim: 8,
+              pattern: (a) =>
+                stripes(a, [
+                  [
+                    [-290, 300],
+                    [-262, 300],
+                    [-240, 160],
+                    [-276, 160],
+                  ],
+                  [
+                    [-200, 300],
+                    [-170, 300],
+                    [-166, 150],
+                    [-200, 150],
+                  ],
+                  [
+                    [-130, 320],
+                    [-100, 330],
+                    [-60, 210],
+                    [-92, 190],
+                  ],
+                ]),
+            }),
           ),
         },
       ],
@@ -1235,62 +988,21 @@ export function aquaAlphaWolf(look: Look): Figure {
           bone: 'hat',
           art: placed(
             draw((a) => {
-              a.form(
-                curve([
-                  [-356, 486, 1],
-                  [-350, 560],
-                  [-300, 622],
-                  [-226, 630],
-                  [-172, 580],
-                  [-150, 500, 1],
-                  [-250, 466],
-                ]),
-                straw,
-                {
-                  w: W,
-                  core: 22,
-                  rim: 11,
-                  inside: (a) => {
-                    a.fill(
-                      curve([
-                        [-380, 470],
-                        [-250, 454],
-                        [-130, 484],
-                        [-140, 530],
-                        [-250, 500],
-                        [-370, 526],
-                      ]),
-                      '#A5483E',
-                    );
-                    a.line(
-                      [
-                        [-300, 620],
-                        [-276, 570],
-                        [-286, 540],
-                      ],
-                      THIN,
-                      INK,
-                      0.3,
-                      0,
-                    );
-                  },
+              a.form(curve(pts('-356,486! -350,560 -300,622 -226,630 -172,580 -150,500! -250,466')), straw, {
+                w: W,
+                core: 22,
+                rim: 11,
+                inside: (a) => {
+                  a.fill(curve(pts('-380,470 -250,454 -130,484 -140,530 -250,500 -370,526')), '#A5483E');
+                  a.line(pts('-300,620 -276,570 -286,540'), THIN, INK, 0.3, 0);
                 },
-              );
+              });
               a.form(
-                curve([
-                  [-466, 452],
-                  [-440, 494],
-                  [-350, 502],
-                  [-250, 484],
-                  [-150, 508],
-                  [-80, 520],
-                  [-40, 500, 1],
-                  [-66, 476],
-                  [-50, 454, 1],
-                  [-150, 446],
-                  [-250, 430],
-                  [-370, 440],
-                ]),
+                curve(
+                  pts(`
+                  -466,452 -440,494 -350,502 -250,484 -150,508 -80,520 -40,500! -66,476 -50,454! -150,446
+                  -250,430 -370,440`),
+                ),
                 straw,
                 {
                   w: W,

@@ -1,19 +1,6 @@
 // Emotes: twenty moods of one small face, each in the cape of its own colour. Shown at about 60 in a bubble.
-import { GOLD } from '../icons.ts';
 import {
-  UI,
-  clip,
-  fill,
-  grow,
-  join,
-  light,
-  minus,
-  shade,
-  turn,
-  type Drawing,
-  type Loop,
-} from '../../kit/shapes.ts';
-import {
+  GOLD,
   bar,
   big,
   both,
@@ -30,6 +17,20 @@ import {
   tiny,
   white,
 } from '../icons/kit.ts';
+import {
+  UI,
+  clip,
+  fill,
+  grow,
+  join,
+  light,
+  minus,
+  shade,
+  turn,
+  type Drawing,
+  type Loop,
+  pts,
+} from '../../kit/shapes.ts';
 
 const ink = (s: Loop): string => fill(s, UI.ink);
 const line = (points: string, w = 10): string => ink(stick(points, w, 0.6, 0.6));
@@ -157,10 +158,7 @@ export const products = icons(
     },
     'wow@2x'(d) {
       head(d, '#8fd8f5', wideEyes + ink(round(128, 207, 17, 21)) + fill(round(128, 214, 10, 9), '#d8626f'));
-      for (const [x, y, k] of [
-        [24, 40, 20],
-        [236, 36, 16],
-      ])
+      for (const [x, y, k] of pts('24 40 20, 236 36 16'))
         d.part(starShape(x, y, k, 8, 0.42, 4), '#ffe07a', tiny);
     },
     'haha@2x'(d) {
@@ -186,12 +184,7 @@ export const products = icons(
     'gg@2x'(d) {
       head(d, '#d58cf0', glad + smile);
       for (const i of [0, 1])
-        for (const [x, y, deg] of [
-          [40, 226, 214],
-          [16, 190, 244],
-          [8, 148, 268],
-          [18, 106, 292],
-        ])
+        for (const [x, y, deg] of pts('40 226 214, 16 190 244, 8 148 268, 18 106 292'))
           d.part(leafShape(i ? 256 - x : x, y, 27, i ? 180 - deg : deg), '#7fcf52', tiny);
       d.part(starShape(128, 42, 36, 0), '#ffd24f', mid);
     },
@@ -216,11 +209,7 @@ export const products = icons(
           line('112 206, 134 198, 150 202', 10),
       );
       paw(d, 82, 222, '#abe4fa', 26);
-      for (const [x, y, r] of [
-        [204, 44, 13],
-        [230, 16, 19],
-      ])
-        d.part(round(x, y, r), white, tiny);
+      for (const [x, y, r] of pts('204 44 13, 230 16 19')) d.part(round(x, y, r), white, tiny);
     },
     'salute@2x'(d) {
       head(d, '#ffd166', small + smile + line('58 122, 98 122', 9));
@@ -312,11 +301,7 @@ export const products = icons(
           ),
         ) + line('96 210, 112 198, 128 210, 144 198, 160 210', 9),
       );
-      for (const [x, y, deg] of [
-        [36, 24, 10],
-        [128, 4, -8],
-        [222, 26, 14],
-      ])
+      for (const [x, y, deg] of pts('36 24 10, 128 4 -8, 222 26 14'))
         d.part(starShape(x, y, 22, deg), '#ffd24f', tiny);
     },
     'alert@2x'(d) {

@@ -1,7 +1,6 @@
 // Runes and charms: the stone or the pendant shows by its outline which class it suits.
-import { GOLD } from '../icons.ts';
+import { GOLD, bar, big, both, crease, hard, icons, mid, round, soft, tiny } from '../icons/kit.ts';
 import { clip, fill, join, light, minus, turn, type Drawing, type Loop } from '../../kit/shapes.ts';
-import { bar, big, both, crease, hard, icons, mid, round, soft, tiny } from '../icons/kit.ts';
 import { classColours, classSigns, classes, place, relief, type Class } from './signs.ts';
 
 type Suit = Exclude<Class, 'mech' | 'dawn' | 'dusk'> | 'neutral';

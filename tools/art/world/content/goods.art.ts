@@ -1,5 +1,21 @@
-// Things in the bag and the store, class badges, plots of land and gems.
-import { GOLD, STEEL, WOOD, twinkle } from '../icons.ts';
+// What the store keeps, class badges, plots of land and gems.
+import {
+  twinkle,
+  bar,
+  big,
+  crease,
+  hard,
+  icons,
+  leaf,
+  leafShape,
+  mid,
+  round,
+  shineOn,
+  soft,
+  stick,
+  tiny,
+  white,
+} from '../icons/kit.ts';
 import {
   UI,
   blob,
@@ -15,179 +31,9 @@ import {
   turn,
   type Drawing,
   type Loop,
-} from '../../kit/shapes.ts';
-import {
-  bar,
-  big,
-  crease,
-  hard,
-  icons,
-  leaf,
-  leafShape,
-  mid,
   pts,
-  round,
-  shineOn,
-  soft,
-  starShape,
-  stick,
-  tiny,
-  white,
-} from '../icons/kit.ts';
+} from '../../kit/shapes.ts';
 import { classColours, classSigns, everyClass, place, relief, type Class } from './signs.ts';
-
-const items = icons(
-  {
-    'core-salve'(d) {
-      d.part(hard('34 104, 222 104, 232 206, 200 240, 56 240, 24 206', 22, 2), '#7fb8ea', big);
-      d.part(soft('44 104 0, 70 70, 100 82, 126 44, 156 80, 192 66, 212 104 0, 128 120'), '#dff3ff', mid);
-      d.part(hard('26 92, 230 92, 232 124, 24 124', 12), '#5a82c0', mid);
-      d.part(hard('82 140, 174 140, 178 218, 78 218', 11), '#fff0d0', tiny);
-      const gem = hard('128 146, 152 172, 146 202, 128 214, 110 202, 104 172', 3);
-      d.mark(
-        fill(grow(gem, 3), '#4a4aa0') +
-          fill(gem, '#9db6f5') +
-          fill(pts('128 146, 104 172, 130 180') as Loop, white) +
-          fill(pts('130 180, 152 172, 146 202, 128 214') as Loop, '#6f7fe0'),
-      );
-      d.part(turn(hard('186 10, 204 10, 206 92, 184 92', 8), 24, 190, 60), WOOD, tiny);
-    },
-    whetstone(d) {
-      const t = (l: Loop): Loop => turn(l, 38, 128, 110);
-      d.part(t(hard('110 -10, 128 -38, 146 -10, 148 150, 108 150', 4)), STEEL, {
-        shadeBy: [14, 0],
-        lightBy: [4, 0],
-      });
-      d.part(t(hard('82 146, 174 146, 174 166, 82 166', 8)), GOLD, tiny).part(
-        t(hard('114 162, 142 162, 144 210, 112 210', 7)),
-        '#c9564f',
-        tiny,
-      );
-      d.part(hard('26 150, 182 112, 238 160, 232 202, 78 244, 24 198', 11, 1), '#9aa0b8', big);
-      d.mark(
-        fill(hard('34 154, 178 120, 224 160, 80 196', 6), '#bcc2d4') +
-          crease('#bcc2d4', '80 160, 136 148, 176 146', 6, 1.2),
-      );
-      for (const [x, y, k] of [
-        [62, 96, 17],
-        [94, 66, 11],
-        [40, 128, 10],
-      ])
-        d.part(starShape(x, y, k, x, 0.4, 4), '#ffd24f', tiny);
-    },
-    'war-drum'(d) {
-      d.part(soft('26 92 0, 230 92 0, 214 208, 128 240, 42 208'), '#c9455a', big);
-      d.mark(
-        [
-          '48 112, 74 222',
-          '104 122, 74 222',
-          '104 122, 152 232',
-          '208 112, 182 222',
-          '152 122, 182 222',
-          '152 122, 104 232',
-        ]
-          .map((row) => fill(grow(bar(row, 5), 2), UI.ink) + fill(bar(row, 5), '#ffe0a0'))
-          .join(''),
-      );
-      d.part(round(128, 92, 106, 39), GOLD, tiny);
-      d.part(round(128, 87, 90, 28), '#fff0d0', { shadeBy: [-4, -5], lightBy: [0, 0] });
-      // a paw has been here
-      d.mark(
-        fill(
-          join(
-            round(128, 94, 17, 10),
-            round(107, 82, 7, 5),
-            round(121, 75, 7, 5),
-            round(137, 75, 7, 5),
-            round(150, 82, 7, 5),
-          ),
-          '#e0b88a',
-        ),
-      );
-      for (const [i, row] of ['30 14, 104 72', '228 10, 156 68'].entries()) {
-        d.part(bar(row, 14), WOOD, tiny);
-        d.part(round(i ? 156 : 104, i ? 66 : 70, 17), '#e8d0a8', tiny);
-      }
-    },
-    lullaby(d) {
-      const frame = minus(round(122, 128, 106, 108), round(160, 110, 88, 90));
-      for (const [x, top, low] of [
-        [112, 44, 206],
-        [138, 30, 212],
-        [164, 26, 212],
-        [190, 40, 202],
-      ])
-        d.mark(
-          fill(bar(`${x} ${top}, ${x} ${low}`, 8), UI.ink) +
-            fill(bar(`${x} ${top}, ${x} ${low}`, 3.6), '#fff0b8'),
-        );
-      d.part(frame, '#9a7ae0', big);
-      d.part(soft('84 24, 130 12, 200 24, 232 52 0, 204 62, 150 48, 104 56'), '#7a58c0', mid);
-      d.mark(
-        fill(stick('44 112, 52 119, 62 114', 6, 0.6, 0.6), UI.ink) +
-          fill(stick('56 148, 64 153, 72 148', 5, 0.6, 0.6), UI.ink),
-      );
-      for (const [x, y] of [
-        [222, 122],
-        [234, 190],
-      ]) {
-        d.part(
-          join(
-            round(x - 9, y + 14, 12, 9),
-            bar(`${x} ${y + 12}, ${x} ${y - 22}`, 7),
-            bar(`${x} ${y - 20}, ${x + 15} ${y - 10}`, 8),
-          ),
-          '#ffd56a',
-          tiny,
-        );
-      }
-    },
-    'bog-net'(d) {
-      const net = soft(
-        '128 30, 176 60, 222 138, 236 200 0, 190 232, 128 240, 66 232, 20 200 0, 34 138, 80 60',
-      );
-      d.part(net, '#6f8a4a', big);
-      const ropes = [
-        '84 60, 60 130, 40 214',
-        '112 44, 104 130, 96 238',
-        '144 44, 152 130, 160 238',
-        '172 60, 196 130, 216 214',
-        '66 92, 128 108, 190 92',
-        '44 138, 128 160, 212 138',
-        '28 186, 128 210, 228 186',
-      ];
-      d.mark(
-        clip(
-          net,
-          fill(net, '#48643c') +
-            ropes
-              .map(
-                (row) =>
-                  fill(grow(stick(row, 10, 0.9, 0.9), 3), UI.ink) + fill(stick(row, 10, 0.9, 0.9), '#d8b878'),
-              )
-              .join(''),
-        ),
-      );
-      d.part(hard('92 30, 164 30, 158 62, 98 62', 10), '#d8b878', tiny);
-      for (const [x, y] of [
-        [20, 204],
-        [74, 236],
-        [182, 236],
-        [236, 204],
-      ])
-        d.part(round(x, y, 18), '#8a90a8', tiny);
-      // something is still in there
-      d.mark(
-        fill(round(113, 184, 11, 12), white) +
-          fill(round(143, 184, 11, 12), white) +
-          fill(round(115, 186, 5, 6), UI.ink) +
-          fill(round(141, 186, 5, 6), UI.ink),
-      );
-      leaf(d, 128, 16, 27, -80, '#8fc45a');
-    },
-  },
-  'items',
-);
 
 const resources = icons(
   {
@@ -381,12 +227,7 @@ const land = icons(
       () =>
         fill(round(128, 128, 125), '#4a3a8c') +
         fill(minus(round(182, 70, 30), round(194, 62, 26)), '#fff0b8') +
-        [
-          [60, 54],
-          [112, 36],
-          [92, 88],
-          [214, 126],
-        ]
+        pts('60 54, 112 36, 92 88, 214 126')
           .map(([x, y]) => twinkle(x, y, 10))
           .join('') +
         ground('-10 184, 80 166, 170 180, 266 160, 266 270, -10 270', '#6a4fb0') +
@@ -420,20 +261,10 @@ const land = icons(
         fill(stick('128 200, 122 160, 128 112', 26, 1, 0.6), '#8a5a3c') +
         fill(stick('124 150, 92 128, 78 106', 13, 0.9, 0.5), '#8a5a3c') +
         fill(stick('126 150, 160 128, 176 106', 13, 0.9, 0.5), '#8a5a3c') +
-        [
-          [128, 74, 46],
-          [78, 92, 33],
-          [178, 92, 33],
-          [102, 56, 30],
-          [156, 56, 30],
-        ]
+        pts('128 74 46, 78 92 33, 178 92 33, 102 56 30, 156 56 30')
           .map(([x, y, r]) => fill(blob(x, y, r, r * 0.88, 0.05, 3), '#f5b93d'))
           .join('') +
-        [
-          [120, 62, 28],
-          [72, 84, 18],
-          [170, 82, 18],
-        ]
+        pts('120 62 28, 72 84 18, 170 82 18')
           .map(([x, y, r]) => fill(blob(x, y, r, r * 0.7, 0.05, 3), '#ffe07a'))
           .join(''),
     ),
@@ -522,4 +353,4 @@ const gems = icons(
   512,
 );
 
-export const products = [...items, ...resources, ...badges, ...land, ...gems];
+export const products = [...resources, ...badges, ...land, ...gems];

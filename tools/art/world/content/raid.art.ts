@@ -1,7 +1,7 @@
 // What the raid tree teaches monsters: an object for each lesson, red where it hurts the village.
-import { STEEL, WOOD } from '../icons.ts';
-import { UI, fill, join, light, minus, shade, turn } from '../../kit/shapes.ts';
 import {
+  STEEL,
+  WOOD,
   bar,
   big,
   both,
@@ -22,6 +22,7 @@ import {
   tiny,
   white,
 } from '../icons/kit.ts';
+import { UI, fill, join, light, minus, shade, turn, pts } from '../../kit/shapes.ts';
 import { slime } from '../icons/beings.art.ts';
 import { coin, shard } from '../icons/treasure.art.ts';
 
@@ -53,11 +54,7 @@ export const products = icons(
             .map((row) => fill(stick(row, 4), '#e2504f'))
             .join(''),
       );
-      for (const [x, y, deg] of [
-        [62, 38, -32],
-        [128, 18, 0],
-        [194, 38, 32],
-      ])
+      for (const [x, y, deg] of pts('62 38 -32, 128 18 0, 194 38 32'))
         d.part(
           turn(
             hard(`${x - 9} ${y - 20}, ${x + 9} ${y - 20}, ${x + 7} ${y + 16}, ${x - 7} ${y + 16}`, 6),
@@ -79,11 +76,7 @@ export const products = icons(
       for (const side of both(soft('38 102 0, 76 92, 114 104 0, 104 150, 84 198 0, 54 152')))
         d.part(side, '#fff4dc', mid);
       d.part(hard('114 106, 142 106, 128 134', 5), '#fff4dc', tiny);
-      for (const [x, y, k] of [
-        [84, 224, 25],
-        [172, 218, 21],
-        [128, 180, 17],
-      ]) {
+      for (const [x, y, k] of pts('84 224 25, 172 218 21, 128 180 17')) {
         d.part(
           soft(
             `${x} ${y - k * 1.5} 0, ${x + k * 0.85} ${y + k * 0.1}, ${x} ${y + k}, ${x - k * 0.85} ${y + k * 0.1}`,
@@ -98,13 +91,7 @@ export const products = icons(
     raid(d) {
       // a paw in somebody else's money
       d.part(soft('20 156 0, 236 156 0, 222 224, 188 246, 68 246, 34 224'), '#6f86b8', big);
-      for (const [x, y] of [
-        [66, 146],
-        [190, 146],
-        [104, 156],
-        [154, 158],
-      ])
-        coin(d, x, y, 31, 0.9);
+      for (const [x, y] of pts('66 146, 190 146, 104 156, 154 158')) coin(d, x, y, 31, 0.9);
       d.part(
         soft(
           '98 4, 160 4, 164 84, 186 110, 176 146 0, 154 130, 146 154 0, 128 134, 110 154 0, 100 130, 78 144 0, 72 108, 94 84',
@@ -134,11 +121,7 @@ export const products = icons(
         const inner = inset(half, 15);
         if (inner.length) d.part(inner, '#5f86c4', { shadeBy: [-5, -6], lightBy: [0, 0] });
       }
-      for (const [x, y, k] of [
-        [128, 30, 17],
-        [140, 118, 22],
-        [120, 206, 13],
-      ])
+      for (const [x, y, k] of pts('128 30 17, 140 118 22, 120 206 13'))
         d.part(starShape(x, y, k, 10, 0.4, 4), '#ffd24f', tiny);
     },
     swift(d) {
@@ -189,24 +172,13 @@ export const products = icons(
         STEEL,
         mid,
       );
-      for (const [x, y] of [
-        [42, 110],
-        [214, 110],
-        [128, 62],
-        [128, 198],
-        [128, 110],
-      ])
+      for (const [x, y] of pts('42 110, 214 110, 128 62, 128 198, 128 110'))
         d.part(round(x, y, 9), '#8a96b4', tiny);
     },
     deny(d) {
       // what is left of the pay
       const bite = join(
-        ...[
-          [214, 34, 46],
-          [172, 22, 30],
-          [232, 84, 31],
-          [190, 74, 32],
-        ].map(([x, y, r]) => round(x, y, r)),
+        ...pts('214 34 46, 172 22 30, 232 84 31, 190 74 32').map(([x, y, r]) => round(x, y, r)),
       );
       const whole = minus(round(122, 134, 110), bite);
       d.part(
@@ -220,12 +192,7 @@ export const products = icons(
         { ...flat, line: 0 },
       );
       d.part(hard('70 120, 166 120, 166 150, 70 150', 8), '#e2504f', tiny);
-      for (const [x, y, k] of [
-        [196, 40, 13],
-        [226, 70, 9],
-        [178, 12, 8],
-      ])
-        d.part(round(x, y, k), '#ffd56a', tiny);
+      for (const [x, y, k] of pts('196 40 13, 226 70 9, 178 12 8')) d.part(round(x, y, k), '#ffd56a', tiny);
     },
     thrift(d) {
       d.part(hard('196 164, 226 164, 230 234, 194 234', 9), '#e08aa4', tiny).part(

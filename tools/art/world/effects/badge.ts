@@ -16,8 +16,9 @@ import {
   turn,
   type Loop,
   type Shape,
+  pts,
 } from '../../kit/shapes.ts';
-import { drop, polar, pts } from './kit.ts';
+import { drop, polar } from './kit.ts';
 
 const s = 64;
 

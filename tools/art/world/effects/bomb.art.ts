@@ -11,8 +11,9 @@ import {
   shift,
   stroke,
   type Shape,
+  pts,
 } from '../../kit/shapes.ts';
-import { effect, glowing, polar, pts, star, toneSets, type Tones } from './kit.ts';
+import { effect, glowing, polar, star, toneSets, type Tones } from './kit.ts';
 
 const X = 62;
 const Y = 79;

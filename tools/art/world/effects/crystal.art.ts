@@ -10,10 +10,11 @@ import {
   size,
   type Loop,
   type Pt,
+  pts,
 } from '../../kit/shapes.ts';
-import { GOLD, twinkle } from '../icons.ts';
+import { GOLD, twinkle } from '../icons/kit.ts';
 import { badge } from './badge.ts';
-import { TAU, arc, effect, polar, pts } from './kit.ts';
+import { TAU, arc, effect, polar } from './kit.ts';
 
 const side = 384;
 const R = 147;

@@ -15,9 +15,10 @@ import {
   type Loop,
   type Pt,
   type Shape,
+  pts,
 } from '../../kit/shapes.ts';
 import { badge, type Sign } from './badge.ts';
-import { TAU, arc, diamond, effect, glowing, lance, polar, pts, toneSets, type Tones } from './kit.ts';
+import { TAU, arc, diamond, effect, glowing, lance, polar, toneSets, type Tones } from './kit.ts';
 
 type Buff = 'haste' | 'fury' | 'bulwark' | 'mend' | 'vigor' | 'ward';
 

@@ -18,10 +18,6 @@ import {
   type Shape,
 } from '../../kit/shapes.ts';
 
-/** Points as text: 'x y, x y 0, ...'; a third number is a point's own radius or, on a curve, a sharp corner. */
-export const pts = (text: string): number[][] =>
-  text.split(',').map((one) => one.trim().split(/\s+/).map(Number));
-
 export const TAU = Math.PI * 2;
 export const polar = (x: number, y: number, angle: number, r: number, flat = 1): Pt => [
   x + Math.cos(angle) * r,

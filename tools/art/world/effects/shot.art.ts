@@ -13,6 +13,7 @@ import {
   turn,
   type Loop,
   type Shape,
+  pts,
 } from '../../kit/shapes.ts';
 import {
   TAU,
@@ -24,7 +25,6 @@ import {
   lance,
   lit,
   polar,
-  pts,
   star,
   toneSets,
   type Tones,
@@ -229,11 +229,9 @@ const ground: Record<Ground, { height: number; draw: (frame: number) => string }
   acid: {
     height: 98,
     draw: (frame) => {
-      const holes = [
-        [82, 44, 15, 6],
-        [140, 55, 19, 7],
-        [120, 33, 9, 4],
-      ].map(([x, y, rx, ry]) => blob(x, y, rx, ry, 0.08, x));
+      const holes = pts('82 44 15 6, 140 55 19 7, 120 33 9 4').map(([x, y, rx, ry]) =>
+        blob(x, y, rx, ry, 0.08, x),
+      );
       return (
         liquid(toneSets.acid, frame, 48, 8, 0.17) +
         holes
@@ -241,11 +239,7 @@ const ground: Record<Ground, { height: number; draw: (frame: number) => string }
           .map((hole) => fill(grow(hole, 2), '#f4ffa8', frame === 2 ? 0.5 : 1) + fill(hole, '#4a4a1c', 0.85))
           .join('') +
         (frame < 2
-          ? [
-              [60, 25, 5],
-              [172, 23, 6.5],
-              [104, 17, 4],
-            ]
+          ? pts('60 25 5, 172 23 6.5, 104 17 4')
               .map(([x, y, r]) => lit(blob(x, y, r, r, 0, 1), toneSets.acid, 1.8))
               .join('')
           : '')
@@ -472,16 +466,8 @@ const trails: Record<Kind, () => string> = {
     glowing(
       [
         tail(15, 70),
-        ...[
-          [38, 28],
-          [82, 17],
-          [130, 30],
-        ].map(([x, y]) => diamond(x, y, 19, 4.6)),
-        ...[
-          [60, 60],
-          [112, 66],
-          [164, 58],
-        ].map(([x, y]) => diamond(x, y, 17, 4.2)),
+        ...pts('38 28, 82 17, 130 30').map(([x, y]) => diamond(x, y, 19, 4.6)),
+        ...pts('60 60, 112 66, 164 58').map(([x, y]) => diamond(x, y, 17, 4.2)),
         diamond(34, 43, 18, 4),
       ],
       toneSets.bug,
@@ -492,13 +478,9 @@ const trails: Record<Kind, () => string> = {
     glowing(
       [
         stroke(pts('10 46, 66 34, 126 50, 188 38, 284 42'), 15, 0.03, 0.6, 0.94),
-        ...[
-          [62, 22, -150],
-          [124, 63, 150],
-          [182, 24, -150],
-          [94, 56, 148],
-          [222, 58, 152],
-        ].map(([x, y, deg]) => lance(x, y, 17, 8, deg)),
+        ...pts('62 22 -150, 124 63 150, 182 24 -150, 94 56 148, 222 58 152').map(([x, y, deg]) =>
+          lance(x, y, 17, 8, deg),
+        ),
       ],
       toneSets.plant,
       2.6,

@@ -13,8 +13,9 @@ import {
   stroke,
   turn,
   type Shape,
+  pts,
 } from '../../kit/shapes.ts';
-import { effect, glowing, pts, star } from './kit.ts';
+import { effect, glowing, star } from './kit.ts';
 
 const toy = (s: Shape, colour: string, edge = shade(colour, 3.6), k = 4): string =>
   fill(grow(s, k), edge) +

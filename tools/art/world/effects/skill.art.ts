@@ -16,8 +16,9 @@ import {
   stroke,
   turn,
   type Loop,
+  pts,
 } from '../../kit/shapes.ts';
-import { TAU, arc, body, core, diamond, drop, effect, haze, lance, polar, pts, shine, star } from './kit.ts';
+import { TAU, arc, body, core, diamond, drop, effect, haze, lance, polar, shine, star } from './kit.ts';
 
 const c = 128;
 const middle: [number, number] = [c, c];
@@ -109,13 +110,9 @@ function charge(): string {
 function nick(): string {
   const jaw = (side: 1 | -1): string => {
     const shapes: Loop[] = [];
-    for (const [x, y, long, wide] of [
-      [-78, 62, 42, 13],
-      [-42, 84, 52, 16],
-      [0, 92, 42, 14],
-      [42, 84, 52, 16],
-      [78, 62, 42, 13],
-    ]) {
+    for (const [x, y, long, wide] of pts(
+      '-78 62 42 13, -42 84 52 16, 0 92 42 14, 42 84 52 16, 78 62 42 13',
+    )) {
       const tooth = curve(
         [
           [c + x - wide, c + y],
@@ -310,16 +307,7 @@ const leaf =
       1,
     );
     const shape = bite ? minus(blade, blob(32 + wide, 22, 7, 7, 0.05, 2)) : [blade];
-    const rib = stroke(
-      [
-        [32, 12],
-        [31, 34],
-        [33, 61],
-      ],
-      3.6,
-      0.2,
-      0.8,
-    );
+    const rib = stroke(pts('32 12, 31 34, 33 61'), 3.6, 0.2, 0.8);
     const g =
       fill(grow(join(shape, rib), 2.6), shade(colour, 3.4)) +
       fill(shape, colour) +

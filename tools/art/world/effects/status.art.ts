@@ -17,8 +17,9 @@ import {
   turn,
   type Loop,
   type Pt,
+  pts,
 } from '../../kit/shapes.ts';
-import { twinkle } from '../icons.ts';
+import { twinkle } from '../icons/kit.ts';
 import { badge } from './badge.ts';
 import {
   TAU,
@@ -32,7 +33,6 @@ import {
   lance,
   lit,
   polar,
-  pts,
   star,
   toneSets,
 } from './kit.ts';
@@ -72,11 +72,7 @@ function dizzy(): string {
     const line = arc([96, 48], 74, from, to, wide, { flat: 0.36 });
     return fill(grow(line, 2.6), '#6e4316') + fill(line, '#fff6d8');
   };
-  const stars = [
-    [24, 42, 17, -14],
-    [152, 34, 18, 12],
-    [92, 72, 22, 4],
-  ].map(([x, y, r, deg]) => {
+  const stars = pts('24 42 17 -14, 152 34 18 12, 92 72 22 4').map(([x, y, r, deg]) => {
     const s = starShape(x, y, r, deg);
     return (
       fill(grow(s, 4), '#6e4316') +
@@ -149,19 +145,10 @@ function fear(): string {
 function poisonAura(): string {
   const t = toneSets.venom;
   const mist = join(
-    ...[
-      [28, 112, 17],
-      [58, 104, 23],
-      [98, 102, 27],
-      [140, 104, 23],
-      [172, 112, 17],
-    ].map(([x, y, r], i) => blob(x, y, r, r * 0.78, 0.06, i + 2)),
-    ...[
-      [44, 122],
-      [84, 128],
-      [126, 126],
-      [160, 122],
-    ].map(([x, y]) =>
+    ...pts('28 112 17, 58 104 23, 98 102 27, 140 104 23, 172 112 17').map(([x, y, r], i) =>
+      blob(x, y, r, r * 0.78, 0.06, i + 2),
+    ),
+    ...pts('44 122, 84 128, 126 126, 160 122').map(([x, y]) =>
       stroke(
         [
           [x, 104],
@@ -196,10 +183,7 @@ function poisonAura(): string {
         );
       })
       .join('') +
-    [
-      [91, 57],
-      [109, 57],
-    ]
+    pts('91 57, 109 57')
       .map(([x, y]) => fill(blob(x, y, 5, 6.5, 0, 1), t.halo))
       .join('') +
     fill(stroke(pts('92 71, 97 68, 103 71, 108 68'), 3.4, 0.6, 0.6), t.halo)
@@ -224,13 +208,7 @@ function cleanse(): string {
     haze(blob(128, 128, 72, 72, 0.01, 2), 0.25) +
     glowing([ring, ...rays], toneSets.gold, 3, 0.9) +
     glowing([moon], toneSets.gold, 3.6, 1.4) +
-    [
-      [158, 100, 12],
-      [60, 46, 11],
-      [204, 190, 12],
-      [198, 52, 9],
-      [50, 200, 9],
-    ]
+    pts('158 100 12, 60 46 11, 204 190 12, 198 52 9, 50 200 9')
       .map(([x, y, k]) => twinkle(x, y, k, '#ffffff'))
       .join('')
   );
@@ -444,11 +422,7 @@ const gust = (): string =>
     2.8,
     0.9,
   ) +
-  [
-    [104, 26, 6],
-    [28, 28, 5],
-    [114, 52, 4],
-  ]
+  pts('104 26 6, 28 28 5, 114 52 4')
     .map(([x, y, r]) => lit(blob(x, y, r, r, 0, 1), toneSets.ice, 2.2))
     .join('');
 

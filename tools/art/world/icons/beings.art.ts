@@ -1,7 +1,7 @@
 // Creatures, monsters, totems and growing things, drawn as they look in a fight.
-import { GOLD, WOOD } from '../icons.ts';
-import { UI, fill, join, light, shade, turn, type Drawing, type Loop, type Pt } from '../../kit/shapes.ts';
 import {
+  GOLD,
+  WOOD,
   bar,
   big,
   both,
@@ -18,6 +18,18 @@ import {
   tiny,
   white,
 } from './kit.ts';
+import {
+  UI,
+  fill,
+  join,
+  light,
+  shade,
+  turn,
+  type Drawing,
+  type Loop,
+  type Pt,
+  pts,
+} from '../../kit/shapes.ts';
 
 const FACE = '#fbeed8';
 /** Takes points drawn round (128, 128) to another place and size. */
@@ -276,10 +288,7 @@ export const products = icons({
       mid,
     );
     for (const row of ['42 78, 32 42', '62 74, 74 38']) d.part(bar(row, 11), '#9fd0f0', tiny);
-    for (const [x, y] of [
-      [31, 38],
-      [76, 34],
-    ]) {
+    for (const [x, y] of pts('31 38, 76 34')) {
       d.part(round(x, y, 13), white, tiny);
       d.mark(fill(round(x - 3, y + 1, 5, 6), UI.ink));
     }
@@ -295,11 +304,7 @@ export const products = icons({
         '#dff2ff',
       ) + fill(stick('36 108, 44 114, 54 110', 6, 0.6, 0.6), UI.ink),
     );
-    for (const [x, y, k] of [
-      [120, 44, 30],
-      [160, 34, 36],
-      [200, 52, 28],
-    ])
+    for (const [x, y, k] of pts('120 44 30, 160 34 36, 200 52 28'))
       d.part(
         hard(`${x - k * 0.36} ${y + k * 0.5}, ${x} ${y - k * 0.8}, ${x + k * 0.4} ${y + k * 0.5}`, 3),
         '#dff2ff',
@@ -339,11 +344,7 @@ export const products = icons({
     d.part(soft('128 124 0, 104 62, 30 36 0, 40 110, 90 142'), '#7fd05a', big);
     d.part(soft('130 106 0, 146 40, 230 14 0, 226 92, 172 126'), '#9ee06a', big);
     d.mark(crease('#7fd05a', '116 120, 84 86, 52 58', 7) + crease('#9ee06a', '142 96, 172 62, 206 36', 7));
-    for (const [x, y] of [
-      [64, 220],
-      [186, 216],
-    ])
-      d.mark(fill(round(x, y, 8, 6), shade('#9a6844', 1.6)));
+    for (const [x, y] of pts('64 220, 186 216')) d.mark(fill(round(x, y, 8, 6), shade('#9a6844', 1.6)));
   },
   fishing(d) {
     d.part(stick('22 240, 90 110, 208 14', 17, 1, 0.3, 0.05), WOOD, tiny);
@@ -371,12 +372,7 @@ export const products = icons({
     face(d, 'cat', 118, 206, -5, 0.96);
     face(d, 'leaf', 176, 128, 24, 0.84);
     face(d, 'owl', 70, 62, -24, 0.84);
-    for (const [x, y, k] of [
-      [52, 138, 15],
-      [148, 50, 15],
-      [214, 56, 11],
-      [226, 212, 12],
-    ])
+    for (const [x, y, k] of pts('52 138 15, 148 50 15, 214 56 11, 226 212 12'))
       d.part(starShape(x, y, k, x, 0.55, 4), '#ffd56a', tiny);
   },
 });

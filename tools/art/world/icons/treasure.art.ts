@@ -1,7 +1,10 @@
 // What is found, carried and given away.
-import { GOLD, LEATHER, WOOD, grain, twinkle } from '../icons.ts';
-import { UI, clip, fill, grow, minus, ramp, shade, turn, type Drawing, type Loop } from '../../kit/shapes.ts';
 import {
+  GOLD,
+  LEATHER,
+  WOOD,
+  grain,
+  twinkle,
   bar,
   big,
   crease,
@@ -10,7 +13,6 @@ import {
   icons,
   leaf,
   mid,
-  pts,
   round,
   shineOn,
   soft,
@@ -19,6 +21,19 @@ import {
   tiny,
   white,
 } from './kit.ts';
+import {
+  UI,
+  clip,
+  fill,
+  grow,
+  minus,
+  ramp,
+  shade,
+  turn,
+  type Drawing,
+  type Loop,
+  pts,
+} from '../../kit/shapes.ts';
 
 export function coin(d: Drawing, x: number, y: number, r: number, flatBy = 1): void {
   d.part(round(x + r * 0.06, y + r * 0.12, r, r * flatBy), shade(GOLD, 1.5), flat).part(
@@ -55,14 +70,7 @@ export function shard(
       y,
     );
   const hull = hard(
-    t([
-      [-0.1, 1],
-      [0.5, 0.74],
-      [0.46, 0.1],
-      [0.05, 0],
-      [-0.44, 0.1],
-      [-0.5, 0.7],
-    ])
+    t(pts('-0.1 1, 0.5 0.74, 0.46 0.1, 0.05 0, -0.44 0.1, -0.5 0.7'))
       .map((p) => p.join(' '))
       .join(', '),
     5,
@@ -70,47 +78,13 @@ export function shard(
   d.part(hull, () =>
     clip(
       hull,
-      fill(
-        t([
-          [-0.1, 1.1],
-          [-0.7, 0.7],
-          [0, 0.62],
-        ]),
-        rp(0.96),
-      ) +
-        fill(
-          t([
-            [-0.1, 1.1],
-            [0, 0.62],
-            [0.7, 0.76],
-          ]),
-          rp(0.55),
-        ) +
-        fill(
-          t([
-            [-0.7, 0.72],
-            [0, 0.62],
-            [0.05, -0.1],
-            [-0.7, -0.1],
-          ]),
-          rp(0.72),
-        ) +
-        fill(
-          t([
-            [0, 0.62],
-            [0.7, 0.74],
-            [0.7, -0.1],
-            [0.05, -0.1],
-          ]),
-          rp(0.24),
-        ) +
+      fill(t(pts('-0.1 1.1, -0.7 0.7, 0 0.62')), rp(0.96)) +
+        fill(t(pts('-0.1 1.1, 0 0.62, 0.7 0.76')), rp(0.55)) +
+        fill(t(pts('-0.7 0.72, 0 0.62, 0.05 -0.1, -0.7 -0.1')), rp(0.72)) +
+        fill(t(pts('0 0.62, 0.7 0.74, 0.7 -0.1, 0.05 -0.1')), rp(0.24)) +
         fill(
           bar(
-            t([
-              [-0.5, 0.7],
-              [0, 0.62],
-              [0.5, 0.74],
-            ])
+            t(pts('-0.5 0.7, 0 0.62, 0.5 0.74'))
               .map((p) => p.join(' '))
               .join(', '),
             4,
@@ -119,11 +93,7 @@ export function shard(
         ) +
         fill(
           bar(
-            t([
-              [-0.1, 1],
-              [0, 0.62],
-              [0.05, 0.05],
-            ])
+            t(pts('-0.1 1, 0 0.62, 0.05 0.05'))
               .map((p) => p.join(' '))
               .join(', '),
             4,
@@ -268,15 +238,7 @@ const small = icons({
     const heap = soft('10 232 0, 50 196, 78 142, 108 118, 128 84, 150 114, 184 144, 208 196, 246 232 0');
     d.part(heap, '#ffcf5e', big);
     d.mark(
-      [
-        [94, 176],
-        [130, 132],
-        [162, 190],
-        [122, 206],
-        [72, 212],
-        [190, 214],
-        [152, 152],
-      ]
+      pts('94 176, 130 132, 162 190, 122 206, 72 212, 190 214, 152 152')
         .map(([x, y], i) => fill(round(x, y, 7 + (i % 3) * 2), i % 2 ? '#fff2b8' : '#e0893a'))
         .join(''),
     );
@@ -288,12 +250,7 @@ const small = icons({
     d.part(soft('70 92, 186 92, 226 150, 232 212, 188 242, 68 242, 24 212, 30 150'), '#c9a06a', big);
     d.part(soft('48 92 0, 70 50, 128 28, 186 50, 208 92 0, 128 110'), '#ffcf5e', mid);
     d.mark(
-      [
-        [92, 70],
-        [128, 52],
-        [160, 74],
-        [124, 84],
-      ]
+      pts('92 70, 128 52, 160 74, 124 84')
         .map(([x, y], i) => fill(round(x, y, 7), i % 2 ? '#fff2b8' : '#e0893a'))
         .join(''),
     );
@@ -326,13 +283,7 @@ const small = icons({
       '#a8713f',
       mid,
     );
-    for (const [x, y] of [
-      [70, 124],
-      [186, 122],
-      [100, 96],
-      [156, 94],
-      [128, 126],
-    ]) {
+    for (const [x, y] of pts('70 124, 186 122, 100 96, 156 94, 128 126')) {
       d.part(round(x, y, 31), '#d8435a', mid);
       d.mark(shineOn(x - 10, y - 11, 7));
     }
@@ -393,14 +344,7 @@ const shopCards = icons(
     },
     'chest-3'(d) {
       chest(d, '#8a4fb0', GOLD, true, () => {
-        for (const [x, y] of [
-          [66, 98],
-          [190, 98],
-          [98, 84],
-          [160, 84],
-          [128, 98],
-        ])
-          coin(d, x, y, 25);
+        for (const [x, y] of pts('66 98, 190 98, 98 84, 160 84, 128 98')) coin(d, x, y, 25);
         shard(d, 128, 96, 46, 78, 8);
         d.part(round(76, 74, 15), '#e2504f', tiny);
       });
