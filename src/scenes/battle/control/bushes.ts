@@ -10,6 +10,7 @@ import { ringColors } from '../constants.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { fieldWords } from '../geometry.ts';
 import { drawArc, tintText } from '../hud/gauges.ts';
+import type { WorldPoint } from '../points.ts';
 
 interface Bush {
   image: Phaser.GameObjects.Image;
@@ -47,6 +48,12 @@ export class Bushes {
       this.bushes = this.bushes.filter((bush) => bush.image !== image);
     });
     this.bushes.push({ image, tree, badge });
+  }
+
+  /** Where the words over a bush begin. */
+  top(tree: number): WorldPoint | undefined {
+    const badge = this.bushes.find((one) => one.tree === tree)?.badge;
+    return badge && { x: badge.x, y: badge.y - badge.displayHeight };
   }
 
   bounce(tree: number): void {

@@ -15,6 +15,7 @@ import { timings } from '../constants.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import { StickView } from '../hud/stick-view.ts';
 import type { SceneryProp } from '../hooks.ts';
+import type { WorldPoint } from '../points.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bushes } from './bushes.ts';
@@ -93,6 +94,10 @@ export class HeroControl implements BattleUnit {
 
   hookBerryBush(image: Phaser.GameObjects.Image, prop: SceneryProp): void {
     this.bushes.hook(image, prop);
+  }
+
+  bushTop(index: number): WorldPoint | undefined {
+    return this.bushes.top(index);
   }
 
   bounceBush(index: number): void {

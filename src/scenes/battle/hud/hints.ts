@@ -14,6 +14,9 @@ import { keyCap } from './key-caps.ts';
 
 type Container = Phaser.GameObjects.Container;
 
+/** A pill without its arrow hangs so much lower. */
+const pillGap = 22;
+
 export class Hints {
   private readonly move: Container;
   private readonly berry: Container;
@@ -40,7 +43,9 @@ export class Hints {
     const spot = treeSpots()[tree];
     const ripe = (trees[tree]?.ripe ?? 0) > 0;
     const picks = young && ripe && !battle.heroControl.berryPicked && spot;
-    show(this.berry, picks && battle.toHud(spot.x, spot.y - 92));
+    const top = battle.heroControl.bushTop(tree);
+    const above = top ? battle.toHud(top.x, top.y) : spot && battle.toHud(spot.x, spot.y - 92);
+    show(this.berry, picks && above && { x: above.x, y: above.y + (top ? pillGap : 0) });
 
     const full = battle.bench.shop.length === 0 || towers.length >= battle.plotCells().length;
     const waits =

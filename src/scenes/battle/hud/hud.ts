@@ -74,7 +74,7 @@ export class Hud implements BattleUnit {
 
   drawHud(): void {
     const { viewing, myBoard } = this.battle;
-    this.wave.setText(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
+    this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
     const onRoad = viewing.monsters.length + viewing.pending.length;
     this.next.setText(nextText(waveTicksLeft(viewing), onRoad));
     this.shards.setText(String(myBoard.moonshards));
@@ -86,6 +86,16 @@ export class Hud implements BattleUnit {
   destroy(): void {}
 
   // --- The corner ---
+
+  /** Every new wave makes itself noticed. */
+  private showWave(words: string): void {
+    const { wave, battle } = this;
+    if (wave.text === words) return;
+    const isNext = wave.text !== '';
+    wave.setText(words);
+    if (isNext)
+      battle.tweens.add({ targets: wave, scale: { from: 1.3, to: 1 }, duration: 420, ease: 'Back.easeOut' });
+  }
 
   private drawPanel(): void {
     const content = Math.max(
