@@ -45,6 +45,20 @@ export function canvasSize(): Size {
   };
 }
 
+export interface Cutouts {
+  left: number;
+  right: number;
+}
+
+/** Canvas pixels that the screen's cut-outs take at the canvas's sides. */
+export function measureCutouts(): Cutouts {
+  const style = getComputedStyle(document.documentElement);
+  const beside = (window.innerWidth * renderScale - canvasSize().w) / 2;
+  const side = (name: string): number =>
+    Math.max(0, (Number.parseFloat(style.getPropertyValue(name)) || 0) * renderScale - beside);
+  return { left: side('--cutout-left'), right: side('--cutout-right') };
+}
+
 /** How much finer than the design frame the canvas is: text is drawn at this resolution. */
 export function measureTextResolution(canvas: Size): number {
   const scale = Math.min(canvas.w / FRAME.w, canvas.h / FRAME.h);

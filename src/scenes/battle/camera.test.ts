@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
-import { battleCamera, fitBattleCamera, hudFrame } from './camera.ts';
+import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
+import { canvasToHud } from './geometry.ts';
 
 const rounded = (value: number): number => Math.round(value * 1000) / 1000;
 
@@ -26,4 +27,13 @@ it.each([
   expect(oy + 660 * s).toBeLessThanOrEqual(h);
   expect(hudFrame.w * hudFrame.s).toBeCloseTo(w);
   expect(hudFrame.s >= Math.min(w / 1280, h / 720)).toBe(true);
+});
+
+it('the field reaches under a cut-out, the interface does not', () => {
+  fitBattleCamera(844, 390);
+  const field = { ...battleCamera.world };
+  keepOffCutouts({ left: 47, right: 21 });
+  expect(battleCamera.world).toEqual(field);
+  expect(canvasToHud({ x: 47, y: 0 }).x).toBe(0);
+  expect(canvasToHud({ x: 844 - 21, y: 0 }).x).toBeCloseTo(hudFrame.w);
 });

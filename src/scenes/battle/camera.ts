@@ -1,9 +1,10 @@
 // How large the field and the interface are drawn on this canvas.
-import { frameFit, FRAME, renderScale } from '../../ui/fit.ts';
+import { frameFit, FRAME, renderScale, type Cutouts } from '../../ui/fit.ts';
 import type { WorldFit } from './points.ts';
 
 export const battleCamera = { zoom: 1.12, anchorY: 360, world: { s: 1, ox: 0, oy: 0 } as WorldFit };
-export const hudFrame = { w: 1280, h: 720, s: 1, inset: 0 };
+/** `x` is where it begins, in canvas pixels. */
+export const hudFrame = { x: 0, w: 1280, h: 720, s: 1, inset: 0 };
 
 const bounds = { x0: 40, x1: 1100, y0: 170, y1: 660 };
 const margin = 14;
@@ -28,7 +29,14 @@ export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 
   battleCamera.zoom = s / frame;
   battleCamera.anchorY = anchorY;
   battleCamera.world = { s, ox: (w - FRAME.w * s) / 2, oy };
+  hudFrame.x = 0;
   hudFrame.s = frame * (1 + 0.4 * smallness);
   hudFrame.w = w / hudFrame.s;
   hudFrame.h = h / hudFrame.s;
+}
+
+/** The interface keeps to what can be seen and touched. */
+export function keepOffCutouts({ left, right }: Cutouts): void {
+  hudFrame.x = left;
+  hudFrame.w -= (left + right) / hudFrame.s;
 }

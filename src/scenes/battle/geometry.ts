@@ -13,7 +13,7 @@ export const crystalBaseY = (): number => laneScreenY(2) + 2;
 /** World y of the road's upper edge. */
 export const roadTopY = fieldY(140);
 
-export const totemRowTop = 300;
+const totemRowTop = 300;
 export const totemRowY = (row: number, top = totemRowTop): number => top + 84 * row;
 
 /** Depth of whatever stands at a world y: nearer is higher. */
@@ -28,7 +28,7 @@ export const cellKey = (col: number, row: number): number => col * 64 + row;
 
 export function worldToScreen(x: number, y: number): HudPoint {
   const { s, ox, oy } = battleCamera.world;
-  return { x: (ox + x * s) / hudFrame.s, y: (oy + y * s) / hudFrame.s };
+  return canvasToHud({ x: ox + x * s, y: oy + y * s });
 }
 
 export function canvasToWorld(point: CanvasPoint): WorldPoint {
@@ -37,7 +37,7 @@ export function canvasToWorld(point: CanvasPoint): WorldPoint {
 }
 
 export function canvasToHud(point: CanvasPoint): HudPoint {
-  return { x: point.x / hudFrame.s, y: point.y / hudFrame.s };
+  return { x: (point.x - hudFrame.x) / hudFrame.s, y: point.y / hudFrame.s };
 }
 
 /** How much larger words on the field are written: on a small screen they read like those of the interface. */

@@ -1,6 +1,7 @@
 // What a ground may change about a fight. Each ground is a scene of its own that overrides some of these; the
 // answers here are those of the village square.
 import Phaser from 'phaser';
+import type { RunKind } from '../../net/types.ts';
 import { standAt, totemPlots, villageSquare, type Ground } from '../../td/content/grounds.ts';
 import type { StandPlace } from '../../td/content/road-maps.ts';
 import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/field.ts';
@@ -9,8 +10,8 @@ import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/cosmetics.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/crystal-art.ts';
 import { sfx } from '../../ui/audio.ts';
-import { frameFit } from '../../ui/fit.ts';
-import { battleCamera, fitBattleCamera, hudFrame } from './camera.ts';
+import { frameFit, measureCutouts } from '../../ui/fit.ts';
+import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
 import {
   crystalBaseY,
   depthForY,
@@ -23,8 +24,6 @@ import {
 } from './geometry.ts';
 import type { CanvasPoint, HudPoint, RoadPoint, WorldFit, WorldPoint } from './points.ts';
 import type { TeamCard } from './services.ts';
-
-export type RunKind = 'road' | 'stop' | 'coliseum' | 'hollow';
 
 /** The part of the match options that the ground decides. */
 export type SimGround = Omit<SimOptions, 'boards' | 'heroes' | 'rosters' | 'stones' | 'items' | 'talents'>;
@@ -453,6 +452,7 @@ export class GroundHooks extends Phaser.Scene {
     const { width, height } = this.scale;
     const { min, max } = this.worldZoom();
     fitBattleCamera(width, height, min, max, this.minWorldScale(width, height));
+    keepOffCutouts(measureCutouts());
     const picture = this.pictureFrame();
     if (picture) {
       const s = Math.max(width / picture.w, height / picture.h);
@@ -495,7 +495,7 @@ export class GroundHooks extends Phaser.Scene {
     facing: 1 | -1 = -1,
     space: 'world' | 'ui' = 'world',
   ): void {
-    const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: 0, oy: 0 };
+    const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
     figure.setPosition(ox + x * s, oy + y * s);
     figure.setScale(-facing * scale * s, scale * s);
   }

@@ -37,7 +37,6 @@ export class BattleLayers {
   layout(world: WorldFit): void {
     this.world = world;
     for (const object of this.followers) object.setPosition(world.ox, world.oy).setScale(world.s);
-    this.hud.setScale(hudFrame.s);
-    this.panels.setScale(hudFrame.s);
+    for (const layer of [this.hud, this.panels]) layer.setScale(hudFrame.s).setX(hudFrame.x);
   }
 }

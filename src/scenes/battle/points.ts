@@ -15,7 +15,7 @@ export interface WorldPoint {
   readonly space?: 'world';
 }
 
-/** The interface: canvas pixels divided by the scale of `hudFrame`. */
+/** The interface: canvas pixels from where `hudFrame` begins, divided by its scale. */
 export interface HudPoint {
   x: number;
   y: number;

@@ -1,6 +1,7 @@
 // The touch stick: it lies wherever a thumb comes down on the free left half of the field.
 import type Phaser from 'phaser';
 import { hudFrame } from '../camera.ts';
+import { canvasToHud } from '../geometry.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import { isDrag } from './taps.ts';
 
@@ -41,7 +42,7 @@ export class Stick {
 
   take(pointer: Phaser.Input.Pointer): boolean {
     const at = { x: pointer.x, y: pointer.y };
-    if (this.held || !inStickArea({ x: at.x / hudFrame.s, y: at.y / hudFrame.s }, hudFrame)) return false;
+    if (this.held || !inStickArea(canvasToHud(at), hudFrame)) return false;
     this.held = { pointer, from: at, at };
     return true;
   }

@@ -2,8 +2,8 @@
 import type Phaser from 'phaser';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { hudFrame } from '../camera.ts';
 import type { Stick } from '../control/stick.ts';
+import { canvasToHud } from '../geometry.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 
 const base = 56;
@@ -29,9 +29,9 @@ export class StickView {
     this.base.setVisible(held !== undefined);
     this.knob.setVisible(held !== undefined);
     if (!held) return;
-    const { s } = hudFrame;
-    const from = { x: held.from.x / s, y: held.from.y / s };
-    const [dx, dy] = [held.at.x / s - from.x, held.at.y / s - from.y];
+    const from = canvasToHud(held.from);
+    const at = canvasToHud(held.at);
+    const [dx, dy] = [at.x - from.x, at.y - from.y];
     const share = Math.min(1, longestPull / Math.max(1, Math.hypot(dx, dy)));
     this.base.setPosition(from.x, from.y);
     this.knob.setPosition(from.x + dx * share, from.y + dy * share);

@@ -9,7 +9,7 @@ import { textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { hudFrame } from '../camera.ts';
+import { canvasToHud } from '../geometry.ts';
 import { addClose, addWords, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
 
 export const settingsSize = { w: 380, h: 336 } as const;
@@ -108,7 +108,7 @@ export class SettingsPanel {
 
   private setSliderFrom(channel: Channel, pointer: Phaser.Input.Pointer): void {
     const from = this.box.c.x - track.w / 2;
-    setVolume(channel, Math.min(1, Math.max(0, (pointer.x / hudFrame.s - from) / track.w)));
+    setVolume(channel, Math.min(1, Math.max(0, (canvasToHud(pointer).x - from) / track.w)));
     this.drawSliders();
   }
 
