@@ -148,7 +148,7 @@ const creatures = {
   'max level': 'nivel máximo',
   ' or ': ' o ',
   'town bonus': 'ventaja del pueblo',
-  '{list} together to start a synergy': '{list} juntos para empezar una sinergia',
+  '{list} together to start a synergy': 'Para una sinergia, juntos: {list}',
   'ITS SIX FACES': 'SUS SEIS CARAS',
   'Each side is a part, in its class colour.': 'Cada lado es una parte, del color de su clase.',
   'Touching Ombrels meet face to face.': 'Los Ombrels que se tocan lo hacen cara a cara.',

@@ -147,6 +147,10 @@ export class Items implements BattleUnit {
     const name = battle.add
       .text(0, top + 12, item.name.toUpperCase(), rimmedStyle(10, '#ffffff', 3))
       .setOrigin(0.5);
+    // Two words take two lines rather than small letters.
+    if (name.width > cardW - 8) {
+      name.setAlign('center').setFontSize(9).setLineSpacing(-5).setText(name.text.replace(' ', '\n'));
+    }
     fitText(name, cardW - 8, 7);
     const picture = this.pictureOf(item, 0, 7, 42);
     const spot = { x: cardW / 2 - 11, y: cardH / 2 - 11 };
