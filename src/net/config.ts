@@ -54,7 +54,7 @@ export interface Chain {
   explorer: string;
 }
 
-export const MAIN_CHAIN_ID = Number(env.VITE_MAIN_CHAIN_ID ?? 51_001);
+const MAIN_CHAIN_ID = Number(env.VITE_MAIN_CHAIN_ID ?? 51_001);
 export const TEST_CHAIN_ID = Number(env.VITE_TEST_CHAIN_ID ?? 51_002);
 
 export const CHAINS: Readonly<Record<number, Chain>> = {

@@ -6,7 +6,7 @@ import { readText, readTexts, sessionWho, writeJson, writeText } from './storage
 import type { Session } from './types.ts';
 
 /** In the order in which they are fought. */
-export const STOP_IDS: readonly string[] = ['village', 'north'].flatMap((road) =>
+const STOP_IDS: readonly string[] = ['village', 'north'].flatMap((road) =>
   [1, 2, 3, 4, 5].map((n) => `${road}-${n}`),
 );
 

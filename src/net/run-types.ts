@@ -106,14 +106,20 @@ export interface RunSettlement {
   wave?: number;
   kills?: number;
   ticks?: number;
-  /** Null before the first hold. */
+  /** Null before the first hold of this ground. */
   bestBefore?: number | null;
   xp?: { total: number; byClass: Partial<Record<CreatureClass, number>> };
-  pass?: { before: number; after: number; perLevel: number };
+  pass?: PassGain;
   dust?: number;
   zek?: string;
   /** Deeds. */
   earned?: readonly string[];
+}
+
+export interface PassGain {
+  before: number;
+  after: number;
+  perLevel: number;
 }
 
 export interface RosterReply {

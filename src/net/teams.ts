@@ -138,7 +138,7 @@ export async function restoreTeam(
 
 // Totems
 
-export const TOTEM_SLOTS = 4;
+const TOTEM_SLOTS = 4;
 
 /** Ids of stones by slot; an empty slot holds nothing. */
 export type StoneSlots = (string | null)[];

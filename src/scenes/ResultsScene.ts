@@ -1,6 +1,7 @@
 // After a fight: what it came to, as soon as the server has counted it.
 import Phaser from 'phaser';
 import { localizeNumber, translate } from '../i18n/translate.ts';
+import type { RunSettlement } from '../net/types.ts';
 import { playMusic, sfx } from '../ui/audio.ts';
 import { coverImage, frameFit, FRAME } from '../ui/fit.ts';
 import { landingScene } from '../ui/landing.ts';
@@ -14,7 +15,7 @@ import type { ResultsStart } from './battle/run-end.ts';
 import { battleServices } from './battle/services.ts';
 import { deedsStrip } from './results/deeds-strip.ts';
 import { dealCards, gainCards } from './results/gain-cards.ts';
-import { isNewBest, timeOnRoad, type RunSettlement } from './results/settlement.ts';
+import { isNewBest, timeOnRoad } from './results/settlement.ts';
 import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './results/stage.ts';
 
 type Container = Phaser.GameObjects.Container;
@@ -77,7 +78,7 @@ export class ResultsScene extends Phaser.Scene {
     }
     const { wave, kills, gained, dust } = local;
     void this.ask(
-      () => battleServices.settleRun(settle, { wave, kills, gained, dust }) as Promise<RunSettlement>,
+      () => battleServices.settleRun(settle, { wave, kills, gained, dust }),
       (settlement) => this.showRoad(settlement),
     );
   }

@@ -2,7 +2,7 @@
 import { translate } from '../i18n/translate.ts';
 import { itemById, type Bag, type ItemDef } from '../td/content/items.ts';
 
-export const BRING_SLOTS = 5;
+const BRING_SLOTS = 5;
 
 /** Item ids in the order of the slots; empty slots hold nothing. */
 export type BringList = (string | null)[];

@@ -78,7 +78,7 @@ export interface LandHoldings {
 
 export const EMPTY_LANDS: LandHoldings = { lands: [], held: 0, truncated: false, unknown: false };
 
-export const landType = (type: string) =>
+const landType = (type: string) =>
   LAND_TYPES[Object.hasOwn(LAND_TYPES, type) ? (type as LandType) : 'savannah'];
 
 export const homesteadLand = (): Land => ({ tokenId: 'home', col: 0, row: 0, type: 'homestead' });

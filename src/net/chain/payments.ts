@@ -49,7 +49,7 @@ export async function claimWithdrawalOnChain(approval: WithdrawalApproval): Prom
 
 export const STONE_MINTED_TOPIC = keccak256('StoneMinted(uint256,bytes32,address,uint256)');
 
-export function mintCallData({ to, stoneId, nonce, deadline, parts, energy, signature }: MintTicket): string {
+function mintCallData({ to, stoneId, nonce, deadline, parts, energy, signature }: MintTicket): string {
   if (parts.length !== 9) throw new Error('a stone has nine numbers');
   return callData(
     selectorOf('mint(address,bytes32,uint256,uint64,uint8[9],uint8,bytes)'),

@@ -1,13 +1,12 @@
 // The end of a road run: the crystal has fallen, or the player has had enough.
+import type { RunKind, RunSettle } from '../../net/types.ts';
 import { hashState } from '../../td/state/hash.ts';
 import type { Board } from '../../td/state/records.ts';
 import { sfx } from '../../ui/audio.ts';
 import { wornSkinIds } from '../../ui/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';
-import type { RunKind } from './hooks.ts';
 import { FALL_LINES, pickOne } from './lines.ts';
-import type { RunSettle } from './services.ts';
 
 /** The fight darkens for so long before its results. */
 const dusk = 300;
@@ -33,7 +32,7 @@ export interface ResultsStart {
   left: boolean;
 }
 
-export function runSummary(board: Board, ticks: number): RunSummary {
+function runSummary(board: Board, ticks: number): RunSummary {
   return {
     wave: board.held,
     kills: board.kills,

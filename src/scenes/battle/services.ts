@@ -4,13 +4,10 @@ import type { SceneRegistry } from '../../net/session.ts';
 import { stoneDefs } from '../../net/stones.ts';
 import type { TeamCard } from '../../net/team-cards.ts';
 import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/teams.ts';
-import type { RunClaim, RunSettle, RunSettlement, RunStart as ServerRunStart } from '../../net/types.ts';
+import type { RunClaim, RunKind, RunSettle, RunSettlement, RunStart as ServerRunStart } from '../../net/types.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
-import type { RunKind } from './hooks.ts';
 
-export { ombrelLevel, watchMemberCard, type TeamCard } from '../../net/team-cards.ts';
-export type { TeamGround } from '../../net/teams.ts';
-export type { RunClaim as RunReport, RunSettle } from '../../net/types.ts';
+export { ombrelLevel, type TeamCard } from '../../net/team-cards.ts';
 
 export interface RunRequest {
   ids: readonly string[];

@@ -10,8 +10,9 @@ import { addPicture } from '../../ui/pictures.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCreamPanel, drawProgressBar } from '../../ui/widgets/panels.ts';
+import type { PassGain, RunSettlement } from '../../net/types.ts';
 import type { RunSummary } from '../battle/run-end.ts';
-import { packRows, zekShown, type PassGain, type RunSettlement } from './settlement.ts';
+import { packRows, zekShown } from './settlement.ts';
 import { countUp } from './stage.ts';
 
 type Container = Phaser.GameObjects.Container;

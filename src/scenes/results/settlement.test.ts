@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { isNewBest, packRows, timeOnRoad, zekShown, type RunSettlement } from './settlement.ts';
+import type { RunSettlement } from '../../net/types.ts';
+import { isNewBest, packRows, timeOnRoad, zekShown } from './settlement.ts';
 
 it.each<[string, RunSettlement | undefined, boolean]>([
   ['the first hold', { kind: 'road', wave: 3, bestBefore: null }, true],

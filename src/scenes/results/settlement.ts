@@ -1,30 +1,6 @@
 // What a road has earned, as the server counted it, and what is made of it.
-import type { CreatureClass } from '../../td/content/creature.ts';
-import type { RunKind } from '../battle/hooks.ts';
+import type { RunKind, RunSettlement } from '../../net/types.ts';
 import type { RunSummary } from '../battle/run-end.ts';
-
-export interface RunSettlement {
-  kind?: RunKind;
-  /** False when the server counted the run from its own replay. */
-  verified?: boolean;
-  wave?: number;
-  kills?: number;
-  ticks?: number;
-  /** Null before the first hold of this ground. */
-  bestBefore?: number | null;
-  earned?: readonly string[];
-  dust?: number;
-  /** Whole smallest units, 18 decimals. */
-  zek?: string;
-  xp?: { byClass?: Partial<Record<CreatureClass, number>> };
-  pass?: PassGain;
-}
-
-export interface PassGain {
-  before: number;
-  after: number;
-  perLevel: number;
-}
 
 const rankedKinds: readonly (RunKind | undefined)[] = ['road', 'coliseum', 'hollow'];
 

@@ -80,7 +80,6 @@ export const hollowNight: NightLayout = frozen({
 
 /** Candy for each treat of the night event. */
 export const treatCosts = frozen({ oil: 6, lantern: 10, mend: 15, shards: 8 });
-export type Treat = keyof typeof treatCosts;
 
 /** The lights of a road map; nothing where no night is played. */
 export function nightLayout(map: RoadMap | undefined): NightLayout | undefined {

@@ -7,7 +7,7 @@ import { coliseumMap } from './maps/coliseum.ts';
 import type { GroundPath, RoadMap, ScreenPoint } from './road-maps.ts';
 
 /** The progress at which the forest enters a road. */
-export const lastSample = 550;
+const lastSample = 550;
 
 /** A point of the ground seen from above. */
 export type GroundPoint = { x: number; y: number };

@@ -231,7 +231,7 @@ export function rerollCost(rerolls: number): number {
 /** What a new player starts with: a first totem and one change of mind. */
 export const startDust = 400 + rerollCost(0);
 
-export const dismantleValues: Readonly<Record<TotemRarity, number>> = frozen({
+const dismantleValues: Readonly<Record<TotemRarity, number>> = frozen({
   common: 30,
   rare: 60,
   epic: 80,

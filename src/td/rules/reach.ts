@@ -18,7 +18,7 @@ import { isAwake } from './monsters.ts';
 
 /** Who reaches whom: a creature its target, a blast its crowd, a monster what it bites. */
 
-export const nearReach = 70;
+const nearReach = 70;
 /** Squared: how close a monster must come to bite the hero or a summon. */
 export const contactReach = 4900;
 const crystalReach = 260;

@@ -8,7 +8,7 @@ import { CLICKABLE, COLORS } from '../theme.ts';
 const TRACK = 12;
 const KNOB = 13;
 
-export const SLIDER_COLORS = {
+const SLIDER_COLORS = {
   track: COLORS.creamDark as number,
   fill: COLORS.green as number,
   knob: COLORS.cream as number,

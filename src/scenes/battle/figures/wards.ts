@@ -20,7 +20,7 @@ import { WardPanels } from './ward-panels.ts';
 type Container = Phaser.GameObjects.Container;
 
 /** Shown size; how far the health bar is above the feet, and how tall the body is. */
-export const summonLooks: Readonly<Record<SummonId, { scale: number; top: number; height: number }>> = {
+const summonLooks: Readonly<Record<SummonId, { scale: number; top: number; height: number }>> = {
   clover: { scale: 0.095, top: 42, height: 40 },
   littlerobin: { scale: 0.11, top: 50, height: 46 },
   orlen: { scale: 0.11, top: 50, height: 46 },
