@@ -1,4 +1,4 @@
-import type { Game, Scene } from 'phaser';
+import type { Game, GameObjects, Scene } from 'phaser';
 import { expect, it } from 'vitest';
 import { makeWard, type Board } from '../../src/td/state/records.ts';
 import { open, useBrowser, wordSpot } from './game.ts';
@@ -12,7 +12,7 @@ interface Fight extends Scene {
   myBoard: Board;
   bench: { pickerAt: object | undefined };
   crystalPanel: { crystalShown: boolean };
-  ring: { isOpen: boolean };
+  ring: { isOpen: boolean; open?: { c: GameObjects.Container } };
   wards: { selectedWard: number | undefined; panels: { isOpen: boolean } };
   layers: { hud: { scale: number } };
   crystalMiddle(): Point;
@@ -66,7 +66,10 @@ it('what is tapped next takes the place of what was open', async () => {
     await page.mouse.click(x, y, { delay: 100 });
     await expect.poll(shown, { timeout: 10_000 }).toEqual(expected);
     // Buttons fly out before they can be hit.
-    await page.waitForTimeout(300);
+    await page.waitForFunction(() => {
+      const { ring, tweens } = __game.scene.getScene('Grove') as unknown as Fight;
+      return tweens.getTweensOf(ring.open?.c.list ?? []).length === 0;
+    });
   };
 
   await tap(at.stump, ['bench']);
