@@ -1,15 +1,15 @@
 // The records that travel between the game and its server, as the game reads them. Amounts of tokens are whole numbers
 // of the smallest unit, written as decimal text. Who plays stands here; the other subjects have files of their own.
-import type { MatchRecord } from './duel-types.ts';
-import type { RunRecord } from './run-types.ts';
-import type { AccountProfile } from './wallet-types.ts';
+import type { MatchRecord } from './types/duel.ts';
+import type { RunRecord } from './types/run.ts';
+import type { AccountProfile } from './types/wallet.ts';
 
-export type * from './board-types.ts';
-export type * from './duel-types.ts';
-export type * from './friend-types.ts';
-export type * from './run-types.ts';
-export type * from './village-types.ts';
-export type * from './wallet-types.ts';
+export type * from './types/board.ts';
+export type * from './types/duel.ts';
+export type * from './types/friend.ts';
+export type * from './types/run.ts';
+export type * from './types/village.ts';
+export type * from './types/wallet.ts';
 export type { StoneRecord, TotemSlot } from '../td/content/totems.ts';
 
 /** What the player is signed in as. */

@@ -1,8 +1,8 @@
 // A run's records: what it starts with, what the server needs to play it again, and what it settles.
-import type { CreatureClass, CreatureRecord, RosterRecord } from '../td/content/creature.ts';
-import type { StoneRecord } from '../td/content/totems.ts';
-import type { Checkpoint } from '../td/replay/check.ts';
-import type { Command } from '../td/state/commands.ts';
+import type { CreatureClass, CreatureRecord, RosterRecord } from '../../td/content/creature.ts';
+import type { StoneRecord } from '../../td/content/totems.ts';
+import type { Checkpoint } from '../../td/replay/check.ts';
+import type { Command } from '../../td/state/commands.ts';
 
 export type RunKind = 'road' | 'coliseum' | 'hollow' | 'stop';
 

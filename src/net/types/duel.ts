@@ -1,6 +1,6 @@
 // The records of duels and their replays.
-import type { Command } from '../td/state/commands.ts';
-import type { HeroRecord, TalentRanks, WornRecord } from './run-types.ts';
+import type { Command } from '../../td/state/commands.ts';
+import type { HeroRecord, TalentRanks, WornRecord } from './run.ts';
 
 export interface MatchRecord {
   id: string;

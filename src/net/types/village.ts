@@ -1,7 +1,7 @@
 // What the village owns and earns: stones, items, talents, deeds, gifts and goods.
-import type { CreatureClass } from '../td/content/creature.ts';
-import type { StoneRecord } from '../td/content/totems.ts';
-import type { TalentRanks } from './run-types.ts';
+import type { CreatureClass } from '../../td/content/creature.ts';
+import type { StoneRecord } from '../../td/content/totems.ts';
+import type { TalentRanks } from './run.ts';
 
 export interface StonesReply {
   dust: number;
