@@ -3,7 +3,7 @@ import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 import type { Picture, Product } from './product.ts';
 
-export function rasterise(svg: string, with_: 'sharp' | 'resvg' = 'sharp'): Promise<Buffer> | Buffer {
+function rasterise(svg: string, with_: 'sharp' | 'resvg' = 'sharp'): Promise<Buffer> | Buffer {
   if (with_ === 'resvg') return new Resvg(svg, { font: { loadSystemFonts: false } }).render().asPng();
   return sharp(Buffer.from(svg), { unlimited: true }).png({ compressionLevel: 1 }).toBuffer();
 }

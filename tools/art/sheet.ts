@@ -12,7 +12,7 @@ const option = (name: string, otherwise: string): string => {
 const cell = Number(option('size', '160'));
 const back = option('back', '#9cbb84');
 const only = option('only', '');
-const [folder = '', out = '/tmp/sheet.png'] = args;
+const [folder = '', out = 'look.png'] = args;
 
 const names = readdirSync(join(assets, folder), { recursive: true })
   .map(String)

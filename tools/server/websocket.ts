@@ -26,7 +26,7 @@ export interface Frame {
 }
 
 /** The first frame, nothing while it is not all there, or false when it breaks the rules. */
-export function readFrame(data: Buffer): Frame | undefined | false {
+function readFrame(data: Buffer): Frame | undefined | false {
   if (data.length < 2) return undefined;
   const short = data[1]! & 127;
   const extra = short === 126 ? 2 : short === 127 ? 8 : 0;

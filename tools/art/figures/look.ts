@@ -7,7 +7,7 @@ import { ATTACHMENTS, BOOKS, partPicture, type Attachment } from './parts.ts';
 
 const args = process.argv.slice(2);
 const at = args.indexOf('-o');
-const out = at < 0 ? '/tmp/look.png' : args.splice(at, 2)[1];
+const out = at < 0 ? 'look.png' : args.splice(at, 2)[1];
 const [mode = 'cast', ...words] = args;
 
 const tiles: { x: number; y: number; svg: string }[] = [];

@@ -366,18 +366,7 @@ export const bird: PartBook = {
       if (g) {
         a.fill(oval(x - 8, y + 6, 10, 12), INK);
         a.fill(oval(x - 11, y + 11, 4, 4), '#fff');
-      } else
-        a.line(
-          [
-            [x - 22, y + 6],
-            [x - 10, y],
-            [x + 2, y + 8],
-          ],
-          9,
-          INK,
-          0.6,
-          0.6,
-        );
+      } else a.line(pts('-22,6 -10,0 2,8', 1, x, y), 9, INK, 0.6, 0.6);
     },
   },
   tail: {

@@ -246,19 +246,7 @@ export const bug: PartBook = {
         core: 12,
         rim: 9,
         inside: (a) => {
-          for (const y of [50, 84, 118])
-            a.line(
-              [
-                [-10, y],
-                [14, y + 8],
-                [44, y],
-              ],
-              8,
-              INK,
-              0.6,
-              0.2,
-              0.7,
-            );
+          for (const y of [50, 84, 118]) a.line(pts('-10,0 14,8 44,0', 1, 0, y), 8, INK, 0.6, 0.2, 0.7);
         },
       });
       a.form(oval(knee[0], knee[1], 25, 24), PLUM, {
@@ -305,17 +293,7 @@ export const bug: PartBook = {
         if (!g) continue;
         a.fill(oval(x, y - 5, r * 0.74, r * 0.68), YELLOW);
         for (const s of [-1, 1]) a.fill(oval(x + s * 7, y - 2, 5, 6), INK);
-        a.line(
-          [
-            [x - 8, y + 9],
-            [x, y + 5],
-            [x + 9, y + 10],
-          ],
-          7,
-          INK,
-          0.6,
-          0.6,
-        );
+        a.line(pts('-8,9 0,5 9,10', 1, x, y), 7, INK, 0.6, 0.6);
       }
     },
     '10': (a, g) => {
@@ -670,18 +648,7 @@ export const bug: PartBook = {
           a.fill(oval(hx + s * 13, hy + 5, 5, 6), INK);
         }
         a.fill(oval(hx, hy - 15, 12, 8), INK);
-      } else
-        a.line(
-          [
-            [hx - 14, hy + 2],
-            [hx, hy - 5],
-            [hx + 13, hy + 3],
-          ],
-          9,
-          INK,
-          0.6,
-          0.6,
-        );
+      } else a.line(pts('-14,2 0,-5 13,3', 1, hx, hy), 9, INK, 0.6, 0.6);
     },
   },
 };

@@ -36,17 +36,7 @@ function lizard(a: Art, x: number, y: number, k: number, colour: string, turn = 
     a.line(p, 9, colour, 0.9, 0.9);
   }
   const [ex, ey] = turned([[-56, 14]], x, y, k, turn)[0];
-  a.line(
-    [
-      [ex - 10, ey + 2],
-      [ex, ey - 4],
-      [ex + 9, ey + 3],
-    ],
-    8,
-    INK,
-    0.5,
-    0.5,
-  );
+  a.line(pts('-10,2 0,-4 9,3', 1, ex, ey), 8, INK, 0.5, 0.5);
 }
 
 export const reptile: PartBook = {
@@ -148,17 +138,7 @@ export const reptile: PartBook = {
         rim: 9,
         pattern: (a) => {
           for (const y of g ? [20, 76, 132, 188] : [20, 76, 132])
-            a.fill(
-              curve([
-                [-90, y],
-                [0, y + 12],
-                [90, y - 4],
-                [90, y + 24],
-                [0, y + 40],
-                [-90, y + 28],
-              ]),
-              LIME,
-            );
+            a.fill(shape('-90,0 0,12 90,-4 90,24 0,40 -90,28', 1, 0, y), LIME);
           if (g) for (const t of pts('-62,240 0,262 84,236')) moonTip(a, t, 32);
         },
         inside: (a) => stroke(a, g ? '0,-10 -6,90 6,200' : '0,-10 -4,80 6,160', THIN, INK, 0.7, 0.1, 0.8),
@@ -471,19 +451,7 @@ export const reptile: PartBook = {
           rim: 8,
           pattern: (a) => moonTip(a, [-64, 250], 44),
           inside: (a) => {
-            for (const y of [158, 186])
-              a.line(
-                [
-                  [-46, y - 4],
-                  [-4, y - 10],
-                  [40, y],
-                ],
-                9,
-                INK,
-                0.5,
-                0.5,
-                0.7,
-              );
+            for (const y of [158, 186]) a.line(pts('-46,-4 -4,-10 40,0', 1, 0, y), 9, INK, 0.5, 0.5, 0.7);
           },
         });
       a.form(shape('-60,-50 -62,60 -50,126 0,152 52,128 64,60 58,-50'), VIOLET, {

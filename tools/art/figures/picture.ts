@@ -5,7 +5,7 @@ import type { Picture } from '../product.ts';
 import { SCALE } from './part-kit.ts';
 
 /** Picture pixels a skeleton unit. */
-export const PIXELS = 0.5;
+const PIXELS = 0.5;
 
 export interface Placed {
   /** pixels */
@@ -36,7 +36,7 @@ export function placed(art: Art, size = 1): Placed {
   };
 }
 
-export function svgOf(art: Art, size = 1): string {
+function svgOf(art: Art, size = 1): string {
   const { w, h } = placed(art, size);
   const k = SCALE * size * PIXELS;
   const { x0, y0, x1, y1 } = art.box;

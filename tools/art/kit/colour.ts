@@ -28,7 +28,7 @@ export function lab(hex: string): Lab {
   if (labCache.size < 50000) labCache.set(hex, v);
   return v;
 }
-export function hexOf([L, a, b]: Lab): string {
+function hexOf([L, a, b]: Lab): string {
   const l = (L + 0.3963377774 * a + 0.2158037573 * b) ** 3,
     m = (L - 0.1055613458 * a - 0.0638541728 * b) ** 3,
     s = (L - 0.0894841775 * a - 1.291485548 * b) ** 3;

@@ -37,7 +37,7 @@ const sawLevel = 0.847;
 
 const curveOf = (slope: Slope) => glide(...slope.flat());
 
-export function playParts(parts: readonly Part[]): Float32Array {
+function playParts(parts: readonly Part[]): Float32Array {
   const sum = new Clip(0);
   for (const { shape, frequency, level, mouth } of parts) {
     const clip = new Clip(level.at(-1)![0]);

@@ -1,19 +1,6 @@
 // The coats: one row a colour key. Pictures that come in colours are painted from these rows.
+import type { ColorRow } from '../../../../src/ombrel/mixer/types.ts';
 import { INK, mix, shadeOf } from '../../kit/colour.ts';
-
-export interface ColourRow {
-  index: number;
-  key: string;
-  skin: number;
-  class: string;
-  color_value: number;
-  primary1: string;
-  shaded1: string;
-  primary2: string;
-  shaded2: string;
-  line: string;
-  partColorShift: string;
-}
 
 /** Coat colours by class and colour value; value 5 does not exist. */
 const COATS: Record<string, Record<number, string>> = {
@@ -51,7 +38,7 @@ function row(key: string, skin: number, cls: string, value: number, coat: string
   };
 }
 
-export const COLOURS: ColourRow[] = [
+export const COLOURS: ColorRow[] = [
   ...['beast', 'plant', 'aquatic', 'bug', 'bird', 'reptile', 'dawn', 'dusk', 'mech'].flatMap((cls) =>
     Object.entries(COATS[cls]).map(([value, coat]) =>
       row(`${cls}-${value.padStart(2, '0')}`, 0, cls, Number(value), coat, '0000000'),

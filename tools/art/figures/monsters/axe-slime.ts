@@ -339,14 +339,7 @@ export function forestSlimeFighter(look: Look): Figure {
         art: jelly(body, {
           colour: c,
           w: W,
-          shine: [
-            [-158, 290],
-            [-140, 352],
-            [-94, 392],
-            [-84, 376],
-            [-118, 340],
-            [-136, 286],
-          ],
+          shine: pts('-158,290 -140,352 -94,392 -84,376 -118,340 -136,286'),
           dot: [-58, 404, 9],
           bubbles: [
             [120, 320, 13],

@@ -493,14 +493,7 @@ export function daddyBear(look: Look): Figure {
             },
             inside: (a) => {
               for (const y of [286, 166]) {
-                const band = curve([
-                  [-300, y + 12],
-                  [0, y - 14],
-                  [300, y + 12],
-                  [300, y - 14],
-                  [0, y - 40],
-                  [-300, y - 14],
-                ]);
+                const band = shape('-300,12 0,-14 300,12 300,-14 0,-40 -300,-14', 1, 0, y);
                 a.ink(band, 8);
                 a.fill(band, iron);
                 a.fill(oval(-190, y, 10, 9), mix(iron, '#FFFFFF', 0.5));

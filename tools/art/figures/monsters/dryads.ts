@@ -127,18 +127,7 @@ export function dryadFighter(look: Look): Figure {
         for (const t of [0.35, 0.7]) {
           const x = shoulder[0] + (elbow[0] - shoulder[0]) * t,
             y = shoulder[1] + (elbow[1] - shoulder[1]) * t;
-          a.line(
-            [
-              [x - 4, y + 16],
-              [x + 6, y + 2],
-              [x + 4, y - 14],
-            ],
-            12,
-            look.crack,
-            0.3,
-            0.3,
-            0.75,
-          );
+          a.line(pts('-4,16 6,2 4,-14', 1, x, y), 12, look.crack, 0.3, 0.3, 0.75);
         }
         for (const d of [-12, 8])
           a.line(
@@ -161,20 +150,7 @@ export function dryadFighter(look: Look): Figure {
     bend: { bones: [`${slot}-top`, `${slot}-paw`], columns: 2, rows: 4, soft: 0.5 },
     art: draw((a) =>
       a.form(
-        curve([
-          [x - 26, 170],
-          [x - 24, 70],
-          [x - 44, 36],
-          [x - 84, 24],
-          [x - 88, 0],
-          [x - 40, 8],
-          [x - 10, -5],
-          [x + 16, 6],
-          [x + 52, -2],
-          [x + 50, 24],
-          [x + 26, 70],
-          [x + 28, 170],
-        ]),
+        shape('-26,170 -24,70 -44,36 -84,24 -88,0 -40,8 -10,-5 16,6 52,-2 50,24 26,70 28,170', 1, x),
         slot === 'leg-far' ? dark : bark,
         { w: W, core: 10, rim: 0 },
       ),

@@ -239,17 +239,7 @@ export function littleRobin(): Figure {
         bone: 'feet',
         art: draw((a) => {
           for (const x of [-34, 26]) {
-            a.line(
-              [
-                [x, 90],
-                [x - 4, 46],
-                [x - 6, 16],
-              ],
-              18,
-              INK,
-              1,
-              1,
-            );
+            a.line(pts('0,90 -4,46 -6,16', 1, x), 18, INK, 1, 1);
             for (const d of [-24, 0, 22])
               a.line(
                 [
@@ -381,19 +371,11 @@ export function orlen(): Figure {
         bone: 'feet',
         art: draw((a) => {
           for (const x of [-44, 30])
-            a.form(
-              curve([
-                [x - 22, 70],
-                [x - 40, 22],
-                [x - 24, 4],
-                [x - 4, 14],
-                [x + 14, 3],
-                [x + 32, 22],
-                [x + 22, 70],
-              ]),
-              '#E9A94B',
-              { w: W * 0.9, core: 8, rim: 5 },
-            );
+            a.form(shape('-22,70 -40,22 -24,4 -4,14 14,3 32,22 22,70', 1, x), '#E9A94B', {
+              w: W * 0.9,
+              core: 8,
+              rim: 5,
+            });
         }),
       },
       {
@@ -410,18 +392,7 @@ export function orlen(): Figure {
               pattern: (a) => {
                 a.fill(shape('-110,60 -112,190 -50,236 30,220 66,140 40,30 -90,30'), cream);
                 for (const [x, y] of pts('-70,180 -16,190 -44,140 14,140 -14,96'))
-                  a.line(
-                    [
-                      [x - 15, y],
-                      [x, y - 13],
-                      [x + 15, y],
-                    ],
-                    11,
-                    dark,
-                    0.4,
-                    0.4,
-                    0.85,
-                  );
+                  a.line(pts('-15,0 0,-13 15,0', 1, x, y), 11, dark, 0.4, 0.4, 0.85);
               },
             },
           ),
@@ -1004,18 +975,7 @@ export function trunk(): Figure {
             rim: 9,
             pattern: (a) => {
               for (const x of [-150, -90, -30, 30, 90, 150])
-                a.line(
-                  [
-                    [x, 190],
-                    [x - 4, 120],
-                    [x, 50],
-                  ],
-                  16,
-                  '#F3DDB4',
-                  1,
-                  1,
-                  0.8,
-                );
+                a.line(pts('0,190 -4,120 0,50', 1, x), 16, '#F3DDB4', 1, 1, 0.8);
               a.line(pts('-200,122 0,138 200,124'), 14, '#4E86A8', 1, 1, 0.9);
             },
           }),

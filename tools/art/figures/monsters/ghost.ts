@@ -194,18 +194,7 @@ export function ghost(): Figure {
         bone: 'face',
         box: [-44, 30, 36, 110],
         art: face((a) => {
-          for (const x of [-17, 9])
-            a.line(
-              [
-                [x - 8, 74],
-                [x, 66],
-                [x + 8, 74],
-              ],
-              5.5,
-              INK,
-              0.4,
-              0.4,
-            );
+          for (const x of [-17, 9]) a.line(pts('-8,74 0,66 8,74', 1, x), 5.5, INK, 0.4, 0.4);
         }),
       },
       {

@@ -19,7 +19,7 @@ const option = (name: string, otherwise: string): string => {
   const at = args.indexOf(`--${name}`);
   return at < 0 ? otherwise : (args.splice(at, 2)[1] ?? otherwise);
 };
-const out = option('out', '/tmp/figures.png'),
+const out = option('out', 'look.png'),
   only = option('only', '').split(','),
   wanted = option('clip', '').split(','),
   look = LOOKS[option('look', '') as keyof typeof LOOKS] ?? PLAIN;

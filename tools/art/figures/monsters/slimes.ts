@@ -88,8 +88,8 @@ export function slime(look: Look): Figure {
     gum = '#5B2B3C';
   const body = curve(
     pts(`
-    -236,50 -256,134 -226,222 -150,298 -30,330 92,318 186,254 232,162 268,62 252,4 60,-6
-    -180,-2`),
+      -236,50 -256,134 -226,222 -150,298 -30,330 92,318 186,254 232,162 268,62 252,4 60,-6
+      -180,-2`),
   );
   const clips = slimeClips(SLIME);
   return {
@@ -341,8 +341,8 @@ export function forestSlimeFlower(look: Look): Figure {
   const clips = slimeClips(build);
   const body = curve(
     pts(`
-    -262,46 -284,120 -238,214 -140,276 -20,300 110,296 214,238 270,140 300,50 276,2 60,-8
-    -210,-2`),
+      -262,46 -284,120 -238,214 -140,276 -20,300 110,296 214,238 270,140 300,50 276,2 60,-8
+      -210,-2`),
   );
   const petals = Array.from({ length: 9 }, (_, i) => {
     const t = (i / 9) * Math.PI * 2 + 0.2;
@@ -405,18 +405,7 @@ export function forestSlimeFlower(look: Look): Figure {
           for (const p of petals) a.ink(p, W * 0.95);
           petals.forEach((p, i) => a.form(p, i % 2 ? '#E8654B' : '#F0805E', { w: 0, core: 9, rim: 6 }));
           a.form(oval(92, 500, 40, 36, 0, 4), '#F4C552', { w: W * 0.5, core: 8, rim: 0 });
-          for (const x of [78, 106])
-            a.line(
-              [
-                [x - 10, 502],
-                [x, 513],
-                [x + 9, 502],
-              ],
-              8,
-              INK,
-              0.6,
-              0.6,
-            );
+          for (const x of [78, 106]) a.line(pts('-10,502 0,513 9,502', 1, x), 8, INK, 0.6, 0.6);
           a.line(pts('80,488 92,478 106,489'), 8, INK, 0.5, 0.5);
         }),
       },
@@ -436,14 +425,7 @@ export function forestSlimeFlower(look: Look): Figure {
         art: jelly(body, {
           colour: c,
           w: W,
-          shine: [
-            [-226, 186],
-            [-184, 236],
-            [-122, 262],
-            [-116, 246],
-            [-166, 216],
-            [-204, 172],
-          ],
+          shine: pts('-226,186 -184,236 -122,262 -116,246 -166,216 -204,172'),
           dot: [-88, 270, 8],
           bubbles: [
             [176, 190, 12],
@@ -536,8 +518,8 @@ export function aquaSlime(look: Look): Figure {
   // a wave that has not broken yet
   const body = curve(
     pts(`
-    -216,46 -240,120 -214,196 -156,244 -130,280 -128,336 -70,392 20,400 112,350 186,256
-    236,150 270,58 250,2 40,-8 -180,-2`),
+      -216,46 -240,120 -214,196 -156,244 -130,280 -128,336 -70,392 20,400 112,350 186,256
+      236,150 270,58 250,2 40,-8 -180,-2`),
   );
   const foam = edge(pts('-150,300 -128,356 -66,404 26,410 110,366'), 5, 26, {
     kind: 'scallop',
@@ -585,14 +567,7 @@ export function aquaSlime(look: Look): Figure {
         art: jelly(body, {
           colour: c,
           w: W,
-          shine: [
-            [-192, 178],
-            [-160, 216],
-            [-122, 238],
-            [-114, 222],
-            [-146, 200],
-            [-172, 166],
-          ],
+          shine: pts('-192,178 -160,216 -122,238 -114,222 -146,200 -172,166'),
           bubbles: [
             [120, 180, 16],
             [176, 110, 11],
@@ -707,8 +682,8 @@ export function aquaSlimeBoss(look: Look): Figure {
   };
   const body = curve(
     pts(`
-    -300,60 -328,160 -300,280 -200,376 -30,412 140,390 252,310 306,190 344,70 316,2 60,-8
-    -240,-4`),
+      -300,60 -328,160 -300,280 -200,376 -30,412 140,390 252,310 306,190 344,70 316,2 60,-8
+      -240,-4`),
   );
   const wood = '#B77B4A';
   return {
@@ -736,14 +711,7 @@ export function aquaSlimeBoss(look: Look): Figure {
         art: jelly(body, {
           colour: c,
           w: W,
-          shine: [
-            [-278, 236],
-            [-240, 300],
-            [-186, 340],
-            [-174, 324],
-            [-220, 282],
-            [-254, 222],
-          ],
+          shine: pts('-278,236 -240,300 -186,340 -174,324 -220,282 -254,222'),
           bubbles: [
             [210, 210, 18],
             [250, 120, 13],

@@ -44,7 +44,7 @@ const PAINT: Record<TotemClass, readonly [main: string, dark: string, pale: stri
 };
 
 /** By how many pixels a legendary part is taller. */
-export const LIFT: Record<Tier, Record<TotemClass, number>> = {
+const LIFT: Record<Tier, Record<TotemClass, number>> = {
   mid: { beast: 53, aquatic: 39, plant: 40, bird: 46, bug: 33, reptile: 35 },
   base: { beast: 59, aquatic: 61, plant: 73, bird: 69, bug: 65, reptile: 67 },
   head: { beast: 44, aquatic: 58, plant: 61, bird: 72, bug: 46, reptile: 57 },
@@ -52,49 +52,15 @@ export const LIFT: Record<Tier, Record<TotemClass, number>> = {
 
 /** The three logs. */
 const LOG: Record<Tier, readonly Pt[]> = {
-  base: [
-    [-196, 366, 1],
-    [-232, 270],
-    [-252, 150],
-    [-238, 40],
-    [-180, 6],
-    [0, -4],
-    [182, 8],
-    [242, 46],
-    [250, 160],
-    [228, 276],
-    [194, 366, 1],
-    [90, 340],
-    [-90, 340],
-  ],
-  mid: [
-    [-146, 668, 1],
-    [-182, 600],
-    [-196, 500],
-    [-168, 408],
-    [-90, 380],
-    [0, 374],
-    [96, 380],
-    [172, 410],
-    [194, 506],
-    [178, 604],
-    [142, 668, 1],
-    [60, 648],
-    [-64, 648],
-  ],
-  head: [
-    [-156, 690],
-    [-186, 790],
-    [-184, 910],
-    [-130, 1010],
-    [0, 1044],
-    [130, 1008],
-    [184, 908],
-    [188, 790],
-    [158, 690],
-    [70, 668],
-    [-70, 668],
-  ],
+  base: pts(`
+    -196,366! -232,270 -252,150 -238,40 -180,6 0,-4 182,8 242,46 250,160 228,276 194,366!
+    90,340 -90,340`),
+  mid: pts(`
+    -146,668! -182,600 -196,500 -168,408 -90,380 0,374 96,380 172,410 194,506 178,604
+    142,668! 60,648 -64,648`),
+  head: pts(`
+    -156,690 -186,790 -184,910 -130,1010 0,1044 130,1008 184,908 188,790 158,690 70,668
+    -70,668`),
 };
 
 interface Brush {
@@ -175,34 +141,8 @@ function collar({ a, rarity, dark }: Brush, y: number, half: number, clip: Poly)
 
 function squeezed(a: Art, y: number, colour: string): void {
   for (const s of both) {
-    a.line(
-      mirror(
-        [
-          [190, y + 26],
-          [124, y + 2],
-          [184, y - 26],
-        ],
-        s,
-      ),
-      18,
-      INK,
-      0.4,
-      0.4,
-    );
-    a.line(
-      mirror(
-        [
-          [208, y + 62],
-          [150, y + 38],
-          [92, y + 24],
-        ],
-        s,
-      ),
-      22,
-      colour,
-      0.3,
-      0.5,
-    );
+    a.line(mirror(pts('190,26 124,2 184,-26', 1, 0, y), s), 18, INK, 0.4, 0.4);
+    a.line(mirror(pts('208,62 150,38 92,24', 1, 0, y), s), 22, colour, 0.3, 0.5);
   }
 }
 function bored(a: Art, y: number, lid: string): void {
@@ -216,60 +156,15 @@ function bored(a: Art, y: number, lid: string): void {
       rim: 0,
       inside: (a) => {
         a.fill(oval(x + 14, y - 14, r * 0.42, r * 0.44), INK);
-        a.fill(
-          curve([
-            [x - 80, y + 8],
-            [x, y + 13],
-            [x + 80, y + 7],
-            [x + 80, y + 80],
-            [x - 80, y + 80],
-          ]),
-          lid,
-        );
-        a.line(
-          [
-            [x - 60, y + 8],
-            [x, y + 13],
-            [x + 60, y + 7],
-          ],
-          11,
-          INK,
-          1,
-          1,
-        );
+        a.fill(curve(pts('-80,8 0,13 80,7 80,80 -80,80', 1, x, y)), lid);
+        a.line(pts('-60,8 0,13 60,7', 1, x, y), 11, INK, 1, 1);
       },
     });
 }
 function smug(a: Art, y: number, brow: string): void {
   for (const s of both) {
-    a.line(
-      mirror(
-        [
-          [126, y],
-          [80, y + 29],
-          [34, y],
-        ],
-        s,
-      ),
-      18,
-      INK,
-      0.4,
-      0.4,
-    );
-    a.line(
-      mirror(
-        [
-          [130, y + 60],
-          [84, y + 78],
-          [40, y + 56],
-        ],
-        s,
-      ),
-      13,
-      brow,
-      0.3,
-      0.3,
-    );
+    a.line(mirror(pts('126,0 80,29 34,0', 1, 0, y), s), 18, INK, 0.4, 0.4);
+    a.line(mirror(pts('130,60 84,78 40,56', 1, 0, y), s), 13, brow, 0.3, 0.3);
     a.glow(s * 112, y - 36, 34, '#FF8F7A', 0.6, 24);
   }
 }
@@ -358,12 +253,7 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
       [0, at - 14],
       [half, at + 12],
     ]);
-  const flat = (at: number) =>
-    line([
-      [-62, at],
-      [0, at + 6],
-      [72, at - 6],
-    ]);
+  const flat = (at: number) => line(pts('-62,0 0,6 72,-6', 1, 0, at));
   if (cls === 'beast') {
     const k = tier === 'base' ? 1 : 0.72;
     a.form(
@@ -388,33 +278,13 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
   } else if (cls === 'bird') {
     beak(a, y + (tier === 'base' ? 0 : 10), tier === 'base' ? 1.5 : 1.1, spot);
     if (tier === 'base')
-      for (const s of both)
-        a.line(
-          mirror(
-            [
-              [96, y + 30],
-              [110, y + 4],
-              [96, y - 22],
-            ],
-            s,
-          ),
-          11,
-          INK,
-          0.4,
-          0.4,
-        );
+      for (const s of both) a.line(mirror(pts('96,30 110,4 96,-22', 1, 0, y), s), 11, INK, 0.4, 0.4);
   } else if (cls === 'plant') {
-    a.form(
-      curve([
-        [-10, y + 46],
-        [-28, y + 14],
-        [4, y],
-        [34, y + 14],
-        [20, y + 46],
-      ]),
-      shadeOf(b.body, 0.8),
-      { w: 8, core: 0, rim: 0 },
-    );
+    a.form(curve(pts('-10,46 -28,14 4,0 34,14 20,46', 1, 0, y)), shadeOf(b.body, 0.8), {
+      w: 8,
+      core: 0,
+      rim: 0,
+    });
     if (tier === 'base') clenched(a, y - 44, 86);
     else if (tier === 'mid') flat(y - 34);
     else smile(y - 30, 50);
@@ -423,30 +293,8 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
     const lips = tier === 'base' ? 1.3 : 1;
     a.form(oval(0, y - 10, 74 * lips, 46 * lips, 0, 3), spot, { w: 11, core: 12, rim: 7 });
     if (tier === 'base') clenched(a, y - 12, 58);
-    else if (tier === 'mid')
-      a.line(
-        [
-          [-52, y - 10],
-          [0, y - 6],
-          [54, y - 12],
-        ],
-        13,
-        INK,
-        0.6,
-        0.6,
-      );
-    else
-      a.line(
-        [
-          [-48, y - 2],
-          [0, y - 26],
-          [50, y],
-        ],
-        13,
-        INK,
-        0.6,
-        0.6,
-      );
+    else if (tier === 'mid') a.line(pts('-52,-10 0,-6 54,-12', 1, 0, y), 13, INK, 0.6, 0.6);
+    else a.line(pts('-48,-2 0,-26 50,0', 1, 0, y), 13, INK, 0.6, 0.6);
     for (const s of both)
       a.line(
         mirror(
@@ -464,24 +312,11 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
       );
   } else if (cls === 'bug') {
     for (const s of both)
-      a.form(
-        brush(
-          mirror(
-            [
-              [96, y + 16],
-              [112, y - 50],
-              [34, y - 74],
-            ],
-            s,
-          ),
-          44,
-          0.9,
-          0.2,
-          0.1,
-        ),
-        dark,
-        { w: 10, core: 8, rim: 5 },
-      );
+      a.form(brush(mirror(pts('96,16 112,-50 34,-74', 1, 0, y), s), 44, 0.9, 0.2, 0.1), dark, {
+        w: 10,
+        core: 8,
+        rim: 5,
+      });
     if (tier === 'base') clenched(a, y - 10, 66);
     else if (tier === 'mid') flat(y - 14);
     else smile(y - 10, 46);
@@ -489,31 +324,13 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
     for (const s of both) a.fill(oval(s * 24, y + 34, 8, 12, s * 20), INK);
     if (tier === 'base') clenched(a, y - 26, 128);
     else if (tier === 'mid') {
-      line([
-        [-120, y - 20],
-        [0, y - 10],
-        [126, y - 26],
-      ]);
-      a.form(
-        curve([
-          [40, y - 16, 1],
-          [46, y - 70],
-          [34, y - 96, 1],
-          [58, y - 80],
-          [78, y - 98, 1],
-          [68, y - 60],
-          [66, y - 20, 1],
-        ]),
-        '#E8654B',
-        { w: 8, core: 5, rim: 0 },
-      );
-    } else
-      line([
-        [-124, y + 4],
-        [-60, y - 34],
-        [60, y - 34],
-        [126, y + 6],
-      ]);
+      line(pts('-120,-20 0,-10 126,-26', 1, 0, y));
+      a.form(curve(pts('40,-16! 46,-70 34,-96! 58,-80 78,-98! 68,-60 66,-20!', 1, 0, y)), '#E8654B', {
+        w: 8,
+        core: 5,
+        rim: 0,
+      });
+    } else line(pts('-124,4 -60,-34 60,-34 126,6', 1, 0, y));
   }
 }
 
@@ -717,21 +534,7 @@ function drawBase(b: Brush): void {
         core: 12,
         rim: 8,
         inside: (a) => {
-          for (const d of [172, 206])
-            a.line(
-              mirror(
-                [
-                  [d, -2],
-                  [d + 3, 16],
-                  [d, 30],
-                ],
-                s,
-              ),
-              THIN,
-              INK,
-              0.6,
-              0,
-            );
+          for (const d of [172, 206]) a.line(mirror(pts('0,-2 3,16 0,30', 1, d), s), THIN, INK, 0.6, 0);
         },
       },
     );
@@ -802,21 +605,7 @@ function crest(b: Brush): void {
         ...o,
         inside: (a) => {
           for (const v of [1060, 1096])
-            a.line(
-              mirror(
-                [
-                  [40, v],
-                  [80, v + 10],
-                  [120, v - 4],
-                ],
-                s,
-              ),
-              THIN,
-              INK,
-              0.4,
-              0.4,
-              0.7,
-            );
+            a.line(mirror(pts('40,0 80,10 120,-4', 1, 0, v), s), THIN, INK, 0.4, 0.4, 0.7);
         },
       });
     }

@@ -53,35 +53,16 @@ const BUILD: BeastBuild = {
 export function leg(name: string, x: number, far: boolean, back: boolean, coat: Coat): Part {
   const colour = far ? shadeOf(coat.dark, 0.4) : coat.fur;
   const shape = back
-    ? curve([
-        [x - 70, 250],
-        [x - 64, 170],
-        [x - 16, 118],
-        [x - 14, 66],
-        [x - 50, 44],
-        [x - 78, 24],
-        [x - 66, 0],
-        [x + 20, -2],
-        [x + 36, 30],
-        [x + 42, 110],
-        [x + 84, 180],
-        [x + 86, 270],
-        [x, 310],
-      ])
-    : curve([
-        [x - 52, 270],
-        [x - 46, 180],
-        [x - 24, 110],
-        [x - 24, 62],
-        [x - 62, 44],
-        [x - 86, 22],
-        [x - 72, 0],
-        [x + 14, -2],
-        [x + 30, 40],
-        [x + 34, 120],
-        [x + 58, 200],
-        [x + 50, 280],
-      ]);
+    ? curve(
+        pts(
+          `
+            -70,250 -64,170 -16,118 -14,66 -50,44 -78,24 -66,0 20,-2 36,30 42,110 84,180 86,270
+            0,310`,
+          1,
+          x,
+        ),
+      )
+    : curve(pts('-52,270 -46,180 -24,110 -24,62 -62,44 -86,22 -72,0 14,-2 30,40 34,120 58,200 50,280', 1, x));
   const bend: Bend = { bones: [name, `${name}-shin`, `${name}-paw`], soft: 0.42, columns: 2, rows: 8 };
   return {
     slot: name,
@@ -96,19 +77,7 @@ export function leg(name: string, x: number, far: boolean, back: boolean, coat: 
         fade: far ? undefined : (_, y) => (back ? (268 - y) / 70 : (250 - y) / 50),
         pattern: (a) => {
           if (far) return;
-          a.fill(
-            curve([
-              [x - 120, 74],
-              [x - 30, 70],
-              [x - 16, 96, 1],
-              [x + 4, 72],
-              [x + 22, 92, 1],
-              [x + 60, 70],
-              [x + 60, -20],
-              [x - 120, -20],
-            ]),
-            coat.dark,
-          );
+          a.fill(curve(pts('-120,74 -30,70 -16,96! 4,72 22,92! 60,70 60,-20 -120,-20', 1, x)), coat.dark);
         },
         inside: (a) => {
           for (const d of [-48, -16])
@@ -157,13 +126,7 @@ export function furEar(far: boolean, coat: Coat, notch = false): Art {
       fade: far ? undefined : (_, y) => (y - 444) / 40,
       inside: (a) =>
         a.fill(
-          curve([
-            [x - 18, 430],
-            [x - 14, 500],
-            [x + 2, 546, 1],
-            [x + 22, 496],
-            [x + 26, 430],
-          ]),
+          curve(pts('-18,430 -14,500 2,546! 22,496 26,430', 1, x)),
           far ? shadeOf(coat.dark) : coat.inner,
         ),
     }),
@@ -202,8 +165,8 @@ function torso(coat: Coat, teeth = 5, out = 44): Art {
       soft: 0,
       calm: curve(
         pts(`
-        -200,470 -90,550 60,500 160,430 240,350 250,260 196,190 80,200 -10,176 -130,136 -230,200
-        -250,360`),
+          -200,470 -90,550 60,500 160,430 240,350 250,260 196,190 80,200 -10,176 -130,136 -230,200
+          -250,360`),
       ),
       pattern: (a) =>
         a.fill(
@@ -677,8 +640,8 @@ function sleekTorso(coat: Coat): Art {
     a.form(
       curve(
         pts(`
-        -214,470 -110,530 40,484 160,410 236,340 250,276 196,208 80,218 -20,192 -130,150
-        -230,220 -250,360`),
+          -214,470 -110,530 40,484 160,410 236,340 250,276 196,208 80,218 -20,192 -130,150
+          -230,220 -250,360`),
       ),
       coat.fur,
       {
@@ -815,8 +778,8 @@ export function aquaWolf(look: Look): Figure {
           art: draw((a) => {
             const end = curve(
               pts(`
-              -110,330 -20,356 80,340 180,318 262,320! 252,296! 274,280! 250,262! 262,238! 170,246
-              70,272 -20,280 -110,262`),
+                -110,330 -20,356 80,340 180,318 262,320! 252,296! 274,280! 250,262! 262,238! 170,246
+                70,272 -20,280 -110,262`),
             );
             a.form(end, red, {
               w: W,
@@ -1000,8 +963,8 @@ export function aquaAlphaWolf(look: Look): Figure {
               a.form(
                 curve(
                   pts(`
-                  -466,452 -440,494 -350,502 -250,484 -150,508 -80,520 -40,500! -66,476 -50,454! -150,446
-                  -250,430 -370,440`),
+                    -466,452 -440,494 -350,502 -250,484 -150,508 -80,520 -40,500! -66,476 -50,454! -150,446
+                    -250,430 -370,440`),
                 ),
                 straw,
                 {
@@ -1010,18 +973,7 @@ export function aquaAlphaWolf(look: Look): Figure {
                   rim: 9,
                   inside: (a) => {
                     for (const x of [-390, -320, -160, -100])
-                      a.line(
-                        [
-                          [x, 500],
-                          [x + 12, 470],
-                          [x + 4, 446],
-                        ],
-                        THIN * 0.9,
-                        INK,
-                        0.2,
-                        0,
-                        0.6,
-                      );
+                      a.line(pts('0,500 12,470 4,446', 1, x), THIN * 0.9, INK, 0.2, 0, 0.6);
                   },
                 },
               );

@@ -210,7 +210,7 @@ export function forbid(d: Drawing): void {
 }
 
 /** Centres a drawing and lets it fill its square, whatever corner it was drawn in. */
-export function fitted(svg: string, side: number, margin = 5): string {
+function fitted(svg: string, side: number, margin = 5): string {
   const wide = svg.replace('viewBox="0 0 256 256"', 'viewBox="-80 -80 416 416"');
   const box = new Resvg(wide, { font: { loadSystemFonts: false } }).innerBBox();
   if (!box) return svg;
