@@ -12,6 +12,11 @@ const bin = (name) => join(root, 'node_modules', '.bin', name);
 const steps = [
   ['types', [bin('tsc'), '--noEmit'], 'A type does not fit; the places stand above.'],
   [
+    'types of pictures and sounds',
+    [bin('tsc'), '--noEmit', '-p', 'tools/art'],
+    'A type does not fit; the places stand above.',
+  ],
+  [
     'lint',
     [bin('oxlint'), '--deny-warnings'],
     'The linter stopped it. For a broken layer see docs/architecture.md.',
