@@ -1,3 +1,4 @@
+// The rules as a scene or a replay plays them. Each rules version offers the same twelve entry points.
 import { replayBoardSteps, replayRunSteps } from './replay/check.ts';
 import { matchSim, runSimOptions } from './replay/setup.ts';
 import { step } from './rules/step.ts';
@@ -5,8 +6,6 @@ import { compareCommands, drainEvents, enqueue } from './state/commands.ts';
 import { createSim } from './state/create.ts';
 import { hashState } from './state/hash.ts';
 import type { SimState } from './state/records.ts';
-
-/** The rules as a scene or a replay plays them. Each rules version offers the same twelve entry points. */
 
 export const rulesVersion = 22;
 

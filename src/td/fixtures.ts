@@ -1,3 +1,4 @@
+// Small matches for tests and measurements.
 import { slots, type BodyClass, type Creature, type CreatureClass } from './content/creature.ts';
 import { monsters } from './content/monsters.ts';
 import { describeTotem } from './content/totem-texts.ts';
@@ -13,8 +14,6 @@ import {
   type SimState,
   type Tower,
 } from './state/records.ts';
-
-/** Small matches for tests and measurements. */
 
 /** A creature whose six parts are all of one class. */
 export function creature(bodyClass: BodyClass = 'beast', value = 4, partClass?: CreatureClass): Creature {

@@ -1,3 +1,5 @@
+// Long matches by players who do anything at any time. However such a match is played again (from its log, from
+// a copy made half-way, without remembering anything), it is the same match at every tick.
 import { afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { randomCommand } from '../../tools/sim/random-commands.ts';
 import { makeStones } from '../../tools/sim/team.ts';
@@ -15,11 +17,6 @@ import { enqueue, type Command } from './state/commands.ts';
 import { createSim } from './state/create.ts';
 import { hashState } from './state/hash.ts';
 import type { SimOptions, SimState } from './state/records.ts';
-
-/**
- * Long matches by players who do anything at any time. However such a match is played again (from its log, from
- * a copy made half-way, without remembering anything), it is the same match at every tick.
- */
 
 const ticks = 2000;
 const halfWay = ticks / 2;

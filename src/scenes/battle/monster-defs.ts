@@ -1,3 +1,4 @@
+// Monsters by name.
 import {
   bomberSlime,
   monsters,

@@ -4,7 +4,13 @@ import type { SceneRegistry } from '../../net/session.ts';
 import { stoneDefs } from '../../net/stones.ts';
 import type { TeamCard } from '../../net/team-cards.ts';
 import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/teams.ts';
-import type { RunClaim, RunKind, RunSettle, RunSettlement, RunStart as ServerRunStart } from '../../net/types.ts';
+import type {
+  RunClaim,
+  RunKind,
+  RunSettle,
+  RunSettlement,
+  RunStart as ServerRunStart,
+} from '../../net/types.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
 
 export { ombrelLevel, type TeamCard } from '../../net/team-cards.ts';

@@ -1,3 +1,4 @@
+// Writes what the other side sends over the copy of its board. Nothing in it is taken on trust.
 import { classes, hiddenClasses, parseBodyShape, slots, type BodyClass } from '../content/creature.ts';
 import { mobUpKinds, noMobUp } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
@@ -21,8 +22,6 @@ import { isRecord } from './inbound.ts';
 import { readMonsterTail, tailStart } from './monster-tail.ts';
 import { finiteOr, SUMMON_IDS } from './peer.ts';
 import { crystalFields, liveHeroFields, liveTowerFields, type BoardSnapshot } from './snapshot.ts';
-
-/** Writes what the other side sends over the copy of its board. Nothing in it is taken on trust. */
 
 /** More than any honest board holds; what a peer lists beyond is left out. */
 const most = { wave: 10_000, monsters: 400, wards: 60, casts: 4, marks: 8, poison: 8 } as const;

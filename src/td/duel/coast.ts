@@ -1,3 +1,5 @@
+// Between two snapshots the copy of the other side's board moves on by itself, so that it does not stand still:
+// monsters walk, towers aim and slow. Nobody is hurt, nothing is reported and nothing is drawn by lot.
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { hasHunterRune } from '../content/gear.ts';
 import { worldKnob } from '../content/omens.ts';
@@ -12,11 +14,6 @@ import { ageStacks } from '../rules/stacks.ts';
 import { totemBonus } from '../rules/totem-bonus.ts';
 import { towerStats } from '../rules/tower-stats.ts';
 import type { Board, Monster } from '../state/records.ts';
-
-/**
- * Between two snapshots the copy of the other side's board moves on by itself, so that it does not stand still:
- * monsters walk, towers aim and slow. Nobody is hurt, nothing is reported and nothing is drawn by lot.
- */
 
 const retryTicks = 10;
 

@@ -1,9 +1,8 @@
+// Whatever the other side sends is read here: bounded where it is out of range, dropped where it is not sound.
 import { clampInt } from '../content/command-priority.ts';
 import { mobUpKinds, noMobUp, type MobUpLevels } from '../content/den.ts';
 import type { CommandOf, OutboundCommand, OutboundKind } from '../state/commands.ts';
 import type { OwedKind } from '../state/records.ts';
-
-/** Whatever the other side sends is read here: bounded where it is out of range, dropped where it is not sound. */
 
 type Message = Readonly<Record<string, unknown>>;
 type Fields<K extends OutboundKind> = Omit<CommandOf<K>, 'kind' | 'tick' | 'board' | 'seq'>;

@@ -1,6 +1,5 @@
+// Small things that the two sides of a networked duel share.
 import type { Board, SummonId } from '../state/records.ts';
-
-/** Small things that the two sides of a networked duel share. */
 
 /** The summons that a snapshot may put on the road. */
 export const SUMMON_IDS: readonly SummonId[] = ['clover', 'trunk', 'mushroom', 'orlen', 'littlerobin'];

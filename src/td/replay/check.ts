@@ -1,3 +1,5 @@
+// Plays recorded fights again to see whether they come out as claimed. The files may come from anywhere: every
+// one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
 import { isCrossBoard } from '../content/command-priority.ts';
 import { isInbound, isRecord, parseInbound } from '../duel/inbound.ts';
 import { setWalkArea } from '../rules/field.ts';
@@ -14,11 +16,6 @@ import { createSim } from '../state/create.ts';
 import { hashState } from '../state/hash.ts';
 import type { SimState } from '../state/records.ts';
 import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './setup.ts';
-
-/**
- * Plays recorded fights again to see whether they come out as claimed. The files may come from anywhere: every
- * one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
- */
 
 export const checkpointEvery = 200;
 const mostTicks = 36_000;

@@ -1,3 +1,4 @@
+// A recorded fight's beginnings, turned back into a match.
 import { clampInt } from '../content/command-priority.ts';
 import type { Creature } from '../content/creature.ts';
 import { clampBag } from '../content/items.ts';
@@ -6,8 +7,6 @@ import { isRecord } from '../duel/inbound.ts';
 import { normalizeGems } from '../rules/gems.ts';
 import { createSim } from '../state/create.ts';
 import type { SimOptions, SimState } from '../state/records.ts';
-
-/** A recorded fight's beginnings, turned back into a match. */
 
 type ItemList = readonly { item: string; n: number }[];
 type Talents = Readonly<Record<string, number>>;

@@ -1,3 +1,4 @@
+// Gives each command to the order that carries it out.
 import type { Command, CommandKind } from '../state/commands.ts';
 import type { Board, SimState } from '../state/records.ts';
 import type { Orders } from './order.ts';

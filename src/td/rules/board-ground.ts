@@ -1,8 +1,7 @@
+// The ground a board is fought on: a road map of its own, or the plain field with four lanes.
 import { roadMapById, type RoadMap } from '../content/road-maps.ts';
 import { roadPoint, type GroundPoint } from '../content/roads.ts';
 import type { Board, Monster } from '../state/records.ts';
-
-/** The ground a board is fought on: a road map of its own, or the plain field with four lanes. */
 
 export function boardRoadMap(board: Board): RoadMap | undefined {
   return roadMapById(board.layout);

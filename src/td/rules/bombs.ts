@@ -1,11 +1,10 @@
+// Bombers that die leave a bomb; it goes off among the horde, and under the hero if he stands too near.
 import { bomberRules } from '../content/monsters.ts';
 import type { Board, Bomb, Monster, SimState } from '../state/records.ts';
 import { laneY } from './field.ts';
 import { fallWhenSpent } from './hero-fall.ts';
 import { damageMonster } from './monsters.ts';
 import { monstersInReach } from './reach.ts';
-
-/** Bombers that die leave a bomb; it goes off among the horde, and under the hero if he stands too near. */
 
 export function stepBombs(state: SimState, board: Board): void {
   for (const monster of board.monsters) {

@@ -1,3 +1,4 @@
+// Which boss casts what, how often and for how long.
 export type CastKind = 'kill' | 'freeze' | 'poison' | 'root' | 'snuff';
 /** Which effect the views draw for it. */
 export type CastLook = 'claw' | 'ice' | 'roots' | 'spores' | 'rocks' | 'goo' | 'snuff';

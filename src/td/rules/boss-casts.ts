@@ -1,10 +1,9 @@
+// Bosses mark towers, wind up, and then fell, freeze, root or weaken what still stands there.
 import type { Board, Casting, CastMark, Monster, SimState, Tower } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
 import { bossCastsOf, castEvery, type BossCast } from './boss-cast-table.ts';
 import { boardNightLayout } from './light.ts';
 import { clearTowerStatus, fallenTicks, fellTower, towerImpaired } from './tower-status.ts';
-
-/** Bosses mark towers, wind up, and then fell, freeze, root or weaken what still stands there. */
 
 const retryTicks = 10;
 const mostImpaired = 4;

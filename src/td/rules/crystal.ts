@@ -1,3 +1,4 @@
+// The crystal: its strength, its mending, what burns on it, and its own shot.
 import { worldKnob } from '../content/omens.ts';
 import { branchGeneralBonus } from '../content/talents.ts';
 import { classesOf } from '../content/creature.ts';
@@ -6,8 +7,6 @@ import { damageMonster, hitDamage, monsterPower } from './monsters.ts';
 import { crystalTarget, monstersNear } from './reach.ts';
 import { ageStacks, weightedSum } from './stacks.ts';
 import { wornStats } from './tower-stats.ts';
-
-/** The crystal: its strength, its mending, what burns on it, and its own shot. */
 
 const burnTicks = 30;
 const healBankPct = 8;

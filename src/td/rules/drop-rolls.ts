@@ -1,8 +1,7 @@
+// What a dead monster leaves, from numbers already drawn. Gear and items are named by their place in the table.
 import { gear, type GearKind, type GearRarity } from '../content/gear.ts';
 import { itemDropWeight, items } from '../content/items.ts';
 import type { GemLootBonus } from './gems.ts';
-
-/** What a dead monster leaves, from numbers already drawn. Gear and items are named by their place in the table. */
 
 const charmChance = 36;
 const runeChance = 25;

@@ -1,10 +1,9 @@
+// What one side of a duel does to the other, wherever the order came from. `board` suffers it.
 import type { Board, SimState, StandingTotem, Tower } from '../state/records.ts';
 import { makeHexCode } from './hex-code.ts';
 import { addOwed } from './owed.ts';
 import { sleepTicks } from './tower-turn.ts';
 import { fellTower } from './tower-status.ts';
-
-/** What one side of a duel does to the other, wherever the order came from. `board` suffers it. */
 
 export const sleepBerries = 3;
 export const reapSouls = 12;

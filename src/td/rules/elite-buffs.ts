@@ -1,3 +1,4 @@
+// What makes a monster an elite, and what it gives those around it.
 import type { Buffs, EliteBuff } from '../state/records.ts';
 
 export const eliteRules = {

@@ -1,7 +1,6 @@
+// Elites wind up and lay a buff on the monsters around them, over and over.
 import { eliteBuffKinds, type Board, type EliteBuff, type Monster, type SimState } from '../state/records.ts';
 import { buffPct, eliteBuffPct, eliteTiming } from './elite-buffs.ts';
-
-/** Elites wind up and lay a buff on the monsters around them, over and over. */
 
 export function eliteCount(wave: number): number {
   if (wave < 3) return 0;

@@ -1,3 +1,4 @@
+// What the two sides of a duel settle after each tick.
 import { mobUpKinds } from '../content/den.ts';
 import { shapeBonusStats } from '../content/formations.ts';
 import { pvpRules } from '../content/pvp-rules.ts';
@@ -5,8 +6,6 @@ import type { Aura, Board, OwedKind, SimState } from '../state/records.ts';
 import { auraOf } from './aura.ts';
 import { isNetworked, otherBoard, sendOut } from './outbound.ts';
 import { addSouls } from './souls.ts';
-
-/** What the two sides of a duel settle after each tick. */
 
 const settlePeriod = 5;
 const owedKinds = ['hex', 'bite', 'sleep', 'soul'] as const satisfies readonly OwedKind[];

@@ -1,9 +1,6 @@
+// What stands on the plain fields besides the Watch: trees, cottages, the dais and the totem plots.
+// All points are screen points. The views draw them and the walk area keeps the hero out of them.
 import { groundById } from '../content/grounds.ts';
-
-/**
- * What stands on the plain fields besides the Watch: trees, cottages, the dais and the totem plots.
- * All points are screen points. The views draw them and the walk area keeps the hero out of them.
- */
 
 export type ScreenPoint = { readonly x: number; readonly y: number };
 

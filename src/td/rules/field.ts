@@ -1,3 +1,7 @@
+// The plain field: its units, and the area in which the hero walks.
+// Field units: x grows from the crystal (about -100) to the forest, a stand being 100 wide; y is depth.
+// The walk area in force is one setting for the whole module. A match keeps the area it was made with
+// and puts it in force for each of its ticks.
 import { groundById, standBox } from '../content/grounds.ts';
 import { hollowNight } from '../content/night-lights.ts';
 import {
@@ -10,14 +14,6 @@ import {
   villageTreeSpots,
   type ScreenPoint,
 } from './field-scenery.ts';
-
-/**
- * The plain field: its units, and the area in which the hero walks.
- *
- * Field units: x grows from the crystal (about -100) to the forest, a stand being 100 wide; y is depth.
- * The walk area in force is one setting for the whole module. A match keeps the area it was made with
- * and puts it in force for each of its ticks.
- */
 
 export const fieldFrame = { boardLeft: 475, colPx: 110, fieldTop: 262, fieldScale: 438 / 300 } as const;
 export const fieldGrid = { cols: 4, rows: 2 } as const;

@@ -1,8 +1,7 @@
+// What gear is called.
 import { translate } from '../../i18n/translate.ts';
 import type { CreatureClass } from '../content/creature.ts';
 import type { GearDef, GearRarity } from '../content/gear.ts';
-
-/** What gear is called. */
 
 const runeNames: Readonly<Record<CreatureClass, string>> = {
   beast: translate('Reckless Hunter'),

@@ -1,6 +1,5 @@
+// What gear is worth at the smith's, and whether one piece beats another.
 import { gear, gearBaseId, gearValue, type GearDef, type GearRarity } from '../content/gear.ts';
-
-/** What gear is worth at the smith's, and whether one piece beats another. */
 
 const scrapValue: Readonly<Record<GearRarity, number>> = { rare: 20, epic: 50, mystic: 120 };
 

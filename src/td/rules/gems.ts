@@ -1,6 +1,5 @@
+// Gems sit in the totems of a run and draw ZEK mobs and better gear. They are written as rarity indexes.
 import type { Board } from '../state/records.ts';
-
-/** Gems sit in the totems of a run and draw ZEK mobs and better gear. They are written as rarity indexes. */
 
 /** By rarity: common, rare, epic, legendary. */
 export const gemSupply = [2400, 1000, 480, 120] as const;

@@ -1,6 +1,5 @@
+// A hero that has fallen: how long it lies there, and how it comes back.
 import type { Board, Hero, SimState } from '../state/records.ts';
-
-/** A hero that has fallen: how long it lies there, and how it comes back. */
 
 export function heroRespawnTicks(level: number): number {
   return 260 + 13 * (level - 1);

@@ -1,7 +1,6 @@
+// How the hero levels up during a match.
 import type { Board, Hero, SimState } from '../state/records.ts';
 import { heroMaxHp, topHeroLevel } from './hero-stats.ts';
-
-/** How the hero levels up during a match. */
 
 export function heroXpToLevel(level: number): number {
   return 40 + 12 * level * level;

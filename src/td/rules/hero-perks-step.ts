@@ -1,3 +1,4 @@
+// What the hero's perks do by themselves: on each of its hits, at each wave, and in each tick.
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { perkTotal, type PartPerk } from '../content/hero-perks.ts';
 import type { Board, Monster, SimState } from '../state/records.ts';
@@ -6,8 +7,6 @@ import { addSlow, resisted } from './monsters.ts';
 import { addPoison, poisonTicks } from './poison.ts';
 import { rollRoot, rollStun } from './strike.ts';
 import { placeSummon } from './wards.ts';
-
-/** What the hero's perks do by themselves: on each of its hits, at each wave, and in each tick. */
 
 /** The chances are drawn whenever there is such a perk, whether or not the hold can land. */
 export function heroPerksOnHit(

@@ -1,3 +1,4 @@
+// What the hero is worth at its level: its stats and its health.
 import { classesOf } from '../content/creature.ts';
 import { heroPerks, perkTotal, type PartPerk } from '../content/hero-perks.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../content/stand-stats.ts';
@@ -7,8 +8,6 @@ import { bigCluster, classClusters } from './layout-bonus.ts';
 import type { Source } from './monsters.ts';
 import { applyCluster, applyOmens, applyTalents, applyTitle, hastened, raised } from './stat-layers.ts';
 import { applyBoardBuffs, applyWorn, wornStats } from './tower-stats.ts';
-
-/** What the hero is worth at its level: its stats and its health. */
 
 export const topHeroLevel = 30;
 const baseHp = 8000;

@@ -1,3 +1,4 @@
+// The hero's plain attack.
 import { perkTotal } from '../content/hero-perks.ts';
 import type { Board, Hero, Monster, SimState } from '../state/records.ts';
 import { mendCrystal } from './crystal.ts';
@@ -10,8 +11,6 @@ import { fieldDistance } from './reach.ts';
 import { raised } from './stat-layers.ts';
 import { strike } from './strike.ts';
 import { huntsElites } from './tower-stats.ts';
-
-/** The hero's plain attack. */
 
 /** Squared: how far it bites. */
 export const swingReach = 12100;

@@ -1,3 +1,4 @@
+// The hero's tick: it goes where it is told, picks up what it walks over, and gathers berries.
 import type { Board, Hero, SimState } from '../state/records.ts';
 import {
   clampWalkX,
@@ -12,8 +13,6 @@ import { coolHero, lieFallen } from './hero-down.ts';
 import { heroSwing, swingReach } from './hero-swing.ts';
 import { pickUpDrop } from './loot.ts';
 import { fieldDistance } from './reach.ts';
-
-/** The hero's tick: it goes where it is told, picks up what it walks over, and gathers berries. */
 
 const straightStep = 20;
 const dropReach = 3600;

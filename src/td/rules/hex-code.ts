@@ -1,3 +1,4 @@
+// The code behind which a village keeps its totems in a duel; whoever guesses it knocks one off.
 import { hexCodeStream } from './streams.ts';
 
 const digits = 4;

@@ -1,6 +1,5 @@
+// When a monster can be held, and the pause it gets afterwards.
 import type { Monster } from '../state/records.ts';
-
-/** When a monster can be held, and the pause it gets afterwards. */
 
 const respiteTicks = 20;
 

@@ -1,8 +1,7 @@
+// The boss that ends a story stop.
 import type { Board, Monster, SimState } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
 import { isLastWave } from './wave-clock.ts';
-
-/** The boss that ends a story stop. */
 
 function isOfLastWave(state: SimState, monster: Monster): boolean {
   return monster.boss && isLastWave(state, monster.wave ?? 0);

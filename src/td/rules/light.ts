@@ -1,3 +1,4 @@
+// What can be seen at night. A board without torches is lit everywhere.
 import { groundById, standAt } from '../content/grounds.ts';
 import {
   canSee,
@@ -16,8 +17,6 @@ import { towerAt, type Board, type Monster, type SimState } from '../state/recor
 import { boardRoadMap, monsterGroundPoint } from './board-ground.ts';
 import { fieldToScreen, laneY, type FieldPoint } from './field.ts';
 import { towerStats } from './tower-stats.ts';
-
-/** What can be seen at night. A board without torches is lit everywhere. */
 
 const heroLight = { plain: 92, lantern: 150, lower: 30 } as const;
 const flame = { reach: 60, refillBelow: 440, full: 450 } as const;

@@ -1,11 +1,10 @@
+// Picking up what lies on the field: the hero walks over it, Orlen fetches it.
 import { gear } from '../content/gear.ts';
 import { bagCount, items } from '../content/items.ts';
 import { orlenHomePoint, roadPoint, type GroundPoint } from '../content/roads.ts';
 import type { Board, Drop, DropKind, Orlen, SimState } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
 import { mendCrystal } from './crystal.ts';
-
-/** Picking up what lies on the field: the hero walks over it, Orlen fetches it. */
 
 export const bagSize = 5;
 

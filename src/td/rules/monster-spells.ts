@@ -1,9 +1,8 @@
+// What skills, wards and items lay on a monster besides poison, slow, stun and root. Longer ones stay.
 import type { SeededRandom } from '../rng.ts';
 import type { Monster } from '../state/records.ts';
 import { lullable } from './holds.ts';
 import { resisted } from './monsters.ts';
-
-/** What skills, wards and items lay on a monster besides poison, slow, stun and root. Longer ones stay. */
 
 /** A marked monster takes more from every hit. A weaker mark only lengthens a stronger one. */
 export function markMonster(monster: Monster, pct: number, ticks: number): void {

@@ -1,3 +1,4 @@
+// A monster's turn: what lies on it first, then what holds it, then whom it bites, and else it walks.
 import { bomberRules, zekBearRules } from '../content/monsters.ts';
 import { heroPerks, perkTotal } from '../content/hero-perks.ts';
 import { pvpRules } from '../content/pvp-rules.ts';
@@ -18,8 +19,6 @@ import { walkRunner } from './runners.ts';
 import { ageStacks } from './stacks.ts';
 import { strike, stun } from './strike.ts';
 import { countZekMob } from './zek.ts';
-
-/** A monster's turn: what lies on it first, then what holds it, then whom it bites, and else it walks. */
 
 export interface MonsterTurns {
   /** What the road adds to every monster's slow; may be negative. */

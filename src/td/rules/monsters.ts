@@ -1,3 +1,4 @@
+// What a monster is worth at this moment: its resistance, its pace, its bite, and what a hit does to it.
 import type { BodyShape, CreatureClass, CreaturePart } from '../content/creature.ts';
 import { mobUpPct } from '../content/den.ts';
 import { bossRules, type MonsterDef, type RaidKind } from '../content/monsters.ts';
@@ -6,8 +7,6 @@ import type { Board, Monster } from '../state/records.ts';
 import { buffPct, eliteRules } from './elite-buffs.ts';
 import { fieldEnd, fieldStartX } from './field.ts';
 import { addStack, weightedSum } from './stacks.ts';
-
-/** What a monster is worth at this moment: its resistance, its pace, its bite, and what a hit does to it. */
 
 export type Status = keyof MonsterDef['resists'];
 

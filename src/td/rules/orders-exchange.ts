@@ -1,3 +1,5 @@
+// Orders against the other side of a duel. `board` suffers them and `from` pays. Across the network the payment
+// is taken here, and the rest happens where the other side is simulated.
 import { clampInt } from '../content/command-priority.ts';
 import { monsters, type MonsterDef } from '../content/monsters.ts';
 import { raidXp } from '../content/talents.ts';
@@ -18,11 +20,6 @@ import { wholeOf, type Orders } from './order.ts';
 import { isNetworked, sendOut } from './outbound.ts';
 import { sendPrice, sentPending } from './sending.ts';
 import { spawnMonster } from './spawn.ts';
-
-/**
- * Orders against the other side of a duel. `board` suffers them and `from` pays. Across the network the payment
- * is taken here, and the rest happens where the other side is simulated.
- */
 
 export const mostSent = 30;
 

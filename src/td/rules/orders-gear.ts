@@ -1,3 +1,4 @@
+// Orders for the gear that creatures wear, and for the smith.
 import { classesOf, type Slot } from '../content/creature.ts';
 import { gearBaseId, gearById, gearFits, gearIdWithStars, type GearDef } from '../content/gear.ts';
 import { towerAt, type Hero, type Tower } from '../state/records.ts';
@@ -7,8 +8,6 @@ import { gearScrapValue, reforgeCost } from './gear-values.ts';
 import { refitHero } from './hero-growth.ts';
 import { addTo, countIn } from './loot.ts';
 import type { Orders } from './order.ts';
-
-/** Orders for the gear that creatures wear, and for the smith. */
 
 const mostStars = 5;
 

@@ -1,3 +1,4 @@
+// Orders for the hero, and the presents it puts down.
 import { activePerk } from '../content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../content/horn-skills.ts';
 import { towerAt, type Board, type Hero } from '../state/records.ts';
@@ -7,8 +8,6 @@ import { heroSwing, swingTicks } from './hero-swing.ts';
 import { useHornAbility } from './horn-skills.ts';
 import { wholeOf, type Orders } from './order.ts';
 import { heroTail } from './tail.ts';
-
-/** Orders for the hero, and the presents it puts down. */
 
 const presentTicks = 1200;
 

@@ -1,3 +1,4 @@
+// Orders that arrive from the other side of a networked duel, for the own board.
 import { clampInt } from '../content/command-priority.ts';
 import type { CommandKind } from '../state/commands.ts';
 import { towerAt } from '../state/records.ts';
@@ -18,8 +19,6 @@ import { mostSent, sendableMonster, sentLane } from './orders-exchange.ts';
 import { sendOut } from './outbound.ts';
 import { sentPending } from './sending.ts';
 import { spawnMonster } from './spawn.ts';
-
-/** Orders that arrive from the other side of a networked duel, for the own board. */
 
 /** On any other board such an order does nothing. */
 function onOwnBoard<Kind extends CommandKind>(order: Order<Kind>): Order<Kind> {

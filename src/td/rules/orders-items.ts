@@ -1,3 +1,4 @@
+// The order that uses a thing from the bag.
 import { clampInt } from '../content/command-priority.ts';
 import { itemAmount, itemById, itemRadius, takeItem, type ItemDef } from '../content/items.ts';
 import type { CommandOf } from '../state/commands.ts';
@@ -9,8 +10,6 @@ import { damageMonster } from './monsters.ts';
 import { wholeOf, type Orders } from './order.ts';
 import { monstersInReach } from './reach.ts';
 import { stun } from './strike.ts';
-
-/** The order that uses a thing from the bag. */
 
 interface Spot {
   x: number;

@@ -1,3 +1,4 @@
+// Orders for the totems of a board.
 import { groundById, totemPlots } from '../content/grounds.ts';
 import { bookEntry, castCost, headCast, totemLevelCost } from '../content/totems.ts';
 import type { Board, StandingTotem } from '../state/records.ts';
@@ -6,8 +7,6 @@ import { wholeOf, type Orders } from './order.ts';
 import { refundFor } from './orders-watch.ts';
 import { totemKinOnBoard } from './totem-bonus.ts';
 import { castTotem } from './totem-casts.ts';
-
-/** Orders for the totems of a board. */
 
 const castLevel = 10;
 

@@ -1,3 +1,4 @@
+// Orders for the village: the shaman, the houses and the forge, the roads, and the night event's treats.
 import { classesOf } from '../content/creature.ts';
 import { groundById, totemPlots } from '../content/grounds.ts';
 import { bagCount } from '../content/items.ts';
@@ -15,8 +16,6 @@ import { damageMonster } from './monsters.ts';
 import { wholeOf, type Orders } from './order.ts';
 import { openRoad, rubbleRefusal, shutRoad } from './rubble.ts';
 import { payStock } from './village.ts';
-
-/** Orders for the village: the shaman, the houses and the forge, the roads, and the night event's treats. */
 
 const boonChance = 55;
 const boonRest = { granted: 1200, refused: 120 } as const;

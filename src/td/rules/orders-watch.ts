@@ -1,3 +1,4 @@
+// Orders for the creatures on their stands, for the crystal and for the purse.
 import {
   classes,
   classesOf,
@@ -24,8 +25,6 @@ import { wornGear } from './tower-stats.ts';
 import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from './tower-status.ts';
 import { isLastWave } from './wave-clock.ts';
 import { rushWave } from './waves.ts';
-
-/** Orders for the creatures on their stands, for the crystal and for the purse. */
 
 const topLevel = 7;
 const topCrystalLevel = 6;

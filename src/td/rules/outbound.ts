@@ -1,7 +1,6 @@
+// Speaking to the other side of a duel.
 import type { CommandFields, OutboundCommand, OutboundKind } from '../state/commands.ts';
 import type { Board, SimState } from '../state/records.ts';
-
-/** Speaking to the other side of a duel. */
 
 export function otherBoard(state: SimState, board: Board): Board | undefined {
   return state.boards.length === 2 ? state.boards[1 - board.id] : undefined;

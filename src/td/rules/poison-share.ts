@@ -1,3 +1,4 @@
+// The share of a monster's health that poison takes.
 import type { Monster } from '../state/records.ts';
 import { monsterResist } from './monsters.ts';
 import { poisonWeight } from './stacks.ts';

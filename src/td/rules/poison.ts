@@ -1,3 +1,4 @@
+// Doses of poison: how they add up and how long they work.
 import type { CreatureClass } from '../content/creature.ts';
 import { bestGeneralBonus } from '../content/talents.ts';
 import type { Board, Monster } from '../state/records.ts';

@@ -1,3 +1,4 @@
+// Who reaches whom: a creature its target, a blast its crowd, a monster what it bites.
 import { groundById, standAt } from '../content/grounds.ts';
 import type { RoadMap } from '../content/road-maps.ts';
 import {
@@ -15,8 +16,6 @@ import { boardRoadMap, monsterGroundPoint } from './board-ground.ts';
 import { crystalFieldX, currentWalkArea, fieldStartX, laneY, screenToField } from './field.ts';
 import { monsterVisible, roadPointLit } from './light.ts';
 import { isAwake } from './monsters.ts';
-
-/** Who reaches whom: a creature its target, a blast its crowd, a monster what it bites. */
 
 const nearReach = 70;
 /** Squared: how close a monster must come to bite the hero or a summon. */

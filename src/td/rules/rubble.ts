@@ -1,9 +1,8 @@
+// Rubble closes a road for as long as somebody stands by it. Bosses come through it.
 import type { RoadMap } from '../content/road-maps.ts';
 import { roadCount, roadIndex, rubbleStopIndex } from '../content/roads.ts';
 import { towerAt, type Board, type SimState } from '../state/records.ts';
 import { boardRoadMap } from './board-ground.ts';
-
-/** Rubble closes a road for as long as somebody stands by it. Bosses come through it. */
 
 export type RubbleRefusal = 'nobody' | 'shut' | 'last' | 'stone' | 'walking';
 

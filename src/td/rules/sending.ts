@@ -1,3 +1,4 @@
+// Monsters sent over the fence: their price, and what arrives on the other side.
 import { mobUpPct, type MobUpKind, type MobUpLevels } from '../content/den.ts';
 import type { MonsterDef } from '../content/monsters.ts';
 import { raidBonus } from '../content/talents.ts';
@@ -8,8 +9,6 @@ import { eliteBuffOf, eliteRules } from './elite-buffs.ts';
 import { monsterBite, monsterResist, monsterSpeed } from './monsters.ts';
 import { otherBoard } from './outbound.ts';
 import { totemBonus } from './totem-bonus.ts';
-
-/** Monsters sent over the fence: their price, and what arrives on the other side. */
 
 /** In moonshards; a monster that cannot be sent has no price. */
 export function sendPrice(board: Board, monster: MonsterDef, count: number, elite = false): number {

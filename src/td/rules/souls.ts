@@ -1,3 +1,4 @@
+// Souls: where they come from, and how many a village can keep.
 import type { Board, Monster, SimState } from '../state/records.ts';
 import { addOwed } from './owed.ts';
 

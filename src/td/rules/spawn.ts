@@ -1,3 +1,4 @@
+// A monster comes onto the field.
 import { worldKnob } from '../content/omens.ts';
 import { bossRules, zekBearRules, type MonsterDef } from '../content/monsters.ts';
 import { roadIndex } from '../content/roads.ts';

@@ -1,3 +1,4 @@
+// The end of a tick: the dead leave the field, and what they leave behind.
 import { classes } from '../content/creature.ts';
 import { gear } from '../content/gear.ts';
 import { bagCount, items } from '../content/items.ts';
@@ -18,8 +19,6 @@ import { takeSoul } from './souls.ts';
 import { dropStream } from './streams.ts';
 import { totemBonus } from './totem-bonus.ts';
 import { countZekMob } from './zek.ts';
-
-/** The end of a tick: the dead leave the field, and what they leave behind. */
 
 const dustFrom = 20;
 const mostDust = 200;

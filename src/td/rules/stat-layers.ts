@@ -1,3 +1,5 @@
+// The layers that turn a creature's base stats into those it fights with. Each takes the stats and answers
+// new ones, floored after every step, so their order counts.
 import { classes, type CreatureClass } from '../content/creature.ts';
 import { titleBuff } from '../content/deeds.ts';
 import { creatureOmenPct, type OmenStat } from '../content/omens.ts';
@@ -6,11 +8,6 @@ import type { TalentKind } from '../content/talent-trees.ts';
 import { talentBonus } from '../content/talents.ts';
 import type { ClassCluster } from './clusters.ts';
 import type { Source } from './monsters.ts';
-
-/**
- * The layers that turn a creature's base stats into those it fights with. Each takes the stats and answers
- * new ones, floored after every step, so their order counts.
- */
 
 export function raised(value: number, pct: number): number {
   return Math.floor((value * (100 + pct)) / 100);

@@ -1,10 +1,7 @@
+// The seeded generators of a match. Each board owns one for everything that happens on it; what must come out
+// alike on both boards, or must not depend on what happened before, is drawn from a generator of its own.
 import { SeededRandom } from '../rng.ts';
 import type { Board, Monster, SimState } from '../state/records.ts';
-
-/**
- * The seeded generators of a match. Each board owns one for everything that happens on it; what must come out
- * alike on both boards, or must not depend on what happened before, is drawn from a generator of its own.
- */
 
 /** Salts under the match seed. Salts of drops and codes have the board's id added. */
 const salts = { hexCode: 100, item: 700, gear: 800, candy: 900, wavePlan: 900, zekMob: 913 } as const;

@@ -1,3 +1,4 @@
+// What every creature's blow has in common, whoever deals it.
 import type { CreatureClass } from '../content/creature.ts';
 import type { SeededRandom } from '../rng.ts';
 import type { Monster } from '../state/records.ts';
@@ -11,8 +12,6 @@ import {
   stunTicks,
   type Source,
 } from './monsters.ts';
-
-/** What every creature's blow has in common, whoever deals it. */
 
 /** Deals a blow through the monster's defences and credits it to the striker's classes. Answers the damage. */
 export function strike(

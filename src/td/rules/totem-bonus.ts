@@ -1,3 +1,4 @@
+// What the standing totems give, and to whom they are kin.
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import {
   softCap,
@@ -8,8 +9,6 @@ import {
   type TotemEffectKind,
 } from '../content/totems.ts';
 import type { Board, StandingTotem } from '../state/records.ts';
-
-/** What the standing totems give, and to whom they are kin. */
 
 /** What all totems of the board together give of one kind; `target` are the classes of whoever receives it. */
 export function totemBonus(board: Board, kind: TotemEffectKind, target?: readonly CreatureClass[]): number {

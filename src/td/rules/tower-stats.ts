@@ -1,3 +1,4 @@
+// The stats a creature on a stand fights with, layer by layer.
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { gearById, gearStats, hasHunterRune, type GearStats } from '../content/gear.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../content/stand-stats.ts';
@@ -25,8 +26,6 @@ import {
 } from './stat-layers.ts';
 import { totemBonus } from './totem-bonus.ts';
 import { impairStats } from './tower-status.ts';
-
-/** The stats a creature on a stand fights with, layer by layer. */
 
 const remembered = lastAnswerPer<Tower, StandStats>();
 /** Filled anew for every question, so that asking takes no memory. */

@@ -1,7 +1,6 @@
+// What boss casts do to a creature on its stand.
 import type { StandStats } from '../content/stand-stats.ts';
 import type { Board, SimState, Tower } from '../state/records.ts';
-
-/** What boss casts do to a creature on its stand. */
 
 const safeTicks = 30;
 

@@ -1,3 +1,4 @@
+// A tower's turn: it recovers, waits, and shoots when it is ready and sees somebody.
 import { pvpRules } from '../content/pvp-rules.ts';
 import type { StandStats } from '../content/stand-stats.ts';
 import type { Board, Monster, SimState, Tower } from '../state/records.ts';
@@ -12,8 +13,6 @@ import { hasAnyInReach, monstersNear, towerTarget } from './reach.ts';
 import { rollRoot, rollStun, strike } from './strike.ts';
 import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
 import { tickTowerStatus } from './tower-status.ts';
-
-/** A tower's turn: it recovers, waits, and shoots when it is ready and sees somebody. */
 
 export const sleepTicks = 150;
 

@@ -1,3 +1,4 @@
+// The village beside the road: houses worked by whoever stands on them, and the walkers they send out.
 import { classesOf } from '../content/creature.ts';
 import type { House, RoadMap, StockKind } from '../content/road-maps.ts';
 import { sortieLastIndex, sortieLength } from '../content/roads.ts';
@@ -26,8 +27,6 @@ import { addSlow, resisted } from './monsters.ts';
 import { addPoison, poisonTicks } from './poison.ts';
 import { rollRoot, rollStun, strike } from './strike.ts';
 import { classSource, towerStats } from './tower-stats.ts';
-
-/** The village beside the road: houses worked by whoever stands on them, and the walkers they send out. */
 
 const topLevel = 7;
 

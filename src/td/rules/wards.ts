@@ -1,3 +1,4 @@
+// Plants that horn skills leave on the road, and the friends that the hero's perks call.
 import type { CreatureClass } from '../content/creature.ts';
 import { summons } from '../content/hero-perks.ts';
 import {
@@ -17,8 +18,6 @@ import { addPoison } from './poison.ts';
 import { fieldDistance, monstersInSummonReach } from './reach.ts';
 import { strike } from './strike.ts';
 import { classSource } from './tower-stats.ts';
-
-/** Plants that horn skills leave on the road, and the friends that the hero's perks call. */
 
 const summonLanes = [0, 1, 2, 3];
 const plantLanes = [0, 1, 2];

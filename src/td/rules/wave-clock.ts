@@ -1,8 +1,7 @@
+// When the next wave comes.
 import { worldKnob } from '../content/omens.ts';
 import { waveGapTicks } from '../content/waves.ts';
 import type { Board, SimState } from '../state/records.ts';
-
-/** When the next wave comes. */
 
 /** Duels run on a faster clock unless the match says otherwise. */
 const duelClockPct = 80;

@@ -1,3 +1,4 @@
+// The horde comes in waves: this file plans one and lines it up.
 import { bossOmenFrom, worldKnob } from '../content/omens.ts';
 import {
   bomberSlime,
@@ -33,8 +34,6 @@ import { wardHero } from './hero-perks-step.ts';
 import { wavePlanStream } from './streams.ts';
 import { isLastWave, waveClock } from './wave-clock.ts';
 import { countZekMob, rollZekMob } from './zek.ts';
-
-/** The horde comes in waves: this file plans one and lines it up. */
 
 export interface WavePlan {
   line: MonsterDef[];

@@ -1,3 +1,4 @@
+// The fresh match of a seed and its options. The walk area in force becomes the match's own.
 import { classesOf, mainClass, type Creature } from '../content/creature.ts';
 import { classBit } from '../content/deeds.ts';
 import { noMobUp } from '../content/den.ts';
@@ -25,8 +26,6 @@ import {
   type SimOptions,
   type SimState,
 } from './records.ts';
-
-/** The fresh match of a seed and its options. The walk area in force becomes the match's own. */
 
 const startHp = 30000;
 const startShards = 520;

@@ -1,3 +1,4 @@
+// How a blow sounds where it lands.
 import { castHitSound } from '../../../ui/audio.ts';
 import { timings } from '../constants.ts';
 

@@ -1,3 +1,4 @@
+// What a map of a road says of its ground: paths, stands, houses and what else stands there.
 import type { CreatureClass } from '../creature.ts';
 
 export type RoadMapId = 'coliseum' | 'mine' | 'earth' | 'pond' | 'ruins' | 'pass' | 'peak' | 'den';
