@@ -105,11 +105,10 @@ const bag = {
   'Not a scratch on them.': 'No tiene ni un rasguño.',
   'no kin': 'sin parientes',
   '{name} totem': 'Tótem {name}',
-  'a {cls} totem  ·  {kin}s feel it x{mult}': 'un tótem de {cls}  ·  la clase {kin} lo nota x{mult}',
+  'a {cls} totem  ·  {kin}s feel it x{mult}': 'tótem {cls}  ·  la clase {kin} lo nota x{mult}',
   'resting {n}s': 'descansa {n} s',
-  'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo hasta un sitio de tótem',
-  '{n} moonshards  ·  drag it onto a totem plot':
-    '{n} esquirlas de luna  ·  arrástralo hasta un sitio de tótem',
+  'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo a su sitio',
+  '{n} moonshards  ·  drag it onto a totem plot': '{n} esquirlas de luna  ·  arrástralo a su sitio',
   'The {name} totem stands.': 'El tótem {name} está en pie.',
   'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
   'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.':

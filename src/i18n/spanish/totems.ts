@@ -15,10 +15,10 @@ export const totems: Readonly<Record<string, string>> = {
   Scale: 'Escama',
   'Pure {name}': '{name} de Ley',
   'Its head is {head}, its middle {middle}, its base {base}.':
-    'Tiene cabeza {head}, centro {middle} y base {base}.',
+    'Cabeza de {head}, centro de {middle} y base de {base}.',
   'Every part is {cls}, so every one of them lifts the other two.':
-    'Todas las partes son {cls}, así que cada una refuerza a las otras dos.',
-  'Its two {cls} parts lift each other.': 'Sus dos partes {cls} se refuerzan entre sí.',
+    'Todas las partes son de clase {cls}, así que cada una refuerza a las otras dos.',
+  'Its two {cls} parts lift each other.': 'Sus dos partes de clase {cls} se refuerzan entre sí.',
   '+{pct}% damage': '+{pct}% de daño',
   '+{pct}% attack rate': '+{pct}% de velocidad de ataque',
   '+{pct}% reach': '+{pct}% de alcance',

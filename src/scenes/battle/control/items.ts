@@ -8,7 +8,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { drawIcon } from '../../../ui/icons.ts';
 import { itemIconKey } from '../../../ui/keys.ts';
 import { addIcon, addPicture, hasTexture } from '../../../ui/pictures.ts';
-import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -22,7 +22,7 @@ import { rowKey, trayDims, type TrayKind } from './bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
 import { isDrag } from './taps.ts';
 import { ReachMarks } from './reach-marks.ts';
-import { Tray } from './tray.ts';
+import { fitCardName, Tray } from './tray.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -147,11 +147,7 @@ export class Items implements BattleUnit {
     const name = battle.add
       .text(0, top + 12, item.name.toUpperCase(), rimmedStyle(10, '#ffffff', 3))
       .setOrigin(0.5);
-    // Two words take two lines rather than small letters.
-    if (name.width > cardW - 8) {
-      name.setAlign('center').setFontSize(9).setLineSpacing(-5).setText(name.text.replace(' ', '\n'));
-    }
-    fitText(name, cardW - 8, 7);
+    fitCardName(name, cardW - 8);
     const picture = this.pictureOf(item, 0, 7, 42);
     const spot = { x: cardW / 2 - 11, y: cardH / 2 - 11 };
     const badge = battle.add.graphics().fillStyle(0x14100c, 0.95).fillCircle(spot.x, spot.y, 9.5);

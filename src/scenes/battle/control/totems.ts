@@ -21,7 +21,7 @@ import type { BattleUnit } from '../units.ts';
 import { rowKey, trayDims } from './bottom-row.ts';
 import { isDrag } from './taps.ts';
 import { TotemViews } from './totem-views.ts';
-import { Tray } from './tray.ts';
+import { fitCardName, Tray } from './tray.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -176,7 +176,7 @@ export class Totems implements BattleUnit {
     const picture = totemImageStack(battle, stone.parts, 0, cardH / 2 - 16 * k, 0.19 * k);
     const text = (at: number, size: number, words = '') =>
       battle.add.text(0, at, words, rimmedStyle(size, '#ffffff', 3)).setOrigin(0.5);
-    const name = fitText(text(top + 11, 10, stone.name.toUpperCase()), cardW - 8, 7);
+    const name = fitCardName(text(top + 11, 10, stone.name.toUpperCase()), cardW - 8);
     const note = text(4 * k, 14);
     const cost = text(cardH / 2 - 11, 12, String(stone.cost));
     const c = battle.add.container(x, y, [g, glow, picture, name, note, cost]).setSize(cardW, cardH);

@@ -1,7 +1,7 @@
 // What the item tray and the totem tray share: a folded tab with a number, and an open row of cards.
 import type Phaser from 'phaser';
 import { sfx } from '../../../ui/audio.ts';
-import { rimmedStyle } from '../../../ui/text.ts';
+import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
@@ -132,4 +132,12 @@ export class Tray {
     this.parts.push(part);
     return addToHud(this.battle, part, depth);
   }
+}
+
+/** Two words take two lines rather than small letters. */
+export function fitCardName(name: Phaser.GameObjects.Text, width: number): Phaser.GameObjects.Text {
+  if (name.width > width) {
+    name.setAlign('center').setFontSize(9).setLineSpacing(-5).setText(name.text.replace(' ', '\n'));
+  }
+  return fitText(name, width, 7);
 }
