@@ -11,6 +11,8 @@ interface Bolt extends WorldPoint {
 }
 
 const effectMs = 1300;
+/** The field is sunlit: with more light the bolts would strike unseen. */
+const dazzle = 0.2;
 const mostBolts = 40;
 const depth = { bolts: 22, flash: 58 } as const;
 
@@ -50,7 +52,7 @@ export class Thunder {
     this.flash.setVisible(this.t < 0.3);
     if (this.t >= 1) return;
     const { width, height } = this.battle.scale;
-    this.flash.setSize(width, height).setAlpha(0.5 * Math.max(0, 1 - this.t / 0.3));
+    this.flash.setSize(width, height).setAlpha(dazzle * Math.max(0, 1 - this.t / 0.3));
     const veil = this.t < 0.22 ? this.t / 0.22 : Math.max(0, 1 - (this.t - 0.22) / 0.6);
     this.g.fillStyle(0x2a1e4a, 0.4 * veil).fillRect(-600, -400, 2480, 1600);
     for (const bolt of this.bolts) this.drawBolt(bolt);
