@@ -344,9 +344,11 @@ export class Skeleton {
   }
 
   resetToRest(): void {
-    for (const bone of this.bones) bone.resetToRest();
-    for (const slot of this.slots) slot.resetToRest();
-    for (const state of this.constraints) resetConstraint(state);
+    const { bones, slots, constraints } = this;
+    // Counted loops: this runs for every figure in every frame, and iterators of long lists are costly there.
+    for (let n = 0; n < bones.length; n++) bones[n]!.resetToRest();
+    for (let n = 0; n < slots.length; n++) slots[n]!.resetToRest();
+    for (let n = 0; n < constraints.length; n++) resetConstraint(constraints[n]!);
     this.resetOrder();
   }
 
