@@ -26,14 +26,14 @@ import { playIntroFilm } from './boot/film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './boot/launch.ts';
 import { makeLoadingBar, type LoadingBar } from './boot/loading-bar.ts';
 import { awaitPlay } from './boot/play-button.ts';
-import { queueTunes, unpackTunes } from './boot/tunes.ts';
+import { fetchTunes } from './boot/tunes.ts';
 import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 
 const NIGHT = 0x0b0b12;
 /** Longest waits. Whatever is late is not needed for the next step. */
-const WAIT_MS = { font: 1500, runner: 4000, tunes: 3000, village: 8000 } as const;
+const WAIT_MS = { font: 1500, runner: 4000, village: 8000 } as const;
 /** How much of the bar the pictures fill; the sounds fill the rest. */
 const PICTURES = 0.35;
 const RUNS = ['action/run', 'action/move-forward'];
@@ -44,7 +44,6 @@ export class BootScene extends Phaser.Scene {
   private root!: Container;
   private bar!: LoadingBar;
   private words!: Phaser.GameObjects.Text;
-  private tunes: Promise<void> | undefined;
 
   constructor() {
     super('Boot');
@@ -161,13 +160,10 @@ export class BootScene extends Phaser.Scene {
     this.bar.say(translate('Tuning the Watch...'));
     const sounds = assetsOf('sounds');
     const tunes = sounds.filter(({ key }) => key.startsWith('music_'));
-    queueTunes(this, tunes);
-    queueAssets(
-      this.load,
-      sounds.filter((sound) => !tunes.includes(sound)),
-    );
+    const effects = sounds.filter((sound) => !tunes.includes(sound));
+    queueAssets(this.load, effects);
     await this.fetchQueued(PICTURES, 1);
-    this.tunes = unpackTunes(this, tunes);
+    void fetchTunes(this, tunes);
   }
 
   /** Fills the bar between two places by what has arrived. Files that fail count as arrived. */
@@ -212,7 +208,6 @@ export class BootScene extends Phaser.Scene {
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
       await awaitPlay(this, this.root);
     }
-    await Promise.race([this.tunes, pause(WAIT_MS.tunes)]);
     const dismiss = film ? await playIntroFilm() : undefined;
     this.scene.start(scene, data);
     dismiss?.();

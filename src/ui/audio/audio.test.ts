@@ -1,3 +1,4 @@
+import { EventEmitter } from 'node:events';
 import type { Game, Scene } from 'phaser';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentMusic, playMusic } from './music.ts';
@@ -30,7 +31,9 @@ afterAll(() => void vi.useRealTimers());
 function fakeSounds(...loaded: string[]) {
   const played: { key: string; volume: number; rate: number }[] = [];
   const music: { key: string; volume: number; gone: boolean }[] = [];
-  const cache = { audio: { exists: (key: string) => loaded.some((start) => key.startsWith(start)) } };
+  const events = new EventEmitter();
+  const exists = (key: string): boolean => loaded.some((start) => key.startsWith(start));
+  const cache = { audio: { exists, events } };
   const sound = {
     game: { cache },
     play: (key: string, { volume = 1, rate = 1 }) => played.push({ key, volume, rate }) > 0,
@@ -48,7 +51,11 @@ function fakeSounds(...loaded: string[]) {
     },
   };
   bindSoundManager({ sound } as unknown as Game);
-  return { played, music, scene: { sound, cache } as unknown as Scene };
+  const arrive = (key: string): void => {
+    loaded.push(key);
+    events.emit('add', cache.audio, key);
+  };
+  return { played, music, arrive, scene: { sound, cache } as unknown as Scene };
 }
 
 it.each([
@@ -94,6 +101,16 @@ it('never says the same twice in a row if it knows something else', () => {
   expect(played).toHaveLength(20);
   expect(played.some(({ key }, at) => key === played[at + 1]?.key)).toBe(false);
   expect(played.every(({ rate }) => rate >= 0.752 && rate <= 0.848)).toBe(true);
+});
+
+it('begins a piece that was asked for too early when it arrives, unless another is wanted by then', () => {
+  const { music, arrive, scene } = fakeSounds();
+  playMusic(scene, 'home');
+  playMusic(scene, 'boss');
+  arrive('music_home');
+  expect(music).toEqual([]);
+  arrive('music_boss');
+  expect(music.map(({ key }) => key)).toEqual(['music_boss']);
 });
 
 it('takes turns on the road and fades from one piece into the next', () => {

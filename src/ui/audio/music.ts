@@ -21,22 +21,38 @@ interface Playing {
 
 let playing: Playing | undefined;
 let roadTurn = 0;
+/** Forgets a piece that has been asked for and has not arrived. */
+let stopWaiting = (): void => {};
 
 export const currentMusic = (): Track | undefined => playing?.track;
 
 const loudness = (track: Track): number => TRACK_VOLUMES[track] * volume('music');
 
 export function playMusic(scene: Scene, track: Track): void {
+  stopWaiting();
   if (playing?.track === track && playing.sound.isPlaying) return;
   const piece = track === 'pve' ? roadPieces[roadTurn++ % roadPieces.length] : track;
   const key = `music_${piece}`;
-  if (!scene.cache.audio.exists(key)) return;
+  const { sound, cache } = scene;
+  if (cache.audio.exists(key)) {
+    begin(sound, key, track);
+    return;
+  }
+  const arrive = (_cache: unknown, added: string): void => {
+    if (added !== key) return;
+    stopWaiting();
+    begin(sound, key, track);
+  };
+  stopWaiting = () => cache.audio.events.off('add', arrive);
+  cache.audio.events.on('add', arrive);
+}
 
+function begin(manager: Scene['sound'], key: string, track: Track): void {
   if (playing) {
     const { sound } = playing;
     fade(playing, 0, () => sound.destroy());
   }
-  const sound = scene.sound.add(key, { loop: true, volume: 0 }) as Music;
+  const sound = manager.add(key, { loop: true, volume: 0 }) as Music;
   try {
     sound.play();
   } catch {
