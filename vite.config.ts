@@ -16,6 +16,8 @@ export default defineConfig({
         account: page('account'),
         'selka-callback': page('selka-callback'),
       },
+      // The framework changes far less often than the game: players keep it from version to version.
+      output: { codeSplitting: { groups: [{ name: 'framework', test: /node_modules[\\/]phaser/ }] } },
     },
   },
 });
