@@ -19,7 +19,10 @@ export const contentAssets: Asset[] = [
   ...pictures('resources', stockKinds, [256, 256], { prefix: 'res_' }),
   ...pictures('equipment', gearPictures, [256, 256], { prefix: 'equip_' }),
   ...pictures('class', [...classes, ...hiddenClasses], [128, 128], { prefix: 'class_' }),
-  ...pictures('land', ['savannah', 'forest', 'arctic', 'mystic', 'genesis'], [256, 256], { prefix: 'land_' }),
+  ...pictures('land', ['savannah', 'forest', 'arctic', 'mystic', 'genesis'], [256, 256], {
+    prefix: 'land_',
+    stage: 'on demand',
+  }),
   ...pictures('gems', ['common', 'rare', 'epic', 'legendary'], [512, 512], {
     prefix: 'gem_',
     stage: 'on demand',
@@ -28,7 +31,7 @@ export const contentAssets: Asset[] = [
     key: emoteKey(id),
     file: `emotes/${id}@2x.png`,
     kind: 'image',
-    stage: 'pictures',
+    stage: 'on demand',
     width: 256,
     height: 256,
   })),

@@ -27,5 +27,5 @@ const prefix = iconKey('');
 
 export const iconAssets: Asset[] = [
   ...pictures('icons', icons, [256, 256], { prefix }),
-  ...pictures('icons', largeIcons, [512, 512], { prefix }),
+  ...pictures('icons', largeIcons, [512, 512], { prefix, stage: 'on demand' }),
 ];
