@@ -1,0 +1,102 @@
+// A crowded fight for measurements: 60 monsters against a full Watch, everybody shooting.
+import type Phaser from 'phaser';
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { openContext, openGame } from '../../tools/look/browser.ts';
+import type { TeamCard } from '../../src/scenes/battle/services.ts';
+import type { Command } from '../../src/td/state/commands.ts';
+import type { Board } from '../../src/td/state/records.ts';
+
+interface Fight extends Phaser.Scene {
+  myBoard: Board;
+  benchCards: TeamCard[];
+  issue: { issue(command: Command): boolean };
+}
+
+declare const __game: Phaser.Game;
+declare const __crowd: Crowd;
+
+export interface Crowd {
+  board: Board;
+  /** Script milliseconds of every frame so far. */
+  taken: number[];
+  /** Calls that went to the graphics card. */
+  draws: number;
+  binds: number;
+  /** Monsters fall and others take their place; otherwise the same sixty stay. */
+  mortal: boolean;
+  /** How many frames are played for each that the browser asks for. */
+  haste: number;
+}
+
+export async function openCrowd(
+  browser: Browser,
+  address: string,
+): Promise<{ page: Page; session: CDPSession }> {
+  const context = await openContext(browser, { frames: 60 });
+  const { page } = await openGame(context, `${address}/play?scene=grove`, 'Grove');
+  // The runner marks named functions with this helper, which the page does not know.
+  await page.evaluate('globalThis.__name = (named) => named');
+  await page.evaluate(async () => {
+    const fight = __game.scene.getScene('Grove') as unknown as Fight;
+    const board = fight.myBoard;
+    board.moonshards = 1e6;
+    const stands = [0, 1, 2].flatMap((col) => [0, 1, 2].map((row) => ({ col, row })));
+    [...stands, { col: 3, row: 1 }].forEach((stand, n) => {
+      const { bodyClass, bodyShape, parts } = fight.benchCards[n]!;
+      const who = { bodyClass, bodyShape, parts, level: 1 };
+      fight.issue.issue({ kind: 'place', tick: 0, board: 0, ...stand, ...who });
+    });
+    const alive = (): number => board.monsters.filter(({ hp }) => hp > 0).length;
+    let { now } = fight.time;
+    while (alive() < 60) {
+      board.crystalHp = 1e9;
+      for (const monster of board.monsters) monster.hp = monster.maxHp = 1e8;
+      board.waveTimer = Math.min(board.waveTimer, 5);
+      fight.update((now += 100), 100);
+    }
+    // Every figure has been loaded by then.
+    await new Promise((resolve) => setTimeout(resolve, 8000));
+
+    const crowd: Crowd = { board, taken: [], draws: 0, binds: 0, mortal: false, haste: 1 };
+    Object.assign(globalThis, { __crowd: crowd });
+    // The software renderer of this machine is not what is measured.
+    const { gl } = __game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+    for (const call of ['bufferData', 'bufferSubData', 'drawArrays', 'clear'] as const) {
+      Object.assign(gl, { [call]: () => {} });
+    }
+    const bind = gl.bindTexture.bind(gl);
+    Object.assign(gl, {
+      drawElements: () => (crowd.draws += 1),
+      bindTexture: (...what: Parameters<typeof bind>) => {
+        crowd.binds += 1;
+        bind(...what);
+      },
+    });
+    const { loop } = __game;
+    const step = loop.callback;
+    let time = performance.now();
+    loop.callback = () => {
+      for (let n = 0; n < crowd.haste; n++) {
+        board.crystalHp = 1e9;
+        if (crowd.mortal) board.waveTimer = alive() < 60 ? Math.min(board.waveTimer, 5) : 595;
+        else {
+          board.waveTimer = 595;
+          board.pending = [];
+        }
+        const start = performance.now();
+        step((time += 1000 / 60), 1000 / 60);
+        crowd.taken.push(performance.now() - start);
+      }
+    };
+  });
+  const session = await context.newCDPSession(page);
+  return { page, session };
+}
+
+export const playFrames = (page: Page, frames: number): Promise<Pick<Crowd, 'taken' | 'draws' | 'binds'>> =>
+  page.evaluate(async (wanted) => {
+    Object.assign(__crowd, { taken: [], draws: 0, binds: 0 });
+    while (__crowd.taken.length < wanted) await new Promise((resolve) => setTimeout(resolve, 50));
+    const { taken, draws, binds } = __crowd;
+    return { taken, draws, binds };
+  }, frames);
