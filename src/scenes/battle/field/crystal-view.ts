@@ -30,6 +30,7 @@ export class CrystalView implements BattleUnit {
   private hurtBy = 0;
   private grewAt = -Infinity;
   private spin = 0;
+  private stands = true;
   private motePeriod: number = moteSteps.every;
   private readonly shadow: Phaser.GameObjects.Graphics;
   private readonly drawn: Phaser.GameObjects.Graphics;
@@ -67,6 +68,7 @@ export class CrystalView implements BattleUnit {
       .map((_, n) => crystalShardKey(n, set))
       .filter((shard) => hasTexture(battle, shard))
       .map((shard) => addFieldImage(battle, shard));
+    this.stands = true;
   }
 
   flash(): void {
@@ -110,10 +112,10 @@ export class CrystalView implements BattleUnit {
     this.danger.show(this.hurtBy, Math.max(0, board.crystalHp / crystalMaxHp(board)));
     this.drawn.clear();
     const stands = board.deadAt === null;
-    this.motes.emitting = stands;
-    for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
+    if (stands !== this.stands) this.showStanding(stands);
     if (!stands) {
       this.shadow.clear();
+      this.drawShield(0, pose);
       this.fall.frame(delta, this.shardScale(pose.k));
       return;
     }
@@ -186,6 +188,12 @@ export class CrystalView implements BattleUnit {
       shard.setAlpha(at.front ? 1 : 0.8);
       shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
     });
+  }
+
+  private showStanding(stands: boolean): void {
+    this.stands = stands;
+    this.motes.emitting = stands;
+    for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
   }
 
   private shardScale(k: number): number {
