@@ -25,7 +25,7 @@ import { type Patch, beam, face, rect, stones } from './build.ts';
 import { contact, tuft, mossLine, M } from './houses.ts';
 import { type Mood, DAY, blades, earth, flowers, meadow, shafts, steps } from './ground.ts';
 import { nearPlants } from './grove.ts';
-import { backWood, light2, motes, P, vignette } from './scene.ts';
+import { backWood, sunnyPool, motes, P, vignette } from './scene.ts';
 
 const W = 2560,
   H = 1440,
@@ -61,7 +61,7 @@ const wall =
 export function coliseum(m: Mood = DAY): [string, string] {
   const r = new Rand(14),
     nz = noise2(8),
-    lum = light2(CX, 760, 12),
+    lum = sunnyPool(CX, 760, 12),
     sand = { ...m, earth: ['#7d6560', '#a98970', '#d0b083', '#ead09c', '#fbe8c0'] };
   let s = backWood(m, 300, 1290, 200, 57);
   const STONE = ramp('#5a4f5e', '#847a80', '#b3a698', '#d9caa9', '#f5ead0');

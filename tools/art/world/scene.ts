@@ -109,7 +109,7 @@ export function backWood(m: Mood, horizon: number, x: number, open: number, seed
   );
 }
 /** light on a meadow whose sunny middle is at (x, y) */
-export function light2(x0: number, y0: number, seed = 5) {
+export function sunnyPool(x0: number, y0: number, seed = 5) {
   const nz = noise2(seed);
   return (x: number, y: number) => {
     const dx = (x - x0) / 1250,

@@ -42,7 +42,7 @@ import {
   eyes,
   foliageTop,
   frame,
-  light2,
+  sunnyPool,
   motes,
   ridge,
   set,
@@ -89,7 +89,7 @@ const DAWN: Mood = {
 export function village(): View {
   const m = EVENING,
     horizon = 560,
-    lum = light2(1280, 940, 7);
+    lum = sunnyPool(1280, 940, 7);
   let s = backWood(m, horizon, 1280, 260, 31);
   s += hazed(at(930, horizon + 34, store(), 0.56) + at(1640, horizon + 30, store(), 0.5), m.air, 0.4);
   s += meadow(m, {
@@ -170,7 +170,7 @@ export function village(): View {
 export function square(): View {
   const m = DAY,
     horizon = 500,
-    lum = light2(1400, 860, 3);
+    lum = sunnyPool(1400, 860, 3);
   let s = backWood(m, horizon, 1180, 220, 71);
   s += hazed(at(1130, horizon + 30, store(), 0.6), m.air, 0.42);
   s += meadow(m, {
@@ -299,7 +299,7 @@ function hinge(): string {
 export function treeline(): View {
   const m = SHADE,
     horizon = 560,
-    lum = light2(1500, 900, 9);
+    lum = sunnyPool(1500, 900, 9);
   let s = backWood(m, horizon, 1720, 150, 41);
   s += meadow(m, {
     horizon: 440,
@@ -460,7 +460,7 @@ export function omen(): View {
     canopy.sort((a, b) => a.y - b.y),
     { ramp: far(m.leaf, m.air, 0.22), leaf: 20, seed: 8, lo: 0, hi: 0.7, dense: 0.8 },
   );
-  const lum = light2(1400, 960, 6);
+  const lum = sunnyPool(1400, 960, 6);
   s += meadow(m, {
     horizon: 560,
     y0: 700,
@@ -616,7 +616,7 @@ export function omen(): View {
 /** where the road north parts from all others */
 export function crossroads(): View {
   const m = DAWN,
-    lum = light2(1300, 960, 8),
+    lum = sunnyPool(1300, 960, 8),
     sky = grad(0, 0, 0, 720, [0, m.sky[0]], [0.55, m.sky[1]], [1, m.sky[2]]),
     sun = glow(1640, 600, 980, [0, '#fffbe2', 1], [0.16, m.sun, 0.85], [0.5, m.sun, 0.34], [1, m.sun, 0]);
   let s =

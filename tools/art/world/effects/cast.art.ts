@@ -42,7 +42,7 @@ const frost = ramp('#4f7fd0', '#79b4ee', '#a9dcfa', '#d9f4ff', '#ffffff');
 const iceInk = '#33549c';
 
 /** A splinter from its foot to its tip; the left flank is lit. */
-export function splinter([x0, y0]: Pt, [x1, y1]: Pt, wide: number, tone = 0): string {
+function splinter([x0, y0]: Pt, [x1, y1]: Pt, wide: number, tone = 0): string {
   const [dx, dy] = [x1 - x0, y1 - y0];
   const long = Math.hypot(dx, dy);
   const [nx, ny] = [(-dy / long) * wide, (dx / long) * wide];
