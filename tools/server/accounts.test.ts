@@ -199,3 +199,12 @@ test('a crash in the middle of a write leaves the file whole', async () => {
   const { data } = openDataFile(file);
   expect((data as unknown as { count: number }).count).toBeGreaterThanOrEqual(kept);
 });
+
+test('a call that ends after the server has closed leaves the file alone', () => {
+  const file = join(freshFolder(), 'players.json');
+  const { changed, flush, close } = openDataFile(file);
+  close();
+  changed();
+  flush();
+  expect(existsSync(file)).toBe(false);
+});

@@ -29,6 +29,7 @@ export function openDataFile(path: string): DataFile {
   const release = claim(path);
   const data = { ...freshData(), ...readData(path) };
   let timer: NodeJS.Timeout | undefined;
+  let closed = false;
 
   const flush = (): void => {
     if (!timer) return;
@@ -39,11 +40,13 @@ export function openDataFile(path: string): DataFile {
   return {
     data,
     changed: () => {
-      timer ??= setTimeout(flush, batchMs);
+      // Calls that end after the file was given back leave it alone.
+      if (!closed) timer ??= setTimeout(flush, batchMs);
     },
     flush,
     close: () => {
       flush();
+      closed = true;
       release();
     },
   };
