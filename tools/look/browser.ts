@@ -1,5 +1,8 @@
 // Opens the game in Chromium for screenshots, browser tests and benchmarks.
+import type { Game } from 'phaser';
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+
+declare const __game: Game;
 
 export interface View {
   width?: number;
@@ -41,7 +44,11 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
     await context.addInitScript(
       (pause) => {
         const next = window.requestAnimationFrame.bind(window);
-        window.requestAnimationFrame = (draw) => window.setTimeout(() => next(draw), pause);
+        // While everything is fetched there is little to see, and drawing it would take the time of the fetching.
+        const loads = (): boolean =>
+          '__game' in globalThis && __game.scene.getScenes(true).some(({ load }) => load.isLoading());
+        window.requestAnimationFrame = (draw) =>
+          window.setTimeout(() => next(draw), loads() ? Math.max(150, pause) : pause);
         window.cancelAnimationFrame = (id) => window.clearTimeout(id);
       },
       1000 / frames - 16,
