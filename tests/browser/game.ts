@@ -40,6 +40,10 @@ export async function open(path: string, view?: View, scene?: string): Promise<O
   return openGame(await openProfile(view), inject('address') + path, scene);
 }
 
+/** What the page keeps on the device under a name. */
+export const stored = (page: Page, key: string): Promise<string | null> =>
+  page.evaluate((name) => localStorage.getItem(name), key);
+
 /** Where a text of the game stands, once it stands there and what carries it can be pressed. */
 export async function wordSpot(page: Page, word: string): Promise<{ x: number; y: number }> {
   const spot = await page.waitForFunction((wanted) => {

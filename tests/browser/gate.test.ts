@@ -1,0 +1,76 @@
+// The gate: who comes in, what can be set there, and what it says while it is closed.
+import type { Game } from 'phaser';
+import { expect, it } from 'vitest';
+import { waitForScene } from '../../tools/look/browser.ts';
+import { open, stored, useBrowser } from './game.ts';
+
+declare const __game: Game;
+
+useBrowser();
+
+it('while a wallet is being asked, nobody else comes through the gate', async () => {
+  const { page } = await open('/play?scene=home', {}, 'Grove');
+  await page.addInitScript(() => {
+    Object.assign(globalThis, { selkaWallet: { request: () => new Promise(() => {}) } });
+  });
+  await page.evaluate(() => localStorage.removeItem('cd.session'));
+  await page.goto(page.url().replace('home', 'menu'));
+  await waitForScene(page, 'Menu');
+  await page.mouse.click(640, 419);
+  await page.keyboard.press('Enter');
+  await page.mouse.click(640, 345);
+  await page.waitForTimeout(1500);
+  expect(await stored(page, 'cd.session')).toBeNull();
+  expect(await page.evaluate(() => __game.scene.isActive('Menu'))).toBe(true);
+}, 120_000);
+
+it('volumes move by mouse and by key, and the language changes', async () => {
+  const { page } = await open('/play?scene=menu', {}, 'Menu');
+  await page.mouse.click(1236, 44);
+  // What has just appeared answers from the next frame on.
+  await page.evaluate(
+    () =>
+      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+  );
+  await page.mouse.move(532, 351);
+  await page.mouse.down();
+  await page.mouse.move(610, 351, { steps: 4 });
+  await page.mouse.up();
+  expect(Number(await stored(page, 'cd.volume.music'))).toBeCloseTo(0.5, 1);
+  for (const key of ['ArrowDown', 'ArrowDown', 'ArrowRight', 'ArrowRight', 'Escape'])
+    await page.keyboard.press(key);
+  expect(Number(await stored(page, 'cd.volume.fx'))).toBeCloseTo(0.3);
+
+  await Promise.all([page.waitForEvent('load'), page.mouse.click(186, 40)]);
+  expect(await page.getAttribute('html', 'lang')).toBe('es');
+}, 120_000);
+
+it('a closed village says so, lets the player practise, and opens when the server does', async () => {
+  const { page } = await open('/play?scene=menu', {}, 'Menu');
+  let standing: object = { banned: false, maintenance: false };
+  let asked = 0;
+  await page.route('**/rpc/standing_get', async (route) => {
+    asked += 1;
+    await route.fulfill({ json: standing });
+  });
+  await page.reload();
+  await waitForScene(page, 'Closed');
+
+  await page.mouse.click(750, 492);
+  await waitForScene(page, 'Grove');
+  await page.keyboard.press('Escape');
+  const leave = async (): Promise<boolean> => {
+    await page.mouse.click(745, 422);
+    return page.evaluate(() => __game.scene.isActive('Results'));
+  };
+  await expect.poll(leave, { timeout: 30_000, interval: 500 }).toBe(true);
+  await waitForScene(page, 'Results');
+  await page.mouse.click(775, 660);
+  await waitForScene(page, 'Closed');
+
+  standing = { banned: false, maintenance: true };
+  asked = 0;
+  await page.mouse.dblclick(530, 492);
+  await waitForScene(page, 'Grove');
+  expect(asked).toBe(1);
+}, 120_000);
