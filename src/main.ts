@@ -31,6 +31,8 @@ const game = new Phaser.Game({
   antialias: true,
   powerPreference: 'high-performance',
   input: { activePointers: 3 },
+  // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
+  loader: { maxParallelDownloads: 1000 },
   scene: scenes,
 });
 bindFpsMeter(game);

@@ -15,6 +15,8 @@ const PICTURE = { key: 'play_button', w: 340 } as const;
 const GOLD = 0xffd166;
 /** So that the last tap on the loading bar is not a press of the button. */
 const ARMED_MS = 450;
+/** The button has come to rest. */
+const POPPED_MS = 900;
 
 /** Shows the button; settles when the player has pressed it, anywhere on the canvas or by key. */
 export async function awaitPlay(scene: Phaser.Scene, root: Container): Promise<void> {
@@ -66,10 +68,12 @@ function makePlayButton(scene: Phaser.Scene): Container {
   button.setSize(0.92 * PICTURE.w, 0.8 * h).setInteractive(CLICKABLE);
 
   let glow: Phaser.Filters.Glow | undefined;
-  if (face instanceof Phaser.GameObjects.Image && scene.renderer.type === Phaser.WEBGL) {
+  // Only a hovering pointer sees the glow, and its shader takes a while to compile: the button comes first.
+  scene.time.delayedCall(POPPED_MS, () => {
+    if (!(face instanceof Phaser.GameObjects.Image) || scene.renderer.type !== Phaser.WEBGL) return;
     glow = face.enableFilters().filters?.internal.addGlow(GOLD, 0);
     glow?.setPaddingOverride(null);
-  }
+  });
   const breathe = scene.tweens.add({
     targets: face,
     scale: rest * 1.03,
