@@ -2,14 +2,8 @@
 // renderer's shared batch of pictures.
 import Phaser from 'phaser';
 import { AnimationState, type AnimationTrack } from './animation.ts';
-import {
-  ensureScratch,
-  FigureParts,
-  partVertices,
-  writeFigure,
-  type QuadBatch,
-  type ResolveImage,
-} from './geometry.ts';
+import { ensureScratch, FigureParts, partVertices, writeFigure, type ResolveImage } from './geometry.ts';
+import { openQuadBatch, quadOptions } from './quad-batch.ts';
 import type { SkeletonEntry } from './registry.ts';
 import type { Animation, SkeletonData } from './skeleton-data.ts';
 import { Skeleton } from './skeleton.ts';
@@ -52,8 +46,6 @@ function withComponents(): new (
     type: string,
   ) => Phaser.GameObjects.GameObject & Components;
 }
-
-const QUAD_OPTIONS = { multiTexturing: true, lighting: null, smoothPixelArt: false, alphaStrategy: 'keep' };
 
 export class Armature extends withComponents() {
   readonly skeleton: Skeleton;
@@ -160,19 +152,8 @@ export class Armature extends withComponents() {
     // Skeleton space has y growing upwards.
     calc.scale(1, -1);
 
-    const node = renderer.renderNodes.getNode(
-      'BatchHandlerQuad',
-    ) as Phaser.Renderer.WebGL.RenderNodes.BatchHandlerQuad;
-    renderer.renderNodes.setCurrentBatchNode(node, context);
-    QUAD_OPTIONS.alphaStrategy = context.alphaStrategy as string;
-    const options =
-      QUAD_OPTIONS as unknown as Phaser.Types.Renderer.WebGL.RenderNodes.BatchHandlerQuadRenderOptions;
-    node.updateRenderOptions(options);
-    if ((node as unknown as { _renderOptionsChanged: boolean })._renderOptionsChanged) {
-      node.run(context);
-      node.updateShaderConfig();
-    }
-    writeFigure(figure.skeleton, figure.parts, calc, figure, node as unknown as QuadBatch, context, options);
+    const batch = openQuadBatch(renderer, context);
+    writeFigure(figure.skeleton, figure.parts, calc, figure, batch, context, quadOptions);
   }
 
   override destroy(fromScene?: boolean): void {

@@ -1,5 +1,6 @@
 // A small figure made by hand, with one of everything that the runtime applies: for tests and measurements.
-import type { FigureTexture, QuadBatch, ResolveImage } from './geometry.ts';
+import type { FigureTexture, ResolveImage } from './geometry.ts';
+import type { QuadBatch } from './quad-batch.ts';
 import type { SkeletonJson } from './skeleton-json.ts';
 
 const ease = { curve: 0.25, c3: 0.75 };

@@ -1,6 +1,7 @@
 // Turns a pose into textured quads: where the corners and vertices of each attachment lie, and how they go into
 // the renderer's shared batch.
 import { regionCornerUvs, regionUv, type AtlasRegion } from './atlas.ts';
+import type { QuadBatch } from './quad-batch.ts';
 import type { MeshAttachment, RegionAttachment } from './skeleton-data.ts';
 import type { Bone, Skeleton, Slot } from './skeleton.ts';
 
@@ -227,18 +228,6 @@ let scratch = new Float64Array(512);
 export function ensureScratch(length: number): Float64Array {
   if (scratch.length < length) scratch = new Float64Array(length * 2);
   return scratch;
-}
-
-/** The part of the renderer's quad batch that figures write into. */
-export interface QuadBatch {
-  instanceCount: number;
-  readonly instancesPerBatch: number;
-  readonly floatsPerInstance: number;
-  readonly currentBatchEntry: { count: number };
-  readonly vertexBufferLayout: { readonly buffer: { viewF32: Float32Array; viewU32: Uint32Array } };
-  /** Answers what tells the shader which texture to read; may start a new entry. */
-  batchTextures(glTexture: unknown, options: object): number;
-  run(context: unknown): void;
 }
 
 /** Skeleton space to screen: (x, y) goes to (x a + y c + tx, x b + y d + ty). */

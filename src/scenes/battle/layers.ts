@@ -1,5 +1,6 @@
 // The display layers of a fight. What lies in the world follows the battle camera; the interface has its own scale.
 import type Phaser from 'phaser';
+import { addPictureGroup } from '../../fx/picture-group.ts';
 import { hudFrame } from './camera.ts';
 import type { WorldFit } from './points.ts';
 
@@ -16,8 +17,8 @@ export class BattleLayers {
   private world: WorldFit = { s: 1, ox: 0, oy: 0 };
 
   constructor(private readonly scene: Phaser.Scene) {
-    this.front = this.inWorld(scene.add.container().setDepth(layerDepths.front));
-    this.hud = scene.add.container().setDepth(layerDepths.hud);
+    this.front = this.inWorld(addPictureGroup(scene).setDepth(layerDepths.front));
+    this.hud = addPictureGroup(scene).setDepth(layerDepths.hud);
     this.panels = scene.add.container().setDepth(layerDepths.panels);
   }
 

@@ -3,6 +3,7 @@
 import type Phaser from 'phaser';
 import { bombFrame } from '../../../fx/bomb.ts';
 import { EliteAuras } from '../../../fx/elite.ts';
+import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
 import { heroTarget } from '../../../td/rules/hero-swing.ts';
@@ -38,7 +39,7 @@ export class Marks implements BattleUnit {
 
   constructor(private readonly battle: BattleScene) {
     const { layers: display, add } = battle;
-    this.root = display.inWorld(add.container().setDepth(depths.bars));
+    this.root = display.inWorld(addPictureGroup(battle).setDepth(depths.bars));
     this.reticle = drawReticle(add.graphics().setVisible(false));
     this.root.add(this.reticle);
     this.rings = display.graphics(layers.rings);

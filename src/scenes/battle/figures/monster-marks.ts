@@ -1,5 +1,6 @@
 // The signs over one monster: its health bar, its rank, and what holds it.
 import type Phaser from 'phaser';
+import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { bakePicture } from '../../../fx/pictures.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/crisp.ts';
@@ -54,7 +55,7 @@ export class MonsterMarks {
     const look = looks[boss ? 'boss' : elite ? 'elite' : 'other'];
     const { w, h, crest } = look;
     this.above = look.above;
-    this.root = scene.add.container();
+    this.root = addPictureGroup(scene);
     this.add(mobBarKey(scene, 'back', boss, sent), -w / 2, 0, w, h).setOrigin(0);
     this.fill = this.add(mobBarKey(scene, 'fill', boss, false), 1 - w / 2, 1, w - 2, h - 2).setOrigin(0);
     if (crest > 0) this.add(crestKey(scene, boss), -w / 2 - 0.35 * crest, h / 2, crest, crest);
