@@ -1,9 +1,12 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { bombFrame } from './bomb.ts';
 import { frostCount, frostPiece } from './frost.ts';
 import { launchArc, particlesEach, SKILL_FX_RECIPES } from './skill.ts';
 import { shieldFrame } from './status.ts';
 import { FX_FOLDERS, paleTint } from './tables.ts';
+
+// The framework itself needs a browser.
+vi.mock('phaser', () => ({ default: { GameObjects: { Image: class {} } } }));
 
 it('names every picture of the effects once', () => {
   const counts = Object.fromEntries(

@@ -1,16 +1,15 @@
 // A container for many small pictures and texts. The framework draws each of them by itself, which costs more than the
 // pictures do: a group writes them straight into the batch that all pictures share.
 import Phaser from 'phaser';
-import { openQuadBatch, quadOptions, type QuadBatch } from '../ombrel/quad-batch.ts';
+import { openQuadBatch, type QuadBatch } from '../ombrel/quad-batch.ts';
+import { isPlain, writePicture } from './write-picture.ts';
 
-type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
 type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
 type Context = Phaser.Renderer.WebGL.DrawingContext;
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;
 type Child = Phaser.GameObjects.GameObject &
   Phaser.GameObjects.Components.AlphaSingle &
   Phaser.GameObjects.Components.BlendMode & {
-    filterCamera: unknown;
     renderWebGLStep(
       renderer: Renderer,
       child: Child,
@@ -21,16 +20,6 @@ type Child = Phaser.GameObjects.GameObject &
       index: number,
     ): void;
   };
-
-/** The part of a picture's frame that is shown; the framework keeps it for cropped pictures. */
-interface Shown {
-  x: number;
-  y: number;
-  u0: number;
-  v0: number;
-  u1: number;
-  v1: number;
-}
 
 const { NORMAL, SKIP_CHECK } = Phaser.BlendModes;
 
@@ -59,7 +48,21 @@ export class PictureGroup extends Phaser.GameObjects.Container {
       if (isPlain(child)) {
         if (child.input) camera.addToRenderList(child);
         batch ??= openQuadBatch(renderer, own);
-        writePicture(child, alpha, a, b, c, d, tx, ty, batch, own);
+        const { x: left, y: top, scaleX: wide, scaleY: high, rotation: turn } = child;
+        const cos = turn === 0 ? 1 : Math.cos(turn);
+        const sin = turn === 0 ? 0 : Math.sin(turn);
+        writePicture(
+          child,
+          alpha,
+          (cos * a + sin * c) * wide,
+          (cos * b + sin * d) * wide,
+          (cos * c - sin * a) * high,
+          (cos * d - sin * b) * high,
+          left * a + top * c + tx,
+          left * b + top * d + ty,
+          batch,
+          own,
+        );
         continue;
       }
       batch = undefined;
@@ -85,75 +88,4 @@ function blended(context: Context, blendMode: number): Context {
   own.setBlendMode(blendMode);
   own.use();
   return own;
-}
-
-/** Everything else is left to the framework. */
-function isPlain(child: Phaser.GameObjects.GameObject): child is Picture {
-  if (child.type !== 'Image' && child.type !== 'Text') return false;
-  const { blendMode, flipX, flipY, tintMode } = child as Picture;
-  const { filterCamera } = child as Child;
-  return blendMode === NORMAL && !flipX && !flipY && tintMode === 0 && !filterCamera;
-}
-
-/** The matrix leads from the group to the canvas: (x, y) goes to (x a + y c + tx, x b + y d + ty). */
-function writePicture(
-  picture: Picture,
-  alpha: number,
-  a: number,
-  b: number,
-  c: number,
-  d: number,
-  tx: number,
-  ty: number,
-  batch: QuadBatch,
-  context: Context,
-): void {
-  const { frame, x, y, scaleX, scaleY, rotation, isCropped } = picture;
-  const { cutWidth, cutHeight, source } = frame;
-  const crop = (picture as unknown as { _crop: Shown & { width: number; height: number } })._crop;
-  const shown: Shown = isCropped ? crop : frame;
-  const left = (shown.x - picture.displayOriginX) * scaleX;
-  const top = (shown.y - picture.displayOriginY) * scaleY;
-  const width = ((isCropped ? crop.width : cutWidth) / source.resolution) * scaleX;
-  const height = ((isCropped ? crop.height : cutHeight) / source.resolution) * scaleY;
-  if (width === 0 || height === 0) return;
-
-  const cos = rotation === 0 ? 1 : Math.cos(rotation);
-  const sin = rotation === 0 ? 0 : Math.sin(rotation);
-  // The picture's own axes and its top left corner, on the canvas.
-  const acrossX = cos * a + sin * c;
-  const acrossY = cos * b + sin * d;
-  const downX = cos * c - sin * a;
-  const downY = cos * d - sin * b;
-  const cornerX = x * a + y * c + tx + left * acrossX + top * downX;
-  const cornerY = x * b + y * d + ty + left * acrossY + top * downY;
-
-  const unit = batch.batchTextures(source.glTexture, quadOptions);
-  const { viewF32, viewU32 } = batch.vertexBufferLayout.buffer;
-  let at = batch.instanceCount * batch.floatsPerInstance;
-  // Bottom left, top left, bottom right, top right.
-  for (let corner = 0; corner < 4; corner++) {
-    const right = corner > 1;
-    const low = corner % 2 === 0;
-    const across = right ? width : 0;
-    const down = low ? height : 0;
-    const tint = right
-      ? low
-        ? picture.tintBottomRight
-        : picture.tintTopRight
-      : low
-        ? picture.tintBottomLeft
-        : picture.tintTopLeft;
-    viewF32[at] = cornerX + across * acrossX + down * downX;
-    viewF32[at + 1] = cornerY + across * acrossY + down * downY;
-    viewF32[at + 2] = right ? shown.u1 : shown.u0;
-    viewF32[at + 3] = low ? shown.v1 : shown.v0;
-    viewF32[at + 4] = unit;
-    viewU32[at + 5] = 0;
-    viewU32[at + 6] = (((picture.alpha * alpha * 255) << 24) | tint) >>> 0;
-    at += 7;
-  }
-  batch.instanceCount++;
-  batch.currentBatchEntry.count++;
-  if (batch.instanceCount === batch.instancesPerBatch) batch.run(context);
 }

@@ -1,6 +1,8 @@
 // Pictures of the field are drawn much smaller than they are: theirs keep clean outlines at every size.
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
+import { openQuadBatch } from '../ombrel/quad-batch.ts';
 import { addSmoothTexture, makeCanvas, powerOfTwo } from '../ombrel/smooth-texture.ts';
+import { isPlain, writePicture } from './write-picture.ts';
 
 type Image = Phaser.GameObjects.Image;
 
@@ -25,9 +27,33 @@ function placeOf(scene: Phaser.Scene, key: string): Place {
   return place;
 }
 
+type DrawPicture = (
+  renderer: Phaser.Renderer.WebGL.WebGLRenderer,
+  picture: Image,
+  context: Phaser.Renderer.WebGL.DrawingContext,
+  parentMatrix?: Phaser.GameObjects.Components.TransformMatrix,
+) => void;
+
+const framework = Phaser.GameObjects.Image.prototype as unknown as { renderWebGL: DrawPicture };
+
+/** There are hundreds of them in a fight, so they write themselves into the batch. */
+class FieldPicture extends Phaser.GameObjects.Image {
+  renderWebGL(...[renderer, picture, context, parentMatrix]: Parameters<DrawPicture>): void {
+    const { camera } = context;
+    if (!camera || !isPlain(picture)) {
+      framework.renderWebGL(renderer, picture, context, parentMatrix);
+      return;
+    }
+    camera.addToRenderList(picture);
+    const { calc } = Phaser.GameObjects.GetCalcMatrix(picture, camera, parentMatrix, !context.useCanvas);
+    const [a, b, c, d, tx, ty] = calc.matrix as unknown as [number, number, number, number, number, number];
+    writePicture(picture, 1, a, b, c, d, tx, ty, openQuadBatch(renderer, context), context);
+  }
+}
+
 export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): Image {
   const { texture, frame } = placeOf(scene, key);
-  return scene.add.image(x, y, texture, frame);
+  return scene.add.existing(new FieldPicture(scene, x, y, texture, frame));
 }
 
 /** Lets an image show another loaded picture. */

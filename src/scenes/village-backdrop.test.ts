@@ -1,5 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { coverWithVillage, VILLAGE_ART } from './village-backdrop.ts';
+
+// The framework itself needs a browser.
+vi.mock('phaser', () => ({ default: { GameObjects: { Image: class {} } } }));
 
 it.each([
   [1280, 720],

@@ -1,6 +1,7 @@
 // The display layers of a fight. What lies in the world follows the battle camera; the interface has its own scale.
 import type Phaser from 'phaser';
 import { addPictureGroup } from '../../fx/picture-group.ts';
+import { addStillGraphics } from '../../fx/still-graphics.ts';
 import { hudFrame } from './camera.ts';
 import type { WorldFit } from './points.ts';
 
@@ -32,7 +33,7 @@ export class BattleLayers {
 
   /** A vector layer in world units. */
   graphics(depth: number): Phaser.GameObjects.Graphics {
-    return this.inWorld(this.scene.add.graphics().setDepth(depth));
+    return this.inWorld(addStillGraphics(this.scene).setDepth(depth));
   }
 
   layout(world: WorldFit): void {

@@ -1,5 +1,6 @@
 // The vector shapes that the fight's buttons and bars are made of, and how they get onto the interface layer.
 import Phaser from 'phaser';
+import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { darker, lighter } from '../../../ui/colours.ts';
 import { addPicture } from '../../../ui/pictures.ts';
 import { drawIcon } from '../../../ui/icons.ts';
@@ -71,7 +72,7 @@ export class Sketch {
 }
 
 export function addSketch(battle: BattleScene, depth: number = hudDepths.face): Sketch {
-  return new Sketch(addToHud(battle, battle.add.graphics(), depth));
+  return new Sketch(addToHud(battle, addStillGraphics(battle), depth));
 }
 
 /** Colours a text anew only when it has another colour: that draws all of its letters again. */

@@ -1,0 +1,81 @@
+// Writes a plain picture or text into the batch that all pictures share, without the framework's detours.
+import Phaser from 'phaser';
+import { quadOptions, type QuadBatch } from '../ombrel/quad-batch.ts';
+
+type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
+
+/** The part of a picture that is shown; the framework keeps it for cropped pictures. */
+interface Crop {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  u0: number;
+  v0: number;
+  u1: number;
+  v1: number;
+}
+
+/** Of one colour and alpha all over, as all of ours are. Everything else is left to the framework. */
+export function isPlain(object: Phaser.GameObjects.GameObject): object is Picture {
+  if (object.type !== 'Image' && object.type !== 'Text') return false;
+  const { blendMode, tintMode, isCropped, flipX, flipY } = object as Picture;
+  const { filterCamera } = object as unknown as { filterCamera: unknown };
+  const turned = isCropped && (flipX || flipY);
+  return blendMode === Phaser.BlendModes.NORMAL && tintMode === 0 && !turned && !filterCamera;
+}
+
+/** The matrix leads from the picture's own space to the canvas: (x, y) goes to (x a + y c + tx, x b + y d + ty). */
+export function writePicture(
+  picture: Picture,
+  alpha: number,
+  a: number,
+  b: number,
+  c: number,
+  d: number,
+  tx: number,
+  ty: number,
+  batch: QuadBatch,
+  context: Phaser.Renderer.WebGL.DrawingContext,
+): void {
+  const { frame, isCropped, displayOriginX, displayOriginY } = picture;
+  const { source } = frame;
+  const crop = isCropped ? (picture as unknown as { _crop: Crop })._crop : undefined;
+  const { x, y, u0, v0, u1, v1 } = crop ?? frame;
+  const width = (crop ? crop.width : frame.cutWidth) / source.resolution;
+  const height = (crop ? crop.height : frame.cutHeight) / source.resolution;
+  if (width === 0 || height === 0) return;
+  let left = x - displayOriginX;
+  let top = y - displayOriginY;
+  let right = left + width;
+  let bottom = top + height;
+  if (picture.flipX) {
+    const shift = frame.customPivot ? 0 : 2 * displayOriginX - frame.realWidth;
+    [left, right] = [-left - shift, -right - shift];
+  }
+  if (picture.flipY) {
+    const shift = frame.customPivot ? 0 : 2 * displayOriginY - frame.realHeight;
+    [top, bottom] = [-top - shift, -bottom - shift];
+  }
+
+  const unit = batch.batchTextures(source.glTexture, quadOptions);
+  const { viewF32, viewU32 } = batch.vertexBufferLayout.buffer;
+  const opacity = (picture.alpha * alpha * 255) << 24;
+  let at = batch.instanceCount * batch.floatsPerInstance;
+  // Bottom left, top left, bottom right, top right.
+  for (let corner = 0; corner < 4; corner++) {
+    const px = corner > 1 ? right : left;
+    const py = corner % 2 === 0 ? bottom : top;
+    viewF32[at] = px * a + py * c + tx;
+    viewF32[at + 1] = px * b + py * d + ty;
+    viewF32[at + 2] = corner > 1 ? u1 : u0;
+    viewF32[at + 3] = corner % 2 === 0 ? v1 : v0;
+    viewF32[at + 4] = unit;
+    viewU32[at + 5] = 0;
+    viewU32[at + 6] = opacity | picture.tintTopLeft;
+    at += 7;
+  }
+  batch.instanceCount++;
+  batch.currentBatchEntry.count++;
+  if (batch.instanceCount === batch.instancesPerBatch) batch.run(context);
+}
