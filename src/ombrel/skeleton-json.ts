@@ -301,7 +301,7 @@ export function readSkeletonJson(json: SkeletonJson): SkeletonData {
   const animations = new Map(
     Object.entries(json.animations ?? {}).map(([name, animation]) => [
       name,
-      readAnimation(name, animation, names),
+      new LateAnimation(name, () => readTimelines(animation, names)),
     ]),
   );
 
@@ -440,7 +440,33 @@ interface AnimationNames {
   skins: SkinData[];
 }
 
-function readAnimation(name: string, json: AnimationJson, names: AnimationNames): Animation {
+/** Read when it is first played: a creature has dozens of them and shows a few. */
+class LateAnimation implements Animation {
+  keyedBones?: ReadonlySet<number>;
+  private content: Pick<Animation, 'duration' | 'timelines'> | undefined;
+
+  constructor(
+    public name: string,
+    private read: (() => Timeline[]) | undefined,
+  ) {}
+
+  get timelines(): Timeline[] {
+    return (this.content ?? this.open()).timelines;
+  }
+
+  get duration(): number {
+    return (this.content ?? this.open()).duration;
+  }
+
+  private open(): Pick<Animation, 'duration' | 'timelines'> {
+    const timelines = this.read?.() ?? [];
+    this.read = undefined;
+    this.content = { timelines, duration: lastKeyTime(timelines) };
+    return this.content;
+  }
+}
+
+function readTimelines(json: AnimationJson, names: AnimationNames): Timeline[] {
   const timelines: Timeline[] = [];
 
   for (const [slotName, keys] of Object.entries(json.slots ?? {})) {
@@ -575,7 +601,7 @@ function readAnimation(name: string, json: AnimationJson, names: AnimationNames)
     });
   }
 
-  return { name, duration: lastKeyTime(timelines), timelines };
+  return timelines;
 }
 
 function lastKeyTime(timelines: readonly Timeline[]): number {
