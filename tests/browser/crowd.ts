@@ -6,6 +6,9 @@ import type { TeamCard } from '../../src/scenes/battle/services.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import type { Board } from '../../src/td/state/records.ts';
 
+/** The next wave waits for so many ticks. What the horn pays for it is the same one tick later. */
+const held = 597;
+
 interface Fight extends Phaser.Scene {
   myBoard: Board;
   benchCards: TeamCard[];
@@ -36,7 +39,7 @@ export async function openCrowd(
   const { page } = await openGame(context, `${address}/play?scene=grove`, 'Grove');
   // The runner marks named functions with this helper, which the page does not know.
   await page.evaluate('globalThis.__name = (named) => named');
-  await page.evaluate(async () => {
+  await page.evaluate(async (waveWaits) => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;
     const board = fight.myBoard;
     board.moonshards = 1e6;
@@ -78,9 +81,9 @@ export async function openCrowd(
     loop.callback = () => {
       for (let n = 0; n < crowd.haste; n++) {
         board.crystalHp = 1e9;
-        if (crowd.mortal) board.waveTimer = alive() < 60 ? Math.min(board.waveTimer, 5) : 595;
+        if (crowd.mortal) board.waveTimer = alive() < 60 ? Math.min(board.waveTimer, 5) : waveWaits;
         else {
-          board.waveTimer = 595;
+          board.waveTimer = waveWaits;
           board.pending = [];
         }
         const start = performance.now();
@@ -88,7 +91,7 @@ export async function openCrowd(
         crowd.taken.push(performance.now() - start);
       }
     };
-  });
+  }, held);
   const session = await context.newCDPSession(page);
   return { page, session };
 }

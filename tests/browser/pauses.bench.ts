@@ -11,6 +11,7 @@ const frames = 5 * 60 * 60;
 /** Microseconds; `tdur` is the thread's own time. */
 interface TraceEvent {
   name: string;
+  pid: number;
   tid: number;
   dur?: number;
   tdur?: number;
@@ -43,8 +44,15 @@ export async function bench() {
   await browser.close();
   await pages.close();
 
+  // The browser's other pages tidy up, too; the game's thread is the one that does so most often.
+  const threadOf = ({ pid, tid }: TraceEvent): string => `${pid} ${tid}`;
+  const counts = new Map<string, number>();
+  for (const event of events) counts.set(threadOf(event), (counts.get(threadOf(event)) ?? 0) + 1);
+  const [game] = [...counts].toSorted(([, one], [, other]) => other - one)[0] ?? [];
   const pauses = (kind: string): number[] =>
-    events.filter(({ name }) => name === kind).map(({ dur = 0, tdur = dur }) => tdur / 1000);
+    events
+      .filter((event) => event.name === kind && threadOf(event) === game)
+      .map(({ dur = 0, tdur = dur }) => tdur / 1000);
   const [small, full] = [pauses('MinorGC'), pauses('MajorGC')];
   return [
     { what: 'longest small pause', value: Math.max(0, ...small), unit: 'ms', budget: 5 },
