@@ -45,8 +45,12 @@ class FieldPicture extends Phaser.GameObjects.Image {
       return;
     }
     camera.addToRenderList(picture);
-    const { calc } = Phaser.GameObjects.GetCalcMatrix(picture, camera, parentMatrix, !context.useCanvas);
-    const [a, b, c, d, tx, ty] = calc.matrix as unknown as [number, number, number, number, number, number];
+    const { a, b, c, d, tx, ty } = Phaser.GameObjects.GetCalcMatrix(
+      picture,
+      camera,
+      parentMatrix,
+      !context.useCanvas,
+    ).calc;
     writePicture(picture, 1, a, b, c, d, tx, ty, openQuadBatch(renderer, context), context);
   }
 }
