@@ -31,6 +31,8 @@ function collect(file: string, seen: Set<string>): void {
   seen.add(file);
   if (!/\.[mc]?ts$/.test(file)) return;
   for (const match of readFileSync(file, 'utf8').matchAll(importPattern)) {
+    // Types draw nothing.
+    if (/^\s*(import|export)\s+type\b/.test(match[0])) continue;
     const target = resolve(dirname(file), match[1] ?? match[2] ?? '');
     const found = [target, `${target}.ts`, `${target}/index.ts`].find(
       (path) => /\.\w+$/.test(path) && existsSync(path),
