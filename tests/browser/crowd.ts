@@ -37,8 +37,6 @@ export async function openCrowd(
 ): Promise<{ page: Page; session: CDPSession }> {
   const context = await openContext(browser, { frames: 60 });
   const { page } = await openGame(context, `${address}/play?scene=grove`, 'Grove');
-  // The runner marks named functions with this helper, which the page does not know.
-  await page.evaluate('globalThis.__name = (named) => named');
   await page.evaluate(async (waveWaits) => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;
     const board = fight.myBoard;

@@ -39,6 +39,8 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
     deviceScaleFactor: view.ratio ?? 1,
     locale: view.language ?? 'en',
   });
+  // The runner of our scripts wraps named functions in this; the page does not have it.
+  await context.addInitScript('globalThis.__name ??= (named) => named;');
   const frames = view.frames ?? 15;
   if (frames < 60) {
     await context.addInitScript(
