@@ -7,11 +7,11 @@ import { loadChimera, spawnChimera } from './ombrel/chimera-loader.ts';
 import { spawnOmbrelFromGenes } from './ombrel/figures.ts';
 import { skeletonRegistry } from './ombrel/registry.ts';
 import { keepToBuiltScenes, scenes } from './scenes/scene-list.ts';
-import { connectAccount } from './ui/connect-account.ts';
-import { canvasSize, renderScale } from './ui/fit.ts';
-import { bindFpsMeter } from './ui/fps.ts';
-import { uploadPicturesWhenDrawn } from './ui/late-pictures.ts';
-import { sceneReady } from './ui/ready.ts';
+import { connectAccount } from './ui/player/connect-account.ts';
+import { canvasSize, renderScale } from './ui/screen/fit.ts';
+import { bindFpsMeter } from './ui/screen/fps.ts';
+import { uploadPicturesWhenDrawn } from './ui/drawing/late-pictures.ts';
+import { sceneReady } from './ui/screen/ready.ts';
 
 for (const line of document.querySelectorAll('#rotate [data-line]')) {
   line.textContent = translate(line.textContent.trim());

@@ -3,7 +3,7 @@
 import type { Scene } from 'phaser';
 import { translate } from '../i18n/translate.ts';
 import { classes, type CreatureClass } from '../td/content/creature.ts';
-import type { CastKind, CastLook } from '../td/rules/boss-cast-table.ts';
+import type { CastKind, CastLook } from '../td/rules/horde/boss-cast-table.ts';
 import { eliteBuffKinds, type EliteBuff } from '../td/state/records.ts';
 
 /** The dark outline of everything that effects draw. */

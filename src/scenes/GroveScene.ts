@@ -1,9 +1,9 @@
 // The Clearing: a painted grove with a straight road, ten stumps in three ranks and the crystal on its dais.
 import type Phaser from 'phaser';
 import { groveGround, type Ground } from '../td/content/grounds.ts';
-import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../td/rules/field-scenery.ts';
-import { scaleByHeight, skinnedKey, wornSkin } from '../ui/cosmetics.ts';
-import { hasTexture } from '../ui/pictures.ts';
+import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../td/rules/ground/field-scenery.ts';
+import { scaleByHeight, skinnedKey, wornSkin } from '../ui/player/cosmetics.ts';
+import { hasTexture } from '../ui/drawing/pictures.ts';
 import { BattleScene } from './battle/battle-scene.ts';
 import { depthForY, roadTopY } from './battle/geometry.ts';
 import type { CrystalArt, PictureFrame, SceneryProp, SimGround, VillagerSpot } from './battle/hooks.ts';

@@ -2,7 +2,7 @@
 import Phaser from 'phaser';
 import { translate } from '../i18n/translate.ts';
 import { sfx } from '../ui/audio.ts';
-import { frameFit, FRAME } from '../ui/fit.ts';
+import { frameFit, FRAME } from '../ui/screen/fit.ts';
 import { fitText, textStyle } from '../ui/text.ts';
 import { THEME } from '../ui/theme.ts';
 import { drawDarkPanel } from '../ui/widgets/panels.ts';

@@ -2,8 +2,15 @@
 // whole canvas.
 import type Phaser from 'phaser';
 import { addSmoothImage } from '../fx/pictures.ts';
-import { scaleByHeight, skinnedKey, skinTint, standByKey, standFitScale, standFor } from '../ui/cosmetics.ts';
-import { hasTexture } from '../ui/pictures.ts';
+import {
+  scaleByHeight,
+  skinnedKey,
+  skinTint,
+  standByKey,
+  standFitScale,
+  standFor,
+} from '../ui/player/cosmetics.ts';
+import { hasTexture } from '../ui/drawing/pictures.ts';
 
 type Image = Phaser.GameObjects.Image;
 

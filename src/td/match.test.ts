@@ -10,7 +10,7 @@ import { replayBoardSteps, replayRunSteps, runToEnd } from './replay/check.ts';
 import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './replay/setup.ts';
 import { SeededRandom } from './rng.ts';
 import { setRemembering } from './rules/caches.ts';
-import { setWalkArea } from './rules/field.ts';
+import { setWalkArea } from './rules/ground/field.ts';
 import { step } from './rules/step.ts';
 import { cloneSim } from './state/clone.ts';
 import { enqueue, type Command } from './state/commands.ts';

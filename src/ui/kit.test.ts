@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { weekOmens } from '../td/content/omens.ts';
-import { boonArtName, boonIconName } from './chips.ts';
-import { crispSize } from './crisp.ts';
-import { CRYSTAL_ORBIT, gemOrbitPoint } from './crystal-art.ts';
-import { costList, equipmentIconKey } from './keys.ts';
-import { homesteadLand, landName, landReader, sortLands } from './lands.ts';
-import { talentTabWidth, versusSlotX, watchSlotPlace } from './layout.ts';
-import { forestRows } from './scenery.ts';
+import { boonArtName, boonIconName } from './drawing/chips.ts';
+import { crispSize } from './drawing/crisp.ts';
+import { CRYSTAL_ORBIT, gemOrbitPoint } from './drawing/crystal-art.ts';
+import { costList, equipmentIconKey } from './drawing/keys.ts';
+import { homesteadLand, landName, landReader, sortLands } from './player/lands.ts';
+import { talentTabWidth, versusSlotX, watchSlotPlace } from './screen/layout.ts';
+import { forestRows } from './drawing/scenery.ts';
 
 it.each([
   ['an icon of 30 units on a phone of ratio 2', 60, 512, 64],

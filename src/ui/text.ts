@@ -1,6 +1,6 @@
 // Text objects: one style, and two ways to make a text fit where it has to stand.
 import type { GameObjects, Types } from 'phaser';
-import { textResolution } from './fit.ts';
+import { textResolution } from './screen/fit.ts';
 import { COLORS, THEME } from './theme.ts';
 
 export type TextStyle = Types.GameObjects.Text.TextStyle;

@@ -17,16 +17,16 @@ vi.mock('../i18n/translate.ts', async (importOriginal) => {
 });
 
 it('every text of the kit has its Spanish', async () => {
-  const lessons = await import('./lesson-lines.ts');
-  const { itemEffectLine } = await import('./item-bag.ts');
-  const { homesteadLand, landName } = await import('./lands.ts');
-  const { resourceName, resourceUseLine } = await import('./keys.ts');
-  const { timeAgo } = await import('./page-kit.ts');
+  const lessons = await import('./lessons/lesson-lines.ts');
+  const { itemEffectLine } = await import('./player/item-bag.ts');
+  const { homesteadLand, landName } = await import('./player/lands.ts');
+  const { resourceName, resourceUseLine } = await import('./drawing/keys.ts');
+  const { timeAgo } = await import('./screen/page-kit.ts');
   await Promise.all([
-    import('./coach-lines.ts'),
-    import('./layout.ts'),
-    import('./missions.ts'),
-    import('./skins.ts'),
+    import('./lessons/coach-lines.ts'),
+    import('./screen/layout.ts'),
+    import('./player/missions.ts'),
+    import('./player/skins.ts'),
   ]);
 
   for (const [name, lines] of Object.entries(lessons))

@@ -7,7 +7,7 @@ import type { Creature } from '../../src/td/content/creature.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../src/td/replay/check.ts';
 import { matchSim } from '../../src/td/replay/setup.ts';
 import { parseInbound } from '../../src/td/duel/inbound.ts';
-import { setWalkArea } from '../../src/td/rules/field.ts';
+import { setWalkArea } from '../../src/td/rules/ground/field.ts';
 import { step } from '../../src/td/rules/step.ts';
 import { drainEvents, enqueue } from '../../src/td/state/commands.ts';
 import { createSim } from '../../src/td/state/create.ts';

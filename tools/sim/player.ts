@@ -5,12 +5,12 @@ import { groundById, totemPlots, type Stand } from '../../src/td/content/grounds
 import { hornSkillCost } from '../../src/td/content/horn-skills.ts';
 import { inCircle, reachAt, roadPoint, standGroundPoint } from '../../src/td/content/roads.ts';
 import { totemLevelCost } from '../../src/td/content/totems.ts';
-import { boardRoadMap } from '../../src/td/rules/board-ground.ts';
-import { crystalMaxHp, crystalUpgradeCost } from '../../src/td/rules/crystal.ts';
-import { placeCost, towerReviveCost } from '../../src/td/rules/orders-watch.ts';
-import { towerTargets } from '../../src/td/rules/reach.ts';
-import { totemKinOnBoard } from '../../src/td/rules/totem-bonus.ts';
-import { towerStats } from '../../src/td/rules/tower-stats.ts';
+import { boardRoadMap } from '../../src/td/rules/ground/board-ground.ts';
+import { crystalMaxHp, crystalUpgradeCost } from '../../src/td/rules/village/crystal.ts';
+import { placeCost, towerReviveCost } from '../../src/td/rules/orders/watch.ts';
+import { towerTargets } from '../../src/td/rules/hits/reach.ts';
+import { totemKinOnBoard } from '../../src/td/rules/watch/totem-bonus.ts';
+import { towerStats } from '../../src/td/rules/watch/tower-stats.ts';
 import type { Command, CommandFields, CommandKind } from '../../src/td/state/commands.ts';
 import { towerAt, type Board, type SimState, type Tower } from '../../src/td/state/records.ts';
 

@@ -2,7 +2,7 @@
 import { talentNodes } from '../../src/td/content/talent-nodes.ts';
 import { rulesVersion } from '../../src/td/engine.ts';
 import { groundKeyOf, runSimOptions, type RunSetup } from '../../src/td/replay/setup.ts';
-import { setWalkArea } from '../../src/td/rules/field.ts';
+import { setWalkArea } from '../../src/td/rules/ground/field.ts';
 import { step } from '../../src/td/rules/step.ts';
 import { drainEvents, enqueue, type Command, type SimEvent } from '../../src/td/state/commands.ts';
 import { createSim } from '../../src/td/state/create.ts';

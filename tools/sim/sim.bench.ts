@@ -6,7 +6,7 @@ import { randomCommand } from './random-commands.ts';
 import { makeStones, makeTeam } from './team.ts';
 import { replayRunSteps, runToEnd } from '../../src/td/replay/check.ts';
 import { SeededRandom } from '../../src/td/rng.ts';
-import { setWalkArea } from '../../src/td/rules/field.ts';
+import { setWalkArea } from '../../src/td/rules/ground/field.ts';
 import { step } from '../../src/td/rules/step.ts';
 import { cloneSim } from '../../src/td/state/clone.ts';
 import { enqueue, type Command } from '../../src/td/state/commands.ts';

@@ -1,5 +1,5 @@
 // How large the field and the interface are drawn on this canvas.
-import { frameFit, FRAME, renderScale, type Cutouts } from '../../ui/fit.ts';
+import { frameFit, FRAME, renderScale, type Cutouts } from '../../ui/screen/fit.ts';
 import type { WorldFit } from './points.ts';
 
 export const battleCamera = { zoom: 1.12, anchorY: 360, world: { s: 1, ox: 0, oy: 0 } as WorldFit };

@@ -1,8 +1,8 @@
 // What a player looks at while a fight is being set up.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { coverImage, frameFit } from '../../ui/fit.ts';
-import { hasTexture } from '../../ui/pictures.ts';
+import { coverImage, frameFit } from '../../ui/screen/fit.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';

@@ -1,5 +1,5 @@
 // From the simulation's field to the picture of the field, and on to the interface.
-import { fieldFrame, laneY } from '../../td/rules/field.ts';
+import { fieldFrame, laneY } from '../../td/rules/ground/field.ts';
 import { battleCamera, hudFrame } from './camera.ts';
 import type { CanvasPoint, HudPoint, WorldPoint } from './points.ts';
 

@@ -4,13 +4,13 @@ import Phaser from 'phaser';
 import type { RunKind } from '../../net/types.ts';
 import { standAt, totemPlots, villageSquare, type Ground } from '../../td/content/grounds.ts';
 import type { StandPlace } from '../../td/content/road-maps.ts';
-import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/field.ts';
+import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
 import type { SimEvent } from '../../td/state/commands.ts';
 import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
-import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/cosmetics.ts';
-import { CRYSTAL_GEM, crystalGemKey } from '../../ui/crystal-art.ts';
+import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/player/cosmetics.ts';
+import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
 import { sfx } from '../../ui/audio.ts';
-import { frameFit, measureCutouts } from '../../ui/fit.ts';
+import { frameFit, measureCutouts } from '../../ui/screen/fit.ts';
 import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
 import {
   crystalBaseY,

@@ -1,5 +1,5 @@
 import type Phaser from 'phaser';
-import { tutorialActive } from '../../ui/tutorial.ts';
+import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 
 /** The captain's lesson is under way: nobody else talks unasked. Without a lesson to go to, nobody is in it. */
 export function lessonRuns(scene: Phaser.Scene): boolean {

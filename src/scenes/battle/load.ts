@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
 import { manifest } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
-import { wornSkin } from '../../ui/cosmetics.ts';
+import { wornSkin } from '../../ui/player/cosmetics.ts';
 
 /** The pictures of the skins that the village wears, and all that the boot scene has not brought. */
 export function loadMissing(scene: Phaser.Scene): void {

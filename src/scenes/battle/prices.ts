@@ -1,6 +1,6 @@
 // Open pickers and panels take notice when a price comes into reach, or when what they show has changed.
 import { upgradeCost } from '../../td/content/creature.ts';
-import { towerImpaired } from '../../td/rules/tower-status.ts';
+import { towerImpaired } from '../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../td/state/records.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';

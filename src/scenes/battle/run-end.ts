@@ -3,7 +3,7 @@ import type { RunKind, RunSettle } from '../../net/types.ts';
 import { hashState } from '../../td/state/hash.ts';
 import type { Board } from '../../td/state/records.ts';
 import { sfx } from '../../ui/audio.ts';
-import { wornSkinIds } from '../../ui/cosmetics.ts';
+import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';
 import { FALL_LINES, pickOne } from './lines.ts';

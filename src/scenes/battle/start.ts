@@ -3,9 +3,9 @@ import { creatureBody, vouchedTeam, type Build, type Creature } from '../../td/c
 import { clampBag } from '../../td/content/items.ts';
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
-import { normalizeGems } from '../../td/rules/gems.ts';
+import { normalizeGems } from '../../td/rules/village/gems.ts';
 import type { SimOptions } from '../../td/state/records.ts';
-import { weekOf } from '../../ui/week.ts';
+import { weekOf } from '../../ui/player/week.ts';
 import type { SimGround } from './hooks.ts';
 import type { RunStart, TeamCard } from './services.ts';
 

@@ -1,7 +1,7 @@
 // The film before the first scene, on the page over the canvas. A page without one goes straight on.
 import { translate } from '../../i18n/translate.ts';
 import { volume } from '../../ui/audio.ts';
-import { makeElement, setStyles, type Styles } from '../../ui/page-kit.ts';
+import { makeElement, setStyles, type Styles } from '../../ui/screen/page-kit.ts';
 import { THEME } from '../../ui/theme.ts';
 
 export const FILM_START_TIMEOUT_MS = 4000;

@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { Armature } from '../../ombrel/armature.ts';
-import { hasTexture } from '../../ui/pictures.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';

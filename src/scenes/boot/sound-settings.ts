@@ -2,10 +2,10 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { setVolume, sfx, volume, type Channel } from '../../ui/audio.ts';
-import { FRAME } from '../../ui/fit.ts';
-import { centeredIconLabel, iconLabel } from '../../ui/headings.ts';
-import { iconKey } from '../../ui/keys.ts';
-import { addIcon } from '../../ui/pictures.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
+import { centeredIconLabel, iconLabel } from '../../ui/drawing/headings.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { addIcon } from '../../ui/drawing/pictures.ts';
 import { textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, NO_HAND_CURSOR } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';

@@ -3,7 +3,7 @@ import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { spawnOmbrelFigure } from '../../ombrel/figures.ts';
 import { findSpeaker } from '../../ombrel/speakers.ts';
-import { addLogo } from '../../ui/headings.ts';
+import { addLogo } from '../../ui/drawing/headings.ts';
 
 type Container = Phaser.GameObjects.Container;
 

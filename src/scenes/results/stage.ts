@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { textStyle, fitText } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
-import { FRAME } from '../../ui/fit.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Text = Phaser.GameObjects.Text;

@@ -4,8 +4,8 @@ import { mobUpKinds, noMobUp } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
 import { monsters, type MonsterDef } from '../content/monsters.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
-import { bossCastsOf } from '../rules/boss-cast-table.ts';
-import { makeHexCode } from '../rules/hex-code.ts';
+import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
+import { makeHexCode } from '../rules/exchange/hex-code.ts';
 import {
   eliteBuffKinds,
   makeMonster,

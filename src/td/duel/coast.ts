@@ -3,16 +3,22 @@
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { hasHunterRune } from '../content/gear.ts';
 import { worldKnob } from '../content/omens.ts';
-import { bossCastsOf, castEvery } from '../rules/boss-cast-table.ts';
-import { layCast } from '../rules/boss-casts.ts';
-import { eliteTiming } from '../rules/elite-buffs.ts';
-import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/elites.ts';
-import { formationBonus } from '../rules/layout-bonus.ts';
-import { addSlow, fearWalk, walkMonster } from '../rules/monsters.ts';
-import { contactReach, fieldDistance, monstersNear, summonInContact, towerTarget } from '../rules/reach.ts';
-import { ageStacks } from '../rules/stacks.ts';
-import { totemBonus } from '../rules/totem-bonus.ts';
-import { towerStats } from '../rules/tower-stats.ts';
+import { bossCastsOf, castEvery } from '../rules/horde/boss-cast-table.ts';
+import { layCast } from '../rules/horde/boss-casts.ts';
+import { eliteTiming } from '../rules/horde/elite-buffs.ts';
+import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/horde/elites.ts';
+import { formationBonus } from '../rules/watch/layout-bonus.ts';
+import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
+import {
+  contactReach,
+  fieldDistance,
+  monstersNear,
+  summonInContact,
+  towerTarget,
+} from '../rules/hits/reach.ts';
+import { ageStacks } from '../rules/hits/stacks.ts';
+import { totemBonus } from '../rules/watch/totem-bonus.ts';
+import { towerStats } from '../rules/watch/tower-stats.ts';
 import type { Board, Monster } from '../state/records.ts';
 
 const retryTicks = 10;

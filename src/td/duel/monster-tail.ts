@@ -1,5 +1,5 @@
 import type { MobUpLevels } from '../content/den.ts';
-import { monsterPower } from '../rules/monsters.ts';
+import { monsterPower } from '../rules/horde/monsters.ts';
 import type { Monster } from '../state/records.ts';
 import { finiteOr } from './peer.ts';
 

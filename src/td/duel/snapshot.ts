@@ -1,5 +1,5 @@
 import type { MobUpLevels } from '../content/den.ts';
-import { monsterPower, slowPct } from '../rules/monsters.ts';
+import { monsterPower, slowPct } from '../rules/horde/monsters.ts';
 import { eliteBuffKinds, type Board, type Hero, type Monster, type Tower } from '../state/records.ts';
 import { packMonsterTail } from './monster-tail.ts';
 

@@ -2,7 +2,7 @@
 // one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
 import { isCrossBoard } from '../content/command-priority.ts';
 import { isInbound, isRecord, parseInbound } from '../duel/inbound.ts';
-import { setWalkArea } from '../rules/field.ts';
+import { setWalkArea } from '../rules/ground/field.ts';
 import { step } from '../rules/step.ts';
 import {
   drainEvents,

@@ -4,7 +4,7 @@ import type { Creature } from '../content/creature.ts';
 import { clampBag } from '../content/items.ts';
 import type { TotemDef } from '../content/totems.ts';
 import { isRecord } from '../duel/inbound.ts';
-import { normalizeGems } from '../rules/gems.ts';
+import { normalizeGems } from '../rules/village/gems.ts';
 import { createSim } from '../state/create.ts';
 import type { SimOptions, SimState } from '../state/records.ts';
 

@@ -3,7 +3,7 @@ import { addMonster, addTower, creature, match, totem } from '../fixtures.ts';
 import type { Command } from '../state/commands.ts';
 import type { Board, SimOptions, SimState, Tower } from '../state/records.ts';
 import { applyCommand } from './apply.ts';
-import { placeCost } from './orders-watch.ts';
+import { placeCost } from './orders/watch.ts';
 
 type Order = Record<string, unknown> & { kind: string };
 

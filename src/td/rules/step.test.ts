@@ -3,7 +3,7 @@ import { monsters } from '../content/monsters.ts';
 import { addMonster, addTower, creature, match } from '../fixtures.ts';
 import type { EventKind } from '../state/commands.ts';
 import type { Board, SimState } from '../state/records.ts';
-import { laneY } from './field.ts';
+import { laneY } from './ground/field.ts';
 import { step } from './step.ts';
 
 /** A match whose first wave is far away, so that only what a test puts there happens. */

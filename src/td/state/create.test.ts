@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { creature, match, totem } from '../fixtures.ts';
-import { setWalkArea } from '../rules/field.ts';
+import { setWalkArea } from '../rules/ground/field.ts';
 import { hashState } from './hash.ts';
 
 test('a seed given as text is another than the same one given as a number', () => {

@@ -11,11 +11,11 @@ import { orlenHomePoint } from '../content/roads.ts';
 import { totemBook } from '../content/totems.ts';
 import { emptyStock } from '../content/village.ts';
 import { hashSeed } from '../rng.ts';
-import { currentWalkArea, type WalkArea } from '../rules/field.ts';
-import { normalizeGems } from '../rules/gems.ts';
-import { makeHexCode } from '../rules/hex-code.ts';
+import { currentWalkArea, type WalkArea } from '../rules/ground/field.ts';
+import { normalizeGems } from '../rules/village/gems.ts';
+import { makeHexCode } from '../rules/exchange/hex-code.ts';
 import { boardStream } from '../rules/streams.ts';
-import { firstWaveTimer } from '../rules/wave-clock.ts';
+import { firstWaveTimer } from '../rules/horde/wave-clock.ts';
 import {
   makeFeats,
   makeTower,

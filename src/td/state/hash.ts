@@ -3,11 +3,11 @@ import { mobUpKinds, type MobUpLevels } from '../content/den.ts';
 import { raidKinds } from '../content/monsters.ts';
 import { stockKinds } from '../content/village.ts';
 import { StateHasher } from '../rng.ts';
-import { castsOn } from '../rules/boss-casts.ts';
+import { castsOn } from '../rules/horde/boss-casts.ts';
 import { oncePer } from '../rules/caches.ts';
-import { slowPct } from '../rules/monsters.ts';
-import { poisonPerTick } from '../rules/poison.ts';
-import { wornGear } from '../rules/tower-stats.ts';
+import { slowPct } from '../rules/horde/monsters.ts';
+import { poisonPerTick } from '../rules/hits/poison.ts';
+import { wornGear } from '../rules/watch/tower-stats.ts';
 import { eliteBuffKinds, type Board, type Hero, type Monster, type SimState, type Tower } from './records.ts';
 
 /**

@@ -12,7 +12,7 @@ import type { Omen } from '../content/omens.ts';
 import type { TotemBook, TotemDef } from '../content/totems.ts';
 import type { Stock } from '../content/village.ts';
 import type { SeededRandom } from '../rng.ts';
-import type { WalkArea } from '../rules/field.ts';
+import type { WalkArea } from '../rules/ground/field.ts';
 import type { Command, SimEvent } from './commands.ts';
 import type { Monster, Spawn } from './horde-records.ts';
 import type { Drop, Hero, Orlen, StandingTotem, Tower, Walker, Ward } from './unit-records.ts';

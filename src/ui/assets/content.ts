@@ -3,7 +3,7 @@ import { classes, hiddenClasses } from '../../td/content/creature.ts';
 import { gear } from '../../td/content/gear.ts';
 import { items } from '../../td/content/items.ts';
 import { stockKinds } from '../../td/content/village.ts';
-import { EMOTE_IDS, emoteKey } from '../emotes.ts';
+import { EMOTE_IDS, emoteKey } from '../player/emotes.ts';
 import { pictures, type Asset } from './types.ts';
 
 /** Every rarity of a piece of gear looks the same. */

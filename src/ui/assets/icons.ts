@@ -1,5 +1,5 @@
 // Icons of buttons, tabs and cards.
-import { iconKey } from '../keys.ts';
+import { iconKey } from '../drawing/keys.ts';
 import { pictures, type Asset } from './types.ts';
 
 // oxfmt-ignore

@@ -1,7 +1,7 @@
 // The wide buttons of the home square. Whoever makes one decides how it moves and what it does.
 import type { GameObjects, Scene } from 'phaser';
-import { drawIcon } from '../icons.ts';
-import { addPicture } from '../pictures.ts';
+import { drawIcon } from '../drawing/icons.ts';
+import { addPicture } from '../drawing/pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { BIG_BUTTON_SIZE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';

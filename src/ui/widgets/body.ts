@@ -1,6 +1,6 @@
 // The candy that buttons are made of: a bright face over a darker belly, a soft shine and a glint in one corner.
 import type { GameObjects } from 'phaser';
-import { darker, lighter } from '../colours.ts';
+import { darker, lighter } from '../drawing/colours.ts';
 import { COLORS } from '../theme.ts';
 
 type Graphics = GameObjects.Graphics;

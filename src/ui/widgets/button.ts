@@ -1,7 +1,7 @@
 // The pill button that most of the game is pressed with.
 import type { GameObjects, Scene } from 'phaser';
-import { drawIcon } from '../icons.ts';
-import { addPicture, hasTexture } from '../pictures.ts';
+import { drawIcon } from '../drawing/icons.ts';
+import { addPicture, hasTexture } from '../drawing/pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';

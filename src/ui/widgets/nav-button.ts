@@ -2,8 +2,8 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../audio.ts';
-import { drawIcon } from '../icons.ts';
-import { addIcon, hasTexture } from '../pictures.ts';
+import { drawIcon } from '../drawing/icons.ts';
+import { addIcon, hasTexture } from '../drawing/pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS, NAV_PLANK } from '../theme.ts';
 import { watchPress, type Look } from './press.ts';

@@ -1,6 +1,6 @@
 // A finger on a button: which pointer pressed it, and whether its release still counts as a click.
 import type { GameObjects, Input, Scene } from 'phaser';
-import { dragMoved } from '../drag-scroll.ts';
+import { dragMoved } from '../screen/drag-scroll.ts';
 
 /** How a button is drawn. */
 export type Look = 'idle' | 'hover' | 'down';

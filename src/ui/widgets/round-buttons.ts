@@ -1,7 +1,7 @@
 // Round buttons: the red cross that closes things, and the discs of the fight.
 import type { GameObjects, Input, Scene } from 'phaser';
-import { drawIcon } from '../icons.ts';
-import { hasTexture } from '../pictures.ts';
+import { drawIcon } from '../drawing/icons.ts';
+import { hasTexture } from '../drawing/pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonDisc } from './body.ts';

@@ -1,6 +1,6 @@
 // A window onto something longer than itself: dragged, flung or wheeled, and cut off at its edges.
 import type { GameObjects, Input, Scene } from 'phaser';
-import { dragScroll } from '../drag-scroll.ts';
+import { dragScroll } from '../screen/drag-scroll.ts';
 
 type Container = GameObjects.Container;
 

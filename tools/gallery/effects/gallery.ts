@@ -3,7 +3,7 @@
 import Phaser from 'phaser';
 import { effectAssets } from '../../../src/ui/assets/effects.ts';
 import { queueAssets } from '../../../src/ui/assets/load.ts';
-import { markSceneReady, sceneReady } from '../../../src/ui/ready.ts';
+import { markSceneReady, sceneReady } from '../../../src/ui/screen/ready.ts';
 import { GROUPS, type Effect, type Place } from './subjects.ts';
 
 const STAGE = { w: 1280, h: 720 };

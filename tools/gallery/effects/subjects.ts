@@ -12,9 +12,9 @@ import { CrystalShieldFx, STATUS_LOOKS, StatusOverlay, type StatusLookName } fro
 import { CAST_COLORS, CAST_LOOK_CLASSES } from '../../../src/fx/tables.ts';
 import { drawSummon } from '../../../src/fx/wards.ts';
 import { classes } from '../../../src/td/content/creature.ts';
-import type { CastKind, CastLook } from '../../../src/td/rules/boss-cast-table.ts';
+import type { CastKind, CastLook } from '../../../src/td/rules/horde/boss-cast-table.ts';
 import { eliteBuffKinds } from '../../../src/td/state/records.ts';
-import { CLASS_COLORS } from '../../../src/ui/class-look.ts';
+import { CLASS_COLORS } from '../../../src/ui/drawing/class-look.ts';
 
 /** The foot of whoever it would happen to, and how much room there is. */
 export interface Place {

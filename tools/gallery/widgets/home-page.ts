@@ -1,5 +1,5 @@
 import type { Scene } from 'phaser';
-import { centeredIconLabel, iconLabel } from '../../../src/ui/headings.ts';
+import { centeredIconLabel, iconLabel } from '../../../src/ui/drawing/headings.ts';
 import {
   addMedal,
   leafySign,
@@ -7,8 +7,8 @@ import {
   playBar,
   SIGN_SLICES,
   type SignName,
-} from '../../../src/ui/home-art.ts';
-import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+} from '../../../src/ui/drawing/home-art.ts';
+import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { rimmedStyle, textStyle } from '../../../src/ui/text.ts';
 import { COLORS } from '../../../src/ui/theme.ts';
 import { framePanel } from '../../../src/ui/widgets/panels.ts';

@@ -2,8 +2,8 @@
 import Phaser from 'phaser';
 import { manifest } from '../../../src/ui/assets/index.ts';
 import { queueAssets } from '../../../src/ui/assets/load.ts';
-import { openMenuScreen, type MenuScreen } from '../../../src/ui/menu-screen.ts';
-import { markSceneReady } from '../../../src/ui/ready.ts';
+import { openMenuScreen, type MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
+import { markSceneReady } from '../../../src/ui/screen/ready.ts';
 import { showButtons } from './buttons-page.ts';
 import { showHome } from './home-page.ts';
 import { showIcons } from './icons-page.ts';

@@ -1,7 +1,7 @@
 import type { Scene } from 'phaser';
 import { classes } from '../../../src/td/content/creature.ts';
-import { drawClassDot } from '../../../src/ui/class-look.ts';
-import type { MenuScreen } from '../../../src/ui/menu-screen.ts';
+import { drawClassDot } from '../../../src/ui/drawing/class-look.ts';
+import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { textStyle } from '../../../src/ui/text.ts';
 import { COLORS, PANEL } from '../../../src/ui/theme.ts';
 import { makeButton } from '../../../src/ui/widgets/button.ts';

@@ -1,8 +1,8 @@
 // The development page of widgets: /tools/gallery/widgets/?page=icons while the game is served from its sources.
 import '../../../src/i18n/spanish.ts';
 import Phaser from 'phaser';
-import { canvasSize, renderScale } from '../../../src/ui/fit.ts';
-import { sceneReady } from '../../../src/ui/ready.ts';
+import { canvasSize, renderScale } from '../../../src/ui/screen/fit.ts';
+import { sceneReady } from '../../../src/ui/screen/ready.ts';
 import { KitScene } from './kit-scene.ts';
 
 const size = canvasSize();

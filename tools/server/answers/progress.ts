@@ -14,7 +14,7 @@ import {
   missionDone,
   pickMissions,
   type MissionReward,
-} from '../../../src/ui/missions.ts';
+} from '../../../src/ui/player/missions.ts';
 import type { Player } from '../data.ts';
 import { readChoice, readCount, readOptionalText, readText, readTexts } from '../inputs.ts';
 import { Refusal } from '../refusal.ts';

@@ -1,7 +1,7 @@
 // The glowing arc from a shooter to whatever it is told to go for.
 import type Phaser from 'phaser';
-import { drawAimIcon } from '../../../ui/icons.ts';
-import { hasTexture } from '../../../ui/pictures.ts';
+import { drawAimIcon } from '../../../ui/drawing/icons.ts';
+import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { SHOT_ART, type ShotStyle } from '../constants.ts';
 import type { CanvasPoint } from '../points.ts';

@@ -1,11 +1,11 @@
 // Telling a creature or the hero which monster to go for.
 import Phaser from 'phaser';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
-import { towerTargets } from '../../../td/rules/reach.ts';
-import { towerStats } from '../../../td/rules/tower-stats.ts';
+import { towerTargets } from '../../../td/rules/hits/reach.ts';
+import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { drawAimIcon } from '../../../ui/icons.ts';
+import { drawAimIcon } from '../../../ui/drawing/icons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { CLASS_SHOTS } from '../constants.ts';
 import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';

@@ -1,7 +1,7 @@
 // What is in the bag, and whether using it would be a waste.
 import { translate } from '../../../i18n/translate.ts';
 import { itemById, type ItemDef } from '../../../td/content/items.ts';
-import { crystalMaxHp } from '../../../td/rules/crystal.ts';
+import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
 
 /** Known things in a bag, by id. */

@@ -1,7 +1,7 @@
 // Berry bushes: what they carry, how they are picked, and who has dozed off beside them.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { treeInReach, treeSpots } from '../../../td/rules/field.ts';
+import { treeInReach, treeSpots } from '../../../td/rules/ground/field.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';

@@ -6,7 +6,7 @@ import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import { heroTarget } from '../../../td/rules/hero-swing.ts';
+import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -2,12 +2,12 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
-import { fieldEnd, fieldStartX } from '../../../td/rules/field.ts';
+import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
 import { towerAt, type Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { drawIcon } from '../../../ui/icons.ts';
-import { itemIconKey } from '../../../ui/keys.ts';
-import { addIcon, addPicture, hasTexture } from '../../../ui/pictures.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
+import { itemIconKey } from '../../../ui/drawing/keys.ts';
+import { addIcon, addPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';

@@ -1,6 +1,6 @@
 // What the units of the player's hand pass to each other and to the rest of the fight.
 import type Phaser from 'phaser';
-import type { IconName } from '../../../ui/icons.ts';
+import type { IconName } from '../../../ui/drawing/icons.ts';
 import type { WorldPoint } from '../points.ts';
 import type { TeamCard } from '../services.ts';
 

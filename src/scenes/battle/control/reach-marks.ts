@@ -2,14 +2,14 @@
 import type Phaser from 'phaser';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import type { ItemDef } from '../../../td/content/items.ts';
-import { fieldEnd, fieldStartX } from '../../../td/rules/field.ts';
+import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
 import {
   monstersAtCrystal,
   monstersInReach,
   monstersInSummonReach,
   towerTargets,
-} from '../../../td/rules/reach.ts';
-import { towerStats } from '../../../td/rules/tower-stats.ts';
+} from '../../../td/rules/hits/reach.ts';
+import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt, type Monster } from '../../../td/state/records.ts';
 import { ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

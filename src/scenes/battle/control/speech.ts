@@ -1,6 +1,6 @@
 // What is said during a fight, and what is asked for out loud: the gods' help, the crystal's spells, a hero's return.
 import { translate } from '../../../i18n/translate.ts';
-import { heroReviveCost } from '../../../td/rules/hero-down.ts';
+import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';

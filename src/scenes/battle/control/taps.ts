@@ -1,6 +1,6 @@
 // When a press is a tap and when it has become a drag. A finger trembles by page pixels, however fine the canvas is.
 import type Phaser from 'phaser';
-import { renderScale } from '../../../ui/fit.ts';
+import { renderScale } from '../../../ui/screen/fit.ts';
 import type { CanvasPoint } from '../points.ts';
 import { travelled } from '../registries.ts';
 

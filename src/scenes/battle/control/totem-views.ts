@@ -8,7 +8,7 @@ import {
   TOTEM_LEVEL_ANIM,
   toppleTotem,
 } from '../../../ombrel/totem.ts';
-import { totemKinCount } from '../../../td/rules/totem-bonus.ts';
+import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';

@@ -1,6 +1,6 @@
 // What of the crystal is drawn by hand: its body when it has no picture, its shield and its rapid fire.
 import Phaser from 'phaser';
-import { mixColors } from '../../../ui/colours.ts';
+import { mixColors } from '../../../ui/drawing/colours.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 

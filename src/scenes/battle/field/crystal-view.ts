@@ -2,11 +2,16 @@
 import type Phaser from 'phaser';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
-import { crystalMaxHp } from '../../../td/rules/crystal.ts';
+import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { mixColors } from '../../../ui/colours.ts';
-import { CRYSTAL_GEM, CRYSTAL_ORBIT, crystalShardKey, gemOrbitPoint } from '../../../ui/crystal-art.ts';
-import { hasTexture } from '../../../ui/pictures.ts';
+import { mixColors } from '../../../ui/drawing/colours.ts';
+import {
+  CRYSTAL_GEM,
+  CRYSTAL_ORBIT,
+  crystalShardKey,
+  gemOrbitPoint,
+} from '../../../ui/drawing/crystal-art.ts';
+import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';

@@ -1,8 +1,8 @@
 // What stands on the ground: the stumps and the scenery.
 import type Phaser from 'phaser';
-import { treeSpots } from '../../../td/rules/field.ts';
-import { skinnedKey, skinTint, standFitScale } from '../../../ui/cosmetics.ts';
-import { hasTexture } from '../../../ui/pictures.ts';
+import { treeSpots } from '../../../td/rules/ground/field.ts';
+import { skinnedKey, skinTint, standFitScale } from '../../../ui/player/cosmetics.ts';
+import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';

@@ -4,8 +4,8 @@ import { bakePicture } from '../../../fx/pictures.ts';
 import { BADGE_SIZE, BUFF_COLORS, BUFF_ICONS, FX_INK, hasPicture } from '../../../fx/tables.ts';
 import { addSmoothTexture, makeCanvas } from '../../../ombrel/smooth-texture.ts';
 import type { EliteBuff } from '../../../td/state/records.ts';
-import { crispTexture } from '../../../ui/crisp.ts';
-import { drawIcon } from '../../../ui/icons.ts';
+import { crispTexture } from '../../../ui/drawing/crisp.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { THEME } from '../../../ui/theme.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;

@@ -7,7 +7,7 @@ import {
   walkBottomY,
   walkTopY,
   type FieldBox,
-} from '../../../td/rules/field.ts';
+} from '../../../td/rules/ground/field.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { FieldPoint } from '../points.ts';
 

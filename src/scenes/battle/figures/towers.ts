@@ -3,7 +3,7 @@ import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/figures.ts';
 import { evolvedSlots } from '../../../ombrel/looks.ts';
-import { towerX } from '../../../td/rules/reach.ts';
+import { towerX } from '../../../td/rules/hits/reach.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, currentTrack, idleFidgets, playClip, playsClip } from '../clips.ts';

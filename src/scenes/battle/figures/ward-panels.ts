@@ -2,9 +2,9 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { summonNames, summons } from '../../../td/content/hero-perks.ts';
-import { summonReach } from '../../../td/rules/reach.ts';
+import { summonReach } from '../../../td/rules/hits/reach.ts';
 import type { SummonId, Ward } from '../../../td/state/records.ts';
-import { drawIcon, type IconName } from '../../../ui/icons.ts';
+import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';

@@ -6,7 +6,7 @@ import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../../ombrel/chimer
 import { summons } from '../../../td/content/hero-perks.ts';
 import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { WARD_TINTS } from '../../../ui/class-look.ts';
+import { WARD_TINTS } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import type { BattleScene } from '../battle-scene.ts';

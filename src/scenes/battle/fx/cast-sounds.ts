@@ -1,6 +1,6 @@
 // How a boss's cast sounds when it begins and when it lands.
 import { CAST_LOOK_CLASSES } from '../../../fx/tables.ts';
-import type { CastKind, CastLook } from '../../../td/rules/boss-cast-table.ts';
+import type { CastKind, CastLook } from '../../../td/rules/horde/boss-cast-table.ts';
 import { attackSound, placeSound, playSample } from '../../../ui/audio.ts';
 
 export function castStartSound(look: CastLook): void {

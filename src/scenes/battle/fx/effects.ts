@@ -10,8 +10,8 @@ import { mainClass, parseClass, type CreatureClass } from '../../../td/content/c
 import type { EventOf } from '../../../td/state/commands.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
 import { playSample, setFuseHiss } from '../../../ui/audio.ts';
-import { CLASS_COLORS, WARD_TINTS } from '../../../ui/class-look.ts';
-import { drawPartHex } from '../../../ui/part-hex.ts';
+import { CLASS_COLORS, WARD_TINTS } from '../../../ui/drawing/class-look.ts';
+import { drawPartHex } from '../../../ui/drawing/part-hex.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { depths, ringColors } from '../constants.ts';

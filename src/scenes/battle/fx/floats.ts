@@ -1,14 +1,14 @@
 // Numbers and prizes that rise from where something happened.
 import type Phaser from 'phaser';
 import { itemById } from '../../../td/content/items.ts';
-import { laneY } from '../../../td/rules/field.ts';
+import { laneY } from '../../../td/rules/ground/field.ts';
 import type { EventOf } from '../../../td/state/commands.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { smallZekCoinKey } from '../../../ui/crisp.ts';
-import { drawIcon } from '../../../ui/icons.ts';
-import { itemIconKey } from '../../../ui/keys.ts';
-import { addPicture } from '../../../ui/pictures.ts';
+import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
+import { itemIconKey } from '../../../ui/drawing/keys.ts';
+import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -1,8 +1,8 @@
 // What holds creatures and monsters is seen on them.
 import { FrostOverlay, type FrostEntry } from '../../../fx/frost.ts';
 import { StatusOverlay, type StatusEntry, type StatusLookName } from '../../../fx/status.ts';
-import { slowPct } from '../../../td/rules/monsters.ts';
-import { towerImpaired, towerRooted } from '../../../td/rules/tower-status.ts';
+import { slowPct } from '../../../td/rules/horde/monsters.ts';
+import { towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
 import type { Monster, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { MonsterView } from '../figures/monster-view.ts';

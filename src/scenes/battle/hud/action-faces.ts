@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../../td/content/horn-skills.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
-import { drawIcon, drawLock } from '../../../ui/icons.ts';
+import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { THEME } from '../../../ui/theme.ts';
 import { drawDisc, drawPie, drawRing, hudColors } from './gauges.ts';
 import { drawBerryMark, drawGodsMark } from './glyphs.ts';

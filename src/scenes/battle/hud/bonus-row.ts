@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import type { CreatureClass } from '../../../td/content/creature.ts';
 import type { Formation } from '../../../td/content/formations.ts';
-import type { ClassCluster } from '../../../td/rules/clusters.ts';
+import type { ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import {
   bigCluster,
   classClusters,
@@ -12,11 +12,11 @@ import {
   linkBonus,
   partLinks,
   type PartLink,
-} from '../../../td/rules/layout-bonus.ts';
-import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/sending.ts';
+} from '../../../td/rules/watch/layout-bonus.ts';
+import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/exchange/sending.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { CLASS_COLORS, classLabel } from '../../../ui/class-look.ts';
-import { drawIcon } from '../../../ui/icons.ts';
+import { CLASS_COLORS, classLabel } from '../../../ui/drawing/class-look.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

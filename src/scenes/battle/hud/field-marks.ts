@@ -1,6 +1,6 @@
 // Marks that tell what can be done on the field, and what the board does for or against the player.
 import type Phaser from 'phaser';
-import { standLit } from '../../../td/rules/light.ts';
+import { standLit } from '../../../td/rules/ground/light.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';

@@ -1,9 +1,9 @@
 // The vector shapes that the fight's buttons and bars are made of, and how they get onto the interface layer.
 import Phaser from 'phaser';
 import { addStillGraphics } from '../../../fx/still-graphics.ts';
-import { darker, lighter } from '../../../ui/colours.ts';
-import { addPicture } from '../../../ui/pictures.ts';
-import { drawIcon } from '../../../ui/icons.ts';
+import { darker, lighter } from '../../../ui/drawing/colours.ts';
+import { addPicture } from '../../../ui/drawing/pictures.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 

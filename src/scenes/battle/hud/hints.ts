@@ -1,7 +1,7 @@
 // The first moves of a fight, pointed out where they are made. Whoever has made one is not told again.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { treeSpots } from '../../../td/rules/field.ts';
+import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -2,10 +2,10 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
-import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/wave-clock.ts';
-import { rushShards } from '../../../td/rules/waves.ts';
+import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
+import { rushShards } from '../../../td/rules/horde/waves.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { addIcon } from '../../../ui/pictures.ts';
+import { addIcon } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -1,12 +1,12 @@
 // The fight at a glance: the wave, the time to the next one and the purse in the corner, health over the crystal.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { crystalMaxHp } from '../../../td/rules/crystal.ts';
-import { waveTicksLeft } from '../../../td/rules/wave-clock.ts';
+import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
+import { waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import type { Hero } from '../../../td/state/records.ts';
-import { boonChip } from '../../../ui/chips.ts';
-import { addClassIcon, classIconKey } from '../../../ui/class-look.ts';
-import { hasTexture } from '../../../ui/pictures.ts';
+import { boonChip } from '../../../ui/drawing/chips.ts';
+import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
+import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -1,9 +1,9 @@
 // A small map of the stumps: where parts of one class meet face to face, the edges between them are lit.
 import type Phaser from 'phaser';
 import { oppositeSlot, type Ground } from '../../../td/content/grounds.ts';
-import { partLinks } from '../../../td/rules/layout-bonus.ts';
+import { partLinks } from '../../../td/rules/watch/layout-bonus.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { drawPartHex } from '../../../ui/part-hex.ts';
+import { drawPartHex } from '../../../ui/drawing/part-hex.ts';
 import { hudColors } from './gauges.ts';
 
 interface MapBox {

@@ -1,6 +1,6 @@
 // A wave, counted by its kinds of monsters.
 import { monsters, type MonsterDef } from '../../../td/content/monsters.ts';
-import type { WavePlan } from '../../../td/rules/waves.ts';
+import type { WavePlan } from '../../../td/rules/horde/waves.ts';
 
 export interface WaveKind {
   def: MonsterDef;

@@ -1,8 +1,8 @@
 // What the next wave brings: a picture of every kind, and how many of it.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { planWave } from '../../../td/rules/waves.ts';
-import { fitPicture } from '../../../ui/pictures.ts';
+import { planWave } from '../../../td/rules/horde/waves.ts';
+import { fitPicture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';

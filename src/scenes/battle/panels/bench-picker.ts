@@ -5,7 +5,7 @@ import { spawnOmbrelFigure } from '../../../ombrel/figures.ts';
 import { evolvedSlots } from '../../../ombrel/looks.ts';
 import { mainClass } from '../../../td/content/creature.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { addClassIcon, CLASS_COLORS } from '../../../ui/class-look.ts';
+import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';

@@ -1,7 +1,7 @@
 // Who may still be stood, and where.
 import type { StandPlace } from '../../../td/content/road-maps.ts';
-import { standLit } from '../../../td/rules/light.ts';
-import { placeCost } from '../../../td/rules/orders-watch.ts';
+import { standLit } from '../../../td/rules/ground/light.ts';
+import { placeCost } from '../../../td/rules/orders/watch.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { BenchOffer } from '../control/kinds.ts';

@@ -1,9 +1,9 @@
 // What the horde comes for, in figures that follow the fight.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { crystalDamage, crystalMaxHp, crystalUpgradeCost } from '../../../td/rules/crystal.ts';
+import { crystalDamage, crystalMaxHp, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { drawIcon, type IconName } from '../../../ui/icons.ts';
+import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitText } from '../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

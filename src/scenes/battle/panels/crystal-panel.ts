@@ -1,6 +1,6 @@
 // The tapped crystal: raising it, its spells, and its card.
 import { translate } from '../../../i18n/translate.ts';
-import { crystalUpgradeCost } from '../../../td/rules/crystal.ts';
+import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -2,8 +2,8 @@
 import type Phaser from 'phaser';
 import type { CreaturePart } from '../../../td/content/creature.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
-import { CLASS_COLORS } from '../../../ui/class-look.ts';
-import { drawPartHex } from '../../../ui/part-hex.ts';
+import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
+import { drawPartHex } from '../../../ui/drawing/part-hex.ts';
 import { polarPoint } from '../geometry.ts';
 
 const neutral = 0x3a3f58;

@@ -2,9 +2,9 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { setVolume, sfx, volume, type Channel } from '../../../ui/audio.ts';
-import { setShowFps, showFps } from '../../../ui/fps.ts';
-import { iconLabel } from '../../../ui/headings.ts';
-import { iconKey } from '../../../ui/keys.ts';
+import { setShowFps, showFps } from '../../../ui/screen/fps.ts';
+import { iconLabel } from '../../../ui/drawing/headings.ts';
+import { iconKey } from '../../../ui/drawing/keys.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../../ui/widgets/button.ts';

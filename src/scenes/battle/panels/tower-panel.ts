@@ -1,7 +1,7 @@
 // A tapped creature: the ring of what can be done with it, and its card.
 import type { Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx, type VoiceAction } from '../../../ui/audio.ts';
-import { classLabel } from '../../../ui/class-look.ts';
+import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { Order } from '../control/issue.ts';

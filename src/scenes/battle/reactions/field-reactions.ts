@@ -2,7 +2,7 @@
 import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById } from '../../../td/content/items.ts';
-import { fieldStartX } from '../../../td/rules/field.ts';
+import { fieldStartX } from '../../../td/rules/ground/field.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -3,7 +3,7 @@ import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
 import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
-import { heroRespawnTicks } from '../../../td/rules/hero-down.ts';
+import { heroRespawnTicks } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { attackSound, sayVoice, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -15,7 +15,7 @@ import {
 import { castName, castText } from '../../../td/content/totem-texts.ts';
 import { headCasts } from '../../../td/content/totems.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
-import { gearTitle } from '../../../td/rules/gear-names.ts';
+import { gearTitle } from '../../../td/rules/village/gear-names.ts';
 import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';

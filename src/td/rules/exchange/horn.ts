@@ -1,0 +1,43 @@
+// Calling the next wave early in a duel: both sides have to ask for it.
+import type { Board, SimState } from '../../state/records.ts';
+import { isNetworked, otherBoard, sendOut } from './outbound.ts';
+import { agreeHorn, hornRest } from '../horde/waves.ts';
+
+const agreeTicks = 20;
+
+export function askHorn(state: SimState, board: Board): void {
+  const wave = board.wave + 1;
+  if (board.hornAsk === wave) return;
+  board.hornAsk = wave;
+  board.hornCd = hornRest;
+  state.events.push({ kind: 'hornAsk', board: board.id, wave });
+  const at = state.tick + agreeTicks;
+
+  if (isNetworked(state)) {
+    const agreed = board.hornHeard === wave;
+    if (agreed) agreeHorn(state, board, wave, at);
+    sendOut(state, board, 'hornIn', agreed ? { wave, at: board.hornAt } : { wave });
+    return;
+  }
+
+  const other = otherBoard(state, board);
+  if (!other || other.deadAt !== null || other.wave + 1 !== wave) return;
+  hearHorn(state, other, wave);
+  if (other.hornAsk !== wave) return;
+  agreeHorn(state, board, wave, at);
+  agreeHorn(state, other, wave, at);
+}
+
+/** The other side asks over the network; `at` is set when it had heard this side ask before. */
+export function receiveHorn(state: SimState, board: Board, wave: number, at: number | undefined): void {
+  if (board.deadAt !== null || board.wave + 1 !== wave) return;
+  if (board.hornHeard !== wave) hearHorn(state, board, wave);
+  if (board.hornAsk !== wave) return;
+  agreeHorn(state, board, wave, at ?? state.tick + agreeTicks);
+  if (at === undefined) sendOut(state, board, 'hornIn', { wave, at: board.hornAt });
+}
+
+function hearHorn(state: SimState, board: Board, wave: number): void {
+  board.hornHeard = wave;
+  state.events.push({ kind: 'hornHeard', board: board.id, wave });
+}

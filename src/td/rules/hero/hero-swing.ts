@@ -1,0 +1,77 @@
+// The hero's plain attack.
+import { perkTotal } from '../../content/hero-perks.ts';
+import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
+import { mendCrystal } from '../village/crystal.ts';
+import { rollCrit } from '../hits/crit.ts';
+import { heroPerksOnHit } from './hero-perks-step.ts';
+import { heroSource, heroStats, perksOf } from './hero-stats.ts';
+import { addSlow, resisted } from '../horde/monsters.ts';
+import { addPoison, poisonTicks } from '../hits/poison.ts';
+import { fieldDistance } from '../hits/reach.ts';
+import { raised } from '../watch/stat-layers.ts';
+import { strike } from '../hits/strike.ts';
+import { huntsElites } from '../watch/tower-stats.ts';
+
+/** Squared: how far it bites. */
+export const swingReach = 12100;
+export const swingTicks = 6;
+const leastCooldown = 4;
+
+/** The monster it would bite now: the one aimed at, else the nearest, elites first for those who hunt them. */
+export function heroTarget(board: Board, hero: Hero): Monster | undefined {
+  const hunts = huntsElites(hero.worn);
+  let best: Monster | undefined;
+  let bestDistance = Infinity;
+  for (const monster of board.monsters) {
+    const distance = fieldDistance(monster, hero);
+    if (monster.hp <= 0 || distance > swingReach) continue;
+    if (monster.id === hero.aim) return monster;
+    const preferred = hunts && best && (monster.elite !== undefined) !== (best.elite !== undefined);
+    if (preferred ? monster.elite !== undefined : distance < bestDistance) {
+      best = monster;
+      bestDistance = distance;
+    }
+  }
+  return best;
+}
+
+export function heroSwing(state: SimState, board: Board, hero: Hero): void {
+  const target = heroTarget(board, hero);
+  if (hero.aim !== target?.id) hero.aim = undefined;
+  hero.swingTicks = swingTicks;
+  if (!target) {
+    hero.cooldown = leastCooldown;
+    state.events.push({ kind: 'heroSwing', board: board.id });
+    return;
+  }
+
+  const source = heroSource(board, hero);
+  const cls = source.classes[0]!;
+  const stats = heroStats(hero, board);
+  const perks = perksOf(hero);
+  const shot = rollCrit(stats, source);
+  const execute = perkTotal(perks, 'execute');
+  const nearlyDead = target.hp * 5 <= target.maxHp;
+  const damage = strike(
+    target,
+    execute > 0 && nearlyDead ? raised(shot.damage, execute) : shot.damage,
+    source,
+  );
+  if (stats.poison > 0) {
+    const dose = resisted(target, stats.poison, 'poison');
+    addPoison(target, dose, poisonTicks(board, source.classes), cls);
+  }
+  if (stats.slow > 0) addSlow(target, stats.slow, cls);
+  heroPerksOnHit(board, target, perks, cls);
+  const mend = perkTotal(perks, 'mend');
+  if (mend > 0 && target.hp <= 0) mendCrystal(board, mend);
+
+  hero.cooldown = Math.max(leastCooldown, stats.cooldown - 2);
+  state.events.push({
+    kind: 'heroHit',
+    board: board.id,
+    monster: target.id,
+    damage,
+    crit: shot.crit,
+  });
+}

@@ -1,0 +1,171 @@
+// Plants that horn skills leave on the road, and the friends that the hero's perks call.
+import type { CreatureClass } from '../../content/creature.ts';
+import { summons } from '../../content/hero-perks.ts';
+import {
+  makeWard,
+  type Board,
+  type Hero,
+  type Monster,
+  type SimState,
+  type SummonId,
+  type Ward,
+  type WardKind,
+} from '../../state/records.ts';
+import { fieldEnd, fieldStartX, laneY } from '../ground/field.ts';
+import { markMonster } from '../hits/monster-spells.ts';
+import { addSlow, creditDamage, damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
+import { addPoison } from '../hits/poison.ts';
+import { fieldDistance, monstersInSummonReach } from '../hits/reach.ts';
+import { strike } from '../hits/strike.ts';
+import { classSource } from '../watch/tower-stats.ts';
+
+const summonLanes = [0, 1, 2, 3];
+const plantLanes = [0, 1, 2];
+
+// --- Putting them on the road ----------------------------------------------------------------------------
+
+type PlantKind = Exclude<WardKind, 'summon'>;
+
+export interface Planting {
+  kind: PlantKind;
+  ticks: number;
+  cls: CreatureClass;
+  damage: number | undefined;
+  /** The lane nearest the hero when absent. */
+  lane?: number;
+}
+
+export function plantWard(state: SimState, board: Board, hero: Hero, planting: Planting): void {
+  const { lane = nearestLane(hero.y), ...plant } = planting;
+  addWard(state, board, makeWard({ id: board.nextId++, x: hero.x, y: laneY(lane), ...plant }));
+}
+
+function nearestLane(y: number): number {
+  const offBy = (lane: number): number => Math.abs(laneY(lane) - y);
+  return plantLanes.reduce((nearest, lane) => (offBy(lane) < offBy(nearest) ? lane : nearest));
+}
+
+/** `amount` is the perk's, of which each kind of summon takes its own share as health. */
+export function placeSummon(
+  state: SimState,
+  board: Board,
+  cls: CreatureClass,
+  summon: SummonId,
+  amount: number,
+): void {
+  board.wards = board.wards.filter((ward) => ward.summon !== summon);
+  const free = summonLanes.filter(
+    (lane) => !board.wards.some((ward) => ward.kind === 'summon' && ward.lane === lane && (ward.hp ?? 0) > 0),
+  );
+  if (free.length === 0) return;
+
+  const { damage, cooldown, range, soak, ranged } = summons[summon];
+  const lane = free[board.rng.int(free.length)]!;
+  const hp = Math.max(1, Math.floor((amount * soak) / 100));
+  const x = fieldStartX() + (ranged ? 45 : 120) + 24 * lane;
+  addWard(
+    state,
+    board,
+    makeWard({
+      id: board.nextId++,
+      kind: 'summon',
+      x,
+      y: laneY(lane),
+      ticks: 0,
+      cls,
+      damage,
+      summon,
+      lane,
+      hp,
+      maxHp: hp,
+      cooldown,
+      cd: 0,
+      range,
+    }),
+  );
+}
+
+function addWard(state: SimState, board: Board, ward: Ward): void {
+  const { id, kind, x, y, ticks, summon, hp } = ward;
+  board.wards.push(ward);
+  const helper = summon === undefined ? {} : { summon, hp };
+  state.events.push({ kind: 'wardUp', board: board.id, ward: id, wardKind: kind, x, y, ticks, ...helper });
+}
+
+// --- Their tick ------------------------------------------------------------------------------------------
+
+export function stepWards(state: SimState, board: Board): void {
+  for (const rest of board.summonCd) rest.ticks -= 1;
+  board.summonCd = board.summonCd.filter((rest) => rest.ticks > 0);
+  board.wards = board.wards.filter((ward) => {
+    if (ward.walk !== 0) ward.x = Math.min(fieldEnd(), ward.x + ward.walk);
+    return ward.kind === 'summon' ? stepSummon(state, board, ward) : stepPlant(state, board, ward);
+  });
+}
+
+/** False when the summon has fallen; one that falls may still get its last swing in. */
+function stepSummon(state: SimState, board: Board, ward: Ward): boolean {
+  if (ward.cd !== undefined && ward.cd > 0) ward.cd -= 1;
+  if ((ward.damage ?? 0) > 0 && (ward.cd ?? 0) <= 0) swing(state, board, ward);
+  if ((ward.hp ?? 0) > 0) return true;
+
+  if (ward.summon !== undefined) {
+    board.summonCd.push({ summon: ward.summon, ticks: summons[ward.summon].respawn });
+  }
+  state.events.push({ kind: 'wardFell', board: board.id, ward: ward.id });
+  state.events.push({ kind: 'wardGone', board: board.id, ward: ward.id });
+  return false;
+}
+
+function swing(state: SimState, board: Board, ward: Ward): void {
+  let target: Monster | undefined;
+  for (const monster of monstersInSummonReach(board, ward)) {
+    if (!target || fieldDistance(monster, ward) < fieldDistance(target, ward)) target = monster;
+  }
+  if (!target) return;
+  const damage = strike(target, ward.damage ?? 0, classSource(board, ward.cls));
+  ward.cd = ward.cooldown ?? 12;
+  state.events.push({ kind: 'wardSwing', board: board.id, ward: ward.id, monster: target.id, damage });
+}
+
+/** False when its time has run out. */
+function stepPlant(state: SimState, board: Board, ward: Ward): boolean {
+  ward.ticks -= 1;
+  const targets = monstersInSummonReach(board, ward);
+  if (targets[0] && ward.ticks % 10 === 0) reportHit(state, board, ward, targets[0], 0);
+  for (const monster of targets) {
+    if (ward.kind === 'anemone') {
+      addSlow(monster, 75, ward.cls, 28);
+      markMonster(monster, 40, 10);
+    } else if (ward.kind === 'cactus') {
+      if (ward.ticks % 10 === 0) prick(state, board, ward, monster);
+    } else if (ward.ticks % 5 === 0) {
+      addPoison(monster, resisted(monster, ward.damage ?? 420, 'poison'), 30, ward.cls);
+    }
+  }
+  if (ward.ticks > 0) return true;
+  state.events.push({ kind: 'wardGone', board: board.id, ward: ward.id });
+  return false;
+}
+
+/** Thorns know no talents: only the monster's own defences count. */
+function prick(state: SimState, board: Board, ward: Ward, monster: Monster): void {
+  const damage = hitDamage(monster, ward.damage ?? 3900);
+  damageMonster(monster, damage);
+  creditDamage(monster, [ward.cls], damage);
+  reportHit(state, board, ward, monster, damage);
+}
+
+function reportHit(state: SimState, board: Board, ward: Ward, monster: Monster, damage: number): void {
+  const { id, kind, x, y } = ward;
+  state.events.push({
+    kind: 'wardHit',
+    board: board.id,
+    ward: id,
+    wardKind: kind,
+    monster: monster.id,
+    damage,
+    x,
+    y,
+  });
+}

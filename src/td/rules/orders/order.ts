@@ -1,0 +1,20 @@
+import { clampInt } from '../../content/command-priority.ts';
+import type { CommandKind, CommandOf } from '../../state/commands.ts';
+import type { Board, SimState } from '../../state/records.ts';
+
+/**
+ * What a kind of command does to its board. An order makes all its tests before it changes anything; one that
+ * is refused does nothing. Logs and peers may send anything, so each field is tested before it is used.
+ */
+export type Order<Kind extends CommandKind> = (
+  state: SimState,
+  board: Board,
+  command: CommandOf<Kind>,
+) => void;
+
+export type Orders<Kind extends CommandKind> = { readonly [K in Kind]: Order<K> };
+
+/** The whole part of a number; nothing for whatever else stands in its place. */
+export function wholeOf(value: unknown): number | undefined {
+  return clampInt(value, -Infinity, Infinity);
+}

@@ -1,0 +1,128 @@
+// The crystal: its strength, its mending, what burns on it, and its own shot.
+import { worldKnob } from '../../content/omens.ts';
+import { branchGeneralBonus } from '../../content/talents.ts';
+import { classesOf } from '../../content/creature.ts';
+import type { Board, SimState } from '../../state/records.ts';
+import { damageMonster, hitDamage, monsterPower } from '../horde/monsters.ts';
+import { crystalTarget, monstersNear } from '../hits/reach.ts';
+import { ageStacks, weightedSum } from '../hits/stacks.ts';
+import { wornStats } from '../watch/tower-stats.ts';
+
+const burnTicks = 30;
+const healBankPct = 8;
+const plainCooldown = 1400;
+
+export function crystalBaseHp(level: number): number {
+  return Math.floor((30000 * (100 + 30 * (level - 1))) / 100);
+}
+
+/** Gear worn by the town's creatures makes the crystal a little harder; the hero's does not. */
+export function crystalMaxHp(board: Board): number {
+  const base = crystalBaseHp(board.crystalLevel);
+  let worn = 0;
+  for (const tower of board.towers) if (tower.worn) worn += wornStats(tower.worn).hpPct;
+  return worn === 0 ? base : Math.floor((base * (100 + Math.min(25, Math.floor(worn / 4)))) / 100);
+}
+
+/** Called when the maximum may have changed: a standing crystal gains what the new one has more. */
+export function refitCrystal(board: Board, oldMax: number): void {
+  const max = crystalMaxHp(board);
+  if (max > oldMax && board.crystalHp > 0) board.crystalHp += max - oldMax;
+  board.crystalHp = Math.min(board.crystalHp, max);
+}
+
+export function crystalDamage(level: number): number {
+  return Math.floor((1400 * (100 + 55 * (level - 1))) / 100);
+}
+
+export function crystalUpgradeCost(level: number): number {
+  return 120 * level + 60;
+}
+
+// --- Mending ---------------------------------------------------------------------------------------------
+
+/** What withering monsters leave of a heal. */
+export function witherCut(board: Board, gain: number): number {
+  let wither = 0;
+  for (const monster of board.monsters) {
+    if (monster.pow && monster.hp > 0) wither = Math.max(wither, monsterPower(monster, 'wither'));
+  }
+  return wither > 0 ? Math.floor((gain * (100 - wither)) / 100) : gain;
+}
+
+export function mendCrystal(board: Board, pct: number): void {
+  const max = crystalMaxHp(board);
+  const gain = witherCut(board, Math.floor((max * pct) / 100));
+  board.crystalHp = Math.min(max, board.crystalHp + gain);
+}
+
+/** Plants that know how keep a standing crystal mending by itself. */
+export function mendFromWellspring(board: Board): void {
+  const bonus = branchGeneralBonus(board.talents, 'plant', 'wellspring');
+  if (bonus <= 0 || board.crystalHp <= 0) return;
+  if (!board.towers.some((tower) => classesOf(tower.bodyClass).includes('plant'))) return;
+  const max = crystalMaxHp(board);
+  board.crystalHp = Math.min(max, board.crystalHp + Math.floor((bonus * max) / 30000));
+}
+
+/** Healing by creatures comes out of a bank that refills a tenth a tick, so that many healers do not add up. */
+export function healBank(board: Board, heals: readonly number[]): void {
+  const max = crystalMaxHp(board);
+  const cap = Math.floor((max * healBankPct) / 100);
+  board.mendBank = Math.min(cap, board.mendBank + Math.floor((cap * 100) / 1000));
+  if (heals.length === 0 || board.crystalHp <= 0) return;
+  const sum = weightedSum(heals.map((amount) => ({ amount })));
+  const gain = witherCut(board, Math.min(sum, board.mendBank));
+  board.mendBank -= gain;
+  board.crystalHp = Math.min(max, board.crystalHp + gain);
+}
+
+// --- Burns -----------------------------------------------------------------------------------------------
+
+export function addBurn(board: Board, amount: number): void {
+  board.burns.push({ amount, ticks: burnTicks });
+}
+
+/** Venom goes on after the bite, but never takes the crystal's last point. */
+export function burnCrystal(board: Board): void {
+  if (board.burns.length === 0) return;
+  if (board.crystalHp > 0) {
+    const burning = weightedSum(
+      board.burns.map(({ amount }) => ({ amount: Math.floor(amount / burnTicks) })),
+    );
+    board.crystalHp = Math.max(1, board.crystalHp - burning);
+  }
+  ageStacks(board.burns);
+}
+
+// --- Its shot --------------------------------------------------------------------------------------------
+
+export function fireCrystal(state: SimState, board: Board): void {
+  if (board.crystalCooldown > 0) {
+    board.crystalCooldown -= 1;
+    return;
+  }
+  const target = crystalTarget(board);
+  if (!target) return;
+
+  const rapid = board.rapidTicks > 0;
+  const plain = crystalDamage(board.crystalLevel);
+  const full = rapid ? Math.floor((plain * 400) / 100) : plain;
+  const hit = rapid ? monstersNear(board, target) : [target];
+  const damage = hitDamage(target, full);
+  for (const monster of hit) {
+    const amount = monster === target ? full : Math.floor((full * 60) / 100);
+    damageMonster(monster, hitDamage(monster, amount));
+  }
+
+  const pause = Math.max(1, Math.floor(plainCooldown / (100 + worldKnob(board.afflictions, 'crystalRate'))));
+  board.crystalCooldown = rapid ? Math.max(1, Math.floor(pause / 3)) : pause;
+  state.events.push({
+    kind: 'crystalFired',
+    board: board.id,
+    monster: target.id,
+    x: target.x,
+    damage,
+    splash: hit.filter((monster) => monster !== target).map((monster) => monster.id),
+  });
+}

@@ -1,0 +1,51 @@
+// What gear is called.
+import { translate } from '../../../i18n/translate.ts';
+import type { CreatureClass } from '../../content/creature.ts';
+import type { GearDef, GearRarity } from '../../content/gear.ts';
+
+const runeNames: Readonly<Record<CreatureClass, string>> = {
+  beast: translate('Reckless Hunter'),
+  bird: translate('Energy Guru'),
+  aquatic: translate('Hearty Warrior'),
+  bug: translate('Sturdy Fighter'),
+  plant: translate('Miracle Leaf'),
+  reptile: translate('Venom Master'),
+};
+
+const charmOfPower = translate('Charm of Power');
+const charmNames: Readonly<Record<CreatureClass, string>> = {
+  beast: charmOfPower,
+  bird: charmOfPower,
+  aquatic: charmOfPower,
+  bug: charmOfPower,
+  plant: translate('Oak Bud'),
+  reptile: translate("Viper's Venom"),
+};
+
+const rarityNames: Readonly<Record<GearRarity, string>> = {
+  rare: translate('Rare'),
+  epic: translate('Epic'),
+  mystic: translate('Mystic'),
+};
+
+export function gearName({ kind, cls, focus }: Pick<GearDef, 'kind' | 'cls' | 'focus'>): string {
+  if (focus === 'elite') return translate("Hunter's Mark");
+  if (cls !== 'neutral') return (kind === 'rune' ? runeNames : charmNames)[cls];
+  return kind === 'rune' ? translate('Vengeful Soul') : translate('Charm of Vitality');
+}
+
+export function starsText(stars: number): string {
+  return '★'.repeat(stars);
+}
+
+export function gearTitle(def: GearDef): string {
+  return def.stars > 0 ? `${gearName(def)} ${starsText(def.stars)}` : gearName(def);
+}
+
+export function rarityName(rarity: GearRarity): string {
+  return rarityNames[rarity];
+}
+
+export function gearAboveRare({ rarity }: Pick<GearDef, 'rarity'>): boolean {
+  return rarity !== 'rare';
+}

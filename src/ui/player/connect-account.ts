@@ -1,0 +1,32 @@
+// Ties the kit to the player's account: what they own here, what the account changes on this device, and how their
+// creatures' genes are read.
+import { hollowSkins } from '../../net/hollow.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { storedSession } from '../../net/session.ts';
+import { sessionWho } from '../../net/storage.ts';
+import { useCreatureMixer } from '../../net/team-cards.ts';
+import { colorVariantFor, ensureMixer } from '../../ombrel/figures.ts';
+import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
+import { useBelongings } from './belongings.ts';
+import { fitBringItems, setItemBag } from './item-bag.ts';
+import { finishTutorialHere, syncTutorialDone } from '../lessons/tutorial.ts';
+
+/** Called once when the page starts, before the store boots. */
+export function connectAccount(): void {
+  playerStore.useDevice({ setItemBag, fitBringItems, syncTutorialDone, finishTutorialHere });
+  const inventory = () => playerStore.inventory ?? playerStore.inventoryMirror();
+  useBelongings({
+    who: () => sessionWho(storedSession()),
+    skins: () => [...(inventory()?.skins ?? []), ...hollowSkins()],
+    emotes: () => inventory()?.emotes ?? [],
+    onChange: (listener) => void playerStore.onChange(listener),
+  });
+  useCreatureMixer({
+    colorVariantFor,
+    readGenes: (genes) => {
+      ensureMixer();
+      const structure = getOmbrelBodyStructure512(genes);
+      return { ...structure, body: genesStuff.getAdultCombo(structure).get('body') };
+    },
+  });
+}
