@@ -1,7 +1,12 @@
 // Long matches by players who do anything at any time. However such a match is played again (from its log, from
 // a copy made half-way, without remembering anything), it is the same match at every tick.
+//
+// The digits written here are those of matches played long ago. When they change, players' recorded fights come out
+// differently as well: either something changed that should not have, or the rules did, and `rulesVersion` has to
+// rise with them. What the players do is decided in tools/sim, so a change there moves the digits too.
 import { afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { randomCommand } from '../../tools/sim/random-commands.ts';
+import { playRun, runSetup, type RunGround } from '../../tools/sim/runs.ts';
 import { makeStones } from '../../tools/sim/team.ts';
 import { talentNodes } from './content/talent-nodes.ts';
 import { parseInbound } from './duel/inbound.ts';
@@ -120,22 +125,35 @@ const lastStand: Partial<SimOptions> = {
 
 const seen = new Set<string>();
 
-describe.each<[string, Fresh]>([
-  ['on the plain field', onGround('village', runSimOptions(run))],
-  ['on the Clearing', onGround('grove', runSimOptions({ ...run, layout: 'grove' }))],
+describe.each<[where: string, digits: string, fresh: Fresh]>([
+  ['on the plain field', 'f00239cd', onGround('village', runSimOptions(run))],
+  ['on the Clearing', '3a76da26', onGround('grove', runSimOptions({ ...run, layout: 'grove' }))],
   [
     'in the Coliseum',
+    '301fd2d7',
     onGround('coliseum', runSimOptions({ ...run, ground: 'coliseum', gems: [3, 3], zekMobs: 3 })),
   ],
-  ['in a village by night', onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand })],
-  ['on the hollow night', onGround('grove', runSimOptions({ ...run, layout: 'grove', event: 'hollow' }))],
-  ['between two villages', onGround('arena', { boards: 2, ...duelOptions() })],
-])('a match %s', (_, plain) => {
+  [
+    'in a village by night',
+    'da525e86',
+    onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand }),
+  ],
+  [
+    'on the hollow night',
+    '151e5074',
+    onGround('grove', runSimOptions({ ...run, layout: 'grove', event: 'hollow' })),
+  ],
+  ['between two villages', '90884025', onGround('arena', { boards: 2, ...duelOptions() })],
+])('a match %s', (_, digits, plain) => {
   const fresh = (): SimState => furnish(plain());
   let live: Played;
   beforeAll(() => {
     live = play(fresh);
     for (const kind of live.kinds) seen.add(kind);
+  });
+
+  test('comes out as it always has', () => {
+    expect(live.hashes.at(-1)).toBe(digits);
   });
 
   test('comes out the same from its log', () => {
@@ -154,6 +172,16 @@ describe.each<[string, Fresh]>([
     setRemembering(false);
     expect(playLog(fresh(), live.state.log)).toEqual(live.hashes);
   });
+});
+
+test.each<[RunGround, number, string]>([
+  ['clearing', 18_150, '8b3440d8'],
+  ['village', 18_051, '279e1320'],
+  ['coliseum', 25_271, '8fce7a73'],
+  ['hollow', 16_447, '6819bae4'],
+])('a strong run comes out as it always has: %s', (ground, ticks, hash) => {
+  const { recorded } = playRun(runSetup(ground, 'golden', true), 36_000);
+  expect(recorded).toMatchObject({ ticks, hash });
 });
 
 test('these matches hold nearly everything that can happen', () => {
