@@ -1,6 +1,9 @@
 // What the pages keep on the device. A browser that stores nothing, or that holds something unreadable, is never an
 // error: what cannot be stored is kept until the page closes, and whoever reads something unreadable gets nothing.
+import { isRecord, type Fields } from '../td/untrusted.ts';
 import type { Session } from './types.ts';
+
+export { isRecord, type Fields };
 
 /** Every key that server access and identity write. */
 export const keys = {
@@ -65,11 +68,6 @@ export function readJson(key: string): unknown {
 }
 
 export const writeJson = (key: string, value: unknown): boolean => writeText(key, JSON.stringify(value));
-
-export type Fields = Readonly<Record<string, unknown>>;
-
-export const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A stored record; anything else reads as an empty one. */
 export function readRecord(key: string): Fields {

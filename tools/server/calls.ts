@@ -16,7 +16,7 @@ import { signInAnswers } from './answers/sign-in.ts';
 import { tokenAnswers } from './answers/tokens.ts';
 import { villageAnswers } from './answers/village.ts';
 import type { Player } from './data.ts';
-import type { Fields } from './inputs.ts';
+import type { Fields } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 import type { Call, World } from './world.ts';
 

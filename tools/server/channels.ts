@@ -4,7 +4,7 @@ import { randomUUID } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { readAccess } from './accounts.ts';
-import { isRecord, type Fields } from './inputs.ts';
+import { isRecord, type Fields } from '../../src/td/untrusted.ts';
 import { openWebSocket, type WebSocketLink } from './websocket.ts';
 import type { World } from './world.ts';
 

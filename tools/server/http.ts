@@ -1,6 +1,6 @@
 // Requests and replies as the servers of this folder use them.
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { isRecord, type Fields } from './inputs.ts';
+import { isRecord, type Fields } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 
 /** An hour's fight is the largest thing that anybody sends. */

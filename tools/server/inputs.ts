@@ -1,10 +1,6 @@
 // Arguments come from outside: each is read as what it should be, or the call is refused.
+import { isRecord, type Fields } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
-
-export type Fields = Readonly<Record<string, unknown>>;
-
-export const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const wrong = (): never => {
   throw new Refusal('the server did not understand that');

@@ -19,7 +19,7 @@ import { rulesVersion } from '../../src/td/engine.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
 import type { Outcome } from './check-worker.ts';
 import type { Ground, Player, RankedKind, StartedRun } from './data.ts';
-import { isRecord } from './inputs.ts';
+import { isRecord } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 import { dropOldRuns, keepReplay } from './replays.ts';
 import { countForMissions, giveFightXp, giveItems } from './rewards.ts';

@@ -3,7 +3,7 @@
 import { createHash, randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { sendJson } from './http.ts';
-import type { Fields } from './inputs.ts';
+import type { Fields } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 
 const codeMs = 300_000;

@@ -7,7 +7,7 @@
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { showHundredths } from '../../src/td/content/display.ts';
-import type { SimEvent } from '../../src/td/state/commands.ts';
+import type { SimEvent } from '../../src/td/state/events.ts';
 import type { SimState } from '../../src/td/state/records.ts';
 import { playRun, runGrounds, runSetup } from './runs.ts';
 

@@ -9,7 +9,8 @@ import { SeededRandom } from '../../src/td/rng.ts';
 import { setWalkArea } from '../../src/td/rules/ground/field.ts';
 import { step } from '../../src/td/rules/step.ts';
 import { cloneSim } from '../../src/td/state/clone.ts';
-import { enqueue, type Command } from '../../src/td/state/commands.ts';
+import { enqueue } from '../../src/td/state/command-queue.ts';
+import type { Command } from '../../src/td/state/commands.ts';
 import { createSim } from '../../src/td/state/create.ts';
 import type { SimOptions, SimState } from '../../src/td/state/records.ts';
 

@@ -5,7 +5,7 @@ import type { RunKind } from '../../net/types.ts';
 import { standAt, totemPlots, villageSquare, type Ground } from '../../td/content/grounds.ts';
 import type { StandPlace } from '../../td/content/road-maps.ts';
 import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
-import type { SimEvent } from '../../td/state/commands.ts';
+import type { SimEvent } from '../../td/state/events.ts';
 import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/player/cosmetics.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { clampInt } from './command-priority.ts';
 import { zekToWei } from './dust-packs.ts';
 import { gearById, gearFits, hasHunterRune } from './gear.ts';
 import { clampBag, itemAmount, itemById, itemEffectText, takeItem } from './items.ts';
@@ -91,9 +90,4 @@ test('who can wear what, and who hunts elites', () => {
   ]);
   const worn = [{}, { rune: 'rune-bug-rare*2' }, { rune: 'rune-hunter-rare*2' }];
   expect(worn.map(hasHunterRune)).toEqual([false, false, true]);
-});
-
-test('numbers from outside are brought within bounds or refused', () => {
-  expect([2.9, -4, 99].map((value) => clampInt(value, 0, 10))).toEqual([2, 0, 10]);
-  expect(['3', NaN, Infinity, null, undefined].flatMap((value) => clampInt(value, 0, 10) ?? [])).toEqual([]);
 });

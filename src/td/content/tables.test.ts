@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { commandPriorities, commandPriority } from './command-priority.ts';
 import { allParts } from './creature.ts';
 import { dustPacks, packDiscount } from './dust-packs.ts';
 import { gear } from './gear.ts';
@@ -27,7 +26,6 @@ test.each([
   ],
   ['gear damage', sum(gear.map((def) => def.dmgPct)), 420],
   ['item prices', sum(itemPrices().map(({ price }) => price)), 240],
-  ['command kinds', Object.keys(commandPriorities).length, 51],
 ])('%s', (_, total, expected) => {
   expect(total).toBe(expected);
 });
@@ -43,16 +41,4 @@ test('part names can stand inside a sentence', () => {
 
 test('what a larger dust pack saves', () => {
   expect(dustPacks.map(packDiscount)).toEqual([0, 10, 20]);
-});
-
-test('commands of one tick: an aim before the attack, an answer behind what it answers, the unknown last', () => {
-  const kinds = ['nonsense', 'sendIn', 'attack', 'constructor', 'send', 'aim'];
-  expect(kinds.sort((a, b) => commandPriority(a) - commandPriority(b) || 0)).toEqual([
-    'aim',
-    'attack',
-    'send',
-    'sendIn',
-    'nonsense',
-    'constructor',
-  ]);
 });

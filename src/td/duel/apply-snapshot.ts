@@ -1,14 +1,12 @@
 // Writes what the other side sends over the copy of its board. Nothing in it is taken on trust.
 import { classes, hiddenClasses, parseBodyShape, slots, type BodyClass } from '../content/creature.ts';
-import { mobUpKinds, noMobUp } from '../content/den.ts';
+import { mobUpKinds } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
-import { monsters, type MonsterDef } from '../content/monsters.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
 import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
 import {
   eliteBuffKinds,
-  makeMonster,
   makeTower,
   makeWard,
   type Board,
@@ -17,14 +15,14 @@ import {
   type Tower,
   type Ward,
   type WardKind,
+  SUMMON_IDS,
 } from '../state/records.ts';
-import { isRecord } from './inbound.ts';
-import { readMonsterTail, tailStart } from './monster-tail.ts';
-import { finiteOr, SUMMON_IDS } from './peer.ts';
+import { isRecord, finiteOr } from '../untrusted.ts';
+import { readMonster } from './monster-entry.ts';
 import { crystalFields, liveHeroFields, liveTowerFields, type BoardSnapshot } from './snapshot.ts';
 
 /** More than any honest board holds; what a peer lists beyond is left out. */
-const most = { wave: 10_000, monsters: 400, wards: 60, casts: 4, marks: 8, poison: 8 } as const;
+const most = { wave: 10_000, monsters: 400, wards: 60, casts: 4, marks: 8 } as const;
 
 type Entry = readonly unknown[];
 
@@ -160,38 +158,9 @@ function readTotem([slot, id, level, spent, castCd]: Entry, book: TotemBook | un
 
 // --- Monsters and wards ----------------------------------------------------------------------------------
 
-const monsterDefs = new Map<unknown, MonsterDef>(monsters.map((def) => [def.slug, def]));
-
 function readMonsters(board: Board, entries: readonly Entry[]): Monster[] {
   const known = new Map<unknown, Monster>(board.monsters.map((monster) => [monster.id, monster]));
-  return entries.slice(0, most.monsters).flatMap((entry) => {
-    const def = monsterDefs.get(entry[1]);
-    return def ? [readMonster(entry, def, known.get(entry[0]))] : [];
-  });
-}
-
-function readMonster(entry: Entry, def: MonsterDef, before: Monster | undefined): Monster {
-  const at = (place: number, fallback = 0): number => finiteOr(entry[place], fallback);
-  const monster = before ?? makeMonster({ id: at(0), def, lane: 0, x: 0, hp: 0, maxHp: 1 });
-  monster.def = def;
-  monster.lane = at(2);
-  monster.x = at(3);
-  monster.hp = at(4);
-  monster.maxHp = Math.max(1, at(5, 1));
-  monster.boss = (at(6) & 1) !== 0;
-  monster.sent = (at(6) & 2) !== 0;
-  const doses = Math.min(most.poison, Math.max(0, Math.floor(at(7))));
-  monster.poison = Array.from({ length: doses }, () => ({ amount: 0, ticks: 1, cls: undefined }));
-  monster.slow = at(8) > 0 ? [{ amount: at(8), ticks: 1, cls: undefined }] : [];
-  monster.stunTicks = at(9);
-  monster.paralyzeTicks = at(10);
-  monster.sleepTicks = at(12);
-  monster.fearTicks = at(13);
-  if (entry.length > 14) monster.pow = { ...monster.pow, swift: at(14) };
-  const up = { ...noMobUp(), speed: at(11) };
-  if (entry.length > tailStart) readMonsterTail(monster, up, entry);
-  monster.up = up;
-  return monster;
+  return entries.slice(0, most.monsters).flatMap((entry) => readMonster(entry, known.get(entry[0])) ?? []);
 }
 
 const wardKinds: readonly WardKind[] = ['anemone', 'cactus', 'leafbug', 'summon'];

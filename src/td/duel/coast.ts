@@ -145,3 +145,26 @@ function coastElite(board: Board, elite: Monster): boolean {
   }
   return phase === 'begins' || phase === 'winds up';
 }
+
+// --- Timers ----------------------------------------------------------------------------------------------
+
+/** Counts down on the copy of the other side's board what must run on whether snapshots come or not. */
+export function tickPeerTimers(board: Board): void {
+  const { hero } = board;
+  if (hero && hero.deadTicks > 0) {
+    hero.deadTicks -= 1;
+    if (hero.deadTicks <= 0) {
+      hero.deadTicks = 0;
+      hero.hp = hero.maxHp;
+      hero.tx = hero.x;
+      hero.ty = hero.y;
+    }
+  }
+  for (const tower of board.towers) {
+    tower.deadTicks = Math.max(0, tower.deadTicks - 1);
+    tower.frozenTicks = Math.max(0, tower.frozenTicks - 1);
+    tower.rootTicks = Math.max(0, tower.rootTicks - 1);
+    tower.weakTicks = Math.max(0, tower.weakTicks - 1);
+    if (tower.weakTicks === 0) tower.weakPct = 0;
+  }
+}

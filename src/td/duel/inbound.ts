@@ -1,12 +1,11 @@
 // Whatever the other side sends is read here: bounded where it is out of range, dropped where it is not sound.
-import { clampInt } from '../content/command-priority.ts';
 import { mobUpKinds, noMobUp, type MobUpLevels } from '../content/den.ts';
 import type { CommandOf, OutboundCommand, OutboundKind } from '../state/commands.ts';
 import type { OwedKind } from '../state/records.ts';
+import { clampInt, isRecord, type Fields } from '../untrusted.ts';
 
-type Message = Readonly<Record<string, unknown>>;
-type Fields<K extends OutboundKind> = Omit<CommandOf<K>, 'kind' | 'tick' | 'board' | 'seq'>;
-type Reader<K extends OutboundKind> = (message: Message) => Fields<K> | undefined;
+type FieldsOf<K extends OutboundKind> = Omit<CommandOf<K>, 'kind' | 'tick' | 'board' | 'seq'>;
+type Reader<K extends OutboundKind> = (message: Fields) => FieldsOf<K> | undefined;
 
 const mostSeq = 1_000_000;
 const mostTick = 100_000_000;
@@ -19,10 +18,6 @@ export function parseInbound(message: unknown, board: number): OutboundCommand |
     return undefined;
   const fields = readers.get(kind)?.(message);
   return fields && ({ kind, tick: 0, board, seq, ...fields } as OutboundCommand);
-}
-
-export function isRecord(value: unknown): value is Message {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 const byKind: { [K in OutboundKind]: Reader<K> } = {
@@ -77,7 +72,7 @@ const byKind: { [K in OutboundKind]: Reader<K> } = {
   },
 };
 
-const readers = new Map<string, (message: Message) => object | undefined>(Object.entries(byKind));
+const readers = new Map<string, (message: Fields) => object | undefined>(Object.entries(byKind));
 const owedKinds: readonly OwedKind[] = ['hex', 'bite', 'sleep', 'soul'];
 
 /** Whether a command of this kind comes from the other side of a networked duel. */
@@ -85,13 +80,13 @@ export function isInbound(kind: string): boolean {
   return readers.has(kind);
 }
 
-function readStand(message: Message): { col: number; row: number } | undefined {
+function readStand(message: Fields): { col: number; row: number } | undefined {
   const col = clampInt(message.col, 0, 20);
   const row = clampInt(message.row, 0, 20);
   return col === undefined || row === undefined ? undefined : { col, row };
 }
 
-function readUpgrades(levels: Message): MobUpLevels {
+function readUpgrades(levels: Fields): MobUpLevels {
   const read = noMobUp();
   for (const kind of mobUpKinds) read[kind] = clampInt(levels[kind], 0, 50) ?? 0;
   return read;

@@ -2,9 +2,8 @@ import { describe, expect, test } from 'vitest';
 import { addMonster, addTower, creature, match, totem } from '../fixtures.ts';
 import type { Board } from '../state/records.ts';
 import { applySnapshot } from './apply-snapshot.ts';
-import { coastMonsters, coastTowers } from './coast.ts';
-import { tickPeerTimers, towerSignature } from './peer.ts';
-import { takeSnapshot } from './snapshot.ts';
+import { coastMonsters, coastTowers, tickPeerTimers } from './coast.ts';
+import { towerSignature, takeSnapshot } from './snapshot.ts';
 
 const stones = [[], [totem(1)]];
 const seed = 7;

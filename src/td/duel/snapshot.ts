@@ -1,12 +1,9 @@
+// What one side of a networked duel sees of the other: a picture of its board, sent every second and written over a
+// copy that is only looked at (`apply-snapshot.ts`). Lists are positional; what stands where is told where they are made.
 import type { MobUpLevels } from '../content/den.ts';
-import { monsterPower, slowPct } from '../rules/horde/monsters.ts';
 import { eliteBuffKinds, type Board, type Hero, type Monster, type Tower } from '../state/records.ts';
-import { packMonsterTail } from './monster-tail.ts';
+import { packMonster } from './monster-entry.ts';
 
-/**
- * What one side of a networked duel sees of the other: a picture of its board, sent every second and written
- * over a copy that is only looked at. Lists are positional; what stands where is told where they are made.
- */
 export interface BoardSnapshot {
   tick: number;
   crystal: number[];
@@ -97,17 +94,6 @@ export const liveTowerFields = [
   'weakPct',
 ] as const satisfies readonly (keyof Tower)[];
 
-function packMonster(monster: Monster): (number | string)[] {
-  // oxfmt-ignore
-  return [
-    monster.id, monster.def.slug, monster.lane, monster.x, monster.hp, monster.maxHp,
-    (monster.boss ? 1 : 0) + (monster.sent ? 2 : 0),
-    monster.poison.length, slowPct(monster), monster.stunTicks, monster.paralyzeTicks,
-    monster.up?.speed ?? 0, monster.sleepTicks, monster.fearTicks, monsterPower(monster, 'swift'),
-    ...packMonsterTail(monster),
-  ];
-}
-
 function packCasting({ id, casting }: Monster, castCd: readonly number[]): number[] {
   const marks = casting?.marks.flatMap(({ tower, col, row }) => [tower, col, row]) ?? [];
   const underway = [casting?.i ?? -1, casting?.ticks ?? 0, casting?.torch ?? -1];
@@ -117,4 +103,11 @@ function packCasting({ id, casting }: Monster, castCd: readonly number[]): numbe
 function packElite({ id, elite, eliteCd, buffs, eliteWind }: Monster): number[] {
   const kind = elite === undefined ? -1 : eliteBuffKinds.indexOf(elite);
   return [id, kind, eliteCd, ...eliteBuffKinds.map((buff) => buffs?.[buff] ?? 0), eliteWind ?? 0];
+}
+
+/** Changes whenever a tower comes, goes, moves or levels; the next snapshots then carry every tower whole. */
+export function towerSignature(board: Board): string {
+  return board.towers
+    .map(({ id, col, row, level, bodyClass }) => `${id}:${col},${row}:${level}:${bodyClass}`)
+    .join('|');
 }

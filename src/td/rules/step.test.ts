@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { monsters } from '../content/monsters.ts';
 import { addMonster, addTower, creature, match } from '../fixtures.ts';
-import type { EventKind } from '../state/commands.ts';
+import type { EventKind } from '../state/events.ts';
 import type { Board, SimState } from '../state/records.ts';
 import { laneY } from './ground/field.ts';
 import { step } from './step.ts';

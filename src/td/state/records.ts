@@ -13,7 +13,8 @@ import type { TotemBook, TotemDef } from '../content/totems.ts';
 import type { Stock } from '../content/village.ts';
 import type { SeededRandom } from '../rng.ts';
 import type { WalkArea } from '../rules/ground/field.ts';
-import type { Command, SimEvent } from './commands.ts';
+import type { Command } from './commands.ts';
+import type { SimEvent } from './events.ts';
 import type { Monster, Spawn } from './horde-records.ts';
 import type { Drop, Hero, Orlen, StandingTotem, Tower, Walker, Ward } from './unit-records.ts';
 

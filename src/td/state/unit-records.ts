@@ -107,7 +107,8 @@ export interface StandingTotem {
   castCd: number | undefined;
 }
 
-export type SummonId = 'clover' | 'trunk' | 'mushroom' | 'orlen' | 'littlerobin';
+export const SUMMON_IDS = ['clover', 'trunk', 'mushroom', 'orlen', 'littlerobin'] as const;
+export type SummonId = (typeof SUMMON_IDS)[number];
 export type WardKind = 'anemone' | 'cactus' | 'leafbug' | 'summon';
 
 /** A plant of a horn skill, or a summoned helper (kind "summon", with the fields from `summon` on). */

@@ -1,6 +1,7 @@
 // Runs, and what is kept of finished ones.
 import type { Answers } from '../../../src/net/operations.ts';
-import { isRecord, readChoice, readOptionalText, readRecord, readText, readTexts } from '../inputs.ts';
+import { isRecord } from '../../../src/td/untrusted.ts';
+import { readChoice, readOptionalText, readRecord, readText, readTexts } from '../inputs.ts';
 import { replaysOf } from '../replays.ts';
 import { finishRun, startRun } from '../runs.ts';
 import { playerById, type Call } from '../world.ts';

@@ -3,7 +3,7 @@ import { CAST_LOOK_CLASSES } from '../../../src/fx/tables.ts';
 import { CLASS_SHOTS, timings, type AttackSound } from '../../../src/scenes/battle/constants.ts';
 import { mainClass, type CreatureClass, type Slot } from '../../../src/td/content/creature.ts';
 import type { CastLook } from '../../../src/td/rules/horde/boss-cast-table.ts';
-import type { EventKind, EventOf, SimEvent } from '../../../src/td/state/commands.ts';
+import type { EventKind, EventOf, SimEvent } from '../../../src/td/state/events.ts';
 import type { Board } from '../../../src/td/state/records.ts';
 import { VOLUMES, floodGate, voiceRate } from '../../../src/ui/audio/rules.ts';
 import { NOTES, toneParts, type Note, type Part } from '../../../src/ui/audio/tones.ts';

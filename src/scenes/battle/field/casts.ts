@@ -7,7 +7,7 @@ import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { bossCastsOf, type CastKind, type CastLook } from '../../../td/rules/horde/boss-cast-table.ts';
-import type { EventOf, SimEvent } from '../../../td/state/commands.ts';
+import type { EventOf, SimEvent } from '../../../td/state/events.ts';
 import type { CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
 import { placeSound, playSample, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { creature, match } from '../../../td/fixtures.ts';
 import { setWalkArea, torchBlockers } from '../../../td/rules/ground/field.ts';
 import { step } from '../../../td/rules/step.ts';
-import { enqueue } from '../../../td/state/commands.ts';
+import { enqueue } from '../../../td/state/command-queue.ts';
 import { HeroPath, type Steering } from './hero-path.ts';
 
 const still: Steering = { dx: 0, dy: 0 };

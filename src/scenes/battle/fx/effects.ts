@@ -7,7 +7,7 @@ import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
 import { addSmoothImage } from '../../../fx/pictures.ts';
 import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
-import type { EventOf } from '../../../td/state/commands.ts';
+import type { EventOf } from '../../../td/state/events.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
 import { playSample, setFuseHiss } from '../../../ui/audio.ts';
 import { CLASS_COLORS, WARD_TINTS } from '../../../ui/drawing/class-look.ts';

@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { itemById } from '../../../td/content/items.ts';
 import { laneY } from '../../../td/rules/ground/field.ts';
-import type { EventOf } from '../../../td/state/commands.ts';
+import type { EventOf } from '../../../td/state/events.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';

@@ -1,5 +1,5 @@
 // Turns what the simulation reports into what the player sees and hears.
-import type { EventKind, SimEvent } from '../../../td/state/commands.ts';
+import type { EventKind, SimEvent } from '../../../td/state/events.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringOwners } from '../control/control-units.ts';

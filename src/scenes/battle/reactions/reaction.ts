@@ -1,5 +1,5 @@
 // What a reaction to an event of the simulation looks like.
-import type { EventKind, EventOf } from '../../../td/state/commands.ts';
+import type { EventKind, EventOf } from '../../../td/state/events.ts';
 import type { BattleScene } from '../battle-scene.ts';
 
 /** Where an event happened, seen from the player. */

@@ -1,6 +1,6 @@
 // Orders against the other side of a duel. `board` suffers them and `from` pays. Across the network the payment
 // is taken here, and the rest happens where the other side is simulated.
-import { clampInt } from '../../content/command-priority.ts';
+import { clampInt, wholeOf } from '../../untrusted.ts';
 import { monsters, type MonsterDef } from '../../content/monsters.ts';
 import { raidXp } from '../../content/talents.ts';
 import { towerAt, type Board, type SimState } from '../../state/records.ts';
@@ -16,7 +16,7 @@ import {
   reapTower,
   sleepBerries,
 } from '../exchange/duel-blows.ts';
-import { wholeOf, type Orders } from './order.ts';
+import type { Orders } from './order.ts';
 import { isNetworked, sendOut } from '../exchange/outbound.ts';
 import { sendPrice, sentPending } from '../exchange/sending.ts';
 import { spawnMonster } from '../horde/spawn.ts';

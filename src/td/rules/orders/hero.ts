@@ -6,7 +6,8 @@ import { clampWalkX, clampWalkY, isWalkBlocked, walkBottomY } from '../ground/fi
 import { heroReviveCost, standUp } from '../hero/hero-down.ts';
 import { heroSwing, swingTicks } from '../hero/hero-swing.ts';
 import { useHornAbility } from '../hero/horn-skills.ts';
-import { wholeOf, type Orders } from './order.ts';
+import { wholeOf } from '../../untrusted.ts';
+import type { Orders } from './order.ts';
 import { heroTail } from '../hero/tail.ts';
 
 const presentTicks = 1200;

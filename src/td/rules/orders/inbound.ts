@@ -1,5 +1,5 @@
 // Orders that arrive from the other side of a networked duel, for the own board.
-import { clampInt } from '../../content/command-priority.ts';
+import { clampInt } from '../../untrusted.ts';
 import type { CommandKind } from '../../state/commands.ts';
 import { towerAt } from '../../state/records.ts';
 import {

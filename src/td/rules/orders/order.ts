@@ -1,4 +1,3 @@
-import { clampInt } from '../../content/command-priority.ts';
 import type { CommandKind, CommandOf } from '../../state/commands.ts';
 import type { Board, SimState } from '../../state/records.ts';
 
@@ -13,8 +12,3 @@ export type Order<Kind extends CommandKind> = (
 ) => void;
 
 export type Orders<Kind extends CommandKind> = { readonly [K in Kind]: Order<K> };
-
-/** The whole part of a number; nothing for whatever else stands in its place. */
-export function wholeOf(value: unknown): number | undefined {
-  return clampInt(value, -Infinity, Infinity);
-}

@@ -13,7 +13,8 @@ import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
 import { lastBossMonster } from '../horde/last-boss.ts';
 import { addTo, bagSize } from '../village/loot.ts';
 import { damageMonster } from '../horde/monsters.ts';
-import { wholeOf, type Orders } from './order.ts';
+import { wholeOf } from '../../untrusted.ts';
+import type { Orders } from './order.ts';
 import { openRoad, rubbleRefusal, shutRoad } from '../ground/rubble.ts';
 import { payStock } from '../village/village.ts';
 

@@ -10,7 +10,7 @@ import {
   upgradeCost,
   type CreaturePart,
 } from '../../content/creature.ts';
-import { clampInt } from '../../content/command-priority.ts';
+import { clampInt, wholeOf } from '../../untrusted.ts';
 import { classBit } from '../../content/deeds.ts';
 import { mobUpCap, mobUpCost, mobUpKinds } from '../../content/den.ts';
 import { groundById, standAt } from '../../content/grounds.ts';
@@ -20,7 +20,7 @@ import { crystalMaxHp, crystalUpgradeCost, refitCrystal } from '../village/cryst
 import { askHorn } from '../exchange/horn.ts';
 import { standLit } from '../ground/light.ts';
 import { addTo } from '../village/loot.ts';
-import { wholeOf, type Orders } from './order.ts';
+import type { Orders } from './order.ts';
 import { wornGear } from '../watch/tower-stats.ts';
 import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
 import { isLastWave } from '../horde/wave-clock.ts';

@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { match } from '../fixtures.ts';
 import { SeededRandom } from '../rng.ts';
-import { compareCommands, enqueue, type Command } from './commands.ts';
+import { commandPriority, compareCommands, enqueue } from './command-queue.ts';
+import type { Command } from './commands.ts';
 
 const command = (fields: object): Command => ({ kind: 'sell', tick: 5, board: 0, ...fields }) as Command;
 
@@ -32,6 +33,18 @@ describe('the order of commands', () => {
     for (const entry of commands) expect(enqueue(state, entry)).toBe(true);
     expect(state.pending).toEqual(commands.toSorted(compareCommands));
   });
+});
+
+test('commands of one tick: an aim before the attack, an answer behind what it answers, the unknown last', () => {
+  const kinds = ['nonsense', 'sendIn', 'attack', 'constructor', 'send', 'aim'];
+  expect(kinds.sort((a, b) => commandPriority(a) - commandPriority(b) || 0)).toEqual([
+    'aim',
+    'attack',
+    'send',
+    'sendIn',
+    'nonsense',
+    'constructor',
+  ]);
 });
 
 test.each<[string, object, boolean]>([
