@@ -3,11 +3,10 @@
 //
 // Loads never reject: they log and keep the last value. Changes that the player asks for answer whether they worked.
 import { translate } from '../i18n/translate.ts';
-import { appVersion } from './config.ts';
+import { backendReachable } from './backend.ts';
+import { appVersion, mockMode } from './config.ts';
 import { messageOf } from './failures.ts';
 import { dropFinishedRun, finishedRun, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
-import { backendReachable } from './backend.ts';
-import { mockMode } from './config.ts';
 import { server } from './server.ts';
 import * as sessions from './sessions.ts';
 import { setStoneRecords } from './stones.ts';

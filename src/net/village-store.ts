@@ -9,8 +9,8 @@ import { messageOf } from './failures.ts';
 import { payOnChain, type PaymentStep } from './payment.ts';
 import { dayKey, weekKey } from './periods.ts';
 import { server } from './server.ts';
-import { isRecord, keys, readJson, writeJson } from './storage.ts';
 import { setStoneRecords } from './stones.ts';
+import { isRecord, keys, readJson, writeJson } from './storage.ts';
 import type {
   Inventory,
   ItemCounts,

@@ -3,8 +3,8 @@ import { replayBoardSteps, replayRunSteps } from './replay/check.ts';
 import { matchSim, runSimOptions } from './replay/setup.ts';
 import { step } from './rules/step.ts';
 import { compareCommands, enqueue } from './state/command-queue.ts';
-import { drainEvents } from './state/events.ts';
 import { createSim } from './state/create.ts';
+import { drainEvents } from './state/events.ts';
 import { hashState } from './state/hash.ts';
 import type { SimState } from './state/records.ts';
 

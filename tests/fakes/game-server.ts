@@ -1,8 +1,8 @@
 // A game server that answers by the catalogue of calls: procedures through the fake backend, the HTTP API through a
 // stand-in for `fetch`.
 import { vi } from 'vitest';
-import { useBackend } from '../../src/net/backend.ts';
 import { BackendFailure } from '../../src/net/backend-port.ts';
+import { useBackend } from '../../src/net/backend.ts';
 import {
   operationNamed,
   operations,

@@ -1,6 +1,6 @@
 // npm run look -- "/play?scene=grove" out.png [options]: how everybody looks at their work.
-import { findChromium } from '../run/setup.mjs';
 import { startPages } from '../run/serve.ts';
+import { findChromium } from '../run/setup.mjs';
 import { openBrowser, openContext, waitForScene, type View } from './browser.ts';
 import { parseScript, play } from './script.ts';
 

@@ -1,6 +1,6 @@
 // The hosted backend as its own client speaks to it: accounts, procedures, the table and the files of replays.
-import type { IncomingMessage, ServerResponse } from 'node:http';
 import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
 import { endSession, openSession, readAccess, tradeRefresh, userOf, type SignedIn } from './accounts.ts';
 import { answerCall } from './calls.ts';
 import { freshPlayer, type Player } from './data.ts';

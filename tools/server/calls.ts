@@ -6,6 +6,7 @@ import {
   type Answers,
   type Operation,
 } from '../../src/net/operations.ts';
+import type { Fields } from '../../src/td/untrusted.ts';
 import { boardAnswers } from './answers/boards.ts';
 import { duelAnswers } from './answers/duels.ts';
 import { friendAnswers } from './answers/friends.ts';
@@ -16,7 +17,6 @@ import { signInAnswers } from './answers/sign-in.ts';
 import { tokenAnswers } from './answers/tokens.ts';
 import { villageAnswers } from './answers/village.ts';
 import type { Player } from './data.ts';
-import type { Fields } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 import type { Call, World } from './world.ts';
 

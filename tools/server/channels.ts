@@ -3,8 +3,8 @@
 import { randomUUID } from 'node:crypto';
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
-import { readAccess } from './accounts.ts';
 import { isRecord, type Fields } from '../../src/td/untrusted.ts';
+import { readAccess } from './accounts.ts';
 import { openWebSocket, type WebSocketLink } from './websocket.ts';
 import type { World } from './world.ts';
 

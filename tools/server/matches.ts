@@ -8,8 +8,8 @@ import { creatureBody, vouchedTeam, type Creature } from '../../src/td/content/c
 import { weekIndex } from '../../src/td/content/omens.ts';
 import { totemsFromRecords } from '../../src/td/content/totem-texts.ts';
 import type { MatchSetup } from '../../src/td/replay/setup.ts';
-import type { Ground, Match, Player, SideVerdict } from './data.ts';
 import { isRecord } from '../../src/td/untrusted.ts';
+import type { Ground, Match, Player, SideVerdict } from './data.ts';
 import { Refusal } from './refusal.ts';
 import { countForMissions } from './rewards.ts';
 import { freshSeed, lineUp } from './runs.ts';

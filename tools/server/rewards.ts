@@ -1,6 +1,6 @@
 // What a player can be given: experience, dust, items, and what they wear and say.
-import type { Inventory, Reward, Talents } from '../../src/net/types.ts';
 import { dayKey, utcDate, weekKey } from '../../src/net/periods.ts';
+import type { Inventory, Reward, Talents } from '../../src/net/types.ts';
 import { classes, type CreatureClass } from '../../src/td/content/creature.ts';
 import { itemById } from '../../src/td/content/items.ts';
 import { dailyClassXp } from '../../src/td/content/talents.ts';

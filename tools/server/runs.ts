@@ -1,5 +1,6 @@
 // Runs on the road: what each starts with, and what it has earned once the server has played it again.
 import { randomBytes, randomUUID } from 'node:crypto';
+import { PASS_LEVEL_XP } from '../../src/net/season-pass.ts';
 import type {
   BroughtAlong,
   HeroRecord,
@@ -8,7 +9,6 @@ import type {
   RunReport,
   RunSettlement,
 } from '../../src/net/types.ts';
-import { PASS_LEVEL_XP } from '../../src/net/season-pass.ts';
 import { cleanWorn } from '../../src/net/worn.ts';
 import { creatureBody, vouchedTeam, type Creature } from '../../src/td/content/creature.ts';
 import { deeds } from '../../src/td/content/deeds.ts';
@@ -17,9 +17,9 @@ import { weekIndex } from '../../src/td/content/omens.ts';
 import { totemsFromRecords } from '../../src/td/content/totem-texts.ts';
 import { rulesVersion } from '../../src/td/engine.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
+import { isRecord } from '../../src/td/untrusted.ts';
 import type { Outcome } from './check-worker.ts';
 import type { Ground, Player, RankedKind, StartedRun } from './data.ts';
-import { isRecord } from '../../src/td/untrusted.ts';
 import { Refusal } from './refusal.ts';
 import { dropOldRuns, keepReplay } from './replays.ts';
 import { countForMissions, giveFightXp, giveItems } from './rewards.ts';

@@ -2,8 +2,8 @@
 // at this computer may play as anybody on it.
 import { createHash, randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { sendJson } from './http.ts';
 import type { Fields } from '../../src/td/untrusted.ts';
+import { sendJson } from './http.ts';
 import { Refusal } from './refusal.ts';
 
 const codeMs = 300_000;

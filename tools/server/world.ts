@@ -2,8 +2,8 @@
 import type { OneTimeTokens } from './accounts.ts';
 import type { Checker } from './checker.ts';
 import type { Data, Player } from './data.ts';
-import type { ReplayFiles } from './replay-files.ts';
 import { Refusal } from './refusal.ts';
+import type { ReplayFiles } from './replay-files.ts';
 import type { SignInService } from './sign-in-service.ts';
 
 /** Texts that wallets have been asked to sign, by their one-time words. */

@@ -1,9 +1,5 @@
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
-import type { Measured } from '../bench/bench.ts';
-import { longWatch, playRun, runSetup } from './runs.ts';
-import { randomCommand } from './random-commands.ts';
-import { makeStones, makeTeam } from './team.ts';
 import { replayRunSteps, runToEnd } from '../../src/td/replay/check.ts';
 import { SeededRandom } from '../../src/td/rng.ts';
 import { setWalkArea } from '../../src/td/rules/ground/field.ts';
@@ -13,6 +9,10 @@ import { enqueue } from '../../src/td/state/command-queue.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import { createSim } from '../../src/td/state/create.ts';
 import type { SimOptions, SimState } from '../../src/td/state/records.ts';
+import type { Measured } from '../bench/bench.ts';
+import { randomCommand } from './random-commands.ts';
+import { longWatch, playRun, runSetup } from './runs.ts';
+import { makeStones, makeTeam } from './team.ts';
 
 /** How fast matches run without a screen. The game itself needs 10 ticks a second. */
 export function bench(): Measured[] {

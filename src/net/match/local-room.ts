@@ -1,6 +1,6 @@
 // A duel's room between two tabs of one browser, as slow and as leaky as a bad line.
-import { pause } from '../waiting.ts';
 import type { Fields } from '../storage.ts';
+import { pause } from '../waiting.ts';
 import { heardEvents, makeRoom, type Event, type MatchRoom } from './room.ts';
 
 /** Shares of what never arrives; what is sent again always does. */

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { OutboundCommand } from '../../td/state/commands.ts';
 import { SeededRandom } from '../../td/rng.ts';
+import type { OutboundCommand } from '../../td/state/commands.ts';
 import type { Fields } from '../storage.ts';
 import { makeRoom, type Event, type WiredRoom } from './room.ts';
 

@@ -220,8 +220,10 @@ export function vouchedTeam(record: RosterRecord, withHero = false): Creature[] 
 
 // Levels
 
+export const topCreatureLevel = 7;
+
 export function nextCreatureLevel(level: number): number {
-  return Math.min(7, level + 1);
+  return Math.min(topCreatureLevel, level + 1);
 }
 
 /** Moonshards for raising a standing creature from `level` to the next. */

@@ -3,8 +3,8 @@ import { classes, hiddenClasses, parseBodyShape, slots, type BodyClass } from '.
 import { mobUpKinds } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
-import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
+import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
 import {
   eliteBuffKinds,
   makeTower,

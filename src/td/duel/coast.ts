@@ -3,12 +3,6 @@
 import { classesOf, type CreatureClass } from '../content/creature.ts';
 import { hasHunterRune } from '../content/gear.ts';
 import { worldKnob } from '../content/omens.ts';
-import { bossCastsOf, castEvery } from '../rules/horde/boss-cast-table.ts';
-import { layCast } from '../rules/horde/boss-casts.ts';
-import { eliteTiming } from '../rules/horde/elite-buffs.ts';
-import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/horde/elites.ts';
-import { formationBonus } from '../rules/watch/layout-bonus.ts';
-import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
 import {
   contactReach,
   fieldDistance,
@@ -17,9 +11,15 @@ import {
   towerTarget,
 } from '../rules/hits/reach.ts';
 import { ageStacks } from '../rules/hits/stacks.ts';
+import { bossCastsOf, castEvery } from '../rules/horde/boss-cast-table.ts';
+import { layCast } from '../rules/horde/boss-casts.ts';
+import { eliteTiming } from '../rules/horde/elite-buffs.ts';
+import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/horde/elites.ts';
+import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
+import { formationBonus } from '../rules/watch/layout-bonus.ts';
 import { totemBonus } from '../rules/watch/totem-bonus.ts';
 import { towerStats } from '../rules/watch/tower-stats.ts';
-import type { Board, Monster } from '../state/records.ts';
+import { type Board, type Monster, standingTowers } from '../state/records.ts';
 
 const retryTicks = 10;
 
@@ -131,8 +131,7 @@ export function resolveCastClient(board: Board, monster: Monster): void {
   for (const mark of casting.marks) {
     const tower = board.towers.find(({ id }) => id === mark.tower);
     if (!tower || tower.col !== mark.col || tower.row !== mark.row || tower.deadTicks > 0) continue;
-    const standing = board.towers.filter((other) => other.deadTicks <= 0).length;
-    if (cast.kind !== 'kill' || standing > 1) layCast(tower, cast);
+    if (cast.kind !== 'kill' || standingTowers(board).length > 1) layCast(tower, cast);
   }
 }
 

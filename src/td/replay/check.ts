@@ -1,15 +1,15 @@
 // Plays recorded fights again to see whether they come out as claimed. The files may come from anywhere: every
 // one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
-import { isCrossBoard, type Command, type OutboundCommand } from '../state/commands.ts';
 import { isInbound, parseInbound } from '../duel/inbound.ts';
-import { isRecord } from '../untrusted.ts';
 import { setWalkArea } from '../rules/ground/field.ts';
 import { step } from '../rules/step.ts';
-import { drainEvents, type SimEvent } from '../state/events.ts';
 import { enqueue, insertInOrder } from '../state/command-queue.ts';
+import { isCrossBoard, type Command, type OutboundCommand } from '../state/commands.ts';
 import { createSim } from '../state/create.ts';
+import { drainEvents, type SimEvent } from '../state/events.ts';
 import { hashState } from '../state/hash.ts';
 import type { SimState } from '../state/records.ts';
+import { isRecord } from '../untrusted.ts';
 import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './setup.ts';
 
 export const checkpointEvery = 200;

@@ -1,11 +1,11 @@
 // A recorded fight's beginnings, turned back into a match.
-import { clampInt, isRecord } from '../untrusted.ts';
 import type { Creature } from '../content/creature.ts';
 import { clampBag } from '../content/items.ts';
 import type { TotemDef } from '../content/totems.ts';
 import { normalizeGems } from '../rules/village/gems.ts';
 import { createSim } from '../state/create.ts';
 import type { SimOptions, SimState } from '../state/records.ts';
+import { clampInt, isRecord } from '../untrusted.ts';
 
 type ItemList = readonly { item: string; n: number }[];
 type Talents = Readonly<Record<string, number>>;

@@ -1,12 +1,12 @@
 // Gives each command to the order that carries it out.
 import type { Command, CommandKind } from '../state/commands.ts';
 import type { Board, SimState } from '../state/records.ts';
-import type { Orders } from './orders/order.ts';
 import { exchangeOrders } from './orders/exchange.ts';
 import { gearOrders } from './orders/gear.ts';
 import { heroOrders } from './orders/hero.ts';
 import { inboundOrders } from './orders/inbound.ts';
 import { itemOrders } from './orders/items.ts';
+import type { Orders } from './orders/order.ts';
 import { totemOrders } from './orders/totems.ts';
 import { villageOrders } from './orders/village.ts';
 import { watchOrders } from './orders/watch.ts';

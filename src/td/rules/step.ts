@@ -1,28 +1,30 @@
-import { spawnGap, spawnGapTicks } from '../content/waves.ts';
+// One tick of a match, step by step. Start here to learn how a fight works: each function called is one thing that
+// happens in a tick, and `rules/` holds a folder for each subject.
 import { growTorches } from '../content/night-lights.ts';
 import { worldKnob } from '../content/omens.ts';
+import { spawnGap, spawnGapTicks } from '../content/waves.ts';
 import type { Board, SimState } from '../state/records.ts';
 import { applyCommand } from './apply.ts';
-import { boardRoadMap, isColiseum } from './ground/board-ground.ts';
-import { stepBombs } from './horde/bombs.ts';
-import { burnCrystal, fireCrystal, healBank, mendCrystal, mendFromWellspring } from './village/crystal.ts';
 import { sendAura, settleOwed } from './exchange/exchange.ts';
+import { boardRoadMap, isColiseum } from './ground/board-ground.ts';
 import { swapWalkArea } from './ground/field.ts';
-import { renewSummons } from './hero/hero-perks-step.ts';
-import { stepHero } from './hero/hero.ts';
-import { formationBonus } from './watch/layout-bonus.ts';
 import { boardNightLayout, standRange, tendFlames } from './ground/light.ts';
-import { stepOrlenFetch } from './village/loot.ts';
-import { takeMonsterTurn } from './horde/monster-turn.ts';
 import { clearLeftRubble, smashRubble } from './ground/rubble.ts';
-import { spawnMonster } from './horde/spawn.ts';
-import { sweepDead } from './village/spoils.ts';
-import { totemBonus } from './watch/totem-bonus.ts';
-import { takeTowerTurn } from './watch/tower-turn.ts';
-import { stepHouses } from './village/village.ts';
+import { stepHero, mostBerries } from './hero/hero.ts';
+import { renewSummons } from './hero/perk-effects.ts';
 import { stepWards } from './hero/wards.ts';
+import { stepBombs } from './horde/bombs.ts';
+import { takeMonsterTurn } from './horde/monster-turn.ts';
+import { spawnMonster } from './horde/spawn.ts';
 import { isLastWave } from './horde/wave-clock.ts';
 import { heldWave, rushWave, startWave } from './horde/waves.ts';
+import { burnCrystal, fireCrystal, healBank, mendCrystal, mendFromWellspring } from './village/crystal.ts';
+import { stepOrlenFetch } from './village/loot.ts';
+import { sweepDead } from './village/spoils.ts';
+import { stepHouses } from './village/village.ts';
+import { formationBonus } from './watch/layout-bonus.ts';
+import { totemBonus } from './watch/totem-bonus.ts';
+import { takeTowerTurn } from './watch/tower-turn.ts';
 
 /** Advances the match by one tick: the commands that are due, every board, then what the two sides owe. */
 export function step(state: SimState): void {
@@ -70,7 +72,7 @@ export function stepBoard(state: SimState, board: Board): void {
   if (board.deadAt !== null) return;
 
   board.held = Math.max(board.held, heldWave(board));
-  hearHorn(state, board);
+  callAgreedWave(state, board);
   board.feats.shardsPeak = Math.max(board.feats.shardsPeak, board.moonshards);
   runWaveClock(state, board);
   releaseSpawn(state, board);
@@ -112,7 +114,7 @@ export function stepBoard(state: SimState, board: Board): void {
 // --- Waves -----------------------------------------------------------------------------------------------
 
 /** The early wave that both sides of a duel agreed on. */
-function hearHorn(state: SimState, board: Board): void {
+function callAgreedWave(state: SimState, board: Board): void {
   if (board.hornCd > 0) board.hornCd -= 1;
   if (board.hornAt <= 0 || state.tick < board.hornAt) return;
   board.hornAt = 0;
@@ -174,7 +176,6 @@ const ripest = 2;
 const presentTicks = 450;
 const mostPresents = 2;
 const freeBerryTicks = 300;
-const mostBerries = 5;
 
 function ageDrops(state: SimState, board: Board): void {
   if (board.drops.length === 0) return;

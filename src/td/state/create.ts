@@ -1,5 +1,5 @@
 // The fresh match of a seed and its options. The walk area in force becomes the match's own.
-import { classesOf, mainClass, type Creature } from '../content/creature.ts';
+import { classesOf, mainClass, type Creature, topCreatureLevel } from '../content/creature.ts';
 import { classBit } from '../content/deeds.ts';
 import { noMobUp } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
@@ -11,11 +11,11 @@ import { orlenHomePoint } from '../content/roads.ts';
 import { totemBook } from '../content/totems.ts';
 import { emptyStock } from '../content/village.ts';
 import { hashSeed } from '../rng.ts';
-import { currentWalkArea, type WalkArea } from '../rules/ground/field.ts';
-import { normalizeGems } from '../rules/village/gems.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
-import { boardStream } from '../rules/streams.ts';
+import { currentWalkArea, type WalkArea } from '../rules/ground/field.ts';
 import { firstWaveTimer } from '../rules/horde/wave-clock.ts';
+import { boardStream } from '../rules/streams.ts';
+import { normalizeGems } from '../rules/village/gems.ts';
 import {
   makeFeats,
   makeTower,
@@ -247,7 +247,7 @@ function plantCreatures(board: Board, { planted = [] }: SimOptions): void {
         bodyClass,
         bodyShape,
         parts: parts.map((part) => ({ ...part })),
-        level: Math.min(7, Math.max(1, Math.floor(level))),
+        level: Math.min(topCreatureLevel, Math.max(1, Math.floor(level))),
         locked,
       }),
     );

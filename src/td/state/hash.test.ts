@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { addMonster, addTower, creature, match } from '../fixtures.ts';
 import { cloneSim } from './clone.ts';
+import { hashState } from './hash.ts';
 import {
   boardFields,
   heroFields,
@@ -9,7 +10,6 @@ import {
   towerFields,
   wardFields,
 } from './hashed-fields.ts';
-import { hashState } from './hash.ts';
 import { makeWard, type SimState } from './records.ts';
 
 /** A duel in which every kind of record stands on the first board. */

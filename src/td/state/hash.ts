@@ -1,12 +1,12 @@
+// The digits by which two machines tell whether they saw the same fight.
 import { classes, rosterKey } from '../content/creature.ts';
 import { mobUpKinds, type MobUpLevels } from '../content/den.ts';
 import { raidKinds } from '../content/monsters.ts';
 import { stockKinds } from '../content/village.ts';
 import { StateHasher } from '../rng.ts';
-import { castsOn } from '../rules/horde/boss-casts.ts';
 import { oncePer } from '../rules/caches.ts';
-import { slowPct } from '../rules/horde/monsters.ts';
 import { poisonPerTick } from '../rules/hits/poison.ts';
+import { slowPct } from '../rules/horde/monsters.ts';
 import { wornGear } from '../rules/watch/tower-stats.ts';
 import { eliteBuffKinds, type Board, type Hero, type Monster, type SimState, type Tower } from './records.ts';
 
@@ -241,7 +241,7 @@ function feedTower(hash: StateHasher, tower: Tower, state: SimState): void {
   numbers(hash, [tower.sleepTicks, tower.moveRest, tower.surgeTicks, tower.surgeCd]);
   hash.text(tower.bodyClass).text(tower.bodyShape);
   if (isDuel(state)) hash.number(tower.deadTicks);
-  if (castsOn(state)) {
+  if (state.bossCasts) {
     hash.text('cast');
     numbers(hash, [tower.deadTicks, tower.frozenTicks, tower.rootTicks]);
     numbers(hash, [tower.weakTicks, tower.weakPct, tower.castSafe]);

@@ -1,3 +1,4 @@
+// Which fields of a match count when two machines compare it.
 import type { Board, Hero, Monster, SimState, Tower, Ward } from './records.ts';
 
 /**

@@ -305,6 +305,11 @@ export function makeFeats(): Feats {
   };
 }
 
+/** Those that have not fallen. */
+export function standingTowers(board: Board): Tower[] {
+  return board.towers.filter((tower) => tower.deadTicks <= 0);
+}
+
 export function towerAt(board: Board, col: number, row: number): Tower | undefined {
   return board.towers.find((tower) => tower.col === col && tower.row === row);
 }

@@ -1,6 +1,6 @@
 import type { Scene } from 'phaser';
-import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { addTitleText } from '../../../src/ui/drawing/headings.ts';
+import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { COLORS, RARITY_COLORS } from '../../../src/ui/theme.ts';
 import { bigButton } from '../../../src/ui/widgets/big-button.ts';
 import { addButtonIcon, makeButton, tellButton } from '../../../src/ui/widgets/button.ts';

@@ -1,11 +1,12 @@
+// What the other side of a duel adds to the monsters of a board.
 import { mobUpPct, type MobUpLevels } from '../../content/den.ts';
 import { theirShapeBonus } from '../../content/formations.ts';
 import { raidKinds } from '../../content/monsters.ts';
 import { raidBonus } from '../../content/talents.ts';
 import { noAura, type Aura, type Board, type RaidPowers, type SimState } from '../../state/records.ts';
 import { formationsOf } from '../watch/layout-bonus.ts';
-import { otherBoard } from './outbound.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
+import { otherBoard } from './outbound.ts';
 
 /** What a board's totems, den and formations add to the monsters that the other side meets. */
 export function auraOf(board: Board): Aura {

@@ -1,9 +1,9 @@
 // What one side of a duel does to the other, wherever the order came from. `board` suffers it.
 import type { Board, SimState, StandingTotem, Tower } from '../../state/records.ts';
+import { fellTower } from '../watch/tower-status.ts';
+import { sleepTicks } from '../watch/tower-turn.ts';
 import { makeHexCode } from './hex-code.ts';
 import { addOwed } from './owed.ts';
-import { sleepTicks } from '../watch/tower-turn.ts';
-import { fellTower } from '../watch/tower-status.ts';
 
 export const sleepBerries = 3;
 export const reapSouls = 12;

@@ -2,13 +2,13 @@ import { describe, expect, it } from 'vitest';
 import { monsters } from '../../content/monsters.ts';
 import { parseInbound } from '../../duel/inbound.ts';
 import { addTower, match, totem } from '../../fixtures.ts';
-import { drainEvents, type SimEvent } from '../../state/events.ts';
 import { enqueue } from '../../state/command-queue.ts';
 import type { Command } from '../../state/commands.ts';
+import { drainEvents, type SimEvent } from '../../state/events.ts';
 import type { SimOptions, SimState } from '../../state/records.ts';
+import { step } from '../step.ts';
 import { makeHexCode } from './hex-code.ts';
 import { sendPrice } from './sending.ts';
-import { step } from '../step.ts';
 
 type Order = Record<string, unknown> & { kind: string };
 

@@ -3,9 +3,9 @@ import { mobUpKinds } from '../../content/den.ts';
 import { shapeBonusStats } from '../../content/formations.ts';
 import { pvpRules } from '../../content/pvp-rules.ts';
 import type { Aura, Board, OwedKind, SimState } from '../../state/records.ts';
+import { addSouls } from '../village/souls.ts';
 import { auraOf } from './aura.ts';
 import { isNetworked, otherBoard, sendOut } from './outbound.ts';
-import { addSouls } from '../village/souls.ts';
 
 const settlePeriod = 5;
 const owedKinds = ['hex', 'bite', 'sleep', 'soul'] as const satisfies readonly OwedKind[];

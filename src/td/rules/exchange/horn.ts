@@ -1,7 +1,7 @@
 // Calling the next wave early in a duel: both sides have to ask for it.
 import type { Board, SimState } from '../../state/records.ts';
-import { isNetworked, otherBoard, sendOut } from './outbound.ts';
 import { agreeHorn, hornRest } from '../horde/waves.ts';
+import { isNetworked, otherBoard, sendOut } from './outbound.ts';
 
 const agreeTicks = 20;
 

@@ -4,11 +4,11 @@ import type { MonsterDef } from '../../content/monsters.ts';
 import { raidBonus } from '../../content/talents.ts';
 import { monsterHp } from '../../content/waves.ts';
 import { makeMonster, type Board, type SimState, type Spawn } from '../../state/records.ts';
-import { opponentAura, powersOfSent, sentHp } from './aura.ts';
 import { eliteBuffOf, eliteRules } from '../horde/elite-buffs.ts';
 import { monsterBite, monsterResist, monsterSpeed } from '../horde/monsters.ts';
-import { otherBoard } from './outbound.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
+import { opponentAura, powersOfSent, sentHp } from './aura.ts';
+import { otherBoard } from './outbound.ts';
 
 /** In moonshards; a monster that cannot be sent has no price. */
 export function sendPrice(board: Board, monster: MonsterDef, count: number, elite = false): number {

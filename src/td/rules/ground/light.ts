@@ -14,9 +14,9 @@ import {
 import type { RoadMap } from '../../content/road-maps.ts';
 import { standGroundPoint, type GroundPoint } from '../../content/roads.ts';
 import { towerAt, type Board, type Monster, type SimState } from '../../state/records.ts';
+import { towerStats } from '../watch/tower-stats.ts';
 import { boardRoadMap, monsterGroundPoint } from './board-ground.ts';
 import { fieldToScreen, laneY, type FieldPoint } from './field.ts';
-import { towerStats } from '../watch/tower-stats.ts';
 
 const heroLight = { plain: 92, lantern: 150, lower: 30 } as const;
 const flame = { reach: 60, refillBelow: 440, full: 450 } as const;
@@ -112,4 +112,10 @@ export function tendFlames(state: SimState, board: Board, layout: NightLayout): 
     flameLife[index] = life;
     torchR[index] = lanternRadius(life);
   });
+}
+
+/** Every flame burns as if the hero had just come by. */
+export function fillTorches(board: Board): void {
+  board.flameLife = board.flameLife?.map(() => flame.full);
+  board.torchR = board.torchR?.map(() => lanternRadius(flame.full));
 }

@@ -1,8 +1,19 @@
-// A hero that has fallen: how long it lies there, and how it comes back.
+// How the hero falls, how long it lies there, and how it comes back.
 import type { Board, Hero, SimState } from '../../state/records.ts';
 
 export function heroRespawnTicks(level: number): number {
   return 260 + 13 * (level - 1);
+}
+
+/** Fells a hero without health, also one that already lies there: every blow in one tick counts. */
+export function fallWhenSpent(state: SimState, board: Board, hero: Hero): void {
+  if (hero.hp > 0) return;
+  hero.hp = 0;
+  hero.deadTicks = heroRespawnTicks(hero.level);
+  hero.tx = hero.x;
+  hero.ty = hero.y;
+  board.feats.heroDeaths += 1;
+  state.events.push({ kind: 'heroDied', board: board.id, x: hero.x, y: hero.y });
 }
 
 /** Moonshards for getting it up at once: dearer by level, and half as much again each time. */

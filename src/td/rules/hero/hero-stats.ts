@@ -4,8 +4,8 @@ import { heroPerks, perkTotal, type PartPerk } from '../../content/hero-perks.ts
 import { baseTowerStats, foldCadence, type StandStats } from '../../content/stand-stats.ts';
 import type { Board, Hero } from '../../state/records.ts';
 import { lastAnswerPer } from '../caches.ts';
-import { bigCluster, classClusters } from '../watch/layout-bonus.ts';
 import type { Source } from '../horde/monsters.ts';
+import { bigCluster, classClusters } from '../watch/layout-bonus.ts';
 import {
   applyCluster,
   applyOmens,

@@ -1,16 +1,13 @@
 // The hero's plain attack.
 import { perkTotal } from '../../content/hero-perks.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
-import { mendCrystal } from '../village/crystal.ts';
-import { rollCrit } from '../hits/crit.ts';
-import { heroPerksOnHit } from './hero-perks-step.ts';
-import { heroSource, heroStats, perksOf } from './hero-stats.ts';
-import { addSlow, resisted } from '../horde/monsters.ts';
-import { addPoison, poisonTicks } from '../hits/poison.ts';
 import { fieldDistance } from '../hits/reach.ts';
+import { rollCrit, strike, leaveStatuses } from '../hits/strike.ts';
+import { mendCrystal } from '../village/crystal.ts';
 import { raised } from '../watch/stat-layers.ts';
-import { strike } from '../hits/strike.ts';
 import { huntsElites } from '../watch/tower-stats.ts';
+import { heroSource, heroStats, perksOf } from './hero-stats.ts';
+import { heroPerksOnHit } from './perk-effects.ts';
 
 /** Squared: how far it bites. */
 export const swingReach = 12100;
@@ -46,7 +43,6 @@ export function heroSwing(state: SimState, board: Board, hero: Hero): void {
   }
 
   const source = heroSource(board, hero);
-  const cls = source.classes[0]!;
   const stats = heroStats(hero, board);
   const perks = perksOf(hero);
   const shot = rollCrit(stats, source);
@@ -57,12 +53,8 @@ export function heroSwing(state: SimState, board: Board, hero: Hero): void {
     execute > 0 && nearlyDead ? raised(shot.damage, execute) : shot.damage,
     source,
   );
-  if (stats.poison > 0) {
-    const dose = resisted(target, stats.poison, 'poison');
-    addPoison(target, dose, poisonTicks(board, source.classes), cls);
-  }
-  if (stats.slow > 0) addSlow(target, stats.slow, cls);
-  heroPerksOnHit(board, target, perks, cls);
+  leaveStatuses(target, { poison: stats.poison, slow: stats.slow }, source);
+  heroPerksOnHit(board, target, perks, source.classes[0]!);
   const mend = perkTotal(perks, 'mend');
   if (mend > 0 && target.hp <= 0) mendCrystal(board, mend);
 

@@ -1,12 +1,12 @@
 import { describe, expect, it } from 'vitest';
+import { activePerk } from '../../content/hero-perks.ts';
 import { addMonster, creature, match } from '../../fixtures.ts';
 import type { Hero } from '../../state/records.ts';
+import { crystalMaxHp } from '../village/crystal.ts';
 import { gainHeroXp } from './hero-growth.ts';
 import { stepHero } from './hero.ts';
+import { renewSummons } from './perk-effects.ts';
 import { heroTail } from './tail.ts';
-import { activePerk } from '../../content/hero-perks.ts';
-import { crystalMaxHp } from '../village/crystal.ts';
-import { renewSummons } from './hero-perks-step.ts';
 import { stepWards } from './wards.ts';
 
 function road(fields: Partial<Hero> = {}) {

@@ -9,15 +9,15 @@ import {
   torchBlockers,
   treeInReach,
 } from '../ground/field.ts';
+import { fieldDistance } from '../hits/reach.ts';
+import { pickUpDrop } from '../village/loot.ts';
 import { coolHero, lieFallen } from './hero-down.ts';
 import { heroSwing, swingReach } from './hero-swing.ts';
-import { pickUpDrop } from '../village/loot.ts';
-import { fieldDistance } from '../hits/reach.ts';
 
 const straightStep = 20;
 const dropReach = 3600;
 const gatherTicks = 20;
-const mostBerries = 5;
+export const mostBerries = 5;
 
 export function stepHero(state: SimState, board: Board, hero: Hero): void {
   if (hero.deadTicks > 0) {

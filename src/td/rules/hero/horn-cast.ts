@@ -1,15 +1,15 @@
+// The words that horn skills are written in.
 import type { CreatureClass } from '../../content/creature.ts';
 import { hornSkillById } from '../../content/horn-skills.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
-import { crystalMaxHp } from '../village/crystal.ts';
 import { fieldEnd } from '../ground/field.ts';
-import { heroSource, heroStats } from './hero-stats.ts';
-import { canRoot } from '../hits/holds.ts';
-import { frightenMonster, lullMonster, markMonster, stripMonster } from '../hits/monster-spells.ts';
-import { addSlow, creditDamage, damageMonster, resisted, vulnerabilityPct } from '../horde/monsters.ts';
+import { canRoot, frightenMonster, lullMonster, root, stun } from '../hits/holds.ts';
 import { addPoison } from '../hits/poison.ts';
 import { fieldDistance } from '../hits/reach.ts';
-import { root, strike, stun } from '../hits/strike.ts';
+import { markMonster, stripMonster, strike } from '../hits/strike.ts';
+import { addSlow, creditDamage, damageMonster, resisted, vulnerabilityPct } from '../horde/monsters.ts';
+import { crystalMaxHp } from '../village/crystal.ts';
+import { heroSource, heroStats } from './hero-stats.ts';
 import { plantWard, type Planting } from './wards.ts';
 
 /** Squared: how far the hero's horn and tail reach. */

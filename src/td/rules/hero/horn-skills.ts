@@ -1,3 +1,4 @@
+// The 36 horn skills, written in the words of `horn-cast.ts`. Names and costs stand in `content/horn-skills.ts`.
 import type { HornSkillId } from '../../content/horn-skills.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
 import { clampWalkX, clampWalkY, laneY } from '../ground/field.ts';

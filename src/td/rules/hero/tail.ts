@@ -1,12 +1,14 @@
+// What the hero's tail does when it is used.
 import { activePerkBase, type ActivePerkKind, type PartPerk } from '../../content/hero-perks.ts';
 import type { Board, Hero, SimState } from '../../state/records.ts';
+import { stun } from '../hits/holds.ts';
+import { addPoison, poisonTicks } from '../hits/poison.ts';
+import { strike } from '../hits/strike.ts';
+import { addSlow, resisted } from '../horde/monsters.ts';
 import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
 import { heroSource, heroStats } from './hero-stats.ts';
 import { heroTarget } from './hero-swing.ts';
 import { monstersInCastReach } from './horn-cast.ts';
-import { addSlow, resisted } from '../horde/monsters.ts';
-import { addPoison, poisonTicks } from '../hits/poison.ts';
-import { strike, stun } from '../hits/strike.ts';
 
 /** The cast of the hero's tail; `perk` is its active one. */
 export function heroTail(state: SimState, board: Board, hero: Hero, perk: PartPerk): void {

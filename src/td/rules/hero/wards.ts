@@ -12,11 +12,10 @@ import {
   type WardKind,
 } from '../../state/records.ts';
 import { fieldEnd, fieldStartX, laneY } from '../ground/field.ts';
-import { markMonster } from '../hits/monster-spells.ts';
-import { addSlow, creditDamage, damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
 import { addPoison } from '../hits/poison.ts';
 import { fieldDistance, monstersInSummonReach } from '../hits/reach.ts';
-import { strike } from '../hits/strike.ts';
+import { markMonster, strike } from '../hits/strike.ts';
+import { addSlow, creditDamage, damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
 import { classSource } from '../watch/tower-stats.ts';
 
 const summonLanes = [0, 1, 2, 3];

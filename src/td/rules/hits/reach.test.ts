@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { addMonster, addTower, match } from '../../fixtures.ts';
-import { monstersNear, nearestOnField, summonInContact, towerTarget, towerTargets } from './reach.ts';
 import { makeWard } from '../../state/records.ts';
 import { laneY } from '../ground/field.ts';
+import { monstersNear, nearestOnField, summonInContact, towerTarget, towerTargets } from './reach.ts';
 
 test('a tower reaches its range to both sides, and what is behind the crystal counts as at it', () => {
   const { board } = match();

@@ -9,8 +9,8 @@ import {
   standGroundPoint,
   type GroundPoint,
 } from '../../content/roads.ts';
-import { villageRules, walkerPoint } from '../../content/village.ts';
 import { FARTHEST_RANGE } from '../../content/stand-stats.ts';
+import { villageRules, walkerPoint } from '../../content/village.ts';
 import type { Board, Monster, Tower, Walker, Ward } from '../../state/records.ts';
 import { boardRoadMap, monsterGroundPoint } from '../ground/board-ground.ts';
 import { crystalFieldX, currentWalkArea, fieldStartX, laneY, screenToField } from '../ground/field.ts';

@@ -1,3 +1,4 @@
+// Doses of poison and slow: each further one counts for less.
 import type { CreatureClass } from '../../content/creature.ts';
 import type { Stack } from '../../state/records.ts';
 

@@ -2,9 +2,9 @@
 import { bomberRules } from '../../content/monsters.ts';
 import type { Board, Bomb, Monster, SimState } from '../../state/records.ts';
 import { laneY } from '../ground/field.ts';
-import { fallWhenSpent } from '../hero/hero-fall.ts';
-import { damageMonster } from './monsters.ts';
+import { fallWhenSpent } from '../hero/hero-down.ts';
 import { monstersInReach } from '../hits/reach.ts';
+import { damageMonster } from './monsters.ts';
 
 export function stepBombs(state: SimState, board: Board): void {
   for (const monster of board.monsters) {

@@ -1,16 +1,20 @@
 // Bosses mark towers, wind up, and then fell, freeze, root or weaken what still stands there.
-import type { Board, Casting, CastMark, Monster, SimState, Tower } from '../../state/records.ts';
+import {
+  type Board,
+  type Casting,
+  type CastMark,
+  type Monster,
+  type SimState,
+  type Tower,
+  standingTowers,
+} from '../../state/records.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';
-import { bossCastsOf, castEvery, type BossCast } from './boss-cast-table.ts';
 import { boardNightLayout } from '../ground/light.ts';
 import { clearTowerStatus, fallenTicks, fellTower, towerImpaired } from '../watch/tower-status.ts';
+import { bossCastsOf, castEvery, type BossCast } from './boss-cast-table.ts';
 
 const retryTicks = 10;
 const mostImpaired = 4;
-
-export function castsOn(state: SimState): boolean {
-  return state.bossCasts === true;
-}
 
 /** One tick of a boss's casts. True while it casts and so does nothing else. */
 export function stepBossCasts(state: SimState, board: Board, boss: Monster): boolean {
@@ -78,19 +82,15 @@ function brightestTorch(board: Board): number | undefined {
   return brightest;
 }
 
-function livingTowers(board: Board): Tower[] {
-  return board.towers.filter((tower) => tower.deadTicks <= 0);
-}
-
 function markable(board: Board): Tower[] {
   const marked = new Set<number>();
   for (const { casting } of board.monsters) for (const mark of casting?.marks ?? []) marked.add(mark.tower);
-  return livingTowers(board).filter((tower) => tower.castSafe <= 0 && !marked.has(tower.id));
+  return standingTowers(board).filter((tower) => tower.castSafe <= 0 && !marked.has(tower.id));
 }
 
 /** The strongest towers, but never the last one, a locked one or one that works in a house. */
 function chooseVictims(board: Board, cast: BossCast): Tower[] {
-  const living = livingTowers(board).length;
+  const living = standingTowers(board).length;
   if (living <= 1) return [];
   const houses = boardRoadMap(board)?.houses ?? [];
   const victims = markable(board).filter(
@@ -148,7 +148,7 @@ function snuffTorch(board: Board, { torch }: Casting): CastMark[] {
 function strikeMark(board: Board, cast: BossCast, mark: CastMark): boolean {
   const tower = board.towers.find(({ id }) => id === mark.tower);
   if (!tower || tower.col !== mark.col || tower.row !== mark.row || tower.deadTicks > 0) return false;
-  if (cast.kind === 'kill' && livingTowers(board).length <= 1) return false;
+  if (cast.kind === 'kill' && standingTowers(board).length <= 1) return false;
   layCast(tower, cast);
   return true;
 }

@@ -1,23 +1,23 @@
 // A monster's turn: what lies on it first, then what holds it, then whom it bites, and else it walks.
-import { bomberRules, zekBearRules } from '../../content/monsters.ts';
 import { heroPerks, perkTotal } from '../../content/hero-perks.ts';
+import { bomberRules, zekBearRules } from '../../content/monsters.ts';
 import { pvpRules } from '../../content/pvp-rules.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
-import { blastHero } from './bombs.ts';
-import { breakBossCast, stepBossCasts } from './boss-casts.ts';
-import { addBurn, crystalMaxHp } from '../village/crystal.ts';
-import { breakEliteWind, stepElite, tickBuffs } from './elites.ts';
-import { fieldStartX } from '../ground/field.ts';
-import { fallWhenSpent } from '../hero/hero-fall.ts';
-import { heroSource } from '../hero/hero-stats.ts';
-import { canStun, giveRespite } from '../hits/holds.ts';
-import { creditDamage, fearWalk, monsterBite, monsterPower, walkMonster, wardFloor } from './monsters.ts';
 import { addOwed } from '../exchange/owed.ts';
+import { fieldStartX } from '../ground/field.ts';
+import { fallWhenSpent } from '../hero/hero-down.ts';
+import { heroSource } from '../hero/hero-stats.ts';
+import { canStun, giveRespite, stun } from '../hits/holds.ts';
 import { poisonPerTick } from '../hits/poison.ts';
 import { contactReach, fieldDistance, summonInContact, walkerInContact } from '../hits/reach.ts';
-import { walkRunner } from './runners.ts';
 import { ageStacks } from '../hits/stacks.ts';
-import { strike, stun } from '../hits/strike.ts';
+import { strike } from '../hits/strike.ts';
+import { addBurn, crystalMaxHp } from '../village/crystal.ts';
+import { blastHero } from './bombs.ts';
+import { breakBossCast, stepBossCasts } from './boss-casts.ts';
+import { breakEliteWind, stepElite, tickBuffs } from './elites.ts';
+import { creditDamage, fearWalk, monsterBite, monsterPower, walkMonster, wardFloor } from './monsters.ts';
+import { walkRunner } from './runners.ts';
 import { countZekMob } from './zek.ts';
 
 export interface MonsterTurns {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { addMonster, creature, match } from '../../fixtures.ts';
 import type { Monster } from '../../state/records.ts';
+import { poisonFlare, addPoison, poisonPerTick } from '../hits/poison.ts';
 import {
   addSlow,
   creditDamage,
@@ -12,8 +13,6 @@ import {
   vulnerabilityPct,
   walkMonster,
 } from './monsters.ts';
-import { poisonFlare } from '../hits/poison-flare.ts';
-import { addPoison, poisonPerTick } from '../hits/poison.ts';
 
 const { board } = match();
 const monster = (slug = 'slime', fields: Partial<Monster> = {}): Monster => addMonster(board, slug, fields);

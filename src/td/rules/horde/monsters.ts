@@ -4,9 +4,9 @@ import { mobUpPct } from '../../content/den.ts';
 import { bossRules, type MonsterDef, type RaidKind } from '../../content/monsters.ts';
 import { branchGeneralBonus, talentBonus } from '../../content/talents.ts';
 import type { Board, Monster } from '../../state/records.ts';
-import { buffPct, eliteRules } from './elite-buffs.ts';
 import { fieldEnd, fieldStartX } from '../ground/field.ts';
 import { addStack, weightedSum } from '../hits/stacks.ts';
+import { buffPct, eliteRules } from './elite-buffs.ts';
 
 export type Status = keyof MonsterDef['resists'];
 

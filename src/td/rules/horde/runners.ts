@@ -1,3 +1,4 @@
+// Monsters that want nothing but to get away.
 import { escapeLastIndex } from '../../content/roads.ts';
 import type { Board, Monster, SimState } from '../../state/records.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';

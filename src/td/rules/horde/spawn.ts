@@ -1,17 +1,16 @@
 // A monster comes onto the field.
-import { worldKnob } from '../../content/omens.ts';
 import { bossRules, zekBearRules, type MonsterDef } from '../../content/monsters.ts';
+import { worldKnob } from '../../content/omens.ts';
 import { roadIndex } from '../../content/roads.ts';
 import { makeMonster, type Board, type Monster, type SimState, type Spawn } from '../../state/records.ts';
 import { opponentAura, raidPowers, sentHp } from '../exchange/aura.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';
-import { bossCastsOf } from './boss-cast-table.ts';
-import { castsOn } from './boss-casts.ts';
-import { eliteRules, eliteTiming } from './elite-buffs.ts';
 import { fieldEnd } from '../ground/field.ts';
-import { lastBossWard } from './last-boss.ts';
 import { openRoadPick } from '../ground/rubble.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
+import { bossCastsOf } from './boss-cast-table.ts';
+import { eliteRules, eliteTiming } from './elite-buffs.ts';
+import { lastBossWard } from './last-boss.ts';
 
 const laneCount = 4;
 const mostArmor = 60;
@@ -52,7 +51,7 @@ export function spawnMonster(state: SimState, board: Board, spawn: Spawn): void 
     eliteCd: spawn.elite === undefined ? 0 : eliteTiming.first,
   });
   monster.wardHp = lastBossWard(state, board, monster);
-  if (castsOn(state)) monster.castCd = firstCasts(monster);
+  if (state.bossCasts) monster.castCd = firstCasts(monster);
   board.monsters.push(monster);
 }
 

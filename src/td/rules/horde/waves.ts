@@ -1,5 +1,4 @@
 // The horde comes in waves: this file plans one and lines it up.
-import { bossOmenFrom, worldKnob } from '../../content/omens.ts';
 import {
   bomberSlime,
   bossRules,
@@ -12,6 +11,7 @@ import {
   type MonsterDef,
 } from '../../content/monsters.ts';
 import { moonPhase } from '../../content/night-lights.ts';
+import { bossOmenFrom, worldKnob } from '../../content/omens.ts';
 import { roadCount, rubbleSurge } from '../../content/roads.ts';
 import {
   bomberClearings,
@@ -28,10 +28,10 @@ import {
 } from '../../content/waves.ts';
 import type { Board, EliteBuff, SimState, Spawn } from '../../state/records.ts';
 import { boardRoadMap, isColiseum, isGrove } from '../ground/board-ground.ts';
+import { renewHeroWard } from '../hero/perk-effects.ts';
+import { wavePlanStream } from '../streams.ts';
 import { eliteBuffOf, eliteRules } from './elite-buffs.ts';
 import { eliteCount } from './elites.ts';
-import { wardHero } from '../hero/hero-perks-step.ts';
-import { wavePlanStream } from '../streams.ts';
 import { isLastWave, waveClock } from './wave-clock.ts';
 import { countZekMob, rollZekMob } from './zek.ts';
 
@@ -88,7 +88,7 @@ function monsterBySlug(slug: string | undefined): MonsterDef | undefined {
 export function startWave(state: SimState, board: Board): void {
   board.wave += 1;
   payInterest(state, board);
-  wardHero(board);
+  renewHeroWard(board);
 
   const { wave } = board;
   const plan = planWave(state, board, wave);

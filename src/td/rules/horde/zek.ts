@@ -1,7 +1,7 @@
 // ZEK mobs come to runs that carry gems: a bear on the grove, a wolf in the Coliseum.
 import type { Board, SimState, ZekRecord } from '../../state/records.ts';
-import { activeGems, zekMobChance } from '../village/gems.ts';
 import { zekMobRoll } from '../streams.ts';
+import { activeGems, zekMobChance } from '../village/gems.ts';
 
 const firstWave = 30;
 

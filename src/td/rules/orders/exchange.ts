@@ -1,9 +1,9 @@
 // Orders against the other side of a duel. `board` suffers them and `from` pays. Across the network the payment
 // is taken here, and the rest happens where the other side is simulated.
-import { clampInt, wholeOf } from '../../untrusted.ts';
 import { monsters, type MonsterDef } from '../../content/monsters.ts';
 import { raidXp } from '../../content/talents.ts';
 import { towerAt, type Board, type SimState } from '../../state/records.ts';
+import { clampInt, wholeOf } from '../../untrusted.ts';
 import {
   canBeLulled,
   canHex,
@@ -16,10 +16,10 @@ import {
   reapTower,
   sleepBerries,
 } from '../exchange/duel-blows.ts';
-import type { Orders } from './order.ts';
 import { isNetworked, sendOut } from '../exchange/outbound.ts';
 import { sendPrice, sentPending } from '../exchange/sending.ts';
 import { spawnMonster } from '../horde/spawn.ts';
+import type { Orders } from './order.ts';
 
 export const mostSent = 30;
 

@@ -3,9 +3,9 @@ import { classesOf, type Slot } from '../../content/creature.ts';
 import { gearBaseId, gearById, gearFits, gearIdWithStars, type GearDef } from '../../content/gear.ts';
 import { towerAt, type Hero, type Tower } from '../../state/records.ts';
 import { isGrove } from '../ground/board-ground.ts';
+import { refitHero } from '../hero/hero-growth.ts';
 import { crystalMaxHp, refitCrystal } from '../village/crystal.ts';
 import { gearScrapValue, reforgeCost } from '../village/gear-values.ts';
-import { refitHero } from '../hero/hero-growth.ts';
 import { addTo, countIn } from '../village/loot.ts';
 import type { Orders } from './order.ts';
 

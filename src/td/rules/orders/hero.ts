@@ -2,13 +2,13 @@
 import { activePerk } from '../../content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../content/horn-skills.ts';
 import { towerAt, type Board, type Hero } from '../../state/records.ts';
+import { wholeOf } from '../../untrusted.ts';
 import { clampWalkX, clampWalkY, isWalkBlocked, walkBottomY } from '../ground/field.ts';
 import { heroReviveCost, standUp } from '../hero/hero-down.ts';
 import { heroSwing, swingTicks } from '../hero/hero-swing.ts';
 import { useHornAbility } from '../hero/horn-skills.ts';
-import { wholeOf } from '../../untrusted.ts';
-import type { Orders } from './order.ts';
 import { heroTail } from '../hero/tail.ts';
+import type { Orders } from './order.ts';
 
 const presentTicks = 1200;
 

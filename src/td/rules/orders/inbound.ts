@@ -1,7 +1,7 @@
 // Orders that arrive from the other side of a networked duel, for the own board.
-import { clampInt } from '../../untrusted.ts';
 import type { CommandKind } from '../../state/commands.ts';
 import { towerAt } from '../../state/records.ts';
+import { clampInt } from '../../untrusted.ts';
 import {
   canBeLulled,
   hexHit,
@@ -14,11 +14,11 @@ import {
 } from '../exchange/duel-blows.ts';
 import { copyAura, receiveOwed } from '../exchange/exchange.ts';
 import { receiveHorn } from '../exchange/horn.ts';
-import type { Order, Orders } from './order.ts';
-import { mostSent, sendableMonster, sentLane } from './exchange.ts';
 import { sendOut } from '../exchange/outbound.ts';
 import { sentPending } from '../exchange/sending.ts';
 import { spawnMonster } from '../horde/spawn.ts';
+import { mostSent, sendableMonster, sentLane } from './exchange.ts';
+import type { Order, Orders } from './order.ts';
 
 /** On any other board such an order does nothing. */
 function onOwnBoard<Kind extends CommandKind>(order: Order<Kind>): Order<Kind> {

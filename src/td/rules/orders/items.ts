@@ -1,15 +1,14 @@
 // The order that uses a thing from the bag.
-import { clampInt, wholeOf } from '../../untrusted.ts';
 import { itemAmount, itemById, itemRadius, takeItem, type ItemDef } from '../../content/items.ts';
 import type { CommandOf } from '../../state/commands.ts';
 import { towerAt, type Board, type Monster, type SimState, type Tower } from '../../state/records.ts';
+import { clampInt, wholeOf } from '../../untrusted.ts';
+import { lullMonster, stun } from '../hits/holds.ts';
+import { monstersInReach } from '../hits/reach.ts';
+import { damageMonster } from '../horde/monsters.ts';
 import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
 import { addTo } from '../village/loot.ts';
-import { lullMonster } from '../hits/monster-spells.ts';
-import { damageMonster } from '../horde/monsters.ts';
 import type { Orders } from './order.ts';
-import { monstersInReach } from '../hits/reach.ts';
-import { stun } from '../hits/strike.ts';
 
 interface Spot {
   x: number;

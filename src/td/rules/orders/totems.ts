@@ -2,12 +2,12 @@
 import { groundById, totemPlots } from '../../content/grounds.ts';
 import { bookEntry, castCost, headCast, totemLevelCost } from '../../content/totems.ts';
 import type { Board, StandingTotem } from '../../state/records.ts';
-import { countIn } from '../village/loot.ts';
 import { wholeOf } from '../../untrusted.ts';
-import type { Orders } from './order.ts';
-import { refundFor } from './watch.ts';
+import { countIn } from '../village/loot.ts';
 import { totemKinOnBoard } from '../watch/totem-bonus.ts';
 import { castTotem } from '../watch/totem-casts.ts';
+import type { Orders } from './order.ts';
+import { refundFor } from './watch.ts';
 
 const castLevel = 10;
 

@@ -2,25 +2,25 @@
 import { classesOf } from '../../content/creature.ts';
 import { groundById, totemPlots } from '../../content/grounds.ts';
 import { bagCount } from '../../content/items.ts';
-import { lanternRadius, treatCosts } from '../../content/night-lights.ts';
+import { treatCosts } from '../../content/night-lights.ts';
 import { sortieLastIndex } from '../../content/roads.ts';
 import { describeTotem } from '../../content/totem-texts.ts';
 import { rollTotem, totemClasses, type TotemDef } from '../../content/totems.ts';
 import { canAfford, forgeCap, houseChoices, recipeById, villageRules } from '../../content/village.ts';
 import { towerAt, type Board } from '../../state/records.ts';
-import { boardRoadMap } from '../ground/board-ground.ts';
-import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
-import { lastBossMonster } from '../horde/last-boss.ts';
-import { addTo, bagSize } from '../village/loot.ts';
-import { damageMonster } from '../horde/monsters.ts';
 import { wholeOf } from '../../untrusted.ts';
-import type { Orders } from './order.ts';
+import { boardRoadMap } from '../ground/board-ground.ts';
+import { fillTorches } from '../ground/light.ts';
 import { openRoad, rubbleRefusal, shutRoad } from '../ground/rubble.ts';
+import { lastBossMonster } from '../horde/last-boss.ts';
+import { damageMonster } from '../horde/monsters.ts';
+import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
+import { addTo, bagSize } from '../village/loot.ts';
 import { payStock } from '../village/village.ts';
+import type { Orders } from './order.ts';
 
 const boonChance = 55;
 const boonRest = { granted: 1200, refused: 120 } as const;
-const flameLife = 450;
 
 export const villageOrders: Orders<
   'boon' | 'feast' | 'rally' | 'rubble' | 'rockfall' | 'make' | 'fetch' | 'treat' | 'craft'
@@ -140,11 +140,6 @@ export const villageOrders: Orders<
     payStock(board.stock, recipe.cost);
   },
 };
-
-function fillTorches(board: Board): void {
-  board.flameLife = board.flameLife?.map(() => flameLife);
-  board.torchR = board.torchR?.map(() => lanternRadius(flameLife));
-}
 
 /** Rolls until a totem suits somebody in town. The rolls that did not stay drawn. */
 function forgeTotem(board: Board): TotemDef | undefined {

@@ -9,24 +9,24 @@ import {
   slots,
   upgradeCost,
   type CreaturePart,
+  topCreatureLevel,
 } from '../../content/creature.ts';
-import { clampInt, wholeOf } from '../../untrusted.ts';
 import { classBit } from '../../content/deeds.ts';
 import { mobUpCap, mobUpCost, mobUpKinds } from '../../content/den.ts';
 import { groundById, standAt } from '../../content/grounds.ts';
 import type { CommandOf } from '../../state/commands.ts';
 import { makeTower, towerAt, type Board, type Tower } from '../../state/records.ts';
-import { crystalMaxHp, crystalUpgradeCost, refitCrystal } from '../village/crystal.ts';
+import { clampInt, wholeOf } from '../../untrusted.ts';
 import { askHorn } from '../exchange/horn.ts';
 import { standLit } from '../ground/light.ts';
-import { addTo } from '../village/loot.ts';
-import type { Orders } from './order.ts';
-import { wornGear } from '../watch/tower-stats.ts';
-import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
 import { isLastWave } from '../horde/wave-clock.ts';
 import { rushWave } from '../horde/waves.ts';
+import { crystalMaxHp, crystalUpgradeCost, refitCrystal } from '../village/crystal.ts';
+import { addTo } from '../village/loot.ts';
+import { wornGear } from '../watch/tower-stats.ts';
+import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
+import type { Orders } from './order.ts';
 
-const topLevel = 7;
 const topCrystalLevel = 6;
 
 // --- Prices ----------------------------------------------------------------------------------------------
@@ -113,7 +113,7 @@ export const watchOrders: Orders<
 
   upgrade(state, board, { col, row }) {
     const tower = towerAt(board, col, row);
-    if (!tower || tower.level >= topLevel) return;
+    if (!tower || tower.level >= topCreatureLevel) return;
     const cost = upgradeCost(tower.level);
     if (board.moonshards < cost) return;
 
@@ -236,9 +236,9 @@ function isPart(part: CreaturePart | null): boolean {
 
 /** A roster decides the level itself, and whether the creature may stand at all. */
 function levelToPlace(board: Board, command: CommandOf<'place'>): number | undefined {
-  if (!board.roster) return clampInt(command.level ?? 1, 1, topLevel);
+  if (!board.roster) return clampInt(command.level ?? 1, 1, topCreatureLevel);
   const entry = nextUnplacedTwin(board.roster, board.towers, command);
-  return entry && clampInt(entry.level, 1, topLevel);
+  return entry && clampInt(entry.level, 1, topCreatureLevel);
 }
 
 function isMovable(tower: Tower): boolean {

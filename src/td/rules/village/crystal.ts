@@ -1,11 +1,11 @@
 // The crystal: its strength, its mending, what burns on it, and its own shot.
+import { classesOf } from '../../content/creature.ts';
 import { worldKnob } from '../../content/omens.ts';
 import { branchGeneralBonus } from '../../content/talents.ts';
-import { classesOf } from '../../content/creature.ts';
 import type { Board, SimState } from '../../state/records.ts';
-import { damageMonster, hitDamage, monsterPower } from '../horde/monsters.ts';
 import { crystalTarget, monstersNear } from '../hits/reach.ts';
 import { ageStacks, weightedSum } from '../hits/stacks.ts';
+import { damageMonster, hitDamage, monsterPower } from '../horde/monsters.ts';
 import { wornStats } from '../watch/tower-stats.ts';
 
 const burnTicks = 30;

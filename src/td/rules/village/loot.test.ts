@@ -3,8 +3,8 @@ import { gear, gearById } from '../../content/gear.ts';
 import { match } from '../../fixtures.ts';
 import type { Drop } from '../../state/records.ts';
 import { dustRoll, gearDropRoll, itemDropRoll } from './drop-rolls.ts';
-import { gearScrapValue, isGearUpgrade, reforgeCost } from './gear-values.ts';
 import { gearTitle } from './gear-names.ts';
+import { gearScrapValue, isGearUpgrade, reforgeCost } from './gear-values.ts';
 import { gemLootBonus, normalizeGems, perMilleText, zekMobChance, zekPotRange } from './gems.ts';
 import { pickUpDrop, stepOrlenFetch } from './loot.ts';
 

@@ -1,5 +1,5 @@
 // The village beside the road: houses worked by whoever stands on them, and the walkers they send out.
-import { classesOf } from '../../content/creature.ts';
+import { classesOf, topCreatureLevel } from '../../content/creature.ts';
 import type { House, RoadMap, StockKind } from '../../content/road-maps.ts';
 import { sortieLastIndex, sortieLength } from '../../content/roads.ts';
 import {
@@ -23,12 +23,8 @@ import {
   type Walker,
 } from '../../state/records.ts';
 import { boardRoadMap, monsterGroundPoint } from '../ground/board-ground.ts';
-import { addSlow, resisted } from '../horde/monsters.ts';
-import { addPoison, poisonTicks } from '../hits/poison.ts';
-import { rollRoot, rollStun, strike } from '../hits/strike.ts';
+import { strike, leaveStatuses } from '../hits/strike.ts';
 import { classSource, towerStats } from '../watch/tower-stats.ts';
-
-const topLevel = 7;
 
 export function stepHouses(state: SimState, board: Board): void {
   const map = boardRoadMap(board);
@@ -76,7 +72,7 @@ function runHouse(state: SimState, board: Board, house: House, index: number, al
 
 /** Work makes its creature stronger, now and then. */
 function train(state: SimState, board: Board, worker: Tower, index: number): void {
-  if (worker.level >= topLevel) return;
+  if (worker.level >= topCreatureLevel) return;
   const cycles = (board.houseTrain[index] ?? 0) + 1;
   board.houseTrain[index] = cycles % villageRules.trainEvery;
   if (cycles < villageRules.trainEvery) return;
@@ -158,12 +154,9 @@ function foeOf(board: Board, map: RoadMap, walker: Walker): Monster | undefined 
 }
 
 function hitFoe(state: SimState, board: Board, walker: Walker, foe: Monster): void {
-  const { id, cls, dmg, poison, slow, stunPct, rootPct } = walker;
-  const damage = strike(foe, dmg, classSource(board, cls));
-  if (poison > 0) addPoison(foe, resisted(foe, poison, 'poison'), poisonTicks(board, [cls]), cls);
-  if (slow > 0) addSlow(foe, slow, cls);
-  if (stunPct > 0) rollStun(board.rng, foe, resisted(foe, stunPct, 'stun'));
-  if (rootPct > 0) rollRoot(board.rng, foe, resisted(foe, rootPct, 'root'));
+  const source = classSource(board, walker.cls);
+  const damage = strike(foe, walker.dmg, source);
+  leaveStatuses(foe, walker, source);
   walker.cooldown = villageRules.cooldown;
-  state.events.push({ kind: 'walkerHit', board: board.id, walker: id, monster: foe.id, damage });
+  state.events.push({ kind: 'walkerHit', board: board.id, walker: walker.id, monster: foe.id, damage });
 }

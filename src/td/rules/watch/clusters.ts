@@ -1,3 +1,4 @@
+// Clusters: creatures of one class whose stands are joined.
 import { translate } from '../../../i18n/translate.ts';
 import { classes, classesOf, type CreatureClass } from '../../content/creature.ts';
 import { groundById, isWired } from '../../content/grounds.ts';

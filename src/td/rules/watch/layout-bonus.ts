@@ -1,10 +1,11 @@
+// What creatures give each other by where they stand.
 import { translate } from '../../../i18n/translate.ts';
 import { classes, type CreatureClass, type CreaturePart, type Slot } from '../../content/creature.ts';
 import { findFormations, myShapeBonus, type Formation } from '../../content/formations.ts';
 import { groundById, isWired, oppositeSlot } from '../../content/grounds.ts';
 import type { Board, Tower } from '../../state/records.ts';
-import { boardRoadMap } from '../ground/board-ground.ts';
 import { lastAnswerPer } from '../caches.ts';
+import { boardRoadMap } from '../ground/board-ground.ts';
 import { findClusters, type ClassCluster } from './clusters.ts';
 
 /** What creatures give each other by where they stand: clusters, part links, neighbours and formations. */

@@ -6,8 +6,8 @@ import { creatureOmenPct, type OmenStat } from '../../content/omens.ts';
 import { hastenAttack, shortenAttack, type StandStats } from '../../content/stand-stats.ts';
 import type { TalentKind } from '../../content/talent-trees.ts';
 import { talentBonus } from '../../content/talents.ts';
-import type { ClassCluster } from './clusters.ts';
 import type { Source } from '../horde/monsters.ts';
+import type { ClassCluster } from './clusters.ts';
 
 export function raised(value: number, pct: number): number {
   return Math.floor((value * (100 + pct)) / 100);

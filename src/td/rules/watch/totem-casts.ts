@@ -1,9 +1,10 @@
-import type { HeadCast } from '../../content/totems.ts';
+// What a totem does when its head is used.
 import type { StandStats } from '../../content/stand-stats.ts';
-import type { Board, SimState, StandingTotem } from '../../state/records.ts';
-import { mendCrystal } from '../village/crystal.ts';
-import { damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
+import type { HeadCast } from '../../content/totems.ts';
+import { type Board, type SimState, type StandingTotem, standingTowers } from '../../state/records.ts';
 import { addPoison } from '../hits/poison.ts';
+import { damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
+import { mendCrystal } from '../village/crystal.ts';
 import { towerStats } from './tower-stats.ts';
 
 /** The cast of a totem's head, once it is paid. `value` is what the head's rarity gives. */
@@ -59,7 +60,7 @@ export function castTotem(
 }
 
 function standingStats(board: Board): StandStats[] {
-  return board.towers.filter((tower) => tower.deadTicks <= 0).map((tower) => towerStats(board, tower));
+  return standingTowers(board).map((tower) => towerStats(board, tower));
 }
 
 function averageDamage(town: readonly StandStats[]): number {

@@ -3,8 +3,8 @@ import type { StandStats } from '../../content/stand-stats.ts';
 import type { TotemDef, TotemEffect } from '../../content/totems.ts';
 import { addTower, creature, match } from '../../fixtures.ts';
 import type { Board, StandingTotem, Tower } from '../../state/records.ts';
-import { rollCrit } from '../hits/crit.ts';
 import { heroMaxHp, heroStats } from '../hero/hero-stats.ts';
+import { rollCrit } from '../hits/strike.ts';
 import { totemBonus, totemEffectPct } from './totem-bonus.ts';
 import { classSource, towerSource, towerStats } from './tower-stats.ts';
 

@@ -3,8 +3,9 @@ import { classesOf, type CreatureClass } from '../../content/creature.ts';
 import { gearById, gearStats, hasHunterRune, type GearStats } from '../../content/gear.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../../content/stand-stats.ts';
 import type { Board, Tower, Worn } from '../../state/records.ts';
-import { boardRoadMap } from '../ground/board-ground.ts';
 import { lastAnswerPer, oncePer } from '../caches.ts';
+import { boardRoadMap } from '../ground/board-ground.ts';
+import type { Source } from '../horde/monsters.ts';
 import {
   formationBonus,
   layoutOf,
@@ -13,7 +14,6 @@ import {
   type FormationBonus,
   type Layout,
 } from './layout-bonus.ts';
-import type { Source } from '../horde/monsters.ts';
 import {
   applyCluster,
   applyOmens,

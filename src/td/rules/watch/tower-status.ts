@@ -1,4 +1,5 @@
 // What boss casts do to a creature on its stand.
+import { topCreatureLevel } from '../../content/creature.ts';
 import type { StandStats } from '../../content/stand-stats.ts';
 import type { Board, SimState, Tower } from '../../state/records.ts';
 
@@ -13,7 +14,7 @@ export function towerRooted(tower: Tower): boolean {
 }
 
 export function canSurge(tower: Tower): boolean {
-  return tower.level >= 7;
+  return tower.level >= topCreatureLevel;
 }
 
 /** Counts the statuses down. True when the tower was frozen and so skips its turn. */

@@ -2,19 +2,17 @@
 import { pvpRules } from '../../content/pvp-rules.ts';
 import type { StandStats } from '../../content/stand-stats.ts';
 import type { Board, Monster, SimState, Tower } from '../../state/records.ts';
-import { rollCrit } from '../hits/crit.ts';
+import { addOwed } from '../exchange/owed.ts';
+import { poisonFlare } from '../hits/poison.ts';
+import { hasAnyInReach, monstersNear, towerTarget } from '../hits/reach.ts';
+import { rollCrit, strike, leaveStatuses, type LeftBehind } from '../hits/strike.ts';
 import { crystalMaxHp } from '../village/crystal.ts';
 import type { FormationBonus } from './layout-bonus.ts';
-import { addSlow, resisted, type Source } from '../horde/monsters.ts';
-import { addOwed } from '../exchange/owed.ts';
-import { poisonFlare } from '../hits/poison-flare.ts';
-import { addPoison, poisonTicks } from '../hits/poison.ts';
-import { hasAnyInReach, monstersNear, towerTarget } from '../hits/reach.ts';
-import { rollRoot, rollStun, strike } from '../hits/strike.ts';
 import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
 import { tickTowerStatus } from './tower-status.ts';
 
 export const sleepTicks = 150;
+const splashPct = 60;
 
 /** `heals` gathers what the towers of this tick give the crystal. */
 export function takeTowerTurn(
@@ -84,7 +82,8 @@ function shoot(state: SimState, board: Board, tower: Tower, stats: StandStats, t
   for (const monster of hit) {
     const dealt = strike(monster, damage, source);
     if (monster === target) reported = dealt;
-    leaveStatuses(monster, stats, source, monster === target);
+    if (monster === target && stats.poison > 0) poisonFlare(monster, source.classes[0]);
+    leaveStatuses(monster, shareOfStatuses(stats, monster === target ? 100 : splashPct), source);
   }
   state.events.push({
     kind: 'fired',
@@ -100,19 +99,12 @@ function shoot(state: SimState, board: Board, tower: Tower, stats: StandStats, t
 }
 
 /** Those beside the target take the full damage, but only part of everything else. */
-function leaveStatuses(monster: Monster, stats: StandStats, source: Source, isTarget: boolean): void {
-  const share = (value: number): number => Math.floor((value * (isTarget ? 100 : 60)) / 100);
-  const { board, classes } = source;
-  const [cls] = classes;
-  const poison = share(stats.poison);
-  const slow = share(stats.slow);
-  const stunPct = share(stats.stunPct);
-  const rootPct = share(stats.paralyzePct);
-  if (poison > 0) {
-    if (isTarget) poisonFlare(monster, cls);
-    addPoison(monster, resisted(monster, poison, 'poison'), poisonTicks(board, classes), cls);
-  }
-  if (slow > 0) addSlow(monster, slow, cls);
-  if (stunPct > 0) rollStun(board.rng, monster, resisted(monster, stunPct, 'stun'));
-  if (rootPct > 0) rollRoot(board.rng, monster, resisted(monster, rootPct, 'root'));
+function shareOfStatuses(stats: StandStats, pct: number): LeftBehind {
+  const share = (value: number): number => Math.floor((value * pct) / 100);
+  return {
+    poison: share(stats.poison),
+    slow: share(stats.slow),
+    stunPct: share(stats.stunPct),
+    rootPct: share(stats.paralyzePct),
+  };
 }

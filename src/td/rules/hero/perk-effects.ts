@@ -2,10 +2,10 @@
 import { classesOf, type CreatureClass } from '../../content/creature.ts';
 import { perkTotal, type PartPerk } from '../../content/hero-perks.ts';
 import type { Board, Monster, SimState } from '../../state/records.ts';
-import { perksOf } from './hero-stats.ts';
-import { addSlow, resisted } from '../horde/monsters.ts';
+import { rollRoot, rollStun } from '../hits/holds.ts';
 import { addPoison, poisonTicks } from '../hits/poison.ts';
-import { rollRoot, rollStun } from '../hits/strike.ts';
+import { addSlow, resisted } from '../horde/monsters.ts';
+import { perksOf } from './hero-stats.ts';
 import { placeSummon } from './wards.ts';
 
 /** The chances are drawn whenever there is such a perk, whether or not the hold can land. */
@@ -26,7 +26,7 @@ export function heroPerksOnHit(
 }
 
 /** At a new wave a living hero puts its ward around the crystal again. */
-export function wardHero(board: Board): void {
+export function renewHeroWard(board: Board): void {
   const { hero } = board;
   if (!hero || hero.deadTicks > 0) return;
   board.absorb = Math.max(board.absorb, perkTotal(perksOf(hero), 'ward'));
