@@ -21,10 +21,10 @@ import type {
   RosterReply,
   RunClaim,
   RunKind,
+  RunLineUp,
   RunRecord,
   RunSettle,
   RunSettlement,
-  RunSetUp,
   RunStart,
   Talents,
 } from './types.ts';
@@ -186,7 +186,7 @@ export class PlayerStore extends VillageStore {
   // Runs
 
   /** Without an answer from the server the fight goes on, unrecorded. */
-  async startRun(kind: RunKind, setUp: RunSetUp): Promise<RunStart> {
+  async startRun(kind: RunKind, setUp: RunLineUp): Promise<RunStart> {
     await this.boot();
     const unrecorded = (): RunStart => ({ seed: String(Date.now()), online: false, startedAt: null });
     if (!this.online) return unrecorded();

@@ -21,23 +21,13 @@ export interface Exchange {
   heard: string[];
 }
 
-const told = [
-  'held',
-  'kills',
-  'dust',
-  'classXp',
-  'mobXp',
-  'feats',
-  'itemsFound',
-  'itemsUsed',
-  'deadAt',
-] as const satisfies readonly (keyof Board)[];
-
 /** What the fight came to for the player. */
-export type Outcome = Pick<Board, (typeof told)[number]>;
+export type Outcome = ReturnType<typeof outcomeOf>;
 
-const outcomeOf = (board: Board): Outcome =>
-  Object.fromEntries(told.map((field) => [field, board[field]])) as unknown as Outcome;
+function outcomeOf(board: Board) {
+  const { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt } = board;
+  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt };
+}
 
 export type CheckResult =
   | { ok: false; why: string }

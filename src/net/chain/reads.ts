@@ -1,13 +1,13 @@
 // What the chains tell everybody: the creatures of a wallet and their genes on the main network, its totem stones on
 // the test network.
 import {
+  answerLimitMs,
   CREATURE_CONTRACT,
   mainChainRpc,
   MULTICALL_CONTRACT,
   STONE_CONTRACT,
   stonesConfigured,
   testChainRpc,
-  answerLimitMs,
 } from '../config.ts';
 import { isRecord } from '../storage.ts';
 import { addressWord, bytesTail, callData, numberWord, selectorOf, wordNumber, wordsOf } from './abi.ts';

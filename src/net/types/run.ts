@@ -63,7 +63,8 @@ export interface BroughtAlong {
   bring: readonly string[];
 }
 
-export interface RunSetUp {
+/** Whom and what the player takes along, before anybody has vouched for it. */
+export interface RunLineUp {
   ids: readonly string[];
   hero: string | undefined;
   totems?: readonly string[];

@@ -1,8 +1,5 @@
 import { describe, expect, test } from 'vitest';
 import {
-  type BodyClass,
-  type Creature,
-  type CreatureClass,
   nextUnplacedTwin,
   parseBodyClass,
   parseBodyShape,
@@ -11,6 +8,9 @@ import {
   rosterKey,
   slots,
   vouchedTeam,
+  type BodyClass,
+  type Creature,
+  type CreatureClass,
 } from './creature.ts';
 import {
   attackPeriod,

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import {
   findFormations,
   formationShapes,
-  type HexCell,
   hexNeighbours,
   myShapeBonus,
   shapeKey,
+  type HexCell,
 } from './formations.ts';
 
 /** A board whose creatures stand on these cells, numbered from 1, each wired to every neighbour. */

@@ -1,7 +1,7 @@
 // What the hero's parts are good for besides looks: perks that open slot by slot as it levels up, and the friends
 // that a few parts call.
 import { translate } from '../../i18n/translate.ts';
-import { allParts, classes, type CreatureClass, type CreaturePart, perkKey, type Slot } from './creature.ts';
+import { allParts, classes, perkKey, type CreatureClass, type CreaturePart, type Slot } from './creature.ts';
 import { showHundredths, ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
 import { partName } from './part-names.ts';
@@ -113,6 +113,8 @@ export const summons = frozen({
   trunk:       { damage:    0, cooldown:  0, range:   0, soak: 320, respawn: 600, ranged: false },
 } satisfies Record<string, SummonDef>);
 export type SummonId = keyof typeof summons;
+
+export const SUMMON_IDS = Object.keys(summons) as SummonId[];
 
 export const summonNames: Readonly<Record<SummonId, string>> = frozen({
   orlen: translate('Orlen'),

@@ -1,5 +1,5 @@
 // What every creature part is called. Names are the same in every language.
-import { classes, type CreatureClass, partValues, perkKey, type Slot, slots } from './creature.ts';
+import { classes, partValues, perkKey, slots, type CreatureClass, type Slot } from './creature.ts';
 
 // From the weakest to the strongest.
 // oxfmt-ignore

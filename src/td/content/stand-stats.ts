@@ -1,6 +1,6 @@
 // The numbers a creature fights with on its stump, before the simulation adds links, totems, gear and the rest.
 // Recorded fights are played again from these formulas: the place and the order of every rounding count.
-import { type Build, type CreatureClass, type CreaturePart, mainClass, partStrength } from './creature.ts';
+import { mainClass, partStrength, type Build, type CreatureClass, type CreaturePart } from './creature.ts';
 import { frozen } from './frozen.ts';
 
 export type Stat = 'attack' | 'speed' | 'range' | 'poison' | 'heal' | 'slow';

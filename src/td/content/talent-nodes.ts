@@ -1,18 +1,18 @@
 // The nodes of the talent trees, built from their tables.
 import { translate } from '../../i18n/translate.ts';
-import { type BodyShape, classes, type CreatureClass, partTier, shapeNames, type Slot } from './creature.ts';
+import { classes, partTier, shapeNames, type BodyShape, type CreatureClass, type Slot } from './creature.ts';
 import { frozen } from './frozen.ts';
-import { familyName, monsterFamilies, type MonsterFamily, monsterFamilyOf, monsters } from './monsters.ts';
+import { familyName, monsterFamilies, monsterFamilyOf, monsters, type MonsterFamily } from './monsters.ts';
 import { partName } from './part-names.ts';
 import {
   classCapstones,
   classTalentStat,
   classTree,
   partNodeTiers,
-  type RaidAbilityRow,
-  type RaidRow,
   raidTree,
   slotTalentStat,
+  type RaidAbilityRow,
+  type RaidRow,
   type TalentKind,
 } from './talent-trees.ts';
 

@@ -6,8 +6,8 @@ import {
   talentBonus,
   talentEffectText,
   talentLevel,
-  type TalentRanks,
   talentRefusal,
+  type TalentRanks,
 } from './talents.ts';
 
 /** Enough experience for exactly this level. */

@@ -1,15 +1,15 @@
 // What players and fights ask of the talent trees. The experience and the ranks learned belong to the player's
 // record; here they are only read.
 import { translate } from '../../i18n/translate.ts';
-import { type BodyShape, type CreatureClass, type CreaturePart, perkKey, shapeNames } from './creature.ts';
+import { perkKey, shapeNames, type BodyShape, type CreatureClass, type CreaturePart } from './creature.ts';
 import { familyName, monsterFamilyOf, monsters, raidCaps, type RaidKind } from './monsters.ts';
 import {
   branchNodes,
   talentBranches,
+  talentNodes,
   type TalentBranch,
   type TalentEffect,
   type TalentNode,
-  talentNodes,
   type TalentSubject,
 } from './talent-nodes.ts';
 import { slotTalentStat, talentEffectTexts, type TalentKind } from './talent-trees.ts';

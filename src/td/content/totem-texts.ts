@@ -4,17 +4,17 @@ import type { CreatureClass } from './creature.ts';
 import { ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
 import {
-  type HeadCast,
   headCasts,
-  type HeadCastId,
   rollFromRecord,
-  type StoneRecord,
   totemClasses,
   totemCost,
+  totemPartById,
+  type HeadCast,
+  type HeadCastId,
+  type StoneRecord,
   type TotemDef,
   type TotemEffect,
   type TotemEffectKind,
-  totemPartById,
   type TotemRoll,
 } from './totems.ts';
 

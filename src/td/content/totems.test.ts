@@ -10,9 +10,9 @@ import {
   rerollCost,
   rollTotem,
   softCap,
-  type StoneRecord,
   totemLevelCost,
   totemPartById,
+  type StoneRecord,
   type TotemRoll,
 } from './totems.ts';
 

@@ -9,17 +9,17 @@ import {
   eliteBuffKinds,
   makeTower,
   makeWard,
+  wardKinds,
   type Board,
   type Monster,
   type StandingTotem,
   type Tower,
   type Ward,
-  type WardKind,
-  SUMMON_IDS,
 } from '../state/records.ts';
-import { isRecord, finiteOr } from '../untrusted.ts';
+import { finiteOr, isRecord } from '../untrusted.ts';
 import { readMonster } from './monster-entry.ts';
 import { crystalFields, liveHeroFields, liveTowerFields, type BoardSnapshot } from './snapshot.ts';
+import { SUMMON_IDS } from '../content/hero-perks.ts';
 
 /** More than any honest board holds; what a peer lists beyond is left out. */
 const most = { wave: 10_000, monsters: 400, wards: 60, casts: 4, marks: 8 } as const;
@@ -162,8 +162,6 @@ function readMonsters(board: Board, entries: readonly Entry[]): Monster[] {
   const known = new Map<unknown, Monster>(board.monsters.map((monster) => [monster.id, monster]));
   return entries.slice(0, most.monsters).flatMap((entry) => readMonster(entry, known.get(entry[0])) ?? []);
 }
-
-const wardKinds: readonly WardKind[] = ['anemone', 'cactus', 'leafbug', 'summon'];
 
 function readWard([id, name, x, y, summonId, hp, maxHp]: Entry): Ward[] {
   const kind = wardKinds.find((known) => known === name);

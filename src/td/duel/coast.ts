@@ -19,7 +19,7 @@ import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
 import { formationBonus } from '../rules/watch/layout-bonus.ts';
 import { totemBonus } from '../rules/watch/totem-bonus.ts';
 import { towerStats } from '../rules/watch/tower-stats.ts';
-import { type Board, type Monster, standingTowers } from '../state/records.ts';
+import { standingTowers, type Board, type Monster } from '../state/records.ts';
 
 const retryTicks = 10;
 

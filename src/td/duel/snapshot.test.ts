@@ -3,7 +3,7 @@ import { addMonster, addTower, creature, match, totem } from '../fixtures.ts';
 import type { Board } from '../state/records.ts';
 import { applySnapshot } from './apply-snapshot.ts';
 import { coastMonsters, coastTowers, tickPeerTimers } from './coast.ts';
-import { towerSignature, takeSnapshot } from './snapshot.ts';
+import { takeSnapshot, towerSignature } from './snapshot.ts';
 
 const stones = [[], [totem(1)]];
 const seed = 7;

@@ -10,7 +10,7 @@ import { boardRoadMap, isColiseum } from './ground/board-ground.ts';
 import { swapWalkArea } from './ground/field.ts';
 import { boardNightLayout, standRange, tendFlames } from './ground/light.ts';
 import { clearLeftRubble, smashRubble } from './ground/rubble.ts';
-import { stepHero, mostBerries } from './hero/hero.ts';
+import { mostBerries, stepHero } from './hero/hero.ts';
 import { renewSummons } from './hero/perk-effects.ts';
 import { stepWards } from './hero/wards.ts';
 import { stepBombs } from './horde/bombs.ts';

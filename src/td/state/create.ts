@@ -1,5 +1,5 @@
 // The fresh match of a seed and its options. The walk area in force becomes the match's own.
-import { classesOf, mainClass, type Creature, topCreatureLevel } from '../content/creature.ts';
+import { classesOf, mainClass, topCreatureLevel, type Creature } from '../content/creature.ts';
 import { classBit } from '../content/deeds.ts';
 import { noMobUp } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';

@@ -1,5 +1,6 @@
 // Who stands for the village: towers, the hero, totems, wards and helpers, and what lies on the field for them.
 import type { BodyClass, BodyShape, CreatureClass, CreaturePart, Slot } from '../content/creature.ts';
+import type { SummonId } from '../content/hero-perks.ts';
 import type { TotemDef } from '../content/totems.ts';
 
 /** Gear on a tower or the hero. The charms keep the order in which they were put on. */
@@ -107,9 +108,10 @@ export interface StandingTotem {
   castCd: number | undefined;
 }
 
-export const SUMMON_IDS = ['clover', 'trunk', 'mushroom', 'orlen', 'littlerobin'] as const;
-export type SummonId = (typeof SUMMON_IDS)[number];
-export type WardKind = 'anemone' | 'cactus' | 'leafbug' | 'summon';
+export type { SummonId };
+
+export const wardKinds = ['anemone', 'cactus', 'leafbug', 'summon'] as const;
+export type WardKind = (typeof wardKinds)[number];
 
 /** A plant of a horn skill, or a summoned helper (kind "summon", with the fields from `summon` on). */
 export interface Ward {

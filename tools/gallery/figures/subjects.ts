@@ -9,8 +9,8 @@ import {
 } from '../../../src/ombrel/chimera-loader.ts';
 import { spawnOmbrelFigure, type LookSource } from '../../../src/ombrel/figures.ts';
 import {
-  GHOST_FLAME_KEY,
   dressGhost,
+  GHOST_FLAME_KEY,
   loadGhostFlame,
   spawnGhostFlame,
 } from '../../../src/ombrel/ghost-flame.ts';

@@ -7,8 +7,8 @@ import { addButtonIcon, makeButton, tellButton } from '../../../src/ui/widgets/b
 import { navButton, villageButton } from '../../../src/ui/widgets/nav-button.ts';
 import {
   darkFramePanel,
-  drawDarkPanel,
   drawCreamPanel,
+  drawDarkPanel,
   drawProgressBar,
   framePanel,
 } from '../../../src/ui/widgets/panels.ts';

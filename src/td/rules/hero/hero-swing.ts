@@ -2,7 +2,7 @@
 import { perkTotal } from '../../content/hero-perks.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
 import { fieldDistance } from '../hits/reach.ts';
-import { rollCrit, strike, leaveStatuses } from '../hits/strike.ts';
+import { leaveStatuses, rollCrit, strike } from '../hits/strike.ts';
 import { mendCrystal } from '../village/crystal.ts';
 import { raised } from '../watch/stat-layers.ts';
 import { huntsElites } from '../watch/tower-stats.ts';

@@ -6,11 +6,11 @@ import { fieldEnd } from '../ground/field.ts';
 import { canRoot, frightenMonster, lullMonster, root, stun } from '../hits/holds.ts';
 import { addPoison } from '../hits/poison.ts';
 import { fieldDistance } from '../hits/reach.ts';
-import { markMonster, stripMonster, strike } from '../hits/strike.ts';
+import { markMonster, strike, stripMonster } from '../hits/strike.ts';
 import { addSlow, creditDamage, damageMonster, resisted, vulnerabilityPct } from '../horde/monsters.ts';
 import { crystalMaxHp } from '../village/crystal.ts';
 import { heroSource, heroStats } from './hero-stats.ts';
-import { plantWard, type Planting } from './wards.ts';
+import { plantWard, type PlantKind } from './wards.ts';
 
 /** Squared: how far the hero's horn and tail reach. */
 const castReach = 28900;
@@ -79,13 +79,7 @@ export function beginHornCast(state: SimState, board: Board, hero: Hero) {
     shield: (part: number): void => {
       board.absorb = Math.max(board.absorb, Math.floor(crystalMaxHp(board) / part));
     },
-    ward: (kind: Planting['kind'], ticks: number, lane?: number): void => {
-      const strength = {
-        anemone: undefined,
-        cactus: Math.max(3900, Math.floor((damage * 40) / 100)),
-        leafbug: Math.max(420, Math.floor((damage * 3) / 100)),
-      }[kind];
-      plantWard(state, board, hero, { kind, ticks, cls, damage: strength, lane });
-    },
+    ward: (kind: PlantKind, ticks: number, lane?: number): void =>
+      plantWard(state, board, hero, { kind, ticks, cls, heroHit: damage, lane }),
   };
 }

@@ -23,20 +23,26 @@ const plantLanes = [0, 1, 2];
 
 // --- Putting them on the road ----------------------------------------------------------------------------
 
-type PlantKind = Exclude<WardKind, 'summon'>;
+export type PlantKind = Exclude<WardKind, 'summon'>;
 
-export interface Planting {
+interface Planting {
   kind: PlantKind;
   ticks: number;
   cls: CreatureClass;
-  damage: number | undefined;
+  /** What a plain hit of the hero takes; the plant's own strength grows with it. */
+  heroHit: number;
   /** The lane nearest the hero when absent. */
   lane?: number;
 }
 
 export function plantWard(state: SimState, board: Board, hero: Hero, planting: Planting): void {
-  const { lane = nearestLane(hero.y), ...plant } = planting;
-  addWard(state, board, makeWard({ id: board.nextId++, x: hero.x, y: laneY(lane), ...plant }));
+  const { kind, ticks, cls, heroHit, lane = nearestLane(hero.y) } = planting;
+  const damage = plants[kind].strength?.(heroHit);
+  addWard(
+    state,
+    board,
+    makeWard({ id: board.nextId++, kind, x: hero.x, y: laneY(lane), ticks, cls, damage }),
+  );
 }
 
 function nearestLane(y: number): number {
@@ -98,7 +104,7 @@ export function stepWards(state: SimState, board: Board): void {
   board.summonCd = board.summonCd.filter((rest) => rest.ticks > 0);
   board.wards = board.wards.filter((ward) => {
     if (ward.walk !== 0) ward.x = Math.min(fieldEnd(), ward.x + ward.walk);
-    return ward.kind === 'summon' ? stepSummon(state, board, ward) : stepPlant(state, board, ward);
+    return ward.kind === 'summon' ? stepSummon(state, board, ward) : stepPlant(state, board, ward, ward.kind);
   });
 }
 
@@ -127,21 +133,43 @@ function swing(state: SimState, board: Board, ward: Ward): void {
   state.events.push({ kind: 'wardSwing', board: board.id, ward: ward.id, monster: target.id, damage });
 }
 
+/** What a plant does to every monster in its reach. */
+interface Plant {
+  /** Its damage or dose, from a hit of the hero who set it. */
+  strength?: (heroHit: number) => number;
+  /** Ticks between two touches. */
+  every: number;
+  touch(state: SimState, board: Board, ward: Ward, monster: Monster): void;
+}
+
+const plants: Readonly<Record<PlantKind, Plant>> = {
+  anemone: {
+    every: 1,
+    touch: (_state, _board, { cls }, monster) => {
+      addSlow(monster, 75, cls, 28);
+      markMonster(monster, 40, 10);
+    },
+  },
+  cactus: {
+    strength: (heroHit) => Math.max(3900, Math.floor((heroHit * 40) / 100)),
+    every: 10,
+    touch: prick,
+  },
+  leafbug: {
+    strength: (heroHit) => Math.max(420, Math.floor((heroHit * 3) / 100)),
+    every: 5,
+    touch: (_state, _board, { cls, damage = 0 }, monster) =>
+      addPoison(monster, resisted(monster, damage, 'poison'), 30, cls),
+  },
+};
+
 /** False when its time has run out. */
-function stepPlant(state: SimState, board: Board, ward: Ward): boolean {
+function stepPlant(state: SimState, board: Board, ward: Ward, kind: PlantKind): boolean {
   ward.ticks -= 1;
   const targets = monstersInSummonReach(board, ward);
   if (targets[0] && ward.ticks % 10 === 0) reportHit(state, board, ward, targets[0], 0);
-  for (const monster of targets) {
-    if (ward.kind === 'anemone') {
-      addSlow(monster, 75, ward.cls, 28);
-      markMonster(monster, 40, 10);
-    } else if (ward.kind === 'cactus') {
-      if (ward.ticks % 10 === 0) prick(state, board, ward, monster);
-    } else if (ward.ticks % 5 === 0) {
-      addPoison(monster, resisted(monster, ward.damage ?? 420, 'poison'), 30, ward.cls);
-    }
-  }
+  const { every, touch } = plants[kind];
+  if (ward.ticks % every === 0) for (const monster of targets) touch(state, board, ward, monster);
   if (ward.ticks > 0) return true;
   state.events.push({ kind: 'wardGone', board: board.id, ward: ward.id });
   return false;
@@ -149,7 +177,7 @@ function stepPlant(state: SimState, board: Board, ward: Ward): boolean {
 
 /** Thorns know no talents: only the monster's own defences count. */
 function prick(state: SimState, board: Board, ward: Ward, monster: Monster): void {
-  const damage = hitDamage(monster, ward.damage ?? 3900);
+  const damage = hitDamage(monster, ward.damage ?? 0);
   damageMonster(monster, damage);
   creditDamage(monster, [ward.cls], damage);
   reportHit(state, board, ward, monster, damage);

@@ -1,12 +1,12 @@
 // Bosses mark towers, wind up, and then fell, freeze, root or weaken what still stands there.
 import {
+  standingTowers,
   type Board,
   type Casting,
   type CastMark,
   type Monster,
   type SimState,
   type Tower,
-  standingTowers,
 } from '../../state/records.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';
 import { boardNightLayout } from '../ground/light.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { addMonster, creature, match } from '../../fixtures.ts';
 import type { Monster } from '../../state/records.ts';
-import { poisonFlare, addPoison, poisonPerTick } from '../hits/poison.ts';
+import { addPoison, poisonFlare, poisonPerTick } from '../hits/poison.ts';
 import {
   addSlow,
   creditDamage,

@@ -7,9 +7,9 @@ import {
   nextUnplacedTwin,
   shapeNames,
   slots,
+  topCreatureLevel,
   upgradeCost,
   type CreaturePart,
-  topCreatureLevel,
 } from '../../content/creature.ts';
 import { classBit } from '../../content/deeds.ts';
 import { mobUpCap, mobUpCost, mobUpKinds } from '../../content/den.ts';

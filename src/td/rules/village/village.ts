@@ -23,7 +23,7 @@ import {
   type Walker,
 } from '../../state/records.ts';
 import { boardRoadMap, monsterGroundPoint } from '../ground/board-ground.ts';
-import { strike, leaveStatuses } from '../hits/strike.ts';
+import { leaveStatuses, strike } from '../hits/strike.ts';
 import { classSource, towerStats } from '../watch/tower-stats.ts';
 
 export function stepHouses(state: SimState, board: Board): void {

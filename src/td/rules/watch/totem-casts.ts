@@ -1,7 +1,7 @@
 // What a totem does when its head is used.
 import type { StandStats } from '../../content/stand-stats.ts';
 import type { HeadCast } from '../../content/totems.ts';
-import { type Board, type SimState, type StandingTotem, standingTowers } from '../../state/records.ts';
+import { standingTowers, type Board, type SimState, type StandingTotem } from '../../state/records.ts';
 import { addPoison } from '../hits/poison.ts';
 import { damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
 import { mendCrystal } from '../village/crystal.ts';

@@ -5,7 +5,7 @@ import type { Board, Monster, SimState, Tower } from '../../state/records.ts';
 import { addOwed } from '../exchange/owed.ts';
 import { poisonFlare } from '../hits/poison.ts';
 import { hasAnyInReach, monstersNear, towerTarget } from '../hits/reach.ts';
-import { rollCrit, strike, leaveStatuses, type LeftBehind } from '../hits/strike.ts';
+import { leaveStatuses, rollCrit, strike, type LeftBehind } from '../hits/strike.ts';
 import { crystalMaxHp } from '../village/crystal.ts';
 import type { FormationBonus } from './layout-bonus.ts';
 import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
