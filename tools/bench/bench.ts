@@ -13,10 +13,11 @@ export interface Measured {
 }
 
 const wanted = process.argv.slice(2);
-const files = ['src', 'tools', 'tests']
+const all = ['src', 'tools', 'tests']
   .flatMap((folder) => readdirSync(folder, { recursive: true }).map((name) => `${folder}/${String(name)}`))
-  .filter((name) => name.endsWith('.bench.ts') && wanted.every((word) => name.includes(word)))
+  .filter((name) => name.endsWith('.bench.ts'))
   .sort();
+const files = all.filter((name) => wanted.every((word) => name.includes(word)));
 
 for (const file of files) {
   const { bench } = (await import(pathToFileURL(file).href)) as {
@@ -29,5 +30,5 @@ for (const file of files) {
     console.log(`  ${what.padEnd(52)} ${value.toFixed(value < 10 ? 2 : 0).padStart(10)} ${unit}${note}`);
   }
 }
-if (files.length === 0) console.log('No benchmark has that name.');
+if (files.length === 0) console.log(`No benchmark has that name. There are:\n  ${all.join('\n  ')}`);
 process.exit(0);
