@@ -11,7 +11,7 @@ export type Language = (typeof languages)[number]['id'];
 /** Values for the placeholders of a text, by the word that stands in the braces. */
 export type TextValues = Readonly<Record<string, string | number>>;
 
-const STORED_AS = 'cd.lang';
+const storedAs = 'cd.lang';
 
 const inPage = typeof document !== 'undefined';
 
@@ -52,7 +52,7 @@ export function setLanguage(chosen: Language): void {
   language = chosen;
   if (!inPage) return;
   try {
-    localStorage.setItem(STORED_AS, chosen);
+    localStorage.setItem(storedAs, chosen);
   } catch {
     // A browser that stores nothing starts in English again.
   }
@@ -62,7 +62,7 @@ export function setLanguage(chosen: Language): void {
 
 export function storedLanguage(): Language {
   try {
-    return localStorage.getItem(STORED_AS) === 'es' ? 'es' : 'en';
+    return localStorage.getItem(storedAs) === 'es' ? 'es' : 'en';
   } catch {
     return 'en';
   }

@@ -54,11 +54,11 @@ export interface Chain {
   explorer: string;
 }
 
-const MAIN_CHAIN_ID = Number(env.VITE_MAIN_CHAIN_ID ?? 51_001);
+const mainChainId = Number(env.VITE_MAIN_CHAIN_ID ?? 51_001);
 export const TEST_CHAIN_ID = Number(env.VITE_TEST_CHAIN_ID ?? 51_002);
 
 export const CHAINS: Readonly<Record<number, Chain>> = {
-  [MAIN_CHAIN_ID]: {
+  [mainChainId]: {
     name: 'Selka Mainnet',
     rpc: env.VITE_MAIN_CHAIN_RPC ?? '',
     explorer: withoutSlash(env.VITE_MAIN_CHAIN_EXPLORER ?? ''),
@@ -70,7 +70,7 @@ export const CHAINS: Readonly<Record<number, Chain>> = {
   },
 };
 
-export const mainChainRpc = CHAINS[MAIN_CHAIN_ID]?.rpc ?? '';
+export const mainChainRpc = CHAINS[mainChainId]?.rpc ?? '';
 export const testChainRpc = CHAINS[TEST_CHAIN_ID]?.rpc ?? '';
 export const testExplorer = CHAINS[TEST_CHAIN_ID]?.explorer ?? '';
 

@@ -16,12 +16,12 @@ export const HOLLOW_SHOP: readonly { skin: string; candy: number }[] = [
   { skin: 'houses-moonlit', candy: 500 },
 ];
 
-const DAY = 86_400_000;
+const dayMs = 86_400_000;
 
 export const hollowOpen = (now = Date.now()): boolean => HOLLOW_EVENT.from <= now && now < HOLLOW_EVENT.to;
 
 export const hollowDaysLeft = (now = Date.now()): number =>
-  Math.max(0, Math.ceil((HOLLOW_EVENT.to - now) / DAY));
+  Math.max(0, Math.ceil((HOLLOW_EVENT.to - now) / dayMs));
 
 export interface HollowRecord {
   bestWave: number;

@@ -4,7 +4,7 @@ import { BackendFailure, type BackendPort, type Channel, type SignedIn } from '.
 import { answerLimitMs, backendAddress, backendKey } from './config.ts';
 import { readRecord, readText, remove, writeText, type Fields } from './storage.ts';
 
-const STORED_AS = 'cd.auth.session';
+const storedAs = 'cd.auth.session';
 
 interface Failed {
   message: string;
@@ -36,7 +36,7 @@ export function hostedBackend(): BackendPort {
       persistSession: true,
       autoRefreshToken: true,
       detectSessionInUrl: false,
-      storageKey: STORED_AS,
+      storageKey: storedAs,
       storage: {
         getItem: (key) => readText(key) ?? null,
         setItem: (key, text) => void writeText(key, text),
@@ -58,14 +58,14 @@ export function hostedBackend(): BackendPort {
     },
     // The client reads its session from the storage each time.
     held: () => {
-      const stored = readText(STORED_AS);
-      const session = readRecord(STORED_AS) as Partial<Session>;
+      const stored = readText(storedAs);
+      const session = readRecord(storedAs) as Partial<Session>;
       if (stored === undefined || !session.refresh_token || !session.user) return undefined;
       return { ...sessionOf(session as Session), stored };
     },
     hold: (session) => {
-      if (session) writeText(STORED_AS, session.stored);
-      else remove(STORED_AS);
+      if (session) writeText(storedAs, session.stored);
+      else remove(storedAs);
     },
     load: async (tokens) => signedIn(await auth.setSession(tokens)),
     renew: async () => signedIn(await auth.refreshSession()),

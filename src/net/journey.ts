@@ -6,15 +6,15 @@ import { readText, readTexts, sessionWho, writeJson, writeText } from './storage
 import type { Session } from './types.ts';
 
 /** In the order in which they are fought. */
-const STOP_IDS: readonly string[] = ['village', 'north'].flatMap((road) =>
+const stopIds: readonly string[] = ['village', 'north'].flatMap((road) =>
   [1, 2, 3, 4, 5].map((n) => `${road}-${n}`),
 );
 
-const STORY_SEEN = 'cd.story.seen';
+const storySeenKey = 'cd.story.seen';
 
 export const journeyKey = (session: Session): string => `cd.journey.${sessionWho(session)}`;
 
-const knownStops = (ids: readonly string[]): string[] => ids.filter((id) => STOP_IDS.includes(id));
+const knownStops = (ids: readonly string[]): string[] => ids.filter((id) => stopIds.includes(id));
 
 export const localJourney = (scene: SceneRegistry): string[] =>
   knownStops(readTexts(journeyKey(currentSession(scene))));
@@ -26,7 +26,7 @@ export function heldStops(scene: SceneRegistry): string[] {
 
 /** Call it the moment the stop is held; nobody has to wait for the server. */
 export function recordHeldStop(scene: SceneRegistry, id: string): void {
-  if (!STOP_IDS.includes(id)) return;
+  if (!stopIds.includes(id)) return;
   const here = localJourney(scene);
   if (!here.includes(id)) writeJson(journeyKey(currentSession(scene)), [...here, id]);
   if (!playerStore.online) return;
@@ -36,14 +36,14 @@ export function recordHeldStop(scene: SceneRegistry, id: string): void {
 }
 
 export const syncJourney = (scene: SceneRegistry): Promise<string[] | undefined> =>
-  playerStore.loadJourney(localJourney(scene), STOP_IDS);
+  playerStore.loadJourney(localJourney(scene), stopIds);
 
 /** Nothing once the road is walked. */
 export function nextStopId(scene: SceneRegistry): string | undefined {
   const held = heldStops(scene);
-  return STOP_IDS.find((id) => !held.includes(id));
+  return stopIds.find((id) => !held.includes(id));
 }
 
-export const storySeen = (): boolean => readText(STORY_SEEN) === '1';
+export const storySeen = (): boolean => readText(storySeenKey) === '1';
 
-export const markStorySeen = (): void => void writeText(STORY_SEEN, '1');
+export const markStorySeen = (): void => void writeText(storySeenKey, '1');

@@ -13,7 +13,7 @@ export interface SceneRegistry {
   };
 }
 
-const SESSION = 'session';
+const sessionKey = 'session';
 
 /** What the scenes of a page share of the player's choices. */
 export const CHOICES = {
@@ -46,7 +46,7 @@ export function storedSession(): Session | undefined {
 
 export function rememberSession(scene: SceneRegistry, session: Session): void {
   dropOthersChoices(scene, currentSession(scene), session);
-  scene.registry.set(SESSION, session);
+  scene.registry.set(sessionKey, session);
   writeJson(keys.session, session);
 }
 
@@ -57,10 +57,10 @@ export function forgetSession(): void {
 }
 
 export function currentSession(scene: SceneRegistry): Session {
-  const known = scene.registry.get(SESSION) as Session | undefined;
+  const known = scene.registry.get(sessionKey) as Session | undefined;
   if (known) return known;
   const stored = storedSession();
-  if (stored) scene.registry.set(SESSION, stored);
+  if (stored) scene.registry.set(sessionKey, stored);
   return stored ?? { mode: 'guest' };
 }
 
@@ -68,7 +68,7 @@ export function currentSession(scene: SceneRegistry): Session {
 export async function logOut(scene?: SceneRegistry): Promise<void> {
   if (scene) {
     dropOthersChoices(scene, currentSession(scene), undefined);
-    scene.registry.remove(SESSION);
+    scene.registry.remove(sessionKey);
   }
   forgetSession();
   await playerStore.logOut();

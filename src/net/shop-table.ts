@@ -56,10 +56,10 @@ export const shopShelves = [
 export const offersOnShelf = (shelf: string): ShopOffer[] =>
   shopOffers.filter((offer) => offer.shelf === shelf);
 
-const DAY = 86_400;
+const daySeconds = 86_400;
 
 /** Until the next day begins, UTC. */
-export const secondsToReset = (seconds: number): number => DAY - (seconds % DAY);
+export const secondsToReset = (seconds: number): number => daySeconds - (seconds % daySeconds);
 
 export function countdownText(seconds: number): string {
   const left = Math.max(0, Math.floor(seconds));

@@ -138,7 +138,7 @@ export async function restoreTeam(
 
 // Totems
 
-const TOTEM_SLOTS = 4;
+const mostTotems = 4;
 
 /** Ids of stones by slot; an empty slot holds nothing. */
 export type StoneSlots = (string | null)[];
@@ -149,7 +149,7 @@ export const usableStoneIds = (): string[] => usableStones().map(({ id }) => id)
 
 /** Keeps each usable stone once, in its slot. */
 export function stoneSlots(list: readonly unknown[]): StoneSlots {
-  return Array.from({ length: TOTEM_SLOTS }, (_, slot) => {
+  return Array.from({ length: mostTotems }, (_, slot) => {
     const id = list[slot];
     const fits = typeof id === 'string' && isStoneUsable(id) && list.indexOf(id) === slot;
     return fits ? id : null;
@@ -200,11 +200,11 @@ export function totemShortfall(
 ): TotemShortfall | undefined {
   const owned = ownedStoneIds().length;
   const chosen = (list ? stoneSlots(list) : teamTotems(scene, ground)).filter(Boolean);
-  if (owned === 0 || chosen.length >= TOTEM_SLOTS) return undefined;
+  if (owned === 0 || chosen.length >= mostTotems) return undefined;
   const usable = usableStoneIds();
   return {
     going: chosen.length,
-    of: TOTEM_SLOTS,
+    of: mostTotems,
     fix: usable.length > chosen.length ? 'choose' : 'forge',
     spent: owned - usable.length,
   };

@@ -1,7 +1,7 @@
 // Chance and hashing over 32-bit words: the same seed gives the same game on every machine.
 
-const FNV_START = 2166136261;
-const FNV_PRIME = 16777619;
+const fnvStart = 2166136261;
+const fnvPrime = 16777619;
 
 /** A small generator whose whole state is one word, so that copying the word copies the generator. */
 export class SeededRandom {
@@ -45,19 +45,19 @@ export class SeededRandom {
 
 /** The generator's seed for a seed given as text. */
 export function hashSeed(text: string): number {
-  return mixText(FNV_START, text) >>> 0;
+  return mixText(fnvStart, text) >>> 0;
 }
 
 /** Condenses numbers and texts, in the order they are written, into eight hexadecimal digits. */
 export class StateHasher {
-  #hash = FNV_START;
+  #hash = fnvStart;
 
   /** Writes the low 32 bits of the whole part; a missing value counts as 0. */
   number(value: number | undefined): this {
     const word = (value ?? 0) | 0;
     let hash = this.#hash;
     for (let shift = 0; shift < 32; shift += 8) {
-      hash = Math.imul(hash ^ ((word >>> shift) & 0xff), FNV_PRIME);
+      hash = Math.imul(hash ^ ((word >>> shift) & 0xff), fnvPrime);
     }
     this.#hash = hash;
     return this;
@@ -76,6 +76,6 @@ export class StateHasher {
 
 function mixText(start: number, text: string): number {
   let hash = start;
-  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), FNV_PRIME);
+  for (let i = 0; i < text.length; i++) hash = Math.imul(hash ^ text.charCodeAt(i), fnvPrime);
   return hash;
 }

@@ -15,18 +15,18 @@ export const dustPacks: readonly DustPack[] = frozen([
   { id: 3, key: 'chest', dust: 1000, zek: '8' },
 ]);
 
-const DECIMALS = 18;
-const WEI_PER_ZEK = 10n ** BigInt(DECIMALS);
+const zekDecimals = 18;
+const weiPerZek = 10n ** BigInt(zekDecimals);
 
 /** The amount in the token's smallest unit. */
 export function zekToWei(zek: string): bigint {
   const [, whole, fraction = ''] = /^(\d+)(?:\.(\d{1,18}))?$/.exec(zek.trim()) ?? [];
   if (whole === undefined) throw new Error(`not a ZEK amount: ${zek}`);
-  return BigInt(whole + fraction.padEnd(DECIMALS, '0'));
+  return BigInt(whole + fraction.padEnd(zekDecimals, '0'));
 }
 
 /** Whole percent saved against a price of 1 ZEK for 100 dust. */
 export function packDiscount(pack: DustPack): number {
-  const base = (BigInt(pack.dust) * WEI_PER_ZEK) / 100n;
+  const base = (BigInt(pack.dust) * weiPerZek) / 100n;
   return Number(((base - zekToWei(pack.zek)) * 100n) / base);
 }

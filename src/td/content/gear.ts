@@ -31,7 +31,7 @@ export interface GearDef extends GearStats {
 /** The base of the price for reforging, in moonshards. */
 export const gearValue = frozen({ rare: 40, epic: 80, mystic: 140 });
 
-const MOST_STARS = 5;
+export const mostStars = 5;
 
 type StatsByRarity = Record<GearRarity, GearStats>;
 
@@ -86,7 +86,7 @@ export function gearById(id: string): GearDef | undefined {
   const def = gearByPlainId.get(baseId);
   if (!def || id === baseId) return def;
   const stars = Number(id.slice(baseId.length + 1));
-  if (stars < 1 || stars > MOST_STARS || gearIdWithStars(baseId, stars) !== id) return undefined;
+  if (stars < 1 || stars > mostStars || gearIdWithStars(baseId, stars) !== id) return undefined;
   return { ...def, id, stars, dmgPct: def.dmgPct + stars };
 }
 

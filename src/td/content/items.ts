@@ -158,7 +158,7 @@ export function itemPrices(): { def: ItemDef; price: number }[] {
 /** How many of each item a player carries, by item id. */
 export type Bag = Record<string, number>;
 
-const BAG_PLACES = 5;
+export const bagSize = 5;
 
 export function bagCount(bag: Bag): number {
   return Object.values(bag).reduce((sum, count) => sum + Math.max(0, Math.floor(count)), 0);
@@ -175,7 +175,7 @@ export function takeItem(bag: Bag, id: string): Bag | undefined {
 /** What fits into a bag, taken in the order given: no more of an item than its cap, and five things in all. */
 export function clampBag(entries: readonly { item: string; n: number }[]): Bag {
   const bag: Bag = {};
-  let places = BAG_PLACES;
+  let places = bagSize;
   for (const { item, n } of entries) {
     const def = itemById(item);
     if (!def) continue;

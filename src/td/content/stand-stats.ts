@@ -87,9 +87,9 @@ export const bodyClassBonus = frozen({
 }) satisfies Record<CreatureClass, Partial<StandStats>>;
 
 /** No attack comes faster than this many ticks; what is faster still becomes damage. */
-const SHORTEST_COOLDOWN = 3;
-const LONGEST_COOLDOWN = 30;
-export const FARTHEST_RANGE = 350;
+const shortestCooldown = 3;
+const longestCooldown = 30;
+export const farthestRange = 350;
 
 // What the parts add up to
 
@@ -155,7 +155,7 @@ export function baseTowerStats(
 
   const hastened = Math.floor(pctOf(points.speed, 100 + bonus.speed) / 100);
   const rawCooldown = standBase.cooldown + (body.cooldown ?? 0) - hastened;
-  const tooFast = Math.max(0, SHORTEST_COOLDOWN - rawCooldown);
+  const tooFast = Math.max(0, shortestCooldown - rawCooldown);
 
   const baseDamage = standBase.damage + (body.damage ?? 0) + points.attack + tooFast * 120;
   const damage = pctOf(pctOf(baseDamage, power), 100 + bonus.attack);
@@ -171,7 +171,7 @@ export function baseTowerStats(
     damage: attack === 'splash' ? pctOf(damage, 60) : damage,
     attack,
     mouth,
-    cooldown: clamp(rawCooldown, SHORTEST_COOLDOWN, LONGEST_COOLDOWN),
+    cooldown: clamp(rawCooldown, shortestCooldown, longestCooldown),
     range: pctOf(standBase.range + points.range, 100 + bonus.range),
     poison: pctOf(pctOf(poison, power), 100 + bonus.poison),
     heal: pctOf(pctOf(heal, power), 100 + bonus.heal),
@@ -196,10 +196,10 @@ export function attackPeriod({ cooldown, over = 1000 }: Cadence): number {
 
 /** `over` is always named, so that merging the answer into stats clears an old one. */
 export function cadenceFromPeriod(period: number): Cadence {
-  if (period >= SHORTEST_COOLDOWN * 1000) return { cooldown: Math.floor(period / 1000), over: undefined };
+  if (period >= shortestCooldown * 1000) return { cooldown: Math.floor(period / 1000), over: undefined };
   return {
-    cooldown: SHORTEST_COOLDOWN,
-    over: Math.floor((SHORTEST_COOLDOWN * 1_000_000) / Math.max(1, period)),
+    cooldown: shortestCooldown,
+    over: Math.floor((shortestCooldown * 1_000_000) / Math.max(1, period)),
   };
 }
 
@@ -215,13 +215,13 @@ export function shortenAttack(cadence: Cadence, ticks: number): Cadence {
 /** Turns attacks faster than the floor, and reach past the limit, into damage. */
 export function foldCadence(stats: StandStats): StandStats {
   const over = stats.over ?? 1000;
-  const excess = Math.max(0, Math.floor(((stats.range - FARTHEST_RANGE) * 100) / FARTHEST_RANGE));
+  const excess = Math.max(0, Math.floor(((stats.range - farthestRange) * 100) / farthestRange));
   if (over === 1000 && excess === 0) return { ...stats, over: undefined };
   const hit = Math.floor((stats.damage * over) / 1000);
   return {
     ...stats,
     damage: Math.floor((hit * (10_000 + excess * 50)) / 10_000),
-    range: Math.min(stats.range, FARTHEST_RANGE),
+    range: Math.min(stats.range, farthestRange),
     over: undefined,
   };
 }

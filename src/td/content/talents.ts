@@ -33,7 +33,7 @@ export function bodyTalentKey(cls: CreatureClass, shape: BodyShape): string {
 
 // Experience and points
 
-const TOP_LEVEL = 100;
+const topTalentLevel = 100;
 
 /** What a player can earn in a day, over all classes. */
 export const dailyClassXp = 8000;
@@ -51,12 +51,12 @@ export interface TalentLevel {
 
 export function talentLevel(xp: number): TalentLevel {
   let into = Math.max(0, Math.floor(xp));
-  for (let level = 0; level < TOP_LEVEL; level++) {
+  for (let level = 0; level < topTalentLevel; level++) {
     const need = xpForLevel(level);
     if (into < need) return { level, into, need };
     into -= need;
   }
-  return { level: TOP_LEVEL, into: 0, need: xpForLevel(TOP_LEVEL) };
+  return { level: topTalentLevel, into: 0, need: xpForLevel(topTalentLevel) };
 }
 
 export function branchSpent(ranks: TalentRanks, branch: TalentBranch): number {

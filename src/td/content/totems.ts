@@ -141,7 +141,7 @@ export function totemPartsOfSlot(slot: TotemSlot): readonly TotemPartKind[] {
 
 // Rolling
 
-const MOST_REROLLS = 3;
+const mostRerolls = 3;
 
 export function rarityIndex(rarity: TotemRarity): number {
   return totemRarities.indexOf(rarity);
@@ -176,7 +176,7 @@ export function rollTotem(rng: SeededRandom, id: string): TotemRoll {
 
 /** The part of one slot rolled anew, class and all; a totem that has had its rerolls stays as it is. */
 export function rerollTotemSlot(roll: TotemRoll, slot: TotemSlot, rng: SeededRandom): TotemRoll {
-  if (roll.rerolls >= MOST_REROLLS) return roll;
+  if (roll.rerolls >= mostRerolls) return roll;
   const fresh = rollTotemPart(slot, rng);
   const parts = roll.parts.map((part) => (standsIn(part, slot) ? fresh : part));
   return { ...roll, parts, rerolls: roll.rerolls + 1 };
@@ -225,7 +225,7 @@ function standsIn(part: TotemRollPart, slot: TotemSlot): boolean {
 // Prices in dust
 
 export function rerollCost(rerolls: number): number {
-  return 100 * 2 ** Math.min(rerolls, MOST_REROLLS);
+  return 100 * 2 ** Math.min(rerolls, mostRerolls);
 }
 
 /** What a new player starts with: a first totem and one change of mind. */

@@ -5,15 +5,15 @@ import { hashSeed, SeededRandom } from '../rng.ts';
 export const FIGURE_PART_SLOTS = ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail'] as const;
 export type FigurePartSlot = (typeof FIGURE_PART_SLOTS)[number];
 
-const SIX = ['02', '04', '06', '08', '10', '12'];
-const FOUR = ['02', '04', '08', '10'];
+const sixNumbers = ['02', '04', '06', '08', '10', '12'];
+const fourNumbers = ['02', '04', '08', '10'];
 export const FIGURE_PART_NUMBERS: Readonly<Record<FigurePartSlot, readonly string[]>> = {
-  eyes: FOUR,
-  ears: SIX,
-  horn: SIX,
-  mouth: FOUR,
-  back: SIX,
-  tail: SIX,
+  eyes: fourNumbers,
+  ears: sixNumbers,
+  horn: sixNumbers,
+  mouth: fourNumbers,
+  back: sixNumbers,
+  tail: sixNumbers,
 };
 
 /** The draws go by this order, which is not that of the rules. */

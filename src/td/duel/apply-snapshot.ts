@@ -2,6 +2,7 @@
 import { classes, hiddenClasses, parseBodyShape, slots, type BodyClass } from '../content/creature.ts';
 import { mobUpKinds } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
+import { SUMMON_IDS } from '../content/hero-perks.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
 import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
@@ -19,7 +20,6 @@ import {
 import { finiteOr, isRecord } from '../untrusted.ts';
 import { readMonster } from './monster-entry.ts';
 import { crystalFields, liveHeroFields, liveTowerFields, type BoardSnapshot } from './snapshot.ts';
-import { SUMMON_IDS } from '../content/hero-perks.ts';
 
 /** More than any honest board holds; what a peer lists beyond is left out. */
 const most = { wave: 10_000, monsters: 400, wards: 60, casts: 4, marks: 8 } as const;

@@ -9,7 +9,7 @@ import {
   standGroundPoint,
   type GroundPoint,
 } from '../../content/roads.ts';
-import { FARTHEST_RANGE } from '../../content/stand-stats.ts';
+import { farthestRange } from '../../content/stand-stats.ts';
 import { villageRules, walkerPoint } from '../../content/village.ts';
 import type { Board, Monster, Tower, Walker, Ward } from '../../state/records.ts';
 import { boardRoadMap, monsterGroundPoint } from '../ground/board-ground.ts';
@@ -59,7 +59,7 @@ export function towerTargets(board: Board, tower: Tower, range: number): Monster
 }
 
 /** A range is only cut back once it is a whole percent too far. */
-const farthestReach = Math.floor(FARTHEST_RANGE * 1.01);
+const farthestReach = Math.floor(farthestRange * 1.01);
 
 /** False when nobody could be shot at with any range there is: a cheap answer for a quiet road. */
 export function hasAnyInReach(board: Board, tower: Tower): boolean {

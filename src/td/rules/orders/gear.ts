@@ -1,6 +1,13 @@
 // Orders for the gear that creatures wear, and for the smith.
 import { classesOf, type Slot } from '../../content/creature.ts';
-import { gearBaseId, gearById, gearFits, gearIdWithStars, type GearDef } from '../../content/gear.ts';
+import {
+  gearBaseId,
+  gearById,
+  gearFits,
+  gearIdWithStars,
+  mostStars,
+  type GearDef,
+} from '../../content/gear.ts';
 import { towerAt, type Hero, type Tower } from '../../state/records.ts';
 import { isGrove } from '../ground/board-ground.ts';
 import { refitHero } from '../hero/hero-growth.ts';
@@ -8,8 +15,6 @@ import { crystalMaxHp, refitCrystal } from '../village/crystal.ts';
 import { gearScrapValue, reforgeCost } from '../village/gear-values.ts';
 import { addTo, countIn } from '../village/loot.ts';
 import type { Orders } from './order.ts';
-
-const mostStars = 5;
 
 export const gearOrders: Orders<'equip' | 'reforge' | 'scrap'> = {
   /** Puts a piece on, or takes off what is worn there. */

@@ -1,7 +1,7 @@
 // Orders for the village: the shaman, the houses and the forge, the roads, and the night event's treats.
 import { classesOf } from '../../content/creature.ts';
 import { groundById, totemPlots } from '../../content/grounds.ts';
-import { bagCount } from '../../content/items.ts';
+import { bagCount, bagSize } from '../../content/items.ts';
 import { treatCosts } from '../../content/night-lights.ts';
 import { sortieLastIndex } from '../../content/roads.ts';
 import { describeTotem } from '../../content/totem-texts.ts';
@@ -15,7 +15,7 @@ import { openRoad, rubbleRefusal, shutRoad } from '../ground/rubble.ts';
 import { lastBossMonster } from '../horde/last-boss.ts';
 import { damageMonster } from '../horde/monsters.ts';
 import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
-import { addTo, bagSize } from '../village/loot.ts';
+import { addTo } from '../village/loot.ts';
 import { payStock } from '../village/village.ts';
 import type { Orders } from './order.ts';
 

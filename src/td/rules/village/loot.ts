@@ -1,12 +1,10 @@
 // Picking up what lies on the field: the hero walks over it, Orlen fetches it.
 import { gear } from '../../content/gear.ts';
-import { bagCount, items } from '../../content/items.ts';
+import { bagCount, bagSize, items } from '../../content/items.ts';
 import { orlenHomePoint, roadPoint, type GroundPoint } from '../../content/roads.ts';
 import type { Board, Drop, DropKind, Orlen, SimState } from '../../state/records.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';
 import { mendCrystal } from './crystal.ts';
-
-export const bagSize = 5;
 
 /** False when the drop has to stay where it is. */
 export function pickUpDrop(state: SimState, board: Board, drop: Drop): boolean {

@@ -1,7 +1,7 @@
 // The end of a tick: the dead leave the field, and what they leave behind.
 import { classes } from '../../content/creature.ts';
 import { gear } from '../../content/gear.ts';
-import { bagCount, items } from '../../content/items.ts';
+import { bagCount, bagSize, items } from '../../content/items.ts';
 import { bossRules, runnerRules } from '../../content/monsters.ts';
 import { worldKnob } from '../../content/omens.ts';
 import { classXpPerKill } from '../../content/talents.ts';
@@ -17,7 +17,7 @@ import { plantClusterShards } from '../watch/layout-bonus.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
 import { dustRoll, gearDropRoll, itemDropRoll } from './drop-rolls.ts';
 import { activeGems, gemLootBonus } from './gems.ts';
-import { addTo, bagSize } from './loot.ts';
+import { addTo } from './loot.ts';
 import { takeSoul } from './souls.ts';
 
 const dustFrom = 20;
