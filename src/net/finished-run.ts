@@ -8,9 +8,12 @@ import type { RunReport, RunSettlement } from './types.ts';
 /** The server will never take it, however often it is asked. */
 const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
 
+/** Only this page writes them, so the id tells enough; the server checks the rest. */
+const isRunReport = (kept: unknown): kept is RunReport => isRecord(kept) && typeof kept.runId === 'string';
+
 export function finishedRun(who: string): RunReport | undefined {
   const kept = readRecord(keys.finishedRun)[who];
-  return isRecord(kept) ? (kept as unknown as RunReport) : undefined;
+  return isRunReport(kept) ? kept : undefined;
 }
 
 export const keepFinishedRun = (who: string, body: RunReport): boolean =>

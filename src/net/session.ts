@@ -32,16 +32,18 @@ function dropOthersChoices({ registry }: SceneRegistry, before: Session, next: S
   for (const key of Object.values(CHOICES)) registry.remove(key);
 }
 
+function isSession(stored: unknown): stored is Session {
+  if (!isRecord(stored)) return false;
+  const { mode, address } = stored;
+  return mode === 'guest' || (mode === 'wallet' && typeof address === 'string' && address !== '');
+}
+
 export function storedSession(): Session | undefined {
   const stored = readJson(keys.session);
-  if (!isRecord(stored)) return undefined;
-  const { mode, address, via } = stored;
-  const isWallet = mode === 'wallet' && typeof address === 'string' && address !== '';
-  if (mode !== 'guest' && !isWallet) return undefined;
-  if (typeof via !== 'string') return stored as unknown as Session;
+  if (!isSession(stored)) return undefined;
   // Earlier versions had another name for the account service.
-  const route: SignInRoute = via === 'selka-wallet' ? via : 'selka-account';
-  return { ...(stored as unknown as Session), via: route };
+  const isRenamed = typeof stored.via === 'string' && stored.via !== 'selka-wallet';
+  return isRenamed ? { ...stored, via: 'selka-account' } : stored;
 }
 
 export function rememberSession(scene: SceneRegistry, session: Session): void {

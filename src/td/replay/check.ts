@@ -170,29 +170,28 @@ function readLog(
   return log;
 }
 
-function isWithin(tick: unknown, ticks: number): boolean {
-  return Number.isInteger(tick) && (tick as number) >= 1 && (tick as number) <= ticks;
+/** Whatever names a kind. What else it holds is tested by the order that carries it out. */
+function isCommand(entry: unknown): entry is Command {
+  return isRecord(entry) && typeof entry.kind === 'string';
+}
+
+function isWithin({ tick }: Command, ticks: number): boolean {
+  return Number.isInteger(tick) && tick >= 1 && tick <= ticks;
 }
 
 function readRunCommand(entry: unknown, ticks: number): Command | Refused {
-  if (!isRecord(entry) || typeof entry.kind !== 'string' || entry.board !== 0) {
-    return refuse('a command for another board');
-  }
-  if (!isWithin(entry.tick, ticks)) return refuse('a command outside the run');
-  return entry as unknown as Command;
+  if (!isCommand(entry) || entry.board !== 0) return refuse('a command for another board');
+  return isWithin(entry, ticks) ? entry : refuse('a command outside the run');
 }
 
 function readMatchCommand(entry: unknown, ticks: number, side: number): Command | Refused {
-  if (!isRecord(entry) || typeof entry.kind !== 'string') return refuse('not a command');
-  if (!isWithin(entry.tick, ticks)) return refuse('a command outside the match');
-  const command = entry as unknown as Command;
-  const isOwn = isCrossBoard(command)
-    ? entry.from === side && entry.board === 1 - side
-    : entry.board === side;
+  if (!isCommand(entry)) return refuse('not a command');
+  if (!isWithin(entry, ticks)) return refuse('a command outside the match');
+  const isOwn = isCrossBoard(entry) ? entry.from === side && entry.board === 1 - side : entry.board === side;
   if (!isOwn) return refuse('a command for another board');
-  if (!isInbound(entry.kind)) return command;
+  if (!isInbound(entry.kind)) return entry;
   const bounded = parseInbound(entry, side);
-  return bounded ? { ...bounded, tick: command.tick } : refuse('not a command');
+  return bounded ? { ...bounded, tick: entry.tick } : refuse('not a command');
 }
 
 /** Queues each tick's commands just before its step, which keeps the queue short. */

@@ -108,9 +108,10 @@ export type OutboundKind =
 /** A command on its way to the other side; `tick` is 0 until the receiver stamps it. */
 export type OutboundCommand = { [K in OutboundKind]: CommandOf<K> & { seq: number } }[OutboundKind];
 
-const crossBoardKinds: ReadonlySet<string> = new Set<CommandKind>(['send', 'sleep', 'hex', 'reap']);
+type CrossBoardKind = 'send' | 'sleep' | 'hex' | 'reap';
+const crossBoardKinds: ReadonlySet<string> = new Set<CrossBoardKind>(['send', 'sleep', 'hex', 'reap']);
 
 /** Whether a player aims this command at the other board of a duel. */
-export function isCrossBoard(command: { kind: string }): boolean {
+export function isCrossBoard(command: Command): command is Extract<Command, { kind: CrossBoardKind }> {
   return crossBoardKinds.has(command.kind);
 }

@@ -23,6 +23,6 @@ export function sendOut<Kind extends OutboundKind>(
   state.events.push({
     kind: 'outbound',
     board: from.id,
-    cmd: { ...fields, ...head } as unknown as OutboundCommand,
+    cmd: { ...fields, ...head } as OutboundCommand,
   });
 }
