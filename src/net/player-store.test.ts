@@ -160,6 +160,18 @@ describe('runs', () => {
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 
+  test('unless the server has closed it meanwhile', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    game.backend.offline = true;
+    await expect(after(store.settleRun(finished))).rejects.toThrow();
+    game.backend.offline = false;
+    openRun = null;
+    await after(new PlayerStore().boot());
+    expect(game.calls).not.toContain('runFinish');
+    expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
+  });
+
   test('it is handed in before a new run closes it', async () => {
     const store = new PlayerStore();
     await after(store.startRun('road', setUp));
@@ -169,8 +181,10 @@ describe('runs', () => {
     };
     await expect(after(store.settleRun(finished))).rejects.toThrow('run-finish failed (503)');
     game.answers.runFinish = answer;
+    game.calls.length = 0;
     await after(store.startRun('road', setUp));
-    expect(game.calls.lastIndexOf('runFinish')).toBeLessThan(game.calls.lastIndexOf('pveStart'));
+    const order = game.calls.filter((call) => call === 'runFinish' || call === 'pveStart');
+    expect(order).toEqual(['runFinish', 'pveStart']);
     expect(store.run?.id).toBe('run-2');
   });
 
