@@ -30,6 +30,9 @@ const game = new Phaser.Game({
   scale: { mode: Phaser.Scale.NONE, width: size.w, height: size.h, zoom: 1 / renderScale },
   antialias: true,
   powerPreference: 'high-performance',
+  // A frame counts for as long as it took. Smoothed time slows the game down wherever frames are rare, and in every
+  // window that is not in focus.
+  fps: { smoothStep: false },
   input: { activePointers: 3 },
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
   loader: { maxParallelDownloads: 1000 },
