@@ -27,6 +27,7 @@ import { askWhyClosed, chooseLaunch, type Launch } from './boot/launch.ts';
 import { makeLoadingBar, type LoadingBar } from './boot/loading-bar.ts';
 import { awaitPlay } from './boot/play-button.ts';
 import { fetchTunes } from './boot/tunes.ts';
+import { wakeWatch } from './boot/watch.ts';
 import { addFireflies, addLivingLogo, tagline } from './boot/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
@@ -206,6 +207,7 @@ export class BootScene extends Phaser.Scene {
     if (plain) {
       this.bar.leave();
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
+      void wakeWatch(this);
       await awaitPlay(this, this.root);
     }
     const dismiss = film ? await playIntroFilm() : undefined;

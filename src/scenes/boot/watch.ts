@@ -1,0 +1,17 @@
+// The house Watch stands in most fights: it is made ready while the player looks at the first pages.
+import type { Scene } from 'phaser';
+import { pause } from '../../net/waiting.ts';
+import { preloadOmbrel, watchSource } from '../../ombrel/figures.ts';
+import { WATCH_ROSTER } from '../../ombrel/watch.ts';
+
+/** Until the first page has come to rest, and between two creatures: mixing one takes the time of a frame. */
+const REST_MS = { first: 1000, between: 60 } as const;
+
+/** Goes on when the scene has been left. Never fails. */
+export async function wakeWatch(scene: Scene): Promise<void> {
+  await pause(REST_MS.first);
+  for (const member of WATCH_ROSTER) {
+    await preloadOmbrel(scene, watchSource(member));
+    await pause(REST_MS.between);
+  }
+}
