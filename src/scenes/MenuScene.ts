@@ -2,6 +2,7 @@
 import Phaser from 'phaser';
 import { hasWalletExtension } from '../account/provider.ts';
 import { takeReturnedSignIn } from '../account/selka-account/returned.ts';
+import { showSignInWindow } from '../account/selka-account/web.ts';
 import { currentLanguage, languages, setLanguage, translate } from '../i18n/translate.ts';
 import { accountClientId } from '../net/config.ts';
 import { messageOf } from '../net/failures.ts';
@@ -17,6 +18,7 @@ import { fitText, rimmedStyle, textStyle } from '../ui/text.ts';
 import { COLORS } from '../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../ui/widgets/button.ts';
 import { framePanel } from '../ui/widgets/panels.ts';
+import { spinner } from '../ui/widgets/spinner.ts';
 import { addKeyStops, type KeyStop, type KeyStops } from './boot/key-stops.ts';
 import { askWhyClosed } from './boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './boot/sign-in.ts';
@@ -46,6 +48,8 @@ interface Way {
 export class MenuScene extends Phaser.Scene {
   private screen!: MenuScreen;
   private status!: Phaser.GameObjects.Text;
+  /** Turns before the status while something is under way. */
+  private wheel!: Container;
   private keyStops!: KeyStops;
   private stops: KeyStop[] = [];
   private settings: Container | undefined;
@@ -77,7 +81,8 @@ export class MenuScene extends Phaser.Scene {
     this.status = this.add
       .text(FRAME.w / 2, 690, translate('checking connection...'), rimmedStyle(14))
       .setOrigin(0.5);
-    root.add(this.status);
+    this.wheel = spinner(this, 0, 690, 9, 0x5bc0eb, 1).setVisible(false);
+    root.add([this.status, this.wheel]);
     this.keyStops = addKeyStops(this, root, this.stops, () => this.letIn(this.ways()[0]!.come));
     this.input.keyboard?.on('keydown-ESC', () => this.settings && this.toggleSettings());
     void this.connect();
@@ -177,8 +182,19 @@ export class MenuScene extends Phaser.Scene {
 
   private readonly say = (text: string, tone: Tone = 'plain'): void => {
     if (!this.screen.open) return;
-    fitText(this.status.setFontSize(14).setText(text).setColor(TONES[tone]), FRAME.w - 60, 10);
+    const { status, wheel } = this;
+    fitText(status.setFontSize(14).setText(text).setColor(TONES[tone]), FRAME.w - 60, 10);
+    wheel.setVisible(tone === 'step').setX(status.x - status.width / 2 - 18);
+    if (tone !== 'bad') return;
+    sfx.nope();
+    this.nudge();
   };
+
+  /** Draws the eye to the status. */
+  private nudge(): void {
+    this.tweens.killTweensOf(this.status);
+    this.tweens.add({ targets: this.status.setScale(1), scale: 1.15, duration: 110, yoyo: true, repeat: 1 });
+  }
 
   /** Reports the connection, then finishes a sign-in that has led back to the page. */
   private async connect(): Promise<void> {
@@ -197,7 +213,12 @@ export class MenuScene extends Phaser.Scene {
   }
 
   private readonly letIn = (come: () => Promise<Visitor>): void => {
-    if (this.busy || this.settings) return;
+    if (this.settings) return;
+    if (this.busy) {
+      showSignInWindow();
+      this.nudge();
+      return;
+    }
     this.busy = true;
     sfx.select();
     void this.follow(come);
@@ -209,9 +230,9 @@ export class MenuScene extends Phaser.Scene {
       const visitor = await come();
       if (!screen.open) return;
       this.say(translate('Finding your village...'), 'step');
-      await moveIn(this, visitor);
-      // Whoever was asked about when the page loaded may have been somebody else.
-      const closed = await askWhyClosed();
+      const changed = await moveIn(this, visitor);
+      // The page has asked for the one who came with it.
+      const closed = changed ? await askWhyClosed() : undefined;
       if (!screen.open) return;
       if (closed) this.scene.start('Closed', closed);
       else this.scene.start('Home');

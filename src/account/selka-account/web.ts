@@ -12,6 +12,13 @@ const closedCheckMs = 500;
 /** A popup that has answered closes at once: its message may still be on the way. */
 const lastMessageMs = 300;
 
+let asking: Window | undefined;
+
+/** The service's window, should it have got lost behind the game's. */
+export function showSignInWindow(): void {
+  asking?.focus();
+}
+
 /** `back` is the page that goes on with the answer when this one has to make room for the service. */
 export async function signInWithAccount(
   clientId: string,
@@ -31,6 +38,7 @@ export async function signInWithAccount(
 
 async function waitForPopup(popup: Window, pending: PendingSignIn): Promise<AccountAnswer> {
   const done = new AbortController();
+  asking = popup;
   let watch: ReturnType<typeof setInterval> | undefined;
   try {
     return await new Promise<AccountAnswer>((resolve, reject) => {
@@ -53,6 +61,7 @@ async function waitForPopup(popup: Window, pending: PendingSignIn): Promise<Acco
     });
   } finally {
     done.abort();
+    asking = undefined;
     clearInterval(watch);
     remove(keys.signInPending);
     remove(keys.signInBack);

@@ -9,7 +9,7 @@ import { accountClientId } from '../../net/config.ts';
 import { messageOf } from '../../net/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { currentSession, rememberSession, type SceneRegistry } from '../../net/session.ts';
-import { walletIdentity } from '../../net/sessions.ts';
+import { currentWho, storedWho, walletIdentity } from '../../net/sessions.ts';
 import { sessionWho } from '../../net/storage.ts';
 import type { AccountAnswer, Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
@@ -21,6 +21,8 @@ export type Say = (text: string, tone?: Tone) => void;
 /** Long enough to read that the server was out of reach. */
 const READ_MS = 1600;
 const LONGEST_NAME = 24;
+/** Whoever is known already does not wait any longer for a server that is slow to answer. */
+const PATIENCE_MS = 2500;
 
 export interface Visitor {
   session: Session;
@@ -77,14 +79,23 @@ export function gateName({ address, profile }: Session): string | undefined {
   return name ? [...name].slice(0, LONGEST_NAME).join('') : undefined;
 }
 
-/** Makes the village theirs. When the server refuses, everything stays as it was. */
-export async function moveIn(scene: SceneRegistry, { session, proof }: Visitor): Promise<void> {
+/**
+ * Makes the village theirs and tells whether it was somebody else's before. When the server refuses, everything stays
+ * as it was.
+ */
+export async function moveIn(scene: SceneRegistry, { session, proof }: Visitor): Promise<boolean> {
   const before = currentSession(scene);
   const name = session.mode === 'wallet' ? gateName(session) : undefined;
+  const who = proof?.who ?? sessionWho(session);
   rememberSession(scene, session);
+  if (!proof && who === currentWho() && who === storedWho()) {
+    await Promise.race([playerStore.boot(), pause(PATIENCE_MS)]);
+    return false;
+  }
   try {
-    if (proof) await playerStore.signInAs(proof.who, proof.created ? name : undefined, proof.tokenHash);
-    else await playerStore.signInAs(sessionWho(session), name);
+    if (proof) await playerStore.signInAs(who, proof.created ? name : undefined, proof.tokenHash);
+    else await playerStore.signInAs(who, name);
+    return true;
   } catch (error) {
     rememberSession(scene, before);
     throw error;
