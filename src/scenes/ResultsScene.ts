@@ -13,7 +13,10 @@ import { makeButton } from '../ui/widgets/button.ts';
 import { spinner } from '../ui/widgets/spinner.ts';
 import type { ResultsStart } from './battle/run-end.ts';
 import { battleServices } from './battle/services.ts';
+import { addKeyStops } from './boot/key-stops.ts';
+import { addVillager } from './boot/storybook.ts';
 import { deedsStrip } from './results/deeds-strip.ts';
+import { emptyDais } from './results/empty-dais.ts';
 import { dealCards, gainCards } from './results/gain-cards.ts';
 import { isNewBest, timeOnRoad } from './results/settlement.ts';
 import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './results/stage.ts';
@@ -21,6 +24,8 @@ import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } 
 type Container = Phaser.GameObjects.Container;
 
 const leastWaitMs = 900;
+/** Keys that were meant for the fight are over by then. */
+const keysAfterMs = 700;
 const cards = { top: 322, startMs: 900 } as const;
 
 export class ResultsScene extends Phaser.Scene {
@@ -53,7 +58,10 @@ export class ResultsScene extends Phaser.Scene {
     this.addBackdrop();
     this.root = this.add.container(0, 0);
     this.stage = this.add.container(0, 0);
-    this.root.add([this.stage, ...this.addButtons()]);
+    const watchers = this.add.container();
+    void addVillager(this, watchers, 'brisket', { x: 150, y: 650, facing: 1 });
+    void addVillager(this, watchers, 'puddle', { x: 1130, y: 650, facing: -1 });
+    this.root.add([watchers, this.stage, ...this.addButtons()]);
     this.fitToCanvas(() => {
       const { s, ox, oy } = frameFit(this.scale.width, this.scale.height);
       this.root.setPosition(ox, oy).setScale(s);
@@ -108,17 +116,17 @@ export class ResultsScene extends Phaser.Scene {
 
   private showWaiting(): void {
     this.clearStage();
-    const card = messageCard(this, 240, translate('Processing results...'), [
+    const card = messageCard(this, 240, 14, translate('Processing results...'), [
       translate('Mossbeard is telling the Village Council what happened on the road.'),
     ]);
-    card.add(spinner(this, 0, -72, 24, COLORS.purple));
+    card.add(spinner(this, 0, -48, 24, COLORS.purple));
     this.stage.add(card);
   }
 
   private showFailure(why: string, retry: () => void): void {
     sfx.nope();
     this.clearStage();
-    const card = messageCard(this, 260, translate('The server did not answer'), [
+    const card = messageCard(this, 260, -82, translate('The server did not answer'), [
       why,
       translate('Nothing is lost yet: the road is kept until it has been counted.'),
     ]);
@@ -126,7 +134,7 @@ export class ResultsScene extends Phaser.Scene {
       sfx.tick();
       retry();
     };
-    card.add(makeButton(this, 0, 92, 200, 48, translate('Ask again'), again, { color: COLORS.blue }));
+    card.add(makeButton(this, 0, 66, 200, 48, translate('Ask again'), again, { color: COLORS.blue }));
     this.stage.add(card);
   }
 
@@ -186,7 +194,11 @@ export class ResultsScene extends Phaser.Scene {
   private addBackdrop(): void {
     if (hasTexture(this, 'splash_a')) {
       const picture = this.add.image(0, 0, 'splash_a').setTint(0x8890b0);
-      this.fitToCanvas(() => coverImage(picture, this.scale.width, this.scale.height));
+      const placeDais = this.start.left ? undefined : emptyDais(this, picture);
+      this.fitToCanvas(() => {
+        coverImage(picture, this.scale.width, this.scale.height);
+        placeDais?.();
+      });
     }
     const veil = this.add.rectangle(0, 0, 1, 1, 0x11131c, 0.55).setOrigin(0);
     this.fitToCanvas(() => veil.setSize(this.scale.width, this.scale.height));
@@ -204,9 +216,17 @@ export class ResultsScene extends Phaser.Scene {
       this.scene.start(landing, why);
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
+    const [w, h] = [250, 60];
+    this.later(keysAfterMs, () => {
+      const stops = [
+        { x: left, y, w, h, press: again },
+        { x: right, y, w, h, press: home },
+      ];
+      addKeyStops(this, this.root, stops, again);
+    });
     return [
-      makeButton(this, left, y, 250, 60, translate('Try again'), again, { color: COLORS.green }),
-      makeButton(this, right, y, 250, 60, translate('Home'), home, { color: COLORS.slate }),
+      makeButton(this, left, y, w, h, translate('Try again'), again, { color: COLORS.green }),
+      makeButton(this, right, y, w, h, translate('Home'), home, { color: COLORS.slate }),
     ];
   }
 

@@ -132,6 +132,7 @@ function classCard(
   byClass: Partial<Record<CreatureClass, number>>,
 ): GainCard {
   const columns = gained.length > 2 ? 3 : 1;
+  const rows = Math.ceil(gained.length / columns);
   return {
     cells: columns === 3 ? 2 : 1,
     sound: sfx.tick,
@@ -141,7 +142,7 @@ function classCard(
       c.add(g);
       const counts = gained.map((cls, n) => {
         const x = ((n % columns) - (columns - 1) / 2) * 98 - 28;
-        const y = -24 + 34 * Math.floor(n / columns) + (columns === 1 ? 10 : 6);
+        const y = 12 + 34 * (Math.floor(n / columns) - (rows - 1) / 2);
         const icon = addClassIcon(scene, g, cls, x, y, 13);
         if (icon) c.add(icon);
         const text = scene.add.text(x + 20, y, plus(0), textStyle(16, COLORS.ink, '700')).setOrigin(0, 0.5);

@@ -4,6 +4,7 @@ import { textStyle, fitText } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
+import { addVillager } from '../boot/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Text = Phaser.GameObjects.Text;
@@ -134,24 +135,22 @@ export function pill(scene: Phaser.Scene, x: number, y: number, label: string): 
   return scene.add.container(x, y, [g, text]).setSize(w, 34);
 }
 
-/** A card in the middle of the screen with a heading and lines below it. */
-export function messageCard(scene: Phaser.Scene, h: number, heading: string, lines: string[]): Container {
+/** A card in the middle of the screen: a heading at `y`, lines below it, and Mossbeard, who brings the news. */
+export function messageCard(
+  scene: Phaser.Scene,
+  h: number,
+  y: number,
+  heading: string,
+  lines: string[],
+): Container {
   const w = 860;
   const g = scene.add.graphics();
   drawCreamPanel(g, -w / 2, -h / 2, w, h);
-  const title = scene.add.text(0, -h / 2 + 92, heading, textStyle(26, COLORS.ink, '700')).setOrigin(0.5);
+  const bringer = scene.add.container();
+  void addVillager(scene, bringer, 'shaman', { x: 28 - w / 2, y: h / 2 + 6, facing: 1 });
+  const title = scene.add.text(0, y, heading, textStyle(26, COLORS.ink, '700')).setOrigin(0.5);
   const texts = lines.map((line, n) =>
-    fitText(
-      scene.add
-        .text(0, -h / 2 + 132 + 28 * n, line, {
-          ...textStyle(17, COLORS.inkSoft),
-          wordWrap: { width: 780 },
-          align: 'center',
-        })
-        .setOrigin(0.5),
-      800,
-      12,
-    ),
+    fitText(scene.add.text(0, y + 40 + 28 * n, line, textStyle(17, COLORS.inkSoft)).setOrigin(0.5), 640, 12),
   );
-  return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, title, ...texts]);
+  return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, bringer, title, ...texts]);
 }
