@@ -12,6 +12,7 @@ import type { BattleUnit } from '../units.ts';
 import { Bubbles } from './bubbles.ts';
 import { onKey } from './keys.ts';
 import type { Speaker } from './kinds.ts';
+import { Remarks } from './remarks.ts';
 import { Thunder } from './thunder.ts';
 
 export interface LoggedLine {
@@ -32,6 +33,7 @@ export class Speech implements BattleUnit {
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
   private readonly toast: Toast;
+  private readonly remarks = new Remarks();
   private readonly hero: Speaker = { pos: { x: 0, y: 0 } };
   private boonSentAt = -Infinity;
   private voiced = false;
@@ -51,6 +53,8 @@ export class Speech implements BattleUnit {
 
   frame(time: number, delta: number): void {
     this.followHero();
+    const remark = this.battle.running ? this.remarks.next(time) : undefined;
+    if (remark) this.say(remark.text, remark.alone);
     this.bubbles.follow(time);
     this.thunder.draw(delta);
   }
@@ -71,6 +75,12 @@ export class Speech implements BattleUnit {
     this.voiced = true;
     this.sayOnly(text, alone);
     this.voiced = false;
+    this.remarks.spoken(battle.time.now);
+  }
+
+  /** Says it once the line before it could be read: news that answers nobody and warns of nothing. */
+  remark(text: string, alone = false): void {
+    this.remarks.add({ text, alone }, this.battle.time.now);
   }
 
   /** Without writing it down. */

@@ -102,7 +102,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!lessonRuns(battle)) battle.speech.say(waveLine(battle, wave), true);
+      if (!lessonRuns(battle)) battle.speech.remark(waveLine(battle, wave), true);
     },
   },
   boss: {
@@ -111,7 +111,7 @@ export const villageReactions: Reactions<
       playMusic(battle, 'boss');
       sfx.wave();
       if (viewed) shake(battle, 420, 0.003);
-      battle.speech.say(pickOne(BOSS_LINES), true);
+      battle.speech.remark(pickOne(BOSS_LINES), true);
     },
   },
 
