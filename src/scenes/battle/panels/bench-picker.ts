@@ -163,14 +163,35 @@ export class BenchPicker {
     figure?.setAlpha(affordable ? 1 : 0.45);
   }
 
-  private choose({ offer }: Card): void {
+  private choose(card: Card): void {
     const { battle } = this;
+    const { offer } = card;
     if (battle.myBoard.moonshards >= offer.cost) {
       this.on.choose(offer);
       return;
     }
     sfx.nope();
+    this.shakeHead(card);
     battle.speech.say(pickOne(FIELD_LINES.cannotAfford));
+  }
+
+  /** The answer is where the player looks: the picker may hide whoever says it. */
+  private shakeHead({ c, price }: Card): void {
+    const { tweens } = this.battle;
+    const { x } = cardSpot(
+      this.cards.findIndex((card) => card.c === c),
+      this.size,
+    );
+    tweens.killTweensOf([c, price]);
+    tweens.add({
+      targets: c,
+      x: { from: x - 6, to: x + 6 },
+      duration: 50,
+      yoyo: true,
+      repeat: 2,
+      onComplete: () => (c.x = x),
+    });
+    tweens.add({ targets: price, scale: { from: 1.35, to: 1 }, duration: 320, ease: 'Quad.easeOut' });
   }
 
   private async addFigure(card: Card): Promise<void> {

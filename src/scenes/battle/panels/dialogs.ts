@@ -132,6 +132,7 @@ export class Dialogs implements BattleUnit {
       return;
     }
     const { battle } = this;
+    this.closeLeaveAsk();
     battle.towerPanel.closeOmbrelPanel();
     battle.ring.dismissSelection();
     battle.crystalPanel.closeCrystalPanel();
