@@ -13,8 +13,8 @@ import { bindFpsMeter } from './ui/screen/fps.ts';
 import { uploadPicturesWhenDrawn } from './ui/drawing/late-pictures.ts';
 import { sceneReady } from './ui/screen/ready.ts';
 
-for (const line of document.querySelectorAll('#rotate [data-line]')) {
-  line.textContent = translate(line.textContent.trim());
+for (const line of document.querySelectorAll('[data-line]')) {
+  line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
 }
 registerArmatureFactory(skeletonRegistry);
 keepToBuiltScenes();
@@ -22,7 +22,7 @@ uploadPicturesWhenDrawn();
 connectAccount();
 
 const size = canvasSize();
-const game = new Phaser.Game({
+const game = startGame({
   type: Phaser.WEBGL,
   parent: 'game',
   backgroundColor: '#1b1b22',
@@ -39,6 +39,22 @@ const game = new Phaser.Game({
   scene: scenes,
 });
 bindFpsMeter(game);
+
+/** Without a drawing surface there is no game: the page says what is missing. */
+function startGame(config: Phaser.Types.Core.GameConfig): Phaser.Game {
+  try {
+    return new Phaser.Game(config);
+  } catch (error) {
+    const trouble = document.getElementById('trouble');
+    trouble?.classList.add('known');
+    trouble?.replaceChildren(
+      translate(
+        'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.',
+      ),
+    );
+    throw error;
+  }
+}
 
 function resizeGame(): void {
   const { w, h } = canvasSize();

@@ -1,8 +1,8 @@
 import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, inject, it } from 'vitest';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
-import { open, stored, useBrowser } from './game.ts';
+import { open, openProfile, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
 
@@ -21,6 +21,16 @@ it('the first scene fills a desktop window, and a very wide one', async () => {
   await page.setViewportSize({ width: 2560, height: 800 });
   await expect.poll(() => canvasSize(page)).toEqual([1866, 800, 1866]);
   expect(errors).toEqual([]);
+});
+
+it('a browser that cannot draw the game says so', async () => {
+  const profile = await openProfile({ language: 'es' });
+  await profile.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  const page = await profile.newPage();
+  await page.goto(`${inject('address')}/play`);
+  await page.getByText('se pinta con WebGL').waitFor({ timeout: 10_000 });
 });
 
 it('a phone held upright is asked to turn, and is filled then', async () => {

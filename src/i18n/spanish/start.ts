@@ -3,6 +3,10 @@ export const start: Readonly<Record<string, string>> = {
   // The page and the loading bar
   'Turn your phone sideways': 'Gira el teléfono',
   'Ombrel Tarnwick plays in landscape.': 'Ombrel Tarnwick se juega en horizontal.',
+  'The village is taking its time to wake up. Loading the page again sometimes helps.':
+    'Al pueblo le cuesta despertarse. A veces ayuda volver a cargar la página.',
+  'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.':
+    'El pueblo se pinta con WebGL, y a este navegador no le queda. Activa la aceleración por hardware o prueba con otro navegador.',
   'Something in the forest is coming to take the crystal. Hold the line until we know what it is.':
     'Algo viene del bosque a llevarse el cristal. Aguanta hasta que sepamos qué es.',
   'Waking the forest...': 'Despertando al bosque...',
