@@ -73,3 +73,12 @@ test('nobody waits for ever', async () => {
   const error = await outcome(server.passClaim(1, 'free'));
   expect(serverErrorText(error)).toBe('The server did not answer. It is usually back in a moment.');
 });
+
+test('but the server may take its time to count a run', async () => {
+  const limit = vi.spyOn(AbortSignal, 'timeout');
+  game.answers.missionClaim = () => ({ dust: 0 }) as never;
+  await outcome(server.missionClaim('m'));
+  await outcome(server.runFinish({ runId: 'r' } as never));
+  const [[usual], [counting]] = limit.mock.calls as [[number], [number]];
+  expect(counting).toBeGreaterThan(3 * usual);
+});

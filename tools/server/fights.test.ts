@@ -127,6 +127,26 @@ describe('a run', () => {
     expect((await me.server.talentsGet()).xp.beast ?? 0).toBeLessThan(10_000);
   });
 
+  test('takes along only what the player has, and uses it up', async () => {
+    const me = await newPlayer(running);
+    await me.server.shopClaim('founder');
+    await me.server.roster(watchIds, watchIds[0], 'clearing');
+    const { minted: full } = await me.server.totemMint();
+    const { minted: empty } = await me.server.totemMint();
+    for (let charge = 10; charge > 0; charge--) await me.server.totemBurn([empty!]);
+    await me.server.itemBuy('war-drum', 1);
+
+    const along = { totems: [full!, empty!, 'no-stone'], bring: ['war-drum', 'war-drum', 'thunder-egg'] };
+    const { id: runId, roster } = await me.server.pveStart('road', along);
+    expect(roster).toMatchObject({ stones: [{ id: full }], items: [{ item: 'war-drum', n: 1 }] });
+
+    const commands = [{ kind: 'use', item: 'war-drum', tick: 1, board: 0 }] as const;
+    const report = { wave: 0, kills: 0, gained: {}, dust: 0 };
+    const run = { runId, ticks: 10, hash: '', commands, checkpoints: [], worn: {}, report, version: '' };
+    await me.server.runFinish(run);
+    expect(await me.server.itemsGet()).toEqual({ 'war-drum': 0 });
+  });
+
   test('can be watched afterwards', async () => {
     const me = await newPlayer(running);
     await me.store.boot();

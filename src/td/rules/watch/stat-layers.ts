@@ -9,6 +9,9 @@ import { talentBonus } from '../../content/talents.ts';
 import type { Source } from '../horde/monsters.ts';
 import type { ClassCluster } from './clusters.ts';
 
+/** How far these layers lift a creature's holds, in percent. */
+const most = { slow: 75, stunPct: 30, paralyzePct: 40 } as const;
+
 export function raised(value: number, pct: number): number {
   return Math.floor((value * (100 + pct)) / 100);
 }
@@ -31,7 +34,7 @@ export function applyCluster(stats: StandStats, { cls, count, critPct }: ClassCl
       return {
         ...stats,
         range: stats.range + 15 * count,
-        stunPct: Math.min(30 + count, stats.stunPct + count),
+        stunPct: Math.min(most.stunPct + count, stats.stunPct + count),
       };
     case 'bug':
       return { ...stats, poison: raised(stats.poison, 3 * count) };
@@ -39,10 +42,10 @@ export function applyCluster(stats: StandStats, { cls, count, critPct }: ClassCl
       return {
         ...stats,
         heal: raised(stats.heal, 3 * count),
-        paralyzePct: Math.min(40 + count, stats.paralyzePct + count),
+        paralyzePct: Math.min(most.paralyzePct + count, stats.paralyzePct + count),
       };
     case 'reptile':
-      return { ...stats, slow: Math.min(75, stats.slow + 2 * count) };
+      return { ...stats, slow: Math.min(most.slow, stats.slow + 2 * count) };
   }
 }
 
@@ -69,7 +72,7 @@ function applyLink(stats: StandStats, cls: CreatureClass, pct: number): StandSta
       return {
         ...stats,
         range: raised(stats.range, pct),
-        stunPct: Math.min(30, raised(stats.stunPct, pct)),
+        stunPct: Math.min(most.stunPct, raised(stats.stunPct, pct)),
       };
     case 'bug':
       return { ...stats, poison: raised(stats.poison, pct) };
@@ -77,10 +80,10 @@ function applyLink(stats: StandStats, cls: CreatureClass, pct: number): StandSta
       return {
         ...stats,
         heal: raised(stats.heal, pct),
-        paralyzePct: Math.min(40, raised(stats.paralyzePct, pct)),
+        paralyzePct: Math.min(most.paralyzePct, raised(stats.paralyzePct, pct)),
       };
     case 'reptile':
-      return { ...stats, slow: Math.min(75, raised(stats.slow, pct)) };
+      return { ...stats, slow: Math.min(most.slow, raised(stats.slow, pct)) };
   }
 }
 
@@ -165,9 +168,9 @@ export function applySurge(stats: StandStats): StandStats {
     range: raised(stats.range, 100),
     poison: raised(stats.poison, 100),
     heal: raised(stats.heal, 100),
-    slow: Math.max(stats.slow, Math.min(75, 2 * stats.slow)),
-    stunPct: Math.max(stats.stunPct, Math.min(30, 2 * stats.stunPct)),
-    paralyzePct: Math.max(stats.paralyzePct, Math.min(40, 2 * stats.paralyzePct)),
+    slow: Math.max(stats.slow, Math.min(most.slow, 2 * stats.slow)),
+    stunPct: Math.max(stats.stunPct, Math.min(most.stunPct, 2 * stats.stunPct)),
+    paralyzePct: Math.max(stats.paralyzePct, Math.min(most.paralyzePct, 2 * stats.paralyzePct)),
     critPct: Math.max(stats.critPct, 2 * stats.critPct),
   };
 }
