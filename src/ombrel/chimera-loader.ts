@@ -4,6 +4,7 @@ import type { Armature } from './armature.ts';
 import { IDLE_ANIMATION } from './clips.ts';
 import { loadFigureFiles } from './skeleton-files.ts';
 import { skeletonRegistry } from './registry.ts';
+import type { SkeletonData } from './skeleton-data.ts';
 
 export const CHIMERAS_DIR = '/assets/chimeras';
 export const SUMMONERS_DIR = '/assets/summoners';
@@ -104,6 +105,8 @@ export function loadChimeraFiles(
   });
 }
 
+const scaleOf = (slug: string): number => CHIMERA_SCALE * (CHIMERA_SIZES[chimeraFigureName(slug)] ?? 1);
+
 /** Adds the figure of a monster that has been made ready. */
 export function spawnChimera(
   scene: Phaser.Scene,
@@ -112,6 +115,41 @@ export function spawnChimera(
   y: number,
   animation = IDLE_ANIMATION,
 ): Armature {
-  const size = CHIMERA_SIZES[chimeraFigureName(slug)] ?? 1;
-  return scene.add.armature(x, y, chimeraKey(slug), animation).setScale(CHIMERA_SCALE * size);
+  return scene.add.armature(x, y, chimeraKey(slug), animation).setScale(scaleOf(slug));
+}
+
+/** Figures of monsters that are gone wait here for others that look the same, hidden and at rest. */
+export class ChimeraPool {
+  private readonly idle = new Map<SkeletonData, Armature[]>();
+
+  constructor(private readonly scene: Phaser.Scene) {}
+
+  /** A figure that is as good as a new one. */
+  take(slug: string, animation = IDLE_ANIMATION): Armature {
+    const known = skeletonRegistry.get(chimeraKey(slug));
+    const figure = known && this.idle.get(known.data)?.pop();
+    if (!figure) return spawnChimera(this.scene, slug, 0, 0, animation);
+    figure.setPosition(0, 0).setScale(scaleOf(slug)).setRotation(0).setAlpha(1).setDepth(0);
+    figure.timeScale = figure.shade = 1;
+    figure.flash = 0;
+    const { animationState } = figure;
+    animationState.clearTracks();
+    animationState.defaultBlend = 0;
+    figure.setAnimation(0, animation, true);
+    figure.updatePose(0);
+    // In front of those that were there before.
+    return figure.setActive(true).addToDisplayList();
+  }
+
+  giveBack(figure: Armature): void {
+    const { skeletonData } = figure;
+    const idle = this.idle.get(skeletonData) ?? [];
+    idle.push(figure.setActive(false).removeFromDisplayList());
+    this.idle.set(skeletonData, idle);
+  }
+
+  destroy(): void {
+    for (const figures of this.idle.values()) for (const figure of figures) figure.destroy();
+    this.idle.clear();
+  }
 }

@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { addPictureGroup } from '../../fx/picture-group.ts';
 import { addStillGraphics } from '../../fx/still-graphics.ts';
 import { hudFrame } from './camera.ts';
+import { Rounds } from './fx/rounds.ts';
 import type { WorldFit } from './points.ts';
 
 type Followable = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Transform;
@@ -34,6 +35,11 @@ export class BattleLayers {
   /** A vector layer in world units. */
   graphics(depth: number): Phaser.GameObjects.Graphics {
     return this.inWorld(addStillGraphics(this.scene).setDepth(depth));
+  }
+
+  /** The same for circles and ellipses that move. */
+  rounds(depth: number): Rounds {
+    return this.inWorld(this.scene.add.existing(new Rounds(this.scene)).setDepth(depth));
   }
 
   layout(world: WorldFit): void {

@@ -19,6 +19,7 @@ import { addFieldImage } from '../pictures.ts';
 import { laneScreenY } from '../geometry.ts';
 import type { CrystalArt } from '../hooks.ts';
 import type { WorldFit } from '../points.ts';
+import type { Rounds } from '../fx/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { CrystalFall } from './crystal-fall.ts';
 import { DangerGlow } from './danger-glow.ts';
@@ -37,7 +38,7 @@ export class CrystalView implements BattleUnit {
   private spin = 0;
   private stands = true;
   private motePeriod: number = moteSteps.every;
-  private readonly shadow: Phaser.GameObjects.Graphics;
+  private readonly shadow: Rounds;
   private readonly drawn: Phaser.GameObjects.Graphics;
   /** Of the crystal that the village wears. */
   art!: CrystalArt;
@@ -54,7 +55,7 @@ export class CrystalView implements BattleUnit {
     this.fall = new CrystalFall(battle);
     this.danger = new DangerGlow(battle);
     this.shield = new CrystalShieldFx(battle);
-    this.shadow = battle.layers.graphics(depth.shadow);
+    this.shadow = battle.layers.rounds(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
     this.dress();
     makeMoteTexture(battle);
@@ -165,8 +166,9 @@ export class CrystalView implements BattleUnit {
   /** Grows and fades as the crystal rises. */
   private drawShadow({ x, foot, k, bob }: CrystalPose): void {
     const up = (bob + 4) / 8;
-    this.shadow.clear().fillStyle(0x2a1c12, 0.34 - 0.1 * up);
-    this.shadow.fillEllipse(x + 4, foot + 3 * k, (104 + 22 * up) * k, (26 + 6 * up) * k);
+    const w = (104 + 22 * up) * k;
+    const h = (26 + 6 * up) * k;
+    this.shadow.clear().ellipse(x + 4, foot + 3 * k, w, h, 0x2a1c12, 0.34 - 0.1 * up);
   }
 
   private placeGem(

@@ -3,7 +3,7 @@ import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addSmoothImage } from '../../../fx/pictures.ts';
 import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
-import { gear, gearById } from '../../../td/content/gear.ts';
+import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
 import { items } from '../../../td/content/items.ts';
 import { gearTitle, rarityName } from '../../../td/rules/village/gear-names.ts';
 import type { DropKind } from '../../../td/state/records.ts';
@@ -18,7 +18,14 @@ import { GIFT_LINES, pickOne } from '../lines.ts';
 import type { FieldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 
-const pictures: Readonly<Record<DropKind, { key: string; scale: number }>> = {
+/** Its own picture is `side` high. */
+interface Shown {
+  key: string;
+  scale: number;
+  side?: number;
+}
+
+const pictures: Readonly<Record<DropKind, Shown>> = {
   item: { key: 'present', scale: 0.32 },
   shards: { key: 'drop_shard', scale: 0.6 },
   dew: { key: 'drop_dew', scale: 0.6 },
@@ -37,12 +44,24 @@ const runesTotal = 4;
 interface DropView extends FieldPoint {
   root: Phaser.GameObjects.Container;
   picture: Phaser.GameObjects.Image;
+  /** Its picture and what glows under it. */
+  look: string;
+  scale: number;
+  /** By the clock of the scene. */
+  since: number;
 }
+
+/** It hops up and then floats up and down. */
+const hop = { ms: 250, to: -6 } as const;
+const float = { ms: 700, to: -14 } as const;
+const { Back, Sine } = Phaser.Math.Easing;
 
 export class Drops implements BattleUnit {
   /** Drops the hero was sent to. */
   readonly claimedDrops = new Set<number>();
   private readonly views = new Map<number, DropView>();
+  /** Those that were taken, by their look: others that look the same appear in their place. */
+  private readonly idle = new Map<string, DropView[]>();
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -54,12 +73,29 @@ export class Drops implements BattleUnit {
     }
   }
 
+  /** They float while a panel pauses the fight, too. */
+  sync(time: number): void {
+    for (const { picture, since } of this.views.values()) {
+      const age = time - since;
+      if (age < hop.ms) {
+        const share = Back.Out(age / hop.ms);
+        picture.setY(hop.to * share).setAlpha(share);
+      } else {
+        const way = ((age - hop.ms) / float.ms) % 2;
+        picture.setY(hop.to + (float.to - hop.to) * Sine.InOut(way > 1 ? 2 - way : way)).setAlpha(1);
+      }
+    }
+  }
+
   layout(): void {
     for (const view of this.views.values()) this.place(view);
+    // On a canvas of another size a finger needs other room.
+    for (const views of this.idle.values()) for (const { root } of views) root.destroy();
+    this.idle.clear();
   }
 
   viewChanged(): void {
-    for (const { root } of this.views.values()) root.destroy();
+    for (const view of this.views.values()) this.giveBack(view);
     this.views.clear();
   }
 
@@ -70,26 +106,37 @@ export class Drops implements BattleUnit {
     if (this.views.has(id)) return;
     const shown = this.pictureOf(kind, art);
     if (!shown) return;
-    const root = battle.add.container();
-    const picture = addSmoothImage(battle, shown.key).setOrigin(0.5, 1).setAlpha(0);
-    picture.setScale(shown.side ? shown.side / picture.height : shown.scale);
     const def = kind === 'gear' && art && shown.side ? gearById(art) : undefined;
-    if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
-    root.add(picture);
-    this.makeTappable(picture).on('pointerdown', () => this.dropClicked(x, y));
-    const view = { root, picture, x, y };
+    const look = `${shown.key} ${def?.id}`;
+    const view = this.idle.get(look)?.pop() ?? this.makeView(look, shown, def);
+    view.x = x;
+    view.y = y;
+    view.since = battle.time.now;
+    view.picture.setY(0).setAlpha(0).setScale(view.scale);
+    view.root.setVisible(true);
+    battle.children.bringToTop(view.root);
     this.views.set(id, view);
     this.place(view);
-    battle.tweens.add({ targets: picture, y: -6, alpha: 1, duration: 250, ease: 'Back.easeOut' });
-    battle.tweens.add({
-      targets: picture,
-      y: { from: -6, to: -14 },
-      delay: 250,
-      duration: 700,
-      ease: 'Sine.easeInOut',
-      yoyo: true,
-      repeat: -1,
-    });
+  }
+
+  private makeView(look: string, shown: Shown, def: GearDef | undefined): DropView {
+    const { battle } = this;
+    const root = battle.add.container();
+    const picture = addSmoothImage(battle, shown.key).setOrigin(0.5, 1);
+    const scale = shown.side ? shown.side / picture.height : shown.scale;
+    picture.setScale(scale);
+    if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
+    root.add(picture);
+    const view = { root, picture, look, scale, x: 0, y: 0, since: 0 };
+    this.makeTappable(picture).on('pointerdown', () => this.dropClicked(view.x, view.y));
+    return view;
+  }
+
+  private giveBack(view: DropView): void {
+    view.root.setVisible(false);
+    const idle = this.idle.get(view.look);
+    if (idle) idle.push(view);
+    else this.idle.set(view.look, [view]);
   }
 
   /** A finger needs room, and a thumb that came down here may pull the stick all the same. */
@@ -106,10 +153,7 @@ export class Drops implements BattleUnit {
   }
 
   /** Its own picture, `side` high, or that of its kind. */
-  private pictureOf(
-    kind: DropKind,
-    art: string | undefined,
-  ): { key: string; scale: number; side?: number } | undefined {
+  private pictureOf(kind: DropKind, art: string | undefined): Shown | undefined {
     const has = (key: string): boolean => hasPicture(this.battle, key);
     const own = ((): readonly [key: string | undefined, side: number] => {
       if (kind === 'gear' && art) return [equipmentIconKey(art), 46];
@@ -147,16 +191,16 @@ export class Drops implements BattleUnit {
 
   private vanishDrop(id: number, reward: DropKind): void {
     const { battle } = this;
-    const { root, picture, x, y } = this.views.get(id)!;
+    const view = this.views.get(id)!;
+    const { picture, x, y } = view;
     this.views.delete(id);
-    battle.tweens.killTweensOf(picture);
     battle.tweens.add({
       targets: picture,
       y: picture.y - 40,
       alpha: 0,
       scale: 0.6 * picture.scale,
       duration: 350,
-      onComplete: () => root.destroy(),
+      onComplete: () => this.giveBack(view),
     });
     const at = battle.dropPoint(x, y);
     battle.effects.rings.push({ x: at.x, y: at.y + lies, t: 0, color: takenColors[reward] ?? 0x9ed45c });
@@ -168,8 +212,7 @@ export class Drops implements BattleUnit {
     const view = this.views.get(id);
     if (!view) return;
     this.views.delete(id);
-    battle.tweens.killTweensOf(view.picture);
-    const onComplete = (): void => view.root.destroy();
+    const onComplete = (): void => this.giveBack(view);
     battle.tweens.add({ targets: view.picture, alpha: 0, duration: 500, onComplete });
   }
 

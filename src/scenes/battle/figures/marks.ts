@@ -11,9 +11,10 @@ import { monsterLit } from '../../../td/rules/ground/light.ts';
 import type { Buffs } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths } from '../constants.ts';
+import type { Rounds } from '../fx/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { badgeKey } from './badges.ts';
-import { MonsterMarks } from './monster-marks.ts';
+import { MonsterMarks, marksKind } from './monster-marks.ts';
 import type { MonsterView } from './monster-view.ts';
 
 const layers = { auras: 5.95, rings: 5.96 } as const;
@@ -32,9 +33,12 @@ interface Carried {
 export class Marks implements BattleUnit {
   private readonly marks = new Map<MonsterView, MonsterMarks>();
   private readonly carried = new Map<MonsterView, Carried>();
+  /** What was shown over monsters that are gone, hidden until others take it over. */
+  private readonly idleMarks = new Map<string, MonsterMarks[]>();
+  private readonly idleBombs: Carried[] = [];
   private readonly root: Phaser.GameObjects.Container;
   private readonly reticle: Phaser.GameObjects.Graphics;
-  private readonly rings: Phaser.GameObjects.Graphics;
+  private readonly rings: Rounds;
   private readonly auras: EliteAuras;
 
   constructor(private readonly battle: BattleScene) {
@@ -42,7 +46,7 @@ export class Marks implements BattleUnit {
     this.root = display.inWorld(addPictureGroup(battle).setDepth(depths.bars));
     this.reticle = drawReticle(add.graphics().setVisible(false));
     this.root.add(this.reticle);
-    this.rings = display.graphics(layers.rings);
+    this.rings = display.rounds(layers.rings);
     this.auras = new EliteAuras(battle, add.graphics().setDepth(layers.auras));
   }
 
@@ -69,11 +73,21 @@ export class Marks implements BattleUnit {
 
   destroy(): void {}
 
-  /** Destroys the bar, badges and texts over a monster, and its bomb. */
+  /** Takes the bar, badges and texts over a monster away, and its bomb. */
   dropViewMarks(view: MonsterView): void {
-    this.marks.get(view)?.destroy();
+    const marks = this.marks.get(view);
+    if (marks) {
+      marks.root.setVisible(false);
+      const idle = this.idleMarks.get(marks.kind);
+      if (idle) idle.push(marks);
+      else this.idleMarks.set(marks.kind, [marks]);
+    }
     this.marks.delete(view);
-    this.carried.get(view)?.image.destroy();
+    const bomb = this.carried.get(view);
+    if (bomb) {
+      bomb.image.removeFromDisplayList();
+      this.idleBombs.push(bomb);
+    }
     this.carried.delete(view);
   }
 
@@ -89,17 +103,24 @@ export class Marks implements BattleUnit {
   }
 
   private showMarks(view: MonsterView, seen: boolean, time: number): void {
-    let marks = this.marks.get(view);
-    if (!marks) {
-      marks = new MonsterMarks(this.battle, view.monster);
-      this.marks.set(view, marks);
-      this.root.add(marks.root);
-      this.root.bringToTop(this.reticle);
-    }
+    const marks = this.marks.get(view) ?? this.addMarks(view);
     const head = view.headHeight * this.battle.depthScale(view.screenY);
     const above = Math.max(marks.above, head + headGap);
     marks.root.setVisible(seen).setPosition(view.screenX, view.screenY - above);
     if (seen) marks.update(view.monster, time);
+  }
+
+  private addMarks(view: MonsterView): MonsterMarks {
+    const { root } = this;
+    let marks = this.idleMarks.get(marksKind(view.monster))?.pop();
+    if (marks) root.bringToTop(marks.root);
+    else {
+      marks = new MonsterMarks(this.battle, view.monster);
+      root.add(marks.root);
+    }
+    root.bringToTop(this.reticle);
+    this.marks.set(view, marks);
+    return marks;
   }
 
   private aimAt(view: MonsterView): void {
@@ -118,19 +139,20 @@ export class Marks implements BattleUnit {
 
   /** Under those who run off with a prize: catch them. */
   private drawRing({ screenX: x, screenY }: MonsterView, size: number, zek: boolean, time: number): void {
-    const g = this.rings;
+    const { rings } = this;
     const seconds = time / 1000;
     const y = screenY + 2;
     const r = size * this.battle.depthScale(screenY);
     const beat = 0.5 + 0.5 * Math.sin(5 * seconds);
-    g.fillStyle(zek ? 0x2f7bff : gold, 0.2 + 0.12 * beat).fillEllipse(x, y, 2.2 * r, 1.1 * r);
-    g.lineStyle(Math.max(1.5, 0.08 * r), zek ? 0x9cc4ff : 0xffe08a, 0.55 + 0.35 * beat);
-    g.strokeEllipse(x, y, 2.2 * r, 1.1 * r);
-    g.fillStyle(0xffffff, 0.9);
+    const w = 2.2 * r;
+    const h = 1.1 * r;
+    const rim = Math.max(1.5, 0.08 * r);
+    rings.ellipse(x, y, w, h, zek ? 0x2f7bff : gold, 0.2 + 0.12 * beat);
+    rings.ellipse(x, y, w, h, zek ? 0x9cc4ff : 0xffe08a, 0.55 + 0.35 * beat, rim);
     for (let n = 0; n < 4; n++) {
       const angle = 2.4 * seconds + (n * Math.PI) / 2;
-      const mote = { x: x + 1.05 * r * Math.cos(angle), y: y - 0.25 * r + 0.5 * r * Math.sin(angle) };
-      g.fillCircle(mote.x, mote.y, Math.max(1.2, 0.07 * r));
+      const moteY = y - 0.25 * r + 0.5 * r * Math.sin(angle);
+      rings.circle(x + 1.05 * r * Math.cos(angle), moteY, Math.max(1.2, 0.07 * r), 0xffffff, 0.9);
     }
   }
 
@@ -164,10 +186,14 @@ export class Marks implements BattleUnit {
   private carriedBy(view: MonsterView): Carried | undefined {
     const known = this.carried.get(view);
     if (known || !hasPicture(this.battle, BOMB_SHEET)) return known;
-    const image = this.battle.add.sprite(0, 0, BOMB_SHEET, 0).setOrigin(0.5, 0.62).setAlpha(0.62);
-    const made = { image, fuse: 0 };
-    this.carried.set(view, made);
-    return made;
+    const bomb = this.idleBombs.pop() ?? {
+      image: this.battle.add.sprite(0, 0, BOMB_SHEET, 0).setOrigin(0.5, 0.62).setAlpha(0.62),
+      fuse: 0,
+    };
+    bomb.image.addToDisplayList();
+    bomb.fuse = 0;
+    this.carried.set(view, bomb);
+    return bomb;
   }
 }
 

@@ -34,11 +34,17 @@ const holds: readonly (readonly [kind: string, count: (monster: Monster) => numb
   ['paralyze', ({ paralyzeTicks }) => (paralyzeTicks > 0 ? 1 : 0)],
 ];
 
+/** Monsters of which this is the same can take over one another's marks. */
+export function marksKind({ boss, elite, sent, def, runner, zek, zekTicks }: Monster): string {
+  return [boss && def.name, elite, sent, runner, zek, zekTicks !== undefined].join();
+}
+
 /** Its origin is the middle of the bar's upper edge; measures are world units. */
 export class MonsterMarks {
   readonly root: Phaser.GameObjects.Container;
   /** How far the bar's upper edge is above the monster's feet, at least. */
   readonly above: number;
+  readonly kind: string;
   private readonly fill: Image;
   private readonly badges: Image[] = [];
   private readonly counts: Image[] = [];
@@ -50,8 +56,10 @@ export class MonsterMarks {
 
   constructor(
     private readonly scene: Phaser.Scene,
-    { boss, elite, sent, def, runner, zek, zekTicks }: Monster,
+    monster: Monster,
   ) {
+    const { boss, elite, sent, def, runner, zek, zekTicks } = monster;
+    this.kind = marksKind(monster);
     const look = looks[boss ? 'boss' : elite ? 'elite' : 'other'];
     const { w, h, crest } = look;
     this.above = look.above;
@@ -86,10 +94,6 @@ export class MonsterMarks {
     this.showHealth(Math.max(0, monster.hp / monster.maxHp));
     this.showHolds(monster);
     if (this.clock && monster.zekTicks !== undefined) this.showClock(this.clock, monster.zekTicks, time);
-  }
-
-  destroy(): void {
-    this.root.destroy();
   }
 
   private add(key: string, x: number, y: number, w: number, h: number): Image {

@@ -1,4 +1,6 @@
 // One monster on screen.
+import type { FrostEntry } from '../../../fx/frost.ts';
+import type { StatusEntry } from '../../../fx/status.ts';
 import type { Armature, Bounds } from '../../../ombrel/armature.ts';
 import type { GaitCurve } from '../../../ombrel/gait.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
@@ -20,11 +22,16 @@ export class MonsterView {
   /** Absent until its figure has been loaded. */
   obj: Armature | undefined;
   baseScale = 1;
+  /** The scale that its figure has. */
+  drawnW = 0;
+  drawnH = 0;
   /** Beside an ordinary one of its kind: a boss takes fewer and longer steps. */
   size = 1;
   gait: GaitCurve | null = null;
   /** Of its figure, in skeleton space. */
   bounds: Bounds | undefined;
+  /** How that which holds it was last shown. */
+  held: (StatusEntry & FrostEntry) | undefined;
   mode: MonsterMode = 'walk';
   /** World units: where its feet are drawn. */
   screenX: number;

@@ -1,7 +1,7 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
 import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
-import { loadChimera, spawnChimera } from '../../../ombrel/chimera-loader.ts';
+import { ChimeraPool, loadChimera } from '../../../ombrel/chimera-loader.ts';
 import { gaitCurve } from '../../../ombrel/gait.ts';
 import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
 import { eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
@@ -9,7 +9,7 @@ import { fieldStartX } from '../../../td/rules/ground/field.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, currentTrack, fadeOutAndDestroy, playClip } from '../clips.ts';
+import { clipNames, currentTrack, playClip } from '../clips.ts';
 import { monsterDef } from '../monster-defs.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -29,15 +29,39 @@ const fallen = { lies: 350, fades: 400 } as const;
 
 const walkClipOf = (def: MonsterDef | undefined): string => def?.walkClip ?? clipNames.walk;
 
+/** The figure of a monster that is gone: it dies or walks away. */
+interface Leaving {
+  figure: Armature;
+  /** When it begins to fade, by the clock of the scene, and how long that takes. */
+  from: number;
+  ms: number;
+}
+
 export class Monsters implements BattleUnit {
   readonly views = new Map<number, MonsterView>();
-  /** Figures that die or walk away; their monsters are gone. */
-  private readonly leaving = new Set<Armature>();
+  private readonly leaving: Leaving[] = [];
+  private readonly figures: ChimeraPool;
 
   /** Kinds whose figures have been sent for. */
   private readonly awaited = new Set<string>();
 
-  constructor(private readonly battle: BattleScene) {}
+  constructor(private readonly battle: BattleScene) {
+    this.figures = new ChimeraPool(battle);
+  }
+
+  /** Figures go on fading while a panel pauses the fight. */
+  sync(time: number): void {
+    const { leaving } = this;
+    let left = 0;
+    for (const one of leaving) {
+      const { figure, from, ms } = one;
+      if (time < from + ms) {
+        if (time > from) figure.setAlpha(1 - (time - from) / ms);
+        leaving[left++] = one;
+      } else this.figures.giveBack(figure);
+    }
+    leaving.length = left;
+  }
 
   /** Whoever is about to come has its figure fetched, so that it does not walk in unseen. */
   ticked(): void {
@@ -63,15 +87,19 @@ export class Monsters implements BattleUnit {
   }
 
   viewChanged(): void {
-    for (const { obj } of this.views.values()) obj?.destroy();
-    for (const figure of this.leaving) figure.destroy();
-    for (const view of this.views.values()) this.battle.marks.dropViewMarks(view);
+    for (const { figure } of this.leaving) this.figures.giveBack(figure);
+    this.leaving.length = 0;
+    for (const view of this.views.values()) {
+      if (view.obj) this.figures.giveBack(view.obj);
+      this.battle.marks.dropViewMarks(view);
+    }
     this.views.clear();
-    this.leaving.clear();
   }
 
   destroy(): void {
-    this.viewChanged();
+    for (const { figure } of this.leaving) figure.destroy();
+    for (const { obj } of this.views.values()) obj?.destroy();
+    this.figures.destroy();
   }
 
   // --- One monster ---------------------------------------------------------------------------------------
@@ -95,7 +123,7 @@ export class Monsters implements BattleUnit {
       await loadChimera(battle, slug);
       if (!battle.isCurrent(viewGen) || this.views.get(view.id) !== view) return;
       const def = monsterDef(slug);
-      const figure = spawnChimera(battle, slug, 0, 0, walkClipOf(def));
+      const figure = this.figures.take(slug, walkClipOf(def));
       view.size = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
       view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * view.size;
       view.bounds = figure.drawnBounds();
@@ -131,14 +159,22 @@ export class Monsters implements BattleUnit {
 
   private placeFigure(view: MonsterView, figure: Armature, time: number): void {
     const { battle } = this;
-    const { monster, screenX, screenY, baseScale } = view;
+    const { monster, screenX, screenY } = view;
     const { lane } = monster;
-    const facing = battle.roadFacing(monster.x, lane);
-    battle.placeArmature(figure, screenX, screenY, baseScale * battle.depthScale(screenY), facing);
+    const { s, ox, oy } = battle.worldFit();
+    figure.setPosition(ox + screenX * s, oy + screenY * s);
     putAtDepth(figure, battle.monsterDepth(screenY, lane));
+    // Under a blow it flashes and is squashed.
+    const blow = Math.max(0, 1 - (time - view.hitAt) / hit.ms);
+    figure.flash = hit.flash * blow;
+    const size = view.baseScale * battle.depthScale(screenY) * s;
+    const w = -battle.roadFacing(monster.x, lane) * size * (1 + hit.squash * blow);
+    const h = size * (1 - hit.squash * blow);
+    if (w !== view.drawnW || h !== view.drawnH) figure.setScale(w, h);
+    view.drawnW = w;
+    view.drawnH = h;
     const pushed = (time - view.pushedAt) / pushMs;
     if (pushed < 1) figure.x += Math.sin(Math.PI * pushed) * view.push;
-    showHit(view, figure, time);
   }
 
   /** Plays its attack, then goes on with what it did. */
@@ -162,13 +198,14 @@ export class Monsters implements BattleUnit {
     if (!figure) return;
     figure.flash = 0;
     playClip(figure, monsterDef(slug)?.dieClip ?? clipNames.die, false);
-    if (!this.battle.keepBody(slug)) this.fade(figure, fallen.fades, fallen.lies);
+    const lies = this.battle.keepBody(slug) ? Infinity : fallen.lies;
+    this.leave(figure, lies, fallen.fades);
   }
 
   /** The monster left the field alive. */
   fadeView(id: number, ms: number): void {
     const figure = this.dropView(id);
-    if (figure) this.fade(figure, ms);
+    if (figure) this.leave(figure, 0, ms);
   }
 
   private dropView(id: number): Armature | undefined {
@@ -178,16 +215,11 @@ export class Monsters implements BattleUnit {
     this.battle.marks.dropViewMarks(view);
     const { obj } = view;
     view.obj = undefined;
-    if (obj) {
-      this.leaving.add(obj);
-      obj.once('destroy', () => this.leaving.delete(obj));
-    }
     return obj;
   }
 
-  private fade(figure: Armature, ms: number, delay = 0): void {
-    const { battle } = this;
-    battle.time.delayedCall(delay, () => figure.active && fadeOutAndDestroy(battle, figure, ms));
+  private leave(figure: Armature, delay: number, ms: number): void {
+    this.leaving.push({ figure, from: this.battle.time.now + delay, ms });
   }
 
   // --- Questions -----------------------------------------------------------------------------------------
@@ -251,11 +283,4 @@ function lockFeet({ walk, gait, monster }: MonsterView, figure: Armature): void 
   track.timeScale = 0;
   track.trackTime = walk.phase * gait.duration;
   track.alpha = walk.reach;
-}
-
-function showHit(view: MonsterView, figure: Armature, time: number): void {
-  const fresh = Math.max(0, 1 - (time - view.hitAt) / hit.ms);
-  figure.flash = hit.flash * fresh;
-  if (fresh === 0) return;
-  figure.setScale(figure.scaleX * (1 + hit.squash * fresh), figure.scaleY * (1 - hit.squash * fresh));
 }

@@ -19,6 +19,8 @@ interface GroundBomb extends WorldPoint {
 
 export class Bombs implements BattleUnit {
   private readonly bombs = new Map<number, GroundBomb>();
+  /** Pictures of bombs that are gone. */
+  private readonly idle: Phaser.GameObjects.Sprite[] = [];
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -46,8 +48,12 @@ export class Bombs implements BattleUnit {
     const { battle } = this;
     if (!hasPicture(battle, BOMB_SHEET)) return;
     this.takeGroundBomb(id);
-    const img = battle.add.sprite(0, 0, BOMB_SHEET, 0).setOrigin(0.5, 0.9);
-    img.setDepth(battle.monsterDepth(y, 0) + 0.01);
+    const img = this.idle.pop() ?? battle.add.sprite(0, 0, BOMB_SHEET).setOrigin(0.5, 0.9);
+    img
+      .addToDisplayList()
+      .setFrame(0)
+      .setAngle(0)
+      .setDepth(battle.monsterDepth(y, 0) + 0.01);
     const bomb: GroundBomb = { x, y, img, fuse: 0, fallen: false };
     this.bombs.set(id, bomb);
     const above = 8 * battle.depthScale(y);
@@ -69,7 +75,7 @@ export class Bombs implements BattleUnit {
     if (!bomb) return undefined;
     this.bombs.delete(id);
     this.battle.tweens.killTweensOf(bomb.img);
-    bomb.img.destroy();
+    this.idle.push(bomb.img.removeFromDisplayList());
     return { x: bomb.x, y: bomb.y };
   }
 

@@ -5,7 +5,7 @@ import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../ombrel/skill-kinds.ts';
 import { bombBlast } from '../../../fx/puffs.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
-import { addSmoothImage } from '../../../fx/pictures.ts';
+import { ImagePool } from '../../../fx/image-pool.ts';
 import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
 import type { EventOf } from '../../../td/state/events.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
@@ -30,6 +30,7 @@ import {
   type Spark,
   type Thorn,
 } from './pools.ts';
+import type { Rounds } from './rounds.ts';
 
 const white = 0xffffff;
 /** Of the hero's skills, in world units. */
@@ -49,20 +50,22 @@ export class Effects implements BattleUnit {
   readonly sparks: Spark[] = [];
   readonly thorns: Thorn[] = [];
   private readonly floats: Floats;
-  private readonly layer: Phaser.GameObjects.Graphics;
+  private readonly claws: ImagePool;
+  private readonly layer: Rounds;
 
   constructor(private readonly battle: BattleScene) {
-    this.layer = battle.layers.graphics(depths.effects);
+    this.layer = battle.layers.rounds(depths.effects);
     this.floats = new Floats(battle);
+    this.claws = new ImagePool(battle);
   }
 
   frame(time: number, delta: number): void {
-    const g = this.layer.clear();
+    const layer = this.layer.clear();
     const seconds = delta / 1000;
-    drawPool(g, this.rings, 2.2 * seconds, drawRing);
-    drawPool(g, this.glows, 0.9 * seconds, drawGlow);
-    drawPool(g, this.sparks, 0.8 * seconds, drawSpark);
-    drawPool(g, this.thorns, 2.6 * seconds, drawThorn);
+    drawPool(layer, this.rings, 2.2 * seconds, drawRing);
+    drawPool(layer, this.glows, 0.9 * seconds, drawGlow);
+    drawPool(layer, this.sparks, 0.8 * seconds, drawSpark);
+    drawPool(layer, this.thorns, 2.6 * seconds, drawThorn);
     this.floats.frame(time);
     setFuseHiss(this.fuseLevel());
   }
@@ -170,7 +173,8 @@ export class Effects implements BattleUnit {
 
   /** Claws tear over a point, in colour and then in white. */
   private rake(x: number, y: number, color: number, { size, ms }: { size: number; ms: number }): void {
-    const { battle } = this;
+    const { battle, claws } = this;
+    const { front } = battle.layers;
     if (!hasPicture(battle, claw.key)) return;
     const scale = size / claw.side;
     const turn = between(-0.25, 0.25);
@@ -179,9 +183,10 @@ export class Effects implements BattleUnit {
       { tint: color, alpha: 0.85, from: 0.82, to: 1.12 },
       { tint: white, alpha: 1, from: 0.574, to: 0.78 },
     ]) {
-      const image = addSmoothImage(battle, claw.key, x, y).setTint(tint).setAlpha(alpha);
+      const image = claws.take(claw.key, 0).setPosition(x, y).setTint(tint).setAlpha(alpha);
       image.setScale(mirror * from * scale, from * scale).setRotation(turn - 0.18 * mirror);
-      battle.layers.front.add(image);
+      front.add(image);
+      front.bringToTop(image);
       battle.tweens.add({
         targets: image,
         scaleX: mirror * to * scale,
@@ -190,7 +195,7 @@ export class Effects implements BattleUnit {
         alpha: 0,
         duration: ms,
         ease: 'Quad.easeOut',
-        onComplete: () => image.destroy(),
+        onComplete: () => claws.giveBack(image),
       });
     }
   }

@@ -18,10 +18,11 @@ import type { WorldPoint } from '../points.ts';
 type Text = Phaser.GameObjects.Text;
 
 const mostNumbers = 40;
-/** A heavy blow shows redder, larger and longer. */
+/** A heavy blow shows redder, larger and longer, and so does one that the hero takes. */
 const blows = {
-  crit: { size: 17, color: '#ff5a4e', from: 1.25, ms: 850 },
-  plain: { size: 13, color: THEME.text, from: 1, ms: 650 },
+  crit: { size: 17, color: '#ff5a4e', from: 1.25, ms: 850, way: 34 },
+  plain: { size: 13, color: THEME.text, from: 1, ms: 650, way: 34 },
+  hero: { size: 18, color: '#ff5a4e', from: 1, ms: 900, way: 42 },
 } as const;
 type Blow = keyof typeof blows;
 
@@ -39,7 +40,7 @@ interface Rising {
 export class Floats {
   private readonly rising: Rising[] = [];
   /** Numbers that can be used again, by their style. */
-  private readonly idle: Record<Blow, Rising[]> = { crit: [], plain: [] };
+  private readonly idle: Record<Blow, Rising[]> = { crit: [], plain: [], hero: [] };
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -48,7 +49,7 @@ export class Floats {
     let left = 0;
     for (const number of this.rising) {
       const { text, blow, y, since } = number;
-      const { ms, from } = blows[blow];
+      const { ms, from, way } = blows[blow];
       const t = (time - since) / ms;
       if (t >= 1) {
         text.setVisible(false);
@@ -56,17 +57,23 @@ export class Floats {
         continue;
       }
       const out = 1 - (1 - t) ** 3;
-      text.setY(y - 34 * out).setScale(size * (from + (1 - from) * out));
-      // It can be read until it has nearly come to rest.
-      text.setAlpha(1 - t ** 3);
+      text.setY(y - way * out);
+      if (blow === 'hero') text.setAlpha(1 - out);
+      else {
+        text.setScale(size * (from + (1 - from) * out));
+        // It can be read until it has nearly come to rest.
+        text.setAlpha(1 - t ** 3);
+      }
       this.rising[left++] = number;
     }
     this.rising.length = left;
   }
 
   clear(): void {
-    for (const { text } of [...this.rising, ...this.idle.crit, ...this.idle.plain]) text.destroy();
-    this.rising.length = this.idle.crit.length = this.idle.plain.length = 0;
+    for (const numbers of [this.rising, ...Object.values(this.idle)]) {
+      for (const { text } of numbers) text.destroy();
+      numbers.length = 0;
+    }
   }
 
   /** Damage comes in hundredths. */
@@ -74,18 +81,31 @@ export class Floats {
     const view = this.battle.monsters.views.get(monster);
     const number = view && this.takeNumber(crit ? 'crit' : 'plain');
     if (!number) return;
-    const { text } = number;
-    const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
-    if (text.text !== words) text.setText(words);
     const { now } = this.battle.time;
     let fresh = 0;
     for (const other of this.rising) {
       if (other.monster === monster && now - other.since < crowd.ms) fresh++;
     }
     number.monster = monster;
-    number.y = view.screenY - 56 - crowd.step * (fresh % crowd.most);
-    number.since = now;
-    text.setVisible(true).setPosition(view.screenX + (Math.random() - 0.5) * 24, number.y);
+    const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
+    const y = view.screenY - 56 - crowd.step * (fresh % crowd.most);
+    this.show(number, words, view.screenX + (Math.random() - 0.5) * 24, y);
+  }
+
+  heroDamage(damage: number): void {
+    const { heroGhost, heroScreen } = this.battle.hero;
+    if (!heroGhost.ready) return;
+    const { x, y } = heroScreen;
+    const number = this.idle.hero.pop() ?? this.makeNumber('hero');
+    this.show(number, `-${Math.round(damage / 100)}`, x, y - 70);
+  }
+
+  private show(number: Rising, words: string, x: number, y: number): void {
+    const { text } = number;
+    if (text.text !== words) text.setText(words);
+    text.setVisible(true).setAlpha(1).setPosition(x, y);
+    number.y = y;
+    number.since = this.battle.time.now;
     this.rising.push(number);
   }
 
@@ -97,6 +117,10 @@ export class Floats {
       this.idle[blow === 'crit' ? 'plain' : 'crit'].pop()?.text.destroy();
       if (this.rising.length >= mostNumbers) return undefined;
     }
+    return this.makeNumber(blow);
+  }
+
+  private makeNumber(blow: Blow): Rising {
     const { size, color } = blows[blow];
     const text = this.battle.add.text(0, 0, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
     this.battle.layers.front.add(text);
@@ -104,17 +128,6 @@ export class Floats {
   }
 
   // --- Single ones ---------------------------------------------------------------------------------------
-
-  heroDamage(damage: number): void {
-    const { battle } = this;
-    if (!battle.hero.heroGhost.ready) return;
-    const { x, y } = battle.hero.heroScreen;
-    const text = battle.add
-      .text(x, y - 70, `-${Math.round(damage / 100)}`, rimmedStyle(18, '#ff5a4e'))
-      .setOrigin(0.5);
-    battle.layers.front.add(text);
-    this.rise([text], 42, 900, 'Cubic.easeOut');
-  }
 
   dust(x: number, dust: number, spot: WorldPoint | undefined): void {
     const { battle } = this;

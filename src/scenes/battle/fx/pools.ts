@@ -1,7 +1,5 @@
 // Rings, glows, sparks and thorns: light that lasts a moment, drawn anew in every frame.
-import type Phaser from 'phaser';
-
-type Graphics = Phaser.GameObjects.Graphics;
+import type { Rounds } from './rounds.ts';
 
 /** In world units; `t` runs to 1 and may start later than 0. */
 export interface Ring {
@@ -41,48 +39,51 @@ const gold = 0xffd166;
 
 /** Moves everything on by a share of its life, draws what is left and forgets the rest. */
 export function drawPool<Light extends { t: number }>(
-  g: Graphics,
+  layer: Rounds,
   pool: Light[],
   step: number,
-  draw: (g: Graphics, light: Light) => void,
+  draw: (layer: Rounds, light: Light) => void,
 ): void {
   let left = 0;
   for (const light of pool) {
     light.t += step;
     if (light.t >= 1) continue;
-    draw(g, light);
+    draw(layer, light);
     pool[left++] = light;
   }
   pool.length = left;
 }
 
-export function drawRing(g: Graphics, { x, y, t, color }: Ring): void {
-  g.lineStyle(4 * (1 - t) + 1, color, 1 - t).strokeEllipse(x, y, 60 + 220 * t, 30 + 110 * t);
+export function drawRing(layer: Rounds, { x, y, t, color }: Ring): void {
+  layer.ellipse(x, y, 60 + 220 * t, 30 + 110 * t, color, 1 - t, 4 * (1 - t) + 1);
 }
 
-export function drawGlow(g: Graphics, { x, y, t }: Glow): void {
+export function drawGlow(layer: Rounds, { x, y, t }: Glow): void {
   const light = t < 0.2 ? 5 * t : 1 - (t - 0.2) / 0.8;
-  g.fillStyle(gold, 0.35 * light).fillEllipse(x, y + 10, 70 + 20 * t, 18);
+  layer.ellipse(x, y + 10, 70 + 20 * t, 18, gold, 0.35 * light);
 }
 
-export function drawSpark(g: Graphics, { x, y, vx, vy, t, size, color }: Spark): void {
+export function drawSpark(layer: Rounds, { x, y, vx, vy, t, size, color }: Spark): void {
   const nowX = x + vx * t;
   const twinkle = 0.6 + 0.4 * Math.sin(40 * t + nowX);
-  g.fillStyle(color, (1 - t) * twinkle).fillCircle(nowX, y + vy * t - 30 * t * t, size * (1 - 0.5 * t));
+  const r = size * (1 - 0.5 * t);
+  layer.circle(nowX, y + vy * t - 30 * t * t, r, color, (1 - t) * twinkle);
 }
 
-export function drawThorn(g: Graphics, { x, y, a, t, color }: Thorn): void {
+export function drawThorn(layer: Rounds, { x, y, a, t, color }: Thorn): void {
   const [cos, sin] = [Math.cos(a), Math.sin(a) * 0.55];
   const tip = 34 + 118 * t;
   const foot = tip - 19 * (1 - 0.55 * t);
   const half = 4.2 * (1 - t);
   const side = { x: -Math.sin(a) * half, y: Math.cos(a) * half * 0.55 };
-  g.fillStyle(color, 1 - t).fillTriangle(
-    x + cos * tip,
-    y + sin * tip,
-    x + cos * foot + side.x,
-    y + sin * foot + side.y,
-    x + cos * foot - side.x,
-    y + sin * foot - side.y,
-  );
+  layer
+    .fillStyle(color, 1 - t)
+    .fillTriangle(
+      x + cos * tip,
+      y + sin * tip,
+      x + cos * foot + side.x,
+      y + sin * foot + side.y,
+      x + cos * foot - side.x,
+      y + sin * foot - side.y,
+    );
 }

@@ -13,6 +13,7 @@ import { CRYSTAL_ORBIT, crystalShardKey } from '../../../ui/drawing/crystal-art.
 import { fieldX, fieldY } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import type { Rounds } from './rounds.ts';
 import { flightTime, shotAngle, shotAt, type ShotPath } from './shot-path.ts';
 import { drawShotShape, type FlyingStyle } from './shot-shapes.ts';
 
@@ -53,7 +54,7 @@ interface Shot extends ShotPath {
 export class Shots implements BattleUnit {
   private readonly shots: Shot[] = [];
   private readonly layer: Phaser.GameObjects.Graphics;
-  private readonly glow: Phaser.GameObjects.Graphics;
+  private readonly glow: Rounds;
   private readonly trails: ShotTrails;
   private readonly marks: ShotMarks;
   private readonly pictures: ImagePool;
@@ -63,7 +64,7 @@ export class Shots implements BattleUnit {
 
   constructor(private readonly battle: BattleScene) {
     this.layer = battle.layers.graphics(depths.effects);
-    this.glow = battle.layers.graphics(depths.glow).setBlendMode('ADD');
+    this.glow = battle.layers.rounds(depths.glow).setBlendMode('ADD');
     this.pictures = new ImagePool(battle);
     this.trails = new ShotTrails(battle, depths.trails);
     this.marks = new ShotMarks(battle, depths.hitMarks);
@@ -193,7 +194,7 @@ export class Shots implements BattleUnit {
       else img.setRotation(angle).setFlipY(Math.cos(angle) < 0);
     }
     if (!shot.cls) this.drawTrail(shot);
-    glow.fillStyle(color, 0.16).fillCircle(x, y, 11);
+    glow.circle(x, y, 11, color, 0.16);
     if (!img) drawShotShape(this.layer, style, { x, y }, angle, color, t);
   }
 

@@ -53,32 +53,38 @@ export class Statuses {
     this.towers.push({ id, x, y, s, depth: battle.towerDepth(row, col), looks });
   }
 
-  private lookAtMonster({ monster, obj, bounds }: MonsterView): void {
+  private lookAtMonster(view: MonsterView): void {
+    const { monster, obj, bounds } = view;
     if (!obj?.active || !bounds || bounds.w <= 0 || monster.hp <= 0) return;
-    const pct = slowPct(monster);
+    const pct = monster.slow.length > 0 ? slowPct(monster) : 0;
     const looks = looksOf(monster);
     if (looks.length === 0 && pct < chillShownPct) return;
     const { s: world } = this.battle.worldFit();
-    const scale = Math.abs(obj.scaleY);
-    const [w, h] = [bounds.w * scale, bounds.h * scale];
-    const s = Math.min(sizes.most * world, Math.max(sizes.least * world, w / usualWidth));
-    const cx = obj.x + ((bounds.x0 + bounds.x1) / 2) * obj.scaleX;
-    const y = obj.y - bounds.y0 * scale;
-    const { id } = monster;
-    const { depth } = obj;
-    if (looks.length > 0) this.monsters.push({ id, x: cx, y, s, depth, looks, h, w, cx });
-    if (pct >= chillShownPct) this.slowed.push({ id, x: cx, y, s, pct, h, w, depth });
+    const { x, y, depth } = obj;
+    const scale = view.drawnH;
+    const held = (view.held ??= { id: monster.id, x, y, s: 1, depth, looks, pct, w: 0, h: 0 });
+    held.w = bounds.w * scale;
+    held.h = bounds.h * scale;
+    held.s = Math.min(sizes.most * world, Math.max(sizes.least * world, held.w / usualWidth));
+    held.x = x + ((bounds.x0 + bounds.x1) / 2) * view.drawnW;
+    held.y = y - bounds.y0 * scale;
+    held.depth = depth;
+    held.looks = looks;
+    held.pct = pct;
+    if (looks.length > 0) this.monsters.push(held);
+    if (pct >= chillShownPct) this.slowed.push(held);
   }
 }
 
-const none: readonly StatusLookName[] = [];
+const holds = ['bubble', 'roots', 'zzz', 'fear'] as const;
+/** The looks of everybody who is held in the same way. */
+const looksBy: (readonly StatusLookName[])[] = [];
 
 function looksOf({ stunTicks, paralyzeTicks, sleepTicks, fearTicks }: Monster): readonly StatusLookName[] {
-  if (stunTicks <= 0 && paralyzeTicks <= 0 && sleepTicks <= 0 && fearTicks <= 0) return none;
-  const looks: StatusLookName[] = [];
-  if (stunTicks > 0) looks.push('bubble');
-  if (paralyzeTicks > 0) looks.push('roots');
-  if (sleepTicks > 0) looks.push('zzz');
-  if (fearTicks > 0) looks.push('fear');
-  return looks;
+  const stunned = stunTicks > 0 ? 1 : 0;
+  const rooted = paralyzeTicks > 0 ? 2 : 0;
+  const asleep = sleepTicks > 0 ? 4 : 0;
+  const afraid = fearTicks > 0 ? 8 : 0;
+  const way = stunned + rooted + asleep + afraid;
+  return (looksBy[way] ??= holds.filter((_, n) => way & (1 << n)));
 }
