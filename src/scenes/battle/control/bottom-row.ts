@@ -26,6 +26,18 @@ export interface Row {
   tabs: Readonly<Record<TrayTab, boolean>>;
 }
 
+/** Whether everything stands where it stood, in one fight. */
+export function sameRow(one: Row, other: Row): boolean {
+  return (
+    one.w === other.w &&
+    one.h === other.h &&
+    one.inset === other.inset &&
+    one.open?.kind === other.open?.kind &&
+    one.open?.cards === other.open?.cards &&
+    trayTabs.every((tab) => one.tabs[tab] === other.tabs[tab])
+  );
+}
+
 export const biteRadius = { touch: 50, mouse: 30 } as const;
 const pouchRadius = 24;
 const step = 64;
@@ -84,6 +96,17 @@ export function rowDodge(row: Row): { cx: number; lifted: boolean } {
 
 export function actionSpot(row: Row, slot: ActionSlot): HudPoint {
   return { x: actionX(row, slot), y: actionY(row) };
+}
+
+/** Where the button itself is. */
+export function buttonSpot(row: Row, slot: ActionSlot): HudPoint {
+  if (biteInCorner(row)) {
+    const group = thumbGroup(row);
+    if (slot === actions.bite) return group.bite;
+    if (slot === actions.horn) return group.horn;
+    if (slot === actions.tail) return group.tail;
+  }
+  return actionSpot(row, slot);
 }
 
 function actionX(row: Row, slot: ActionSlot): number {

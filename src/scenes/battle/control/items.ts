@@ -18,7 +18,7 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { bagIds, itemRefusal } from './bag.ts';
-import { rowKey, trayDims, type TrayKind } from './bottom-row.ts';
+import { trayDims, type TrayKind } from './bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
 import { isDrag } from './taps.ts';
 import { ReachMarks } from './reach-marks.ts';
@@ -74,7 +74,7 @@ export class Items implements BattleUnit {
     if (battle.viewsOwn && !this.openTray) this.opened = undefined;
     const { items } = battle.myBoard;
     const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
-    const key = `${battle.viewsOwn}${rowKey(battle.actionRow.row)}${bag.join()}|${this.dragItem}`;
+    const key = `${battle.viewsOwn}${battle.actionRow.rowKey}${bag.join()}|${this.dragItem}`;
     if (key === this.builtFor) return;
     this.builtFor = key;
     this.buildItemTray();

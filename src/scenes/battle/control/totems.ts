@@ -18,7 +18,7 @@ import { tintText } from '../hud/gauges.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from '../panels/panel-box.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { rowKey, trayDims } from './bottom-row.ts';
+import { trayDims } from './bottom-row.ts';
 import { isDrag } from './taps.ts';
 import { TotemViews } from './totem-views.ts';
 import { fitCardName, Tray } from './tray.ts';
@@ -96,7 +96,7 @@ export class Totems implements BattleUnit {
   sync(): void {
     const { battle } = this;
     const ids = this.waitingStones.map(({ id }) => id).join();
-    const key = `${battle.viewsOwn}${rowKey(battle.actionRow.row)}${ids}`;
+    const key = `${battle.viewsOwn}${battle.actionRow.rowKey}${ids}`;
     if (key !== this.builtFor) this.buildTotemTray(key);
   }
 

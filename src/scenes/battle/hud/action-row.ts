@@ -12,11 +12,12 @@ import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import {
   actions,
-  actionSpot,
   biteInCorner,
   biteRadius,
+  buttonSpot,
   buttonRadius,
-  thumbGroup,
+  rowKey,
+  sameRow,
   type ActionSlot,
   type Row,
 } from '../control/bottom-row.ts';
@@ -46,6 +47,8 @@ interface Button {
   face: Sketch;
   /** A part of the hero's own body, or a spell. */
   picture: Phaser.GameObjects.Image | undefined;
+  /** What it stands for is at work. */
+  active: boolean;
 }
 
 export type HeroPart = 'mouth' | 'horn' | 'tail';
@@ -58,7 +61,11 @@ const autoTurnMs = 620;
 const raysTurnMs = 2200;
 
 export class ActionRow implements BattleUnit {
-  row: Row;
+  row!: Row;
+  /** Changes whenever a tray has to be built anew. */
+  rowKey = '';
+  /** By slot. */
+  private spots: readonly HudPoint[] = [];
   private readonly buttons = new Map<ActionSlot, Button>();
   private readonly keyCaps: KeyCaps;
   private readonly berries: Text;
@@ -66,9 +73,11 @@ export class ActionRow implements BattleUnit {
   private readonly tailLock: Phaser.GameObjects.Container;
   private readonly rays: Sketch;
   private readonly biteArcs: Graphics;
+  /** The buttons show what they should; only what moves by itself is drawn in every frame. */
+  private fresh = false;
 
   constructor(private readonly battle: BattleScene) {
-    this.row = this.measure();
+    this.arrange(this.measure());
     this.makeButtons();
     const text = (style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
       addToHud(battle, battle.add.text(0, 0, '', style).setOrigin(0.5), hudDepths.text);
@@ -86,17 +95,23 @@ export class ActionRow implements BattleUnit {
   }
 
   spot(slot: ActionSlot): HudPoint {
-    if (biteInCorner(this.row)) {
-      const group = thumbGroup(this.row);
-      if (slot === actions.bite) return group.bite;
-      if (slot === actions.horn) return group.horn;
-      if (slot === actions.tail) return group.tail;
-    }
-    return actionSpot(this.row, slot);
+    return this.spots[slot]!;
+  }
+
+  started(): void {
+    this.arrange(this.measure());
   }
 
   sync(): void {
-    this.row = this.measure();
+    const row = this.measure();
+    if (!sameRow(row, this.row)) this.arrange(row);
+  }
+
+  private arrange(row: Row): void {
+    this.fresh = false;
+    this.row = row;
+    this.rowKey = rowKey(row);
+    this.spots = Object.values(actions).map((slot) => buttonSpot(row, slot));
     for (const [slot, { zone, face, picture }] of this.buttons) {
       const { x, y } = this.spot(slot);
       zone.setPosition(x, y);
@@ -105,15 +120,24 @@ export class ActionRow implements BattleUnit {
     }
   }
 
+  ticked(): void {
+    this.fresh = false;
+  }
+
+  viewChanged(): void {
+    this.fresh = false;
+  }
+
   frame(time: number): void {
-    const { battle } = this;
-    const board = battle.myBoard;
-    if (board.hero) this.drawHeroButtons(board, board.hero, time);
+    if (!this.fresh) this.drawButtons(this.battle.myBoard);
+    this.fresh = true;
+    const { hero } = this.battle.myBoard;
+    if (hero) this.drawBite(hero, time);
     if (this.showsSpells()) {
-      this.drawSpell('shield', board, time);
-      this.drawSpell('rapid', board, time);
+      this.moveSpell('shield', time);
+      this.moveSpell('rapid', time);
     }
-    this.drawBoonButton(board, time);
+    this.moveBoonSign(time);
     this.keyCaps.draw(this.row, time);
   }
 
@@ -121,6 +145,7 @@ export class ActionRow implements BattleUnit {
   showPart(part: HeroPart, key: string | undefined): void {
     const button = this.buttons.get(partSlots[part]);
     if (!button) return;
+    this.fresh = false;
     button.picture?.destroy();
     button.picture = undefined;
     if (!key || !hasTexture(this.battle, key)) return;
@@ -188,7 +213,7 @@ export class ActionRow implements BattleUnit {
   private add(slot: ActionSlot, size: number, press: () => void, touchRadius?: number): Button {
     const zone = hudZone(this.battle, size, size, this.battle.touch ? touchRadius : undefined);
     zone.on('pointerdown', () => this.battle.ready && !this.battle.paused && press());
-    const button: Button = { zone, face: addSketch(this.battle), picture: undefined };
+    const button: Button = { zone, face: addSketch(this.battle), picture: undefined, active: false };
     this.buttons.set(slot, button);
     this.tellHover(zone, slot);
     return button;
@@ -242,11 +267,17 @@ export class ActionRow implements BattleUnit {
     button.picture?.setAlpha(face.alpha);
   }
 
-  private drawHeroButtons(board: Board, hero: Hero, time: number): void {
-    const { battle, radius } = this;
-    const partIcon = (part: HeroPart, r: number) => (g: Graphics) =>
-      drawIcon(g, partIcons[part], 0, 0, r, 0xe8dcc4);
+  private drawButtons(board: Board): void {
+    if (board.hero) this.drawHeroButtons(board, board.hero);
+    if (this.showsSpells()) {
+      this.drawSpell('shield', board);
+      this.drawSpell('rapid', board);
+    }
+    this.drawBoonButton(board);
+  }
 
+  private drawHeroButtons(board: Board, hero: Hero): void {
+    const { battle, radius } = this;
     const horn = hornFace(hero, radius);
     this.show(actions.horn, horn, partIcon('horn', 13));
     const hornAt = this.spot(actions.horn);
@@ -262,12 +293,12 @@ export class ActionRow implements BattleUnit {
     this.show(actions.tail, tail, partIcon('tail', 12));
     const tailAt = this.spot(actions.tail);
     this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 6);
-
-    this.drawBite(hero, time, partIcon('mouth', biteInCorner(this.row) ? 24 : 15));
   }
 
-  private drawBite(hero: Hero, time: number, icon: (g: Graphics) => void): void {
+  /** It answers the finger at once. */
+  private drawBite(hero: Hero, time: number): void {
     const { autoAttack, attackHeld, biteHeldFrom } = this.battle.heroControl;
+    const icon = partIcon('mouth', biteInCorner(this.row) ? 24 : 15);
     if (biteInCorner(this.row)) {
       this.show(actions.bite, thumbBiteFace(hero, biteRadius.touch, attackHeld), icon);
       return;
@@ -288,7 +319,7 @@ export class ActionRow implements BattleUnit {
     }
   }
 
-  private drawSpell(kind: 'shield' | 'rapid', board: Board, time: number): void {
+  private drawSpell(kind: 'shield' | 'rapid', board: Board): void {
     const slot = actions[kind];
     const state = spellState(board, kind);
     const button = this.buttons.get(slot);
@@ -300,12 +331,16 @@ export class ActionRow implements BattleUnit {
     }
     this.show(slot, spellFace(state, button.picture !== undefined));
     enableZone(button.zone, state.unlocked);
-    const { picture } = button;
-    const breath = state.active ? 1 + 0.06 * Math.sin(time / 140) : 1;
+    button.active = state.active;
+  }
+
+  private moveSpell(kind: 'shield' | 'rapid', time: number): void {
+    const { picture, active } = this.buttons.get(actions[kind])!;
+    const breath = active ? 1 + 0.06 * Math.sin(time / 140) : 1;
     picture?.setScale((picture.getData('rest') as number) * breath);
   }
 
-  private drawBoonButton(board: Board, time: number): void {
+  private drawBoonButton(board: Board): void {
     const button = this.buttons.get(actions.boon);
     if (!button) return;
     const shown = this.battle.viewsOwn;
@@ -316,7 +351,15 @@ export class ActionRow implements BattleUnit {
     const { x, y } = this.spot(actions.boon);
     this.rays.show(String(face.ready), (g) => drawBoonSign(g, face.ready));
     this.rays.g.setPosition(x, y).setVisible(shown);
-    this.rays.g.setRotation(face.ready ? time / raysTurnMs : 0);
-    this.rays.g.setAlpha(face.ready ? 0.8 + 0.2 * Math.sin(time / 260) : 0.75);
+    button.active = face.ready;
+  }
+
+  private moveBoonSign(time: number): void {
+    const ready = this.buttons.get(actions.boon)?.active;
+    this.rays.g.setRotation(ready ? time / raysTurnMs : 0);
+    this.rays.g.setAlpha(ready ? 0.8 + 0.2 * Math.sin(time / 260) : 0.75);
   }
 }
+
+const partIcon = (part: HeroPart, r: number) => (g: Graphics) =>
+  drawIcon(g, partIcons[part], 0, 0, r, 0xe8dcc4);

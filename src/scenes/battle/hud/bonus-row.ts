@@ -49,7 +49,9 @@ export class BonusRow {
   private readonly links: Phaser.GameObjects.Zone;
   private tip: { c: Phaser.GameObjects.Container; of: string } | undefined;
   private road: IncomingMods | undefined;
-  private roadAt = -1;
+  /** The board and the tick that were looked at last. */
+  private seen: Board | undefined;
+  private seenAt = -1;
 
   constructor(private readonly battle: BattleScene) {
     this.row = addSketch(battle);
@@ -71,6 +73,9 @@ export class BonusRow {
   draw(): void {
     const { battle } = this;
     const board = battle.viewing;
+    if (this.seen === board && this.seenAt === battle.sim.tick) return;
+    this.seen = board;
+    this.seenAt = battle.sim.tick;
     const clusters = classClusters(board);
     const formations = formationsOf(board);
     const y = battle.hud.hudBottom + 34;
@@ -192,11 +197,8 @@ export class BonusRow {
 
   private drawPressure(at: HudPoint): void {
     const { battle } = this;
-    if (this.roadAt !== battle.sim.tick) {
-      this.roadAt = battle.sim.tick;
-      this.road = incomingMods(battle.sim, battle.viewing);
-    }
-    const road = this.road!;
+    const road = incomingMods(battle.sim, battle.viewing);
+    this.road = road;
     const shown = mobUpStats.filter((stat) => road[stat] !== 0);
     const key = shown.map((stat) => `${stat}${road[stat]}`).join();
     this.side.show(`${key} ${at.x}`, (g) => {

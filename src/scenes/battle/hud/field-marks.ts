@@ -1,13 +1,15 @@
 // Marks that tell what can be done on the field, and what the board does for or against the player.
 import type Phaser from 'phaser';
 import { standLit } from '../../../td/rules/ground/light.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
+import type { Rounds } from '../fx/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { BonusRow } from './bonus-row.ts';
-import { drawPie } from './gauges.ts';
+import { drawPie, Sketch } from './gauges.ts';
 import { drawGodsMark } from './glyphs.ts';
 import { Hints } from './hints.ts';
 
@@ -20,18 +22,27 @@ const pictures = { plus: 'plot_plus', wave: 'plot_wave' } as const;
 /** Texture pixels for each unit. */
 const fine = 4;
 
+/** The plus of a free stump, and the ring that spreads from it. */
+interface Plot extends StandPlace {
+  key: string;
+  plus: Image;
+  wave: Image;
+}
+
 export class FieldMarks implements BattleUnit {
   private readonly bonuses: BonusRow;
   private readonly hints: Hints;
-  /** The plus of each stump, and the ring that spreads from it. */
-  private readonly plots = new Map<string, { plus: Image; wave: Image }>();
-  private readonly boon: Graphics;
+  private readonly plots: Plot[] = [];
+  /** The light around the sign of the gods, and the sign itself. */
+  private readonly boonLight: Rounds;
+  private readonly boon: Sketch;
 
   constructor(private readonly battle: BattleScene) {
     this.bonuses = new BonusRow(battle);
     this.hints = new Hints(battle);
     const depth = depthForY(battle.shamanStoneSpot().y) + 0.002;
-    this.boon = battle.add.graphics().setDepth(depth);
+    this.boonLight = battle.layers.rounds(depth);
+    this.boon = new Sketch(battle.add.graphics().setDepth(depth));
   }
 
   started(): void {
@@ -42,7 +53,7 @@ export class FieldMarks implements BattleUnit {
       const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
         battle.add.image(0, 0, key).setDepth(depth),
       );
-      this.plots.set(`${col},${row}`, { plus: plus!, wave: wave! });
+      this.plots.push({ col, row, key: `${col},${row}`, plus: plus!, wave: wave! });
     }
   }
 
@@ -80,24 +91,23 @@ export class FieldMarks implements BattleUnit {
       battle.bench.shop.length > 0;
     const pulse = (Math.sin(time / 520) + 1) / 2;
     const spread = (time % 1600) / 1600;
-    for (const { col, row } of battle.plotCells()) {
-      const key = `${col},${row}`;
-      const mark = this.plots.get(key);
-      if (!mark) continue;
+    for (const plot of this.plots) {
+      const { col, row, key, plus, wave } = plot;
       const shown =
         asks &&
         !towerAt(battle.viewing, col, row) &&
         !battle.placing.pendingPlace.has(key) &&
-        standLit(battle.viewing, { col, row });
-      mark.plus.setVisible(shown);
-      mark.wave.setVisible(shown);
+        standLit(battle.viewing, plot);
+      plus.setVisible(shown);
+      wave.setVisible(shown);
       if (!shown) continue;
-      const { x, y } = battle.plateAt(col, row);
-      const at = { x: ox + x * s, y: oy + (y + battle.plotMarkDy()) * s };
-      mark.plus.setPosition(at.x, at.y).setScale((s / fine) * (1 + 0.09 * pulse));
-      mark.plus.setAlpha(0.85 + 0.15 * pulse);
-      mark.wave
-        .setPosition(at.x, at.y)
+      const plate = battle.plateAt(col, row);
+      const x = ox + plate.x * s;
+      const y = oy + (plate.y + battle.plotMarkDy()) * s;
+      plus.setPosition(x, y).setScale((s / fine) * (1 + 0.09 * pulse));
+      plus.setAlpha(0.85 + 0.15 * pulse);
+      wave
+        .setPosition(x, y)
         .setScale((s / fine) * (1 + 0.9 * spread))
         .setAlpha(0.7 * (1 - spread));
     }
@@ -106,23 +116,28 @@ export class FieldMarks implements BattleUnit {
   // --- Over the shaman's stone ---------------------------------------------------------------------------
 
   drawBoonMark(time: number): void {
-    const { battle } = this;
-    const g = this.boon.clear();
-    if (!battle.hasBoon() || !battle.viewsOwn) return;
+    const { battle, boon } = this;
+    const light = this.boonLight.clear();
+    const shown = battle.hasBoon() && battle.viewsOwn;
+    boon.g.setVisible(shown);
+    if (!shown) return;
     const { boonCd } = battle.myBoard;
     const ready = boonCd === 0;
     const { s, ox, oy } = battle.worldFit();
     const spot = battle.shamanStoneSpot();
     const y = spot.y - boonRise + 4 * Math.sin(time / 900);
-    g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
     const color = ready ? ringColors.gold : 0xa6a69c;
     if (ready) {
       const spread = (time % 2200) / 2200;
-      g.lineStyle(2, color, 0.7 * (1 - spread)).strokeCircle(0, 0, 12 + 22 * spread);
+      light.circle(spot.x, y, 12 + 22 * spread, color, 0.7 * (1 - spread), 2);
     }
-    g.fillStyle(color, ready ? 0.16 + 0.05 * Math.sin(time / 420) : 0.08).fillCircle(0, 0, 15);
-    drawGodsMark(g, 0, 0, 11, color, ready ? 0.85 + 0.15 * Math.sin(time / 260) : 0.6);
-    drawPie(g, 0, 0, 15, boonCd / boonRest);
+    light.circle(spot.x, y, 15, color, ready ? 0.16 + 0.05 * Math.sin(time / 420) : 0.08);
+    boon.show(String(boonCd), (g) => {
+      drawGodsMark(g, 0, 0, 11, color, ready ? 1 : 0.6);
+      drawPie(g, 0, 0, 15, boonCd / boonRest);
+    });
+    boon.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
+    boon.g.setAlpha(ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1);
   }
 }
 

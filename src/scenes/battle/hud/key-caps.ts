@@ -13,6 +13,7 @@ export class KeyCaps {
   /** They show by themselves until then. */
   until: number;
   hovered: ActionSlot | undefined;
+  private visible = false;
   private readonly caps = new Map<ActionSlot, Phaser.GameObjects.Container>();
 
   constructor(private readonly battle: BattleScene) {
@@ -24,7 +25,8 @@ export class KeyCaps {
     if (battle.touch) return;
     const allowed = battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
     const shown = allowed && (time < this.until || this.hovered !== undefined);
-    if (!shown && this.caps.size === 0) return;
+    if (!shown && !this.visible) return;
+    this.visible = shown;
     for (const slot of actionOrder(row)) {
       const cap = this.caps.get(slot) ?? this.make(slot);
       const { x, y } = actionSpot(row, slot);
