@@ -1,6 +1,7 @@
 // What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
 import type Phaser from 'phaser';
 import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
+import { addPictureGroup, type PictureGroup } from './picture-group.ts';
 import { addSmoothImage, showPicture } from './pictures.ts';
 import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tables.ts';
 
@@ -10,13 +11,16 @@ const leastSeen = 0.04;
 
 /** Draws the auras of a frame. Its pictures are used again in the next one. */
 export class EliteAuras {
+  private readonly group: PictureGroup;
   private readonly pool: Phaser.GameObjects.Image[] = [];
   private used = 0;
 
   constructor(
     private readonly scene: Phaser.Scene,
     private readonly layer: Phaser.GameObjects.Graphics,
-  ) {}
+  ) {
+    this.group = addPictureGroup(scene).setDepth(layer.depth + 0.001);
+  }
 
   begin(): void {
     this.layer.clear();
@@ -55,7 +59,8 @@ export class EliteAuras {
     const at = this.used++;
     let image = this.pool[at];
     if (!image) {
-      image = addSmoothImage(this.scene, key).setDepth(this.layer.depth + 0.001);
+      image = addSmoothImage(this.scene, key);
+      this.group.add(image);
       this.pool.push(image);
     }
     showPicture(image, key);

@@ -1,6 +1,7 @@
 // A container for many small pictures and texts. The framework draws each of them by itself, which costs more than the
 // pictures do: a group writes them straight into the batch that all pictures share.
 import Phaser from 'phaser';
+import { newCanvasPlace, placeInside, placeOnCanvas } from '../ombrel/canvas-place.ts';
 import { openQuadBatch, type QuadBatch } from '../ombrel/quad-batch.ts';
 import { isPlain, writePicture } from './write-picture.ts';
 
@@ -21,51 +22,39 @@ type Child = Phaser.GameObjects.GameObject &
     ): void;
   };
 
+/** Of the child that is being written. */
+const inside = newCanvasPlace();
+
 const { NORMAL, SKIP_CHECK } = Phaser.BlendModes;
 
 export class PictureGroup extends Phaser.GameObjects.Container {
+  private readonly place = newCanvasPlace();
+
   renderWebGL(renderer: Renderer, group: PictureGroup, context: Context, parentMatrix?: Matrix): void {
     const { camera } = context;
     const children = group.list as Child[];
     if (!camera) return;
     camera.addToRenderList(group);
     if (children.length === 0) return;
-    const { x, y, rotation, scaleX, scaleY, alpha, localTransform: inner } = group;
-    if (parentMatrix) inner.copyFrom(parentMatrix).translate(x, y).rotate(rotation).scale(scaleX, scaleY);
-    else inner.applyITRS(x, y, rotation, scaleX, scaleY);
     const own = context.blendMode === NORMAL ? context : blended(context, NORMAL);
 
-    const { a, b, c, d, tx, ty } = Phaser.GameObjects.GetCalcMatrix(
-      group,
-      camera,
-      parentMatrix,
-      !own.useCanvas,
-    ).calc;
+    const { place } = group;
+    placeOnCanvas(group, context, parentMatrix, place);
     let batch: QuadBatch | undefined;
+    let inner: Matrix | undefined;
     for (let at = 0; at < children.length; at++) {
       const child = children[at]!;
       if (!child.willRender(camera)) continue;
       if (isPlain(child)) {
         if (child.input) camera.addToRenderList(child);
         batch ??= openQuadBatch(renderer, own);
-        const { x: left, y: top, scaleX: wide, scaleY: high, rotation: turn } = child;
-        const cos = turn === 0 ? 1 : Math.cos(turn);
-        const sin = turn === 0 ? 0 : Math.sin(turn);
-        writePicture(
-          child,
-          alpha,
-          (cos * a + sin * c) * wide,
-          (cos * b + sin * d) * wide,
-          (cos * c - sin * a) * high,
-          (cos * d - sin * b) * high,
-          left * a + top * c + tx,
-          left * b + top * d + ty,
-          batch,
-          own,
-        );
+        placeInside(child, place, inside);
+        writePicture(child, inside, batch, own);
         continue;
       }
       batch = undefined;
+      inner ??= innerMatrix(group, parentMatrix);
+      const { alpha } = group;
       const { alpha: childAlpha, blendMode } = child;
       const differs = blendMode !== SKIP_CHECK && blendMode !== NORMAL;
       const childContext = differs ? blended(own, blendMode as number) : own;
@@ -81,6 +70,15 @@ export class PictureGroup extends Phaser.GameObjects.Container {
 
 export function addPictureGroup(scene: Phaser.Scene): PictureGroup {
   return scene.add.existing(new PictureGroup(scene));
+}
+
+/** Where the framework's own way of drawing looks for the group's children. */
+function innerMatrix(
+  { x, y, rotation, scaleX, scaleY, localTransform }: PictureGroup,
+  parent?: Matrix,
+): Matrix {
+  if (!parent) return localTransform.applyITRS(x, y, rotation, scaleX, scaleY);
+  return localTransform.copyFrom(parent).translate(x, y).rotate(rotation).scale(scaleX, scaleY);
 }
 
 function blended(context: Context, blendMode: number): Context {

@@ -1,5 +1,6 @@
 // Pictures of the field are drawn much smaller than they are: theirs keep clean outlines at every size.
 import Phaser from 'phaser';
+import { newCanvasPlace, placeOnCanvas } from '../ombrel/canvas-place.ts';
 import { openQuadBatch } from '../ombrel/quad-batch.ts';
 import { addSmoothTexture, makeCanvas, powerOfTwo } from '../ombrel/smooth-texture.ts';
 import { isPlain, writePicture } from './write-picture.ts';
@@ -36,6 +37,8 @@ type DrawPicture = (
 
 const framework = Phaser.GameObjects.Image.prototype as unknown as { renderWebGL: DrawPicture };
 
+const place = newCanvasPlace();
+
 /** There are hundreds of them in a fight, so they write themselves into the batch. */
 class FieldPicture extends Phaser.GameObjects.Image {
   renderWebGL(...[renderer, picture, context, parentMatrix]: Parameters<DrawPicture>): void {
@@ -45,13 +48,8 @@ class FieldPicture extends Phaser.GameObjects.Image {
       return;
     }
     camera.addToRenderList(picture);
-    const { a, b, c, d, tx, ty } = Phaser.GameObjects.GetCalcMatrix(
-      picture,
-      camera,
-      parentMatrix,
-      !context.useCanvas,
-    ).calc;
-    writePicture(picture, 1, a, b, c, d, tx, ty, openQuadBatch(renderer, context), context);
+    placeOnCanvas(picture, context, parentMatrix, place);
+    writePicture(picture, place, openQuadBatch(renderer, context), context);
   }
 }
 

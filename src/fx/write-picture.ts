@@ -1,6 +1,13 @@
 // Writes a plain picture or text into the batch that all pictures share, without the framework's detours.
 import Phaser from 'phaser';
+import type { CanvasPlace } from '../ombrel/canvas-place.ts';
 import { quadOptions, type QuadBatch } from '../ombrel/quad-batch.ts';
+
+/** The fields behind the framework's properties. */
+interface Origin {
+  _displayOriginX: number;
+  _displayOriginY: number;
+}
 
 type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
 
@@ -25,42 +32,44 @@ export function isPlain(object: Phaser.GameObjects.GameObject): object is Pictur
   return blendMode === Phaser.BlendModes.NORMAL && tintMode === 0 && !turned && !filterCamera;
 }
 
-/** The matrix leads from the picture's own space to the canvas: (x, y) goes to (x a + y c + tx, x b + y d + ty). */
+/** `place` is that of the picture itself. */
 export function writePicture(
   picture: Picture,
-  alpha: number,
-  a: number,
-  b: number,
-  c: number,
-  d: number,
-  tx: number,
-  ty: number,
+  place: CanvasPlace,
   batch: QuadBatch,
   context: Phaser.Renderer.WebGL.DrawingContext,
 ): void {
-  const { frame, isCropped, displayOriginX, displayOriginY } = picture;
+  const { frame, isCropped } = picture;
+  const { _displayOriginX: originX, _displayOriginY: originY } = picture as unknown as Origin;
   const { source } = frame;
   const crop = isCropped ? (picture as unknown as { _crop: Crop })._crop : undefined;
   const { x, y, u0, v0, u1, v1 } = crop ?? frame;
   const width = (crop ? crop.width : frame.cutWidth) / source.resolution;
   const height = (crop ? crop.height : frame.cutHeight) / source.resolution;
   if (width === 0 || height === 0) return;
-  let left = x - displayOriginX;
-  let top = y - displayOriginY;
+  let left = x - originX;
+  let top = y - originY;
   let right = left + width;
   let bottom = top + height;
   if (picture.flipX) {
-    const shift = frame.customPivot ? 0 : 2 * displayOriginX - frame.realWidth;
+    const shift = frame.customPivot ? 0 : 2 * originX - frame.realWidth;
     [left, right] = [-left - shift, -right - shift];
   }
   if (picture.flipY) {
-    const shift = frame.customPivot ? 0 : 2 * displayOriginY - frame.realHeight;
+    const shift = frame.customPivot ? 0 : 2 * originY - frame.realHeight;
     [top, bottom] = [-top - shift, -bottom - shift];
   }
 
   const unit = batch.batchTextures(source.glTexture, quadOptions);
   const { viewF32, viewU32 } = batch.vertexBufferLayout.buffer;
-  const opacity = (picture.alpha * alpha * 255) << 24;
+  const opacity = (place.alpha * 255) << 24;
+  const { matrix } = place;
+  const a = matrix[0]!;
+  const b = matrix[1]!;
+  const c = matrix[2]!;
+  const d = matrix[3]!;
+  const tx = matrix[4]!;
+  const ty = matrix[5]!;
   let at = batch.instanceCount * batch.floatsPerInstance;
   // Bottom left, top left, bottom right, top right.
   for (let corner = 0; corner < 4; corner++) {

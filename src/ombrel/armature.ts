@@ -2,6 +2,7 @@
 // renderer's shared batch of pictures.
 import Phaser from 'phaser';
 import { AnimationState, type AnimationTrack } from './animation.ts';
+import { newCanvasPlace, placeOnCanvas } from './canvas-place.ts';
 import { ensureScratch, FigureParts, partVertices, writeFigure, type ResolveImage } from './geometry.ts';
 import { openQuadBatch, quadOptions } from './quad-batch.ts';
 import type { SkeletonEntry } from './registry.ts';
@@ -46,6 +47,9 @@ function withComponents(): new (
     type: string,
   ) => Phaser.GameObjects.GameObject & Components;
 }
+
+/** Of the figure that is being drawn. */
+const place = newCanvasPlace();
 
 export class Armature extends withComponents() {
   readonly skeleton: Skeleton;
@@ -148,12 +152,13 @@ export class Armature extends withComponents() {
     const { camera } = context;
     if (!camera) return;
     camera.addToRenderList(figure);
-    const { calc } = Phaser.GameObjects.GetCalcMatrix(figure, camera, parentMatrix, !context.useCanvas);
+    placeOnCanvas(figure, context, parentMatrix, place);
     // Skeleton space has y growing upwards.
-    calc.scale(1, -1);
+    place.matrix[2] = -place.matrix[2]!;
+    place.matrix[3] = -place.matrix[3]!;
 
     const batch = openQuadBatch(renderer, context);
-    writeFigure(figure.skeleton, figure.parts, calc, figure, batch, context, quadOptions);
+    writeFigure(figure.skeleton, figure.parts, place, figure, batch, context, quadOptions);
   }
 
   override destroy(fromScene?: boolean): void {

@@ -51,8 +51,8 @@ function makeFigure(data: SkeletonData, animation: string, index: number) {
 
 function frameTime(figures: readonly ReturnType<typeof makeFigure>[]): number {
   const batch = emptyBatch();
-  const matrix = { a: 0.18, b: 0, c: 0, d: -0.18, tx: 400, ty: 300 };
-  const look = { alpha: 1, shade: 1, flash: 0 };
+  const place = { matrix: Float32Array.of(0.18, 0, 0, -0.18, 400, 300), alpha: 1 };
+  const look = { shade: 1, flash: 0 };
   return timeOf(() => {
     for (const { skeleton, state, parts } of figures) {
       state.update(1 / 60);
@@ -60,7 +60,7 @@ function frameTime(figures: readonly ReturnType<typeof makeFigure>[]): number {
       state.apply(skeleton);
       skeleton.applyOverrides();
       skeleton.solve();
-      writeFigure(skeleton, parts, matrix, look, batch, null, {});
+      writeFigure(skeleton, parts, place, look, batch, null, {});
     }
   });
 }

@@ -59,13 +59,14 @@ describe('attachments', () => {
 });
 
 describe('writeFigure', () => {
-  const flipped = { a: 1, b: 0, c: 0, d: -1, tx: 100, ty: 200 };
+  const matrix = Float32Array.of(1, 0, 0, -1, 100, 200);
   const plain = { alpha: 1, shade: 1, flash: 0 };
   const SHADOW_LEFT = 40;
 
   function write(look: Partial<typeof plain>, skeleton = standing(), batch = emptyBatch()) {
     const parts = new FigureParts(skeleton, onePicture());
-    writeFigure(skeleton, parts, flipped, { ...plain, ...look }, batch, null, {});
+    const shown = { ...plain, ...look };
+    writeFigure(skeleton, parts, { matrix, alpha: shown.alpha }, shown, batch, null, {});
     const { viewF32, viewU32 } = batch.vertexBufferLayout.buffer;
     return { batch, numbers: viewF32, colours: viewU32, drawn: batch.instanceCount };
   }

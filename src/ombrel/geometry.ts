@@ -1,6 +1,7 @@
 // Turns a pose into textured quads: where the corners and vertices of each attachment lie, and how they go into
 // the renderer's shared batch.
 import { regionCornerUvs, regionUv, type AtlasRegion } from './atlas.ts';
+import type { CanvasPlace } from './canvas-place.ts';
 import type { QuadBatch } from './quad-batch.ts';
 import type { MeshAttachment, RegionAttachment } from './skeleton-data.ts';
 import type { Bone, Skeleton, Slot } from './skeleton.ts';
@@ -230,18 +231,7 @@ export function ensureScratch(length: number): Float64Array {
   return scratch;
 }
 
-/** Skeleton space to screen: (x, y) goes to (x a + y c + tx, x b + y d + ty). */
-export interface ScreenMatrix {
-  a: number;
-  b: number;
-  c: number;
-  d: number;
-  tx: number;
-  ty: number;
-}
-
 export interface FigureLook {
-  alpha: number;
   /** Multiplies the colours. */
   shade: number;
   /** Strength of the white drawn over the figure. */
@@ -252,20 +242,33 @@ const FLOATS_PER_VERTEX = 7;
 const TINT_MULTIPLY = 0;
 const TINT_FILL = 1 << 24;
 
+/** The colour of the part that is being written: blue, green, red and alpha, which is how the shader reads one. */
+const channels = new Uint8ClampedArray(4);
+const colour = new Uint32Array(channels.buffer);
+
 /** Writes a posed figure into the batch, back to front. */
 export function writeFigure(
   skeleton: Skeleton,
   parts: FigureParts,
-  matrix: ScreenMatrix,
+  place: CanvasPlace,
   look: FigureLook,
   batch: QuadBatch,
   context: unknown,
   options: object,
 ): void {
-  const { a, b, c, d, tx, ty } = matrix;
+  const { matrix } = place;
+  const a = matrix[0]!;
+  const b = matrix[1]!;
+  const c = matrix[2]!;
+  const d = matrix[3]!;
+  const tx = matrix[4]!;
+  const ty = matrix[5]!;
+  const opacity = place.alpha * 255;
   const shade = look.shade * 255;
   const flash = Math.min(1, look.flash);
-  for (const slot of skeleton.renderOrder) {
+  const { renderOrder } = skeleton;
+  for (let n = 0; n < renderOrder.length; n++) {
+    const slot = renderOrder[n]!;
     const part = parts.of(slot);
     if (!part) continue;
     const points = ensureScratch(part.uvs.length);
@@ -276,19 +279,23 @@ export function writeFigure(
       points[at] = x * a + y * c + tx;
       points[at + 1] = x * b + y * d + ty;
     }
-    const alpha = slot.a * look.alpha * 255;
-    const colour = packColour(slot.r * shade, slot.g * shade, slot.b * shade, alpha);
-    writeQuads(part, points, colour, TINT_MULTIPLY, batch, context, options);
+    channels[0] = slot.b * shade;
+    channels[1] = slot.g * shade;
+    channels[2] = slot.r * shade;
+    channels[3] = slot.a * opacity;
+    writeQuads(part, points, TINT_MULTIPLY, batch, context, options);
     if (flash > 0) {
-      writeQuads(part, points, packColour(255, 255, 255, flash * alpha), TINT_FILL, batch, context, options);
+      channels.fill(255, 0, 3);
+      channels[3] = flash * slot.a * opacity;
+      writeQuads(part, points, TINT_FILL, batch, context, options);
     }
   }
 }
 
+/** Writes them in the colour that `channels` holds. */
 function writeQuads(
   part: FigurePart,
   points: Float64Array,
-  colour: number,
   tintMode: number,
   batch: QuadBatch,
   context: unknown,
@@ -311,7 +318,7 @@ function writeQuads(
       viewF32[at + 3] = uvs[vertex + 1]!;
       viewF32[at + 4] = unit;
       viewU32[at + 5] = tintMode;
-      viewU32[at + 6] = colour;
+      viewU32[at + 6] = colour[0]!;
       at += FLOATS_PER_VERTEX;
     }
     batch.instanceCount += count;
@@ -319,13 +326,4 @@ function writeQuads(
     // A full batch is drawn at once and lets go of its textures.
     if (batch.instanceCount === instancesPerBatch) batch.run(context);
   }
-}
-
-/** Channels from 0 to 255, alpha in the top byte. */
-function packColour(r: number, g: number, b: number, a: number): number {
-  return ((toByte(a) << 24) | (toByte(r) << 16) | (toByte(g) << 8) | toByte(b)) >>> 0;
-}
-
-function toByte(value: number): number {
-  return Math.max(0, Math.min(255, Math.round(value)));
 }

@@ -11,6 +11,7 @@ const held = 597;
 
 interface Fight extends Phaser.Scene {
   myBoard: Board;
+  sim: { tick: number };
   benchCards: TeamCard[];
   issue: { issue(command: Command): boolean };
 }
@@ -73,17 +74,32 @@ export async function openCrowd(
         bind(...what);
       },
     });
+    // A wave brings less than one a second, so sixty stay sixty when each is on the road for a good minute. Then it
+    // falls with the next hit.
+    const life = 750;
+    const { wave } = board;
+    const falls = new Map<number, number>();
+    board.monsters.forEach(({ id }, n) => falls.set(id, fight.sim.tick + (life * n) / 60));
+    const wearDown = (): void => {
+      board.wave = wave;
+      // The hero stands still and fetches nothing.
+      board.drops.splice(0, board.drops.length - 10);
+      for (const monster of board.monsters) {
+        const fall = falls.get(monster.id) ?? fight.sim.tick + life;
+        falls.set(monster.id, fall);
+        if (fight.sim.tick >= fall) monster.hp = Math.min(monster.hp, 1);
+      }
+    };
     const { loop } = __game;
     const step = loop.callback;
     let time = performance.now();
     loop.callback = () => {
       for (let n = 0; n < crowd.haste; n++) {
         board.crystalHp = 1e9;
-        if (crowd.mortal) board.waveTimer = alive() < 60 ? Math.min(board.waveTimer, 5) : waveWaits;
-        else {
-          board.waveTimer = waveWaits;
-          board.pending = [];
-        }
+        if (!crowd.mortal || alive() >= 60) board.pending = [];
+        const wanted = crowd.mortal && alive() < 60 && board.pending.length === 0;
+        board.waveTimer = wanted ? Math.min(board.waveTimer, 5) : waveWaits;
+        if (crowd.mortal) wearDown();
         const start = performance.now();
         step((time += 1000 / 60), 1000 / 60);
         crowd.taken.push(performance.now() - start);
