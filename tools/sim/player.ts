@@ -4,6 +4,7 @@ import { gearById, gearFits } from '../../src/td/content/gear.ts';
 import { groundById, totemPlots, type Stand } from '../../src/td/content/grounds.ts';
 import { hornSkillCost } from '../../src/td/content/horn-skills.ts';
 import { inCircle, reachAt, roadPoint, standGroundPoint } from '../../src/td/content/roads.ts';
+import { topCrystalLevel, topCreatureLevel } from '../../src/td/content/top-levels.ts';
 import { totemLevelCost } from '../../src/td/content/totems.ts';
 import { boardRoadMap } from '../../src/td/rules/ground/board-ground.ts';
 import { towerTargets } from '../../src/td/rules/hits/reach.ts';
@@ -39,7 +40,7 @@ function guardCrystal(board: Board): Idea | undefined {
   const wounded = board.crystalHp * 2 < crystalMaxHp(board);
   if (wounded && board.crystalLevel >= 3 && board.shieldCd === 0) return { kind: 'crystal', what: 'shield' };
   if (wounded && (board.items['core-salve'] ?? 0) > 0) return { kind: 'use', item: 'core-salve' };
-  if (board.crystalLevel >= 6 && board.rapidCd === 0 && board.monsters.length > 5) {
+  if (board.crystalLevel >= topCrystalLevel && board.rapidCd === 0 && board.monsters.length > 5) {
     return { kind: 'crystal', what: 'rapid' };
   }
   return undefined;
@@ -81,7 +82,7 @@ function standTotem(state: SimState, board: Board): Idea | undefined {
 function raiseCheapest(board: Board): Idea | undefined {
   const raises: { cost: number; idea: Idea }[] = [
     ...board.towers
-      .filter((tower) => tower.level < 7)
+      .filter((tower) => tower.level < topCreatureLevel)
       .map(({ level, col, row }) => ({
         cost: upgradeCost(level),
         idea: { kind: 'upgrade', col, row } as const,
@@ -91,7 +92,7 @@ function raiseCheapest(board: Board): Idea | undefined {
       idea: { kind: 'totemUp', slot } as const,
     })),
   ];
-  if (board.crystalLevel < 6) {
+  if (board.crystalLevel < topCrystalLevel) {
     const idea = { kind: 'crystal', what: 'upgrade' } as const;
     raises.push({ cost: crystalUpgradeCost(board.crystalLevel), idea });
   }
@@ -124,7 +125,8 @@ function wayInReach(board: Board, stand: Stand): number {
 
 function surgeInCrowd(board: Board): Idea | undefined {
   const ready = board.towers.find(
-    (tower) => tower.level === 7 && tower.surgeCd === 0 && tower.deadTicks === 0 && !isHeld(tower),
+    (tower) =>
+      tower.level === topCreatureLevel && tower.surgeCd === 0 && tower.deadTicks === 0 && !isHeld(tower),
   );
   return ready && board.monsters.length > 6 ? { kind: 'surge', tower: ready.id } : undefined;
 }

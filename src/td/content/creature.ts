@@ -1,4 +1,5 @@
 // What a creature is: its class, its shape, its six parts and its level, and the keys it is known by.
+import { topCreatureLevel } from './top-levels.ts';
 
 export const slots = ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail'] as const;
 export type Slot = (typeof slots)[number];
@@ -219,8 +220,6 @@ export function vouchedTeam(record: RosterRecord, withHero = false): Creature[] 
 }
 
 // Levels
-
-export const topCreatureLevel = 7;
 
 export function nextCreatureLevel(level: number): number {
   return Math.min(topCreatureLevel, level + 1);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { makeFeats } from '../state/records.ts';
 import {
   classBit,
   deedPoints,
@@ -11,23 +12,7 @@ import {
 } from './deeds.ts';
 
 /** A run in which nothing was done. */
-const idle: RunFeats = {
-  maxTowerLevel: 1,
-  towersPlaced: 0,
-  classes: 0,
-  totemsStood: 0,
-  heroDeaths: 0,
-  heroLevel: 1,
-  abilitiesCast: 0,
-  berriesEaten: 0,
-  bossesFelled: 0,
-  sold: 0,
-  rushed: 0,
-  crystalHits: 0,
-  crystalLevel: 1,
-  shardsEarned: 0,
-  shardsPeak: 0,
-};
+const idle = makeFeats();
 
 function earned(run: Partial<Omit<RunSummary, 'feats'>>, feats: Partial<RunFeats> = {}): string[] {
   const summary = { wave: 0, kills: 0, ticks: 0, week: -1, ...run, feats: { ...idle, ...feats } };

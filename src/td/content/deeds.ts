@@ -3,6 +3,7 @@ import { localizeNumber, translate, type TextValues } from '../../i18n/translate
 import { classes, type CreatureClass } from './creature.ts';
 import { frozen } from './frozen.ts';
 import { weekIllClass, weekOmens, worldKnob, type OmenStat, type WorldKnob } from './omens.ts';
+import { topCreatureLevel, topCrystalLevel, topHeroLevel } from './top-levels.ts';
 
 /** What a deed is judged by, at the end of a run. */
 export interface RunSummary {
@@ -12,26 +13,26 @@ export interface RunSummary {
   readonly ticks: number;
   /** Below 0 in a run without omens. */
   readonly week: number;
-  readonly feats: RunFeats;
+  readonly feats: Readonly<RunFeats>;
 }
 
 export interface RunFeats {
-  readonly maxTowerLevel: number;
-  readonly towersPlaced: number;
+  maxTowerLevel: number;
+  towersPlaced: number;
   /** Every class that was placed, as a class mask. */
-  readonly classes: number;
-  readonly totemsStood: number;
-  readonly heroDeaths: number;
-  readonly heroLevel: number;
-  readonly abilitiesCast: number;
-  readonly berriesEaten: number;
-  readonly bossesFelled: number;
-  readonly sold: number;
-  readonly rushed: number;
-  readonly crystalHits: number;
-  readonly crystalLevel: number;
-  readonly shardsEarned: number;
-  readonly shardsPeak: number;
+  classes: number;
+  totemsStood: number;
+  heroDeaths: number;
+  heroLevel: number;
+  abilitiesCast: number;
+  berriesEaten: number;
+  bossesFelled: number;
+  sold: number;
+  rushed: number;
+  crystalHits: number;
+  crystalLevel: number;
+  shardsEarned: number;
+  shardsPeak: number;
 }
 
 // Class masks: a bit for each class, in the order of `classes`
@@ -56,9 +57,6 @@ export const deedWaves = frozen({ early: 10, mid: 20, deep: 25, long: 30, deeper
 
 export const hoardShards = 20_000;
 
-const topCreatureLevel = 7;
-const topHeroLevel = 30;
-const topCrystalLevel = 6;
 const totemSlots = 4;
 const fullBench = 10;
 const hour = 36_000;

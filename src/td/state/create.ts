@@ -1,5 +1,5 @@
 // The fresh match of a seed and its options. The walk area in force becomes the match's own.
-import { classesOf, mainClass, topCreatureLevel, type Creature } from '../content/creature.ts';
+import { classesOf, mainClass, type Creature } from '../content/creature.ts';
 import { classBit } from '../content/deeds.ts';
 import { noMobUp } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
@@ -8,6 +8,7 @@ import { hollowNight, nightLayout, type NightLayout } from '../content/night-lig
 import { omenById, weekOmens, type Omen } from '../content/omens.ts';
 import { roadMapById } from '../content/road-maps.ts';
 import { orlenHomePoint } from '../content/roads.ts';
+import { topCreatureLevel } from '../content/top-levels.ts';
 import { totemBook } from '../content/totems.ts';
 import { emptyStock } from '../content/village.ts';
 import { hashSeed } from '../rng.ts';

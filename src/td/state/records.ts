@@ -6,6 +6,7 @@
 //
 // A match and its boards stand here; those who stand on a board have files of their own.
 import type { BodyClass, BodyShape, Creature, CreatureClass, CreaturePart } from '../content/creature.ts';
+import type { RunFeats } from '../content/deeds.ts';
 import { noMobUp, type MobUpLevels } from '../content/den.ts';
 import type { Bag } from '../content/items.ts';
 import type { Omen } from '../content/omens.ts';
@@ -264,23 +265,7 @@ export interface Board {
 }
 
 /** Counters that deeds and missions read. */
-export interface Feats {
-  maxTowerLevel: number;
-  towersPlaced: number;
-  /** Classes placed, one bit each in the order of `classes`. */
-  classes: number;
-  totemsStood: number;
-  heroDeaths: number;
-  heroLevel: number;
-  abilitiesCast: number;
-  berriesEaten: number;
-  bossesFelled: number;
-  sold: number;
-  rushed: number;
-  crystalHits: number;
-  crystalLevel: number;
-  shardsEarned: number;
-  shardsPeak: number;
+export interface Feats extends RunFeats {
   presentsTaken: number;
 }
 

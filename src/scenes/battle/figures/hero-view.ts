@@ -5,7 +5,7 @@ import type { Armature } from '../../../ombrel/armature.ts';
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
 import { torchBlockers } from '../../../td/rules/ground/field.ts';
 import { heroXpToLevel } from '../../../td/rules/hero/hero-growth.ts';
-import { topHeroLevel } from '../../../td/rules/hero/hero-stats.ts';
+import { topHeroLevel } from '../../../td/content/top-levels.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';

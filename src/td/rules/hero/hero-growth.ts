@@ -1,6 +1,7 @@
 // How the hero levels up during a match.
+import { topHeroLevel } from '../../content/top-levels.ts';
 import type { Board, Hero, SimState } from '../../state/records.ts';
-import { heroMaxHp, topHeroLevel } from './hero-stats.ts';
+import { heroMaxHp } from './hero-stats.ts';
 
 export function heroXpToLevel(level: number): number {
   return 40 + 12 * level * level;

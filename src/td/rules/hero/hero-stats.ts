@@ -2,6 +2,7 @@
 import { classesOf } from '../../content/creature.ts';
 import { heroPerks, perkTotal, type PartPerk } from '../../content/hero-perks.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../../content/stand-stats.ts';
+import { topHeroLevel } from '../../content/top-levels.ts';
 import type { Board, Hero } from '../../state/records.ts';
 import { lastAnswerPer } from '../caches.ts';
 import type { Source } from '../horde/monsters.ts';
@@ -16,7 +17,6 @@ import {
 } from '../watch/stat-layers.ts';
 import { applyBoardBuffs, applyWorn, wornStats } from '../watch/tower-stats.ts';
 
-export const topHeroLevel = 30;
 const baseHp = 8000;
 
 /** Who strikes when the hero does. Whatever asks for its shape sees the plain one. */

@@ -7,13 +7,13 @@ import {
   nextUnplacedTwin,
   shapeNames,
   slots,
-  topCreatureLevel,
   upgradeCost,
   type CreaturePart,
 } from '../../content/creature.ts';
 import { classBit } from '../../content/deeds.ts';
 import { mobUpCap, mobUpCost, mobUpKinds } from '../../content/den.ts';
 import { groundById, standAt } from '../../content/grounds.ts';
+import { topCreatureLevel, topCrystalLevel } from '../../content/top-levels.ts';
 import type { CommandOf } from '../../state/commands.ts';
 import { makeTower, towerAt, type Board, type Tower } from '../../state/records.ts';
 import { clampInt, wholeOf } from '../../untrusted.ts';
@@ -26,8 +26,6 @@ import { addTo } from '../village/loot.ts';
 import { wornGear } from '../watch/tower-stats.ts';
 import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
 import type { Orders } from './order.ts';
-
-const topCrystalLevel = 6;
 
 // --- Prices ----------------------------------------------------------------------------------------------
 

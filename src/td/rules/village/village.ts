@@ -1,7 +1,8 @@
 // The village beside the road: houses worked by whoever stands on them, and the walkers they send out.
-import { classesOf, topCreatureLevel } from '../../content/creature.ts';
+import { classesOf } from '../../content/creature.ts';
 import type { House, RoadMap, StockKind } from '../../content/road-maps.ts';
 import { sortieLastIndex, sortieLength } from '../../content/roads.ts';
+import { topCreatureLevel } from '../../content/top-levels.ts';
 import {
   canAfford,
   stockKinds,

@@ -1,6 +1,6 @@
 // What boss casts do to a creature on its stand.
-import { topCreatureLevel } from '../../content/creature.ts';
 import type { StandStats } from '../../content/stand-stats.ts';
+import { topCreatureLevel } from '../../content/top-levels.ts';
 import type { Board, SimState, Tower } from '../../state/records.ts';
 
 const safeTicks = 30;
