@@ -1,6 +1,6 @@
 // The two proven ways in, up to the point where the page switches to the identity that was found.
 import { translate } from '../i18n/translate.ts';
-import { accountIdentity, walletIdentity } from '../net/sessions.ts';
+import { accountIdentity, walletIdentity } from '../net/identity.ts';
 import { walletSession } from '../net/session.ts';
 import type { AccountAnswer, AccountProfile, Session, SignInRoute } from '../net/types.ts';
 import { normalizeAddress } from './address.ts';

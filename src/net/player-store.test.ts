@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { switchIdentity } from './identity.ts';
 import { PlayerStore } from './player-store.ts';
-import { switchIdentity } from './sessions.ts';
 import { stoneIds } from './stones.ts';
 import type { RunRecord, StonesReply } from './types.ts';
 

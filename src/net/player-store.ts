@@ -7,8 +7,8 @@ import { backendReachable } from './backend.ts';
 import { appVersion, mockMode } from './config.ts';
 import { messageOf } from './failures.ts';
 import { dropFinishedRun, finishedRun, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
+import * as identity from './identity.ts';
 import { server } from './server.ts';
-import * as sessions from './sessions.ts';
 import { setStoneRecords } from './stones.ts';
 import type {
   Achievements,
@@ -78,7 +78,7 @@ export class PlayerStore extends VillageStore {
 
   private async connect(player: number): Promise<void> {
     if (!mockMode && !backendReachable()) return;
-    const user = await sessions.ensureSession();
+    const user = await identity.ensureSession();
     if (player !== this.player) return;
     if (user === null) {
       this.bootFailedAt = Date.now();
@@ -111,7 +111,7 @@ export class PlayerStore extends VillageStore {
 
   /** Rejects when the one-time token is refused; then everything stays as it was. */
   async signInAs(who: string, name?: string, tokenHash?: string): Promise<void> {
-    const { fresh } = await sessions.switchIdentity(who, tokenHash);
+    const { fresh } = await identity.switchIdentity(who, tokenHash);
     this.forget();
     await this.boot();
     if (!(fresh || tokenHash !== undefined) || !name || !this.online) return;
@@ -122,7 +122,7 @@ export class PlayerStore extends VillageStore {
 
   /** Back to the device's guest; a wallet or account cannot be used from here until it signs in again. */
   async logOut(): Promise<void> {
-    await sessions.logOut();
+    await identity.logOut();
     this.forget();
     await this.boot();
   }
@@ -224,7 +224,7 @@ export class PlayerStore extends VillageStore {
     const { run } = this;
     if (!run || !this.online) throw new Error(translate('This road was not being recorded.'));
     const body = { runId: run.id, ...finished, version: appVersion };
-    keepFinishedRun(sessions.currentWho(), body);
+    keepFinishedRun(identity.currentWho(), body);
     const settlement = await sendFinishedRun(body);
     await this.afterRun(run.id, settlement);
     return settlement;
@@ -246,7 +246,7 @@ export class PlayerStore extends VillageStore {
 
   /** A run that an earlier page could not hand in. */
   private catchUpFinishedRun(): void {
-    const kept = finishedRun(sessions.currentWho());
+    const kept = finishedRun(identity.currentWho());
     if (!kept) return;
     if (kept.runId === this.run?.id) void this.sendKeptRun();
     else dropFinishedRun(kept.runId);
@@ -254,7 +254,7 @@ export class PlayerStore extends VillageStore {
 
   /** A new run closes the open one, so what is kept goes first. */
   private async sendKeptRun(): Promise<void> {
-    const kept = finishedRun(sessions.currentWho());
+    const kept = finishedRun(identity.currentWho());
     if (!kept) return;
     const { player } = this;
     try {

@@ -3,8 +3,8 @@
 import { backendReachable } from './backend.ts';
 import { appVersion } from './config.ts';
 import { messageOf, ServerError } from './failures.ts';
+import { currentWho } from './identity.ts';
 import { server } from './server.ts';
-import { currentWho } from './sessions.ts';
 import { isRecord, keys, readJson, remove, writeJson } from './storage.ts';
 import type { MatchReport, ReplayUpload } from './types.ts';
 

@@ -4,8 +4,8 @@ import { BackendFailure } from './backend-port.ts';
 import { backendClient, backendReachable } from './backend.ts';
 import { answerLimitMs, mockMode, siteBase } from './config.ts';
 import { isNetworkError, ServerError } from './failures.ts';
+import { ensureSession } from './identity.ts';
 import { operationNamed, operations } from './operations.ts';
-import { ensureSession } from './sessions.ts';
 import { isRecord, type Fields } from './storage.ts';
 import { pause, within } from './waiting.ts';
 

@@ -2,7 +2,7 @@
 import { backendClient, backendReachable } from '../backend.ts';
 import { localMatches, mockMode } from '../config.ts';
 import { messageOf } from '../failures.ts';
-import { ensureSession } from '../sessions.ts';
+import { ensureSession } from '../identity.ts';
 import type { WornRecord } from '../types.ts';
 import { within } from '../waiting.ts';
 import { cleanWorn } from '../worn.ts';

@@ -9,7 +9,7 @@ import { accountClientId } from '../../net/config.ts';
 import { messageOf } from '../../net/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { currentSession, rememberSession, type SceneRegistry } from '../../net/session.ts';
-import { currentWho, storedWho, walletIdentity } from '../../net/sessions.ts';
+import { currentWho, storedWho, walletIdentity } from '../../net/identity.ts';
 import { sessionWho } from '../../net/storage.ts';
 import type { AccountAnswer, Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';

@@ -5,7 +5,7 @@ import { signInWithAccount } from '../../account/selka-account/web.ts';
 import { translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
 import { forgetSession } from '../../net/session.ts';
-import { isProven, logOut, storedWho, switchIdentity } from '../../net/sessions.ts';
+import { isProven, logOut, storedWho, switchIdentity } from '../../net/identity.ts';
 import { keys, writeJson } from '../../net/storage.ts';
 import type { AccountAnswer } from '../../net/types.ts';
 
