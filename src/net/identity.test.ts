@@ -3,7 +3,7 @@ import { fakeBackend, type FakeBackend } from '../../tests/fakes/backend.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import { SeededRandom } from '../td/rng.ts';
 import { BackendFailure, type HeldSession } from './backend-port.ts';
-import { accountIdentity, makeSessions, walletIdentity, type Sessions } from './identity.ts';
+import { accountIdentity, DeviceSessions, walletIdentity, type Sessions } from './identity.ts';
 
 const WALLET = walletIdentity(`0x${'Ab'.repeat(20)}`);
 const ACCOUNT = accountIdentity('sub-1');
@@ -14,7 +14,7 @@ let held: { session?: HeldSession | undefined };
 
 const openTab = (): Sessions => {
   const client = server.client(held);
-  return makeSessions(() => client);
+  return new DeviceSessions(() => client);
 };
 
 const vault = (): Record<string, { access_token: string; refresh_token: string; user: string } | undefined> =>

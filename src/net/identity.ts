@@ -46,33 +46,62 @@ export interface Sessions {
   logOut(): Promise<void>;
 }
 
-export function makeSessions(client: () => BackendPort | undefined): Sessions {
-  let who = storedWho();
-  let checked: Promise<string | null> | undefined;
+/** The accounts behind this device's identities. Its public functions can be handed around by themselves. */
+export class DeviceSessions implements Sessions {
+  private who = storedWho();
+  private checked: Promise<string | null> | undefined;
   /** The account that the check has found. The client may lose its session by itself, or to another tab. */
-  let found: string | null = null;
+  private found: string | null = null;
+  private lastTurn: Promise<unknown> = Promise.resolve();
 
-  // Checks and switches take turns: an account opened for one identity must not land in the next one.
-  let lastTurn: Promise<unknown> = Promise.resolve();
-  const inTurn = <Answer>(job: () => Promise<Answer>): Promise<Answer> => {
-    const mine = lastTurn.then(job, job);
-    lastTurn = mine;
+  constructor(private readonly client: () => BackendPort | undefined) {}
+
+  currentWho = (): string => this.who;
+
+  ensureSession = (): Promise<string | null> => {
+    const { checked, found } = this;
+    if (checked && (found === null || this.client()?.held()?.user === found)) return checked;
+    const mine = this.inTurn(() => this.check());
+    this.checked = mine;
+    this.found = null;
+    void mine.then((user) => {
+      if (this.checked !== mine) return;
+      this.found = user;
+      if (user === null) this.checked = undefined;
+    });
     return mine;
   };
 
-  const become = (next: string): void => {
-    who = next;
-    writeText(keys.who, next);
+  switchIdentity = (next: string, tokenHash?: string): Promise<{ fresh: boolean }> => {
+    this.checked = undefined;
+    return this.inTurn(() => this.change(next, tokenHash));
   };
 
-  function keep(session: SignedIn, standIn?: boolean): void {
+  logOut = (): Promise<void> => {
+    this.checked = undefined;
+    return this.inTurn(() => this.leave());
+  };
+
+  /** Checks and switches take turns: an account opened for one identity must not land in the next one. */
+  private inTurn<Answer>(job: () => Promise<Answer>): Promise<Answer> {
+    const mine = this.lastTurn.then(job, job);
+    this.lastTurn = mine;
+    return mine;
+  }
+
+  private become(next: string): void {
+    this.who = next;
+    writeText(keys.who, next);
+  }
+
+  private keep(session: SignedIn, standIn?: boolean): void {
     const vault = readVault();
-    const old = vault[who];
+    const old = vault[this.who];
     const { access_token, refresh_token, user } = session;
     const same = old === undefined || old.user === undefined || old.user === user;
     const replaced = same ? old?.replaced : [tokensOf(old), ...(old.replaced ?? [])].slice(0, mostReplaced);
     const marked = standIn ?? (same && old?.standIn);
-    vault[who] = {
+    vault[this.who] = {
       access_token,
       refresh_token,
       user,
@@ -83,19 +112,20 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   }
 
   /** A page that was closed in the middle of a switch leaves the client with somebody else's session. */
-  const isOurs = ({ user }: SignedIn): boolean => {
-    const known = readVault()[who]?.user;
+  private isOurs({ user }: SignedIn): boolean {
+    const known = readVault()[this.who]?.user;
     return known === undefined || known === user;
-  };
+  }
 
-  // --- Making sure of a session ---
+  // Making sure of a session
 
-  async function check(): Promise<string | null> {
-    const port = client();
+  private async check(): Promise<string | null> {
+    const port = this.client();
     // After a switch in another tab this page is about to load again; until then it leaves the session alone.
-    if (!port || storedWho() !== who) return null;
+    if (!port || storedWho() !== this.who) return null;
     try {
-      const session = (await heldSession(port)) ?? (await vaultSession(port)) ?? (await newAccount(port));
+      const session =
+        (await this.heldSession(port)) ?? (await this.vaultSession(port)) ?? (await this.newAccount(port));
       return session.user;
     } catch (error) {
       console.warn('[net] no session at the moment:', messageOf(error));
@@ -104,13 +134,13 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
   }
 
   /** Nothing when there is none or the server has ended it; a failure when that cannot be told. */
-  async function heldSession(port: BackendPort): Promise<SignedIn | undefined> {
+  private async heldSession(port: BackendPort): Promise<SignedIn | undefined> {
     try {
       const session = await within(port.session());
       if (!session) return undefined;
-      if (isOurs(session) && (await userStillExists(port))) {
+      if (this.isOurs(session) && (await userStillExists(port))) {
         const renewed = port.held() ?? session;
-        keep(renewed);
+        this.keep(renewed);
         return renewed;
       }
     } catch (error) {
@@ -121,12 +151,12 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
     return undefined;
   }
 
-  async function vaultSession(port: BackendPort): Promise<SignedIn | undefined> {
-    const entry = readVault()[who];
+  private async vaultSession(port: BackendPort): Promise<SignedIn | undefined> {
+    const entry = readVault()[this.who];
     if (!entry) return undefined;
     try {
       const session = await within(port.load(tokensOf(entry)));
-      keep(session);
+      this.keep(session);
       return session;
     } catch (error) {
       port.hold(undefined);
@@ -135,110 +165,95 @@ export function makeSessions(client: () => BackendPort | undefined): Sessions {
     }
   }
 
-  async function newAccount(port: BackendPort): Promise<SignedIn> {
+  private async newAccount(port: BackendPort): Promise<SignedIn> {
     const session = await within(port.openAccount());
-    keep(session, isProven(who));
+    this.keep(session, isProven(this.who));
     return session;
   }
 
-  function ensureSession(): Promise<string | null> {
-    if (checked && (found === null || client()?.held()?.user === found)) return checked;
-    const mine = inTurn(check);
-    checked = mine;
-    found = null;
-    void mine.then((user) => {
-      if (checked !== mine) return;
-      found = user;
-      if (user === null) checked = undefined;
-    });
-    return mine;
-  }
+  // Becoming somebody else
 
-  // --- Becoming somebody else ---
-
-  async function change(next: string, tokenHash: string | undefined): Promise<{ fresh: boolean }> {
-    const port = client();
-    who = storedWho();
+  private async change(next: string, tokenHash: string | undefined): Promise<{ fresh: boolean }> {
+    const port = this.client();
+    this.who = storedWho();
     const entry = readVault()[next];
     const replacesStandIn = tokenHash !== undefined && entry?.standIn === true;
-    if (!port || (next === who && !replacesStandIn)) return { fresh: false };
+    if (!port || (next === this.who && !replacesStandIn)) return { fresh: false };
     const outgoing = port.held();
-    if (outgoing && isOurs(outgoing)) keep(outgoing);
+    if (outgoing && this.isOurs(outgoing)) this.keep(outgoing);
 
-    if (entry && !replacesStandIn) {
-      try {
-        const session = await within(port.load(tokensOf(entry)));
-        become(next);
-        keep(session);
-        return { fresh: false };
-      } catch (error) {
-        if (tokenHash === undefined && !isOver(error)) {
-          // Out of reach, not over: the tokens stay in the vault for the next check.
-          port.hold(undefined);
-          become(next);
-          return { fresh: false };
-        }
-        console.warn(
-          '[net] stored session for this identity would not load; starting a new one:',
-          messageOf(error),
-        );
-      }
-    }
-
-    if (tokenHash !== undefined) {
-      try {
-        const session = await within(port.redeem(tokenHash));
-        become(next);
-        keep(session, false);
-        return { fresh: false };
-      } catch (error) {
-        port.hold(outgoing);
-        throw new Error(
-          translate('that sign-in could not be completed: {why}', { why: translate(messageOf(error)) }),
-          { cause: error },
-        );
-      }
-    }
-
-    // Whatever happens now, the new identity must not play on with the old one's session.
-    port.hold(undefined);
-    become(next);
+    const isBack =
+      entry !== undefined && !replacesStandIn && (await this.comeBack(port, next, entry, tokenHash));
+    if (isBack) return { fresh: false };
+    if (tokenHash === undefined) return { fresh: await this.beginAnew(port, next) };
     try {
-      await newAccount(port);
-      return { fresh: true };
-    } catch (error) {
-      console.warn('[net] could not open an account for this sign-in:', messageOf(error));
+      const session = await within(port.redeem(tokenHash));
+      this.become(next);
+      this.keep(session, false);
       return { fresh: false };
+    } catch (error) {
+      port.hold(outgoing);
+      throw new Error(
+        translate('that sign-in could not be completed: {why}', { why: translate(messageOf(error)) }),
+        { cause: error },
+      );
     }
   }
 
-  async function leave(): Promise<void> {
-    const port = client();
+  /** With the tokens that were kept. False when it takes another way to become `next`. */
+  private async comeBack(
+    port: BackendPort,
+    next: string,
+    entry: VaultEntry,
+    tokenHash: string | undefined,
+  ): Promise<boolean> {
+    try {
+      const session = await within(port.load(tokensOf(entry)));
+      this.become(next);
+      this.keep(session);
+      return true;
+    } catch (error) {
+      if (tokenHash === undefined && !isOver(error)) {
+        // Out of reach, not over: the tokens stay in the vault for the next check.
+        port.hold(undefined);
+        this.become(next);
+        return true;
+      }
+      console.warn(
+        '[net] stored session for this identity would not load; starting a new one:',
+        messageOf(error),
+      );
+      return false;
+    }
+  }
+
+  /** Whether an account could be opened. Even if not, the new identity must not play on with the old session. */
+  private async beginAnew(port: BackendPort, next: string): Promise<boolean> {
+    port.hold(undefined);
+    this.become(next);
+    try {
+      await this.newAccount(port);
+      return true;
+    } catch (error) {
+      console.warn('[net] could not open an account for this sign-in:', messageOf(error));
+      return false;
+    }
+  }
+
+  private async leave(): Promise<void> {
+    const port = this.client();
     if (!port) return;
-    who = storedWho();
-    if (isProven(who)) {
+    this.who = storedWho();
+    if (isProven(this.who)) {
       await within(port.endSession()).catch((error: unknown) => {
         console.warn('[net] could not end the session at the server:', messageOf(error));
       });
       port.hold(undefined);
-      const { [who]: _left, ...others } = readVault();
+      const { [this.who]: _left, ...others } = readVault();
       writeJson(keys.vault, others);
     }
-    await change('guest', undefined);
+    await this.change('guest', undefined);
   }
-
-  return {
-    currentWho: () => who,
-    ensureSession,
-    switchIdentity: (next, tokenHash) => {
-      checked = undefined;
-      return inTurn(() => change(next, tokenHash));
-    },
-    logOut: () => {
-      checked = undefined;
-      return inTurn(leave);
-    },
-  };
 }
 
 const tokensOf = ({ access_token, refresh_token }: Tokens): Tokens => ({ access_token, refresh_token });
@@ -288,7 +303,7 @@ const mockSessions: Sessions = {
 
 export const { currentWho, ensureSession, switchIdentity, logOut }: Sessions = mockMode
   ? mockSessions
-  : makeSessions(() => (backendReachable() ? backendClient() : undefined));
+  : new DeviceSessions(() => (backendReachable() ? backendClient() : undefined));
 
 /** Another tab has signed in as somebody else: a page that played on would act as the wrong one. */
 if (typeof window !== 'undefined' && !mockMode) {
