@@ -75,14 +75,15 @@ describe('a run', () => {
       worn: { crystal: 'crystal-ember' },
       report: { wave, kills, gained: gained as Record<string, number>, dust },
     };
-    return { finished, runId: me.store.run!.id };
+    const levels = board.towers.reduce((sum, tower) => sum + tower.level - 1, 0);
+    return { finished, levels, runId: me.store.run!.id };
   }
 
   test.each(grounds)('on the %s (%s) comes out the same on the server, and is paid', async (...ground) => {
     const me = await newPlayer(running);
     await me.server.shopClaim('founder');
     await me.store.boot();
-    const { finished } = await playRun(me, ground, 3000);
+    const { finished, levels } = await playRun(me, ground, 3000);
     const { wave, kills } = finished.report;
     const settlement = await me.store.settleRun(finished);
     expect(wave).toBeGreaterThan(5);
@@ -92,7 +93,9 @@ describe('a run', () => {
     const talents = await me.server.talentsGet();
     expect(talents.day_xp).toBe(settlement.xp!.total);
     expect(talents.xp).toEqual(settlement.xp!.byClass);
-    expect((await me.server.missionsGet('', '')).counts.day).toMatchObject({ fights: 1, kills, waves: wave });
+    const { counts } = await me.server.missionsGet('', '');
+    expect(counts.day).toMatchObject({ fights: 1, kills, waves: wave, levels });
+    expect(levels).toBeGreaterThan(0);
   });
 
   test('is counted once, however often it is handed in', async () => {
