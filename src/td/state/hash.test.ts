@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { monsters } from '../content/monsters.ts';
 import { addMonster, addTower, creature, match } from '../fixtures.ts';
 import { cloneSim } from './clone.ts';
 import { hashState } from './hash.ts';
@@ -28,11 +29,14 @@ function furnished(): SimState {
 
 /** What a field is changed to: something else of its own kind. */
 function changed(value: unknown, field: string): unknown {
+  if (instead.has(field)) return instead.get(field);
   if (typeof value === 'number') return value + 1;
   if (typeof value === 'boolean') return !value;
   if (typeof value === 'string') return `${value}?`;
-  if (value === undefined || value === null) return instead.get(field) ?? 7;
-  return undefined;
+  if (value === undefined || value === null) return 7;
+  if (Array.isArray(value)) return value.length > 0 ? value.slice(1) : undefined;
+  const [key, first] = Object.entries(value).find(([, part]) => typeof part === 'number') ?? [];
+  return key === undefined ? undefined : { ...value, [key]: Number(first) + 1 };
 }
 
 const instead = new Map<string, unknown>([
@@ -45,6 +49,7 @@ const instead = new Map<string, unknown>([
   ['worn', { rune: 'rune-beast-rare', charms: {} }],
   ['summon', 'clover'],
   ['event', 'hollow'],
+  ['def', monsters[0]],
 ]);
 
 describe('the hash tells two states apart by each field that it writes, and by no other', () => {
