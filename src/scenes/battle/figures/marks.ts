@@ -8,7 +8,7 @@ import { putAtDepth } from '../../../fx/pictures.ts';
 import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
 import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import { monsterLit } from '../../../td/rules/ground/light.ts';
-import type { Buffs } from '../../../td/state/records.ts';
+import type { Buffs, Monster } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths } from '../constants.ts';
 import type { Rounds } from '../fx/rounds.ts';
@@ -40,6 +40,8 @@ export class Marks implements BattleUnit {
   private readonly reticle: Phaser.GameObjects.Graphics;
   private readonly rings: Rounds;
   private readonly auras: EliteAuras;
+  /** Whom the hero would bite. */
+  private target: Monster | undefined;
 
   constructor(private readonly battle: BattleScene) {
     const { layers: display, add } = battle;
@@ -50,16 +52,25 @@ export class Marks implements BattleUnit {
     this.auras = new EliteAuras(battle, add.graphics().setDepth(layers.auras));
   }
 
+  ticked(): void {
+    const { viewing } = this.battle;
+    const { hero } = viewing;
+    this.target = hero && hero.deadTicks <= 0 ? heroTarget(viewing, hero) : undefined;
+  }
+
+  viewChanged(): void {
+    this.ticked();
+  }
+
   frame(time: number, delta: number): void {
-    const { battle } = this;
+    const { battle, target } = this;
     const board = battle.viewing;
-    const { hero } = board;
-    const target = hero && hero.deadTicks <= 0 ? heroTarget(board, hero) : undefined;
     this.reticle.setVisible(false);
     this.rings.clear();
     this.auras.begin();
-    for (const view of battle.monsters.views.values()) {
-      const { monster } = view;
+    for (const monster of board.monsters) {
+      const view = battle.monsters.views.get(monster.id);
+      if (!view) continue;
       const seen = monsterLit(board, monster);
       this.showMarks(view, seen, time);
       if (monster === target && seen) this.aimAt(view);

@@ -33,7 +33,10 @@ export class Statuses {
     const { battle, towers, monsters, slowed } = this;
     towers.length = monsters.length = slowed.length = 0;
     for (const tower of battle.viewing.towers) this.lookAtTower(tower);
-    for (const view of battle.monsters.views.values()) this.lookAtMonster(view);
+    for (const { id } of battle.viewing.monsters) {
+      const view = battle.monsters.views.get(id);
+      if (view) this.lookAtMonster(view);
+    }
     const seconds = time / 1000;
     this.curses.draw(towers, seconds);
     this.holds.draw(monsters, seconds);
@@ -86,5 +89,7 @@ function looksOf({ stunTicks, paralyzeTicks, sleepTicks, fearTicks }: Monster): 
   const asleep = sleepTicks > 0 ? 4 : 0;
   const afraid = fearTicks > 0 ? 8 : 0;
   const way = stunned + rooted + asleep + afraid;
-  return (looksBy[way] ??= holds.filter((_, n) => way & (1 << n)));
+  return (looksBy[way] ??= looksOfWay(way));
 }
+
+const looksOfWay = (way: number): readonly StatusLookName[] => holds.filter((_, n) => way & (1 << n));

@@ -11,6 +11,7 @@ import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { laneScreenY } from '../geometry.ts';
+import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { addSketch, addToHud, hudColors, hudDepths, moonshardIcon, type Sketch } from './gauges.ts';
 
@@ -37,6 +38,11 @@ export class Hud implements BattleUnit {
   private readonly levelClass: Phaser.GameObjects.Graphics;
   private levelPicture: Phaser.GameObjects.Image | undefined;
   private levelFor = '';
+  private levelShown = 0;
+  /** It shows what the board on screen is like. */
+  private fresh = false;
+  /** Where the arrow stands when the crystal can rise. */
+  private readonly hint: HudPoint = { x: 0, y: 0 };
 
   constructor(private readonly battle: BattleScene) {
     const text = (x: number, y: number, style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
@@ -68,11 +74,26 @@ export class Hud implements BattleUnit {
     this.levelClass = addToHud(battle, battle.add.graphics(), hudDepths.picture).setVisible(false);
   }
 
-  frame(): void {
-    this.drawHud();
+  ticked(): void {
+    this.fresh = false;
   }
 
-  drawHud(): void {
+  layout(): void {
+    this.fresh = false;
+  }
+
+  viewChanged(): void {
+    this.fresh = false;
+  }
+
+  frame(): void {
+    if (!this.fresh) this.drawHud();
+    this.fresh = true;
+    const { towers, viewing } = this.battle;
+    towers.placeCrystalHint(viewing, this.hint.x, this.hint.y);
+  }
+
+  private drawHud(): void {
     const { viewing, myBoard } = this.battle;
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
     const onRoad = viewing.monsters.length + viewing.pending.length;
@@ -143,17 +164,17 @@ export class Hud implements BattleUnit {
     });
     const pct = Math.round(100 * share);
     this.barText.setText(translate('{pct}%   Lv {n}', { pct, n: board.crystalLevel })).setPosition(x, y - 46);
-    battle.towers.placeCrystalHint(board, x + this.barText.width / 2 + 10, y - 46);
+    this.hint.x = x + this.barText.width / 2 + 10;
+    this.hint.y = y - 46;
   }
 
   // --- The hero's level ---
 
   /** "Lv 3" ends at the point; the class stands before it. */
   showHeroLevel(x: number, y: number, { bodyClass, level }: Pick<Hero, 'bodyClass' | 'level'>): void {
-    this.level
-      .setText(translate('Lv{n}', { n: level }))
-      .setPosition(x, y)
-      .setVisible(true);
+    if (level !== this.levelShown) this.level.setText(translate('Lv{n}', { n: level }));
+    this.levelShown = level;
+    this.level.setPosition(x, y).setVisible(true);
     const at = { x: x - this.level.width - 8, y };
     if (this.levelFor !== bodyClass) {
       this.levelFor = bodyClass;
