@@ -6,6 +6,9 @@ import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer
 
 vi.setConfig({ testTimeout: 30_000 });
 
+// Chance may roll a stone that cannot be raised any further.
+vi.mock('./runs.ts', async (load) => ({ ...(await load<object>()), freshSeed: () => '7919000111' }));
+
 let running: Running;
 let me: TestPlayer;
 let friend: TestPlayer;
