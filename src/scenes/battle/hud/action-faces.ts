@@ -76,7 +76,7 @@ export function thumbBiteFace(hero: Hero, r: number, held: boolean): Face {
 }
 
 /** In the row the rim stays lit: the bite is held far more often than it is read. */
-export function rowBiteFace(r: number, auto: boolean): Face {
+export function rowBiteFace({ deadTicks }: Hero, r: number, auto: boolean): Face {
   const face = roundFace(
     r,
     true,
@@ -84,7 +84,7 @@ export function rowBiteFace(r: number, auto: boolean): Face {
     auto ? 0x8a5a30 : THEME.accent,
     auto ? hudColors.warm : hudColors.button,
   );
-  return { ...face, alpha: 1 };
+  return { ...face, alpha: deadTicks === 0 ? 1 : 0.45 };
 }
 
 export function tailFace(hero: Hero, r: number, viewed: boolean): Face & { locked: boolean } {

@@ -304,7 +304,7 @@ export class ActionRow implements BattleUnit {
       return;
     }
     const r = biteRadius.mouse;
-    this.show(actions.bite, rowBiteFace(r, autoAttack), icon);
+    this.show(actions.bite, rowBiteFace(hero, r, autoAttack), icon);
     const { x, y } = this.spot(actions.bite);
     const breath = autoAttack ? 1 + 0.035 * Math.sin(time / 260) : 1;
     this.buttons.get(actions.bite)?.face.g.setScale(breath);

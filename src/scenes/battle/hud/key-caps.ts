@@ -10,19 +10,18 @@ import { addToHud, hudDepths } from './gauges.ts';
 const drop = 27;
 
 export class KeyCaps {
-  /** They show by themselves until then. */
-  until: number;
+  /** They show by themselves until then; the time runs from the moment the player sees the field. */
+  until: number | undefined;
   hovered: ActionSlot | undefined;
   private visible = false;
   private readonly caps = new Map<ActionSlot, Phaser.GameObjects.Container>();
 
-  constructor(private readonly battle: BattleScene) {
-    this.until = battle.time.now + timings.actionTips;
-  }
+  constructor(private readonly battle: BattleScene) {}
 
   draw(row: Row, time: number): void {
     const { battle } = this;
     if (battle.touch) return;
+    this.until ??= time + timings.actionTips;
     const allowed = battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
     const shown = allowed && (time < this.until || this.hovered !== undefined);
     if (!shown && !this.visible) return;
