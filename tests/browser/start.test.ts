@@ -26,7 +26,10 @@ it('the first scene fills a desktop window, and a very wide one', async () => {
 it('a browser that cannot draw the game says so', async () => {
   const profile = await openProfile({ language: 'es' });
   await profile.addInitScript(() => {
-    HTMLCanvasElement.prototype.getContext = () => null;
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string) {
+      return kind === '2d' ? getContext.call(this, kind) : null;
+    } as typeof getContext;
   });
   const page = await profile.newPage();
   await page.goto(`${inject('address')}/play`);
