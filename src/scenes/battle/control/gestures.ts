@@ -100,8 +100,7 @@ export class Gestures implements BattleUnit {
 
   private syncPointed(pointer: Pointer, [top]: readonly GameObject[]): void {
     const { battle } = this;
-    const onStand = top !== undefined && this.groundZones.has(top) && !this.dragging;
-    const cell = onStand ? battle.pointer.cellAt(pointer) : undefined;
+    const cell = this.dragging ? undefined : battle.placing.standUnder(pointer, top);
     const pointed = cell && towerAt(battle.viewing, cell.col, cell.row) ? cell : undefined;
     if (pointed?.col === this.pointed?.col && pointed?.row === this.pointed?.row) return;
     this.pointed = pointed;

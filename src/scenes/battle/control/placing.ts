@@ -8,7 +8,6 @@ import { towerRooted } from '../../../td/rules/watch/tower-status.ts';
 import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
-import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { FIELD_LINES, pickOne } from '../lines.ts';
 import { ombrelLevel } from '../services.ts';
@@ -35,6 +34,7 @@ export class Placing implements BattleUnit {
   readonly pendingPlace = new PendingPlaces();
   /** The stand of the creature being moved. */
   dragMove: StandPlace | undefined;
+  private readonly zones = new Map<Phaser.GameObjects.GameObject, StandPlace>();
   private pressed: { cell: StandPlace; pointer: Pointer; creature: boolean } | undefined;
 
   constructor(private readonly battle: BattleScene) {}
@@ -71,13 +71,21 @@ export class Placing implements BattleUnit {
       const { x, y } = battle.plotAt(cell.col, cell.row);
       const scale = battle.plotHitScale(cell.row);
       const hit = battle.add.zone(x, y + zone.drop * scale, zone.w * scale, zone.h * scale);
-      hit.setInteractive(CLICKABLE);
+      // Which cursor it shows depends on who stands there.
+      hit.setInteractive();
       hit.on('pointerdown', (pointer: Pointer) => {
-        if (battle.ready) this.onSlotDown(battle.pointer.cellAt(pointer) ?? cell, pointer);
+        if (battle.ready) this.onSlotDown(this.standUnder(pointer, hit)!, pointer);
       });
       root.add(hit);
+      this.zones.set(hit, cell);
       battle.gestures.groundZones.add(hit);
     }
+  }
+
+  /** The stump that a pointer over this object means. A creature is taller than its stump. */
+  standUnder(pointer: Pointer, top: Phaser.GameObjects.GameObject | undefined): StandPlace | undefined {
+    const own = top && this.zones.get(top);
+    return own && (this.battle.pointer.cellAt(pointer) ?? own);
   }
 
   /** The pointer presses or drags a creature. */

@@ -81,18 +81,28 @@ export class PointerHits implements BattleUnit {
 
   syncCursor(pointer: Pointer, under: readonly GameObject[]): void {
     const own = under[0]?.input?.cursor;
-    const cursor = typeof own === 'string' && own ? own : this.cursorFor(pointer);
+    const cursor = typeof own === 'string' && own ? own : this.cursorFor(pointer, under[0]);
     if (cursor === this.cursor) return;
     this.cursor = cursor;
     this.battle.input.setDefaultCursor(cursor);
   }
 
-  private cursorFor(pointer: Pointer): string {
+  private cursorFor(pointer: Pointer, top: GameObject | undefined): string {
     const { battle } = this;
-    const idle = !battle.gestures.dragging;
     const pressable =
-      idle && (battle.wards.wardAt(pointer) !== undefined || battle.roadBodyAt(pointer) !== undefined);
+      !battle.gestures.dragging &&
+      (this.standAnswers(pointer, top) ||
+        battle.wards.wardAt(pointer) !== undefined ||
+        battle.roadBodyAt(pointer) !== undefined);
     return pressable ? CURSORS.over : CURSORS.normal;
+  }
+
+  /** A creature answers anywhere on its stump, an empty stump only on its plus. */
+  private standAnswers(pointer: Pointer, top: GameObject | undefined): boolean {
+    const { placing, viewing } = this.battle;
+    const cell = placing.standUnder(pointer, top);
+    if (!cell) return false;
+    return towerAt(viewing, cell.col, cell.row) !== undefined || this.onPlotMark(cell, pointer);
   }
 
   // --- Panels --------------------------------------------------------------------------------------------
