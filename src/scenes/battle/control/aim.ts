@@ -29,9 +29,12 @@ interface Aiming {
   /** The finger that aims; the other thumb may steer and bite meanwhile. A parked aim waits for one. */
   finger: Pointer | undefined;
   arc: AimArc;
+  /** Lies over the field: whoever shows a target presses nothing else there. */
+  cover: Phaser.GameObjects.Zone;
 }
 
 const marksDepth = 12.055;
+const coverDepth = 13;
 
 export class Aim implements BattleUnit {
   private now: Aiming | undefined;
@@ -84,8 +87,17 @@ export class Aim implements BattleUnit {
     const { style, color } = CLASS_SHOTS[mouth];
     const at = { x: pointer.x, y: pointer.y };
     const finger = parked ? undefined : pointer;
-    this.now = { who, color, at, down: at, parked, finger, arc: new AimArc(battle, style, color) };
+    const arc = new AimArc(battle, style, color);
+    this.now = { who, color, at, down: at, parked, finger, arc, cover: this.coverField() };
     sfx.select();
+  }
+
+  private coverField(): Phaser.GameObjects.Zone {
+    const { add, gestures, scale } = this.battle;
+    const side = 2 * Math.max(scale.width, scale.height);
+    const cover = add.zone(0, 0, side, side).setOrigin(0).setDepth(coverDepth).setInteractive();
+    gestures.groundZones.add(cover);
+    return cover.once('destroy', () => gestures.groundZones.delete(cover));
   }
 
   aimKey(): void {
@@ -109,6 +121,7 @@ export class Aim implements BattleUnit {
     if (!this.now) return;
     const { battle } = this;
     this.now.arc.destroy();
+    this.now.cover.destroy();
     this.now = undefined;
     if (!battle.placing.selected) return;
     battle.placing.selected = undefined;
@@ -148,6 +161,9 @@ export class Aim implements BattleUnit {
       if (spot) battle.effects.rings.push({ ...canvasToWorld(spot), t: 0, color });
     } else if (shooter && this.aimOnSelf(at) && battle.issue.issue({ kind: 'aim', ...shooter })) {
       sfx.select();
+    } else if (battle.pointer.monsterAt(at) !== undefined) {
+      // That one is out of reach.
+      sfx.nope();
     }
     this.endAim();
     return true;
