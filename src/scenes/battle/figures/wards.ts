@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { drawSummon } from '../../../fx/wards.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
-import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../../ombrel/chimera-loader.ts';
+import { ChimeraPool, loadChimera, SUMMONERS_DIR } from '../../../ombrel/chimera-loader.ts';
 import { summons } from '../../../td/content/hero-perks.ts';
 import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -42,14 +42,18 @@ interface WardView {
   figure: Armature | undefined;
   /** Share of its health. */
   hp: number;
+  /** Numbers of damage that have faded. */
+  numbers: Phaser.GameObjects.Text[];
 }
 
 export class Wards implements BattleUnit {
   selectedWard: number | undefined;
   private readonly views = new Map<number, WardView>();
   private readonly panels: WardPanels;
+  private readonly friends: ChimeraPool;
 
   constructor(private readonly battle: BattleScene) {
+    this.friends = new ChimeraPool(battle);
     this.panels = new WardPanels(battle);
   }
 
@@ -80,13 +84,15 @@ export class Wards implements BattleUnit {
   }
 
   viewChanged(): void {
-    for (const { root } of this.views.values()) root.destroy();
+    for (const view of this.views.values()) this.drop(view);
     this.views.clear();
     this.selectedWard = undefined;
     this.panels.close();
   }
 
-  destroy(): void {}
+  destroy(): void {
+    this.friends.destroy();
+  }
 
   // --- Coming --------------------------------------------------------------------------------------------
 
@@ -94,7 +100,7 @@ export class Wards implements BattleUnit {
     if (this.views.has(id)) return;
     const { battle } = this;
     const root = battle.add.container();
-    const view: WardView = { root, x, y, summon, bar: undefined, figure: undefined, hp: 1 };
+    const view: WardView = { root, x, y, summon, bar: undefined, figure: undefined, hp: 1, numbers: [] };
     this.views.set(id, view);
     if (summon) {
       view.bar = battle.add.graphics();
@@ -131,7 +137,7 @@ export class Wards implements BattleUnit {
       await loadChimera(battle, summon, SUMMONERS_DIR);
       if (!isWanted()) return;
       const { scale } = summonLooks[summon];
-      const figure = spawnChimera(battle, summon, 0, 0).setScale(-scale, scale);
+      const figure = this.friends.take(summon).setScale(-scale, scale);
       view.figure = figure;
       view.root.addAt(figure, 0);
     } catch {
@@ -175,16 +181,17 @@ export class Wards implements BattleUnit {
     battle.tweens.killTweensOf(view.root);
     view.root.setAlpha(0.55);
     battle.tweens.add({ targets: view.root, alpha: 1, duration: 160 });
-    const words = String(Math.round(damage / 100));
-    const text = battle.add.text((Math.random() - 0.5) * 12, -34, words, rimmedStyle(12, '#ff8a9a', 3));
-    view.root.add(text.setOrigin(0.5));
+    const text =
+      view.numbers.pop() ?? battle.add.text(0, 0, '', rimmedStyle(12, '#ff8a9a', 3)).setOrigin(0.5);
+    text.setText(String(Math.round(damage / 100))).setPosition((Math.random() - 0.5) * 12, -34);
+    view.root.add(text.setAlpha(1));
     battle.tweens.add({
       targets: text,
       y: -56,
       alpha: 0,
       duration: 620,
       ease: 'Quad.easeOut',
-      onComplete: () => text.destroy(),
+      onComplete: () => view.numbers.push(text),
     });
   }
 
@@ -230,8 +237,17 @@ export class Wards implements BattleUnit {
       alpha: 0,
       scale: 0.7 * battle.worldFit().s,
       duration: 320,
-      onComplete: () => view.root.destroy(),
+      onComplete: () => this.drop(view),
     });
+  }
+
+  /** Its figure waits for the next friend of its kind. */
+  private drop({ root, figure }: WardView): void {
+    if (figure) {
+      root.remove(figure);
+      this.friends.giveBack(figure);
+    }
+    root.destroy();
   }
 
   // --- Choosing one --------------------------------------------------------------------------------------
