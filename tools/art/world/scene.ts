@@ -115,8 +115,8 @@ export function sunnyPool(x0: number, y0: number, seed = 5) {
     const dx = (x - x0) / 1250,
       dy = (y - y0) / 500,
       q = dx * dx + dy * dy,
-      n = nz((x + nz(x / 500, y / 200) * 60) / 330, y / 88) * 0.76 + nz(x / 95, y / 27) * 0.24;
-    return 0.79 - q * 0.16 - 0.24 * smooth(-0.09, 0.1, n - 0.6 + q * 0.8);
+      n = nz((x + nz(x / 500, y / 200) * 60) / 430, y / 170) * 0.86 + nz(x / 120, y / 60) * 0.14;
+    return 0.79 - q * 0.16 - 0.17 * smooth(-0.24, 0.24, n - 0.8 + q * 0.95);
   };
 }
 /** two dark trunks and an arch of leaves: the viewer stands among the trees */

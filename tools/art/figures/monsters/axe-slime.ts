@@ -7,7 +7,7 @@ import { draw, eyeball, shadow, type Look, type Mood } from './kit.ts';
 import { pts, shape } from '../../kit/points.ts';
 
 const HIGH = 640,
-  W = HIGH / 27.6;
+  W = HIGH / 30;
 
 const rig: Rig = {
   bones: {
@@ -271,7 +271,7 @@ function clips(speed: number): Record<string, Clip> {
 
 export function forestSlimeFighter(look: Look): Figure {
   const size = 770 / HIGH;
-  const c = look.skin('#6F8A66'),
+  const c = look.skin('#73925F'),
     lid = shadeOf(c, 0.7);
   const eye = (slot: 'eye-left' | 'eye-right', x: number, r: number): Part => {
     const one = (mood: Mood) =>
@@ -292,8 +292,8 @@ export function forestSlimeFighter(look: Look): Figure {
     };
   };
   const body = shape(`
-    -166,190 -186,280 -150,376 -60,428 50,430 142,378 178,280 160,186 104,132 80,84! 40,116
-    4,60! -40,112 -74,92! -110,140`);
+    -170,186 -190,280 -158,372 -92,424 -44,440 -14,414 30,408 62,438 112,410 164,340 182,270 162,184
+    112,136 92,74 66,64 50,112 22,122 6,58 -22,46 -38,104 -62,118 -82,92 -106,98 -122,140`);
   const steel = '#B9C0CC',
     wood = '#B5804E';
   return {
@@ -319,17 +319,27 @@ export function forestSlimeFighter(look: Look): Figure {
         slot: 'axe',
         bone: 'axe',
         art: draw((a) => {
-          a.form(brush(pts('10,400 100,520 196,620'), 38, 0.9, 1, 0.9), wood, { w: W, core: 9, rim: 6 });
-          a.form(
-            shape('-108,560! -50,572 30,540 78,548! 124,492! 100,450 110,380 90,340! -20,360 -100,450'),
-            steel,
-            {
-              w: W,
-              core: 20,
-              rim: 12,
-              inside: (a) => a.fill(shape('-130,570 -64,520 20,420 90,350 40,320 -140,420'), '#E8EDF3'),
+          // along the handle, and from it down into the skull
+          const at = (text: string): Pt[] =>
+            pts(text).map(
+              ([u, v, sharp]) => [-30 + u * 1.12 + v * 0.27, 562 + u * 0.27 - v * 1.12, sharp] as Pt,
+            );
+          const head = curve(at('-34,-46! 30,-46! 34,0 40,52 92,128! 20,170 -62,166 -112,120! -50,56 -36,0'));
+          a.form(brush(at('-60,3 90,-4 250,8'), 42, 1, 1, 0.1), wood, { w: W, core: 9, rim: 6 });
+          a.form(brush(at('176,1 216,3 254,8'), 49, 1, 1), '#B4483C', {
+            w: W * 0.8,
+            core: 9,
+            rim: 6,
+          });
+          a.form(head, steel, {
+            w: W,
+            core: 14,
+            rim: 9,
+            inside: (a) => {
+              a.fill(curve(at('-130,96 -40,100 40,98 120,92 120,190 -130,190')), '#EEF3F6');
+              a.line(at('-60,92 0,100 60,94'), W * 0.36, INK, 0.3, 0.3);
             },
-          );
+          });
         }),
       },
       {
