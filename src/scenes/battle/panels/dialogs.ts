@@ -14,7 +14,7 @@ import { hudFrame } from '../camera.ts';
 import { addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
 import { quit } from '../run-end.ts';
 import type { BattleUnit } from '../units.ts';
-import { addWords, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+import { addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
 import { SettingsPanel, settingsSize } from './settings.ts';
 
 const omenKickers = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
@@ -97,6 +97,7 @@ export class Dialogs implements BattleUnit {
     const { battle } = this;
     sfx.tick();
     const box = makePanel(battle, 470, 210);
+    coverRest(battle, box);
     addWords(battle, box, 0, -70, translate('LEAVE THE ROAD?'), {
       size: 21,
       color: PANEL.gold,

@@ -22,6 +22,14 @@ export interface PanelBox {
   h: number;
 }
 
+/** While the fight waits for an answer, a press beside the panel does nothing but close it. In a duel nothing waits. */
+export function coverRest(battle: BattleScene, { c }: PanelBox): void {
+  if (battle.pvp) return;
+  // Wide enough for a phone that is being turned.
+  const side = 4 * Math.max(hudFrame.w, hudFrame.h);
+  battle.pointer.blockPanelClicks(c, side, side);
+}
+
 /** Presses on it stay on it. Call `showPanel` once everything is in it. */
 export function makePanel(battle: BattleScene, w: number, h: number, at: HudPoint = middle()): PanelBox {
   const g = battle.add.graphics();

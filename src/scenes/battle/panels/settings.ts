@@ -10,7 +10,7 @@ import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { canvasToHud } from '../geometry.ts';
-import { addClose, addWords, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+import { addClose, addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
 
 export const settingsSize = { w: 380, h: 336 } as const;
 const track = { w: 280, h: 12, knob: 13 } as const;
@@ -31,6 +31,7 @@ export class SettingsPanel {
   ) {
     const { w, h } = settingsSize;
     this.box = makePanel(battle, w, h);
+    coverRest(battle, this.box);
     const { c } = this.box;
     addWords(battle, this.box, 0, -h / 2 + 28, translate('SETTINGS'), {
       size: 18,
