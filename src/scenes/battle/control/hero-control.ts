@@ -177,7 +177,9 @@ export class HeroControl implements BattleUnit {
   /** The large bite under the thumb goes on for as long as it is held. */
   holdBite(held: boolean): void {
     this.attackHeld = held;
-    if (held) this.heroAttack();
+    if (!held) return;
+    if ((this.battle.myBoard.hero?.deadTicks ?? 0) > 0) sfx.nope();
+    else this.heroAttack();
   }
 
   biteDown(): void {
