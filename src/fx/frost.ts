@@ -43,10 +43,17 @@ interface Piece {
   image: Image;
 }
 
+/** What circles one figure. */
+interface Ring {
+  readonly pieces: Piece[];
+  /** The last frame that asked for it. */
+  frame: number;
+}
+
 export class FrostOverlay {
   private readonly pool: ImagePool;
-  private readonly pieces = new Map<number, Piece[]>();
-  private readonly seen = new Set<number>();
+  private readonly rings = new Map<number, Ring>();
+  private frame = 0;
   private drawn: Phaser.GameObjects.Graphics | undefined;
 
   constructor(private readonly scene: Phaser.Scene) {
@@ -55,7 +62,7 @@ export class FrostOverlay {
 
   /** Once a frame, with everybody who is slowed and the time in seconds. */
   draw(entries: readonly FrostEntry[], t: number): void {
-    const { scene, seen } = this;
+    const { scene, rings } = this;
     if (!hasPicture(scene, FROST_SMALL_KEYS[0])) {
       this.drawn ??= scene.add.graphics().setDepth(drawnDepth);
       this.drawn.clear();
@@ -65,23 +72,22 @@ export class FrostOverlay {
       return;
     }
     this.drawn?.clear();
-    seen.clear();
-    for (const entry of entries) {
-      seen.add(entry.id);
-      this.circle(entry, t);
-    }
-    for (const [id, pieces] of this.pieces) {
-      if (seen.has(id)) continue;
+    this.frame++;
+    for (const entry of entries) this.circle(entry, t);
+    for (const [id, { pieces, frame }] of rings) {
+      if (frame === this.frame) continue;
       for (const { image } of pieces) this.melt(image, 220);
-      this.pieces.delete(id);
+      rings.delete(id);
     }
   }
 
   private circle(entry: FrostEntry, t: number): void {
     const { id, pct } = entry;
     const count = frostCount(pct);
-    let pieces = this.pieces.get(id);
-    if (!pieces) this.pieces.set(id, (pieces = []));
+    let ring = this.rings.get(id);
+    if (!ring) this.rings.set(id, (ring = { pieces: [], frame: 0 }));
+    ring.frame = this.frame;
+    const { pieces } = ring;
     while (pieces.length > count) this.melt(pieces.pop()!.image, 200);
     for (let n = 0; n < count; n++) {
       const key = frostPiece(n, pct);

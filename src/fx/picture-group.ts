@@ -34,7 +34,7 @@ export class PictureGroup extends Phaser.GameObjects.Container {
     const { camera } = context;
     const children = group.list as Child[];
     if (!camera) return;
-    camera.addToRenderList(group);
+    if (group.input) camera.addToRenderList(group);
     if (children.length === 0) return;
     const own = context.blendMode === NORMAL ? context : blended(context, NORMAL);
 

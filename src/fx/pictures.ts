@@ -47,7 +47,7 @@ class FieldPicture extends Phaser.GameObjects.Image {
       framework.renderWebGL(renderer, picture, context, parentMatrix);
       return;
     }
-    camera.addToRenderList(picture);
+    if (picture.input) camera.addToRenderList(picture);
     placeOnCanvas(picture, context, parentMatrix, place);
     writePicture(picture, place, openQuadBatch(renderer, context), context);
   }

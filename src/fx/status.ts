@@ -1,7 +1,7 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
+import { ImagePool } from './image-pool.ts';
 import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
-import { fxImage } from './puffs.ts';
 import { rootBurst } from './roots.ts';
 import { hasPicture, SHIELD_FRAME_KEYS } from './tables.ts';
 
@@ -54,44 +54,53 @@ export interface StatusEntry {
 
 const anchors = { feet: 0, mid: 0.5, head: 1 } as const;
 
-export class StatusOverlay {
-  private readonly shown = new Map<number, Map<StatusLookName, Image>>();
-  private readonly rooted = new Set<number>();
-  private readonly seen = new Set<number>();
+/** What is seen on one figure. */
+interface Held {
+  readonly images: Map<StatusLookName, Image>;
+  /** Roots burst from the ground once. */
+  rooted: boolean;
+  /** The last frame that asked for it. */
+  frame: number;
+}
 
-  constructor(private readonly scene: Phaser.Scene) {}
+export class StatusOverlay {
+  private readonly shown = new Map<number, Held>();
+  private readonly pool: ImagePool;
+  private frame = 0;
+
+  constructor(private readonly scene: Phaser.Scene) {
+    this.pool = new ImagePool(scene);
+  }
 
   /** Once a frame, with everybody who is held and the time in seconds. */
   draw(entries: readonly StatusEntry[], t: number): void {
-    const { shown, rooted, seen } = this;
-    seen.clear();
-    for (const entry of entries) {
-      seen.add(entry.id);
-      this.drawEntry(entry, t);
-    }
-    for (const [id, images] of shown) {
-      if (seen.has(id)) continue;
+    const { shown } = this;
+    this.frame++;
+    for (const entry of entries) this.drawEntry(entry, t);
+    for (const [id, { images, frame }] of shown) {
+      if (frame === this.frame) continue;
       for (const image of images.values()) this.fade(image);
       shown.delete(id);
     }
-    for (const id of rooted) if (!seen.has(id)) rooted.delete(id);
   }
 
   private drawEntry(entry: StatusEntry, t: number): void {
     const { id, x, y, s, looks, depth } = entry;
     const { h = 66 * s, w = 70 * s, cx = x } = entry;
-    let images = this.shown.get(id);
-    if (!images) this.shown.set(id, (images = new Map()));
+    let held = this.shown.get(id);
+    if (!held) this.shown.set(id, (held = { images: new Map(), rooted: false, frame: 0 }));
+    held.frame = this.frame;
+    const { images } = held;
     for (const name of looks) {
       const look: StatusLook = STATUS_LOOKS[name];
       const px = cx + look.dx * s;
       if (name === 'roots') {
-        if (this.rooted.has(id)) continue;
-        this.rooted.add(id);
+        if (held.rooted) continue;
+        held.rooted = true;
         rootBurst(this.scene, px, y, Math.max(look.w * s, w), depth + 0.003, h);
         continue;
       }
-      const image = images.get(name) ?? this.add(images, name);
+      const image = images.get(name) ?? this.add(images, name, depth);
       if (!image) continue;
       const bob = Math.sin(3 * t + id) * look.bob * s;
       image.setPosition(px, y - anchors[look.at] * h + look.dy * s + bob);
@@ -99,7 +108,7 @@ export class StatusOverlay {
       putAtDepth(image, depth + 0.002);
       if (name === 'dizzy') image.setAngle(8 * Math.sin(4 * t + id));
     }
-    if (!looks.includes('roots')) this.rooted.delete(id);
+    if (!looks.includes('roots')) held.rooted = false;
     for (const [name, image] of images) {
       if (looks.includes(name)) continue;
       images.delete(name);
@@ -107,18 +116,19 @@ export class StatusOverlay {
     }
   }
 
-  private add(images: Map<StatusLookName, Image>, name: StatusLookName): Image | undefined {
-    const { key, w, oy, alpha } = STATUS_LOOKS[name];
-    const image = fxImage(this.scene, key, 0, 0, w, 1);
-    if (!image) return undefined;
-    images.set(name, image.setOrigin(0.5, oy).setAlpha(0));
+  private add(images: Map<StatusLookName, Image>, name: StatusLookName, depth: number): Image | undefined {
+    const { key, oy, alpha } = STATUS_LOOKS[name];
+    if (!hasPicture(this.scene, key)) return undefined;
+    const image = this.pool.take(key, depth).setOrigin(0.5, oy).setAlpha(0);
+    images.set(name, image);
     this.scene.tweens.add({ targets: image, alpha, duration: 160 });
     return image;
   }
 
   private fade(image: Image): void {
     this.scene.tweens.killTweensOf(image);
-    this.scene.tweens.add({ targets: image, alpha: 0, duration: 220, onComplete: () => image.destroy() });
+    const onComplete = (): void => this.pool.giveBack(image);
+    this.scene.tweens.add({ targets: image, alpha: 0, duration: 220, onComplete });
   }
 }
 

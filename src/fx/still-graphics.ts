@@ -51,7 +51,7 @@ export class StillGraphics extends Phaser.GameObjects.Graphics {
       if (changed) graphics.forget();
       drawAnew.renderWebGL(renderer, graphics, context, parentMatrix);
     } else if (graphics.kept) {
-      camera.addToRenderList(graphics);
+      if (graphics.input) camera.addToRenderList(graphics);
       putBack(graphics.kept, batch, renderer, context);
     } else {
       graphics.kept = keep(batch, () => drawAnew.renderWebGL(renderer, graphics, context, parentMatrix));

@@ -151,7 +151,7 @@ export class Armature extends withComponents() {
   ): void {
     const { camera } = context;
     if (!camera) return;
-    camera.addToRenderList(figure);
+    if (figure.input) camera.addToRenderList(figure);
     placeOnCanvas(figure, context, parentMatrix, place);
     // Skeleton space has y growing upwards.
     place.matrix[2] = -place.matrix[2]!;
