@@ -13,6 +13,9 @@ interface Fight extends Scene {
   myBoard: Board;
   benchCards: { name: string }[];
   actionRow: { spot(slot: number): Point };
+  aim: { aiming: boolean; aimKey(): void };
+  ring: { isOpen: boolean };
+  crystalMiddle(): Point;
   layers: { hud: { scale: number } };
   plateAt(col: number, row: number): Point;
   worldFit(): { s: number; ox: number; oy: number };
@@ -48,15 +51,17 @@ async function fingers(page: Page) {
 
 it('one thumb steers while the other bites and stands a creature', async () => {
   const { page, errors } = await open('/play?scene=grove', { width: 844, height: 390, touch: true }, 'Grove');
-  const { bite, stump, name } = await page.evaluate(() => {
+  const { bite, stump, crystal, name } = await page.evaluate(() => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;
     const { scale } = fight.layers.hud;
     const button = fight.actionRow.spot(4);
     const { s, ox, oy } = fight.worldFit();
     const plate = fight.plateAt(2, 1);
+    const gem = fight.crystalMiddle();
     return {
       bite: { x: button.x * scale, y: button.y * scale },
       stump: { x: ox + plate.x * s, y: oy + plate.y * s },
+      crystal: { x: ox + gem.x * s, y: oy + gem.y * s },
       name: fight.benchCards[0]!.name,
     };
   });
@@ -81,5 +86,21 @@ it('one thumb steers while the other bites and stands a creature', async () => {
 
   await hand.lift(1);
   await expect.poll(async () => (await board()).hero?.dx, { timeout: 20_000 }).toBe(0);
+
+  // Monsters gather at the crystal: a tap that shows one of them does not open the crystal as well.
+  const aims = () =>
+    page.evaluate(() => {
+      const { aim, ring } = __game.scene.getScene('Grove') as unknown as Fight;
+      return { aiming: aim.aiming, opened: ring.isOpen };
+    });
+  await page.evaluate(() => {
+    (__game.scene.getScene('Grove') as unknown as Fight).aim.aimKey();
+    return new Promise<void>((drawn) => __game.events.once('postrender', () => drawn()));
+  });
+  expect(await aims()).toEqual({ aiming: true, opened: false });
+  await hand.tap(2, crystal);
+  await expect.poll(aims).toEqual({ aiming: false, opened: false });
+  await hand.tap(2, crystal);
+  await expect.poll(aims).toEqual({ aiming: false, opened: true });
   expect(errors).toEqual([]);
 }, 120_000);
