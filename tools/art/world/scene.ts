@@ -79,12 +79,12 @@ export function backWood(m: Mood, horizon: number, x: number, open: number, seed
       skip: (u) => Math.abs(u - x) < free,
     });
   s +=
-    row(-20, 44, [6, 15], 0.93, 180, 140, 12, open * 0.3) +
+    row(-20, 44, [6, 15], 0.93, -6, 150, 12, open * 0.3) +
     veil(W, horizon * 0.2, horizon, m.sky[2], 0.1, 0.5);
   s +=
-    row(-12, 78, [13, 27], 0.86, 120, 180, 15, open * 0.7) +
+    row(-12, 78, [13, 27], 0.86, 8, 190, 15, open * 0.7) +
     veil(W, horizon * 0.25, horizon + 40, m.sky[2], 0, 0.42);
-  s += row(4, 128, [24, 46], 0.68, 80, 200, 17, open);
+  s += row(4, 128, [24, 46], 0.68, 18, 210, 17, open);
   const bushes: Puff[] = [];
   for (let u = -20; u < W + 40; u += 70) {
     if (Math.abs(u - x) > open * 0.8 + r.next() * 160)
