@@ -159,12 +159,12 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
   /** A puddle with eyes; what is inside keeps its own size and stands on it. */
   const fallen = (sx: number, sy: number, hop: number): Pose => ({
     belly: { sx, sy },
-    crown: { y: -h * 0.26 },
+    crown: { y: -h * 0.22 },
     front: { x: -w * 0.1 },
     back: { x: w * 0.14 },
     jaw: { x: -w * 0.1, sy: 1.3 },
-    'eye-left': { x: w * 0.1, y: -h * 0.1, sx: 1 / sx, sy: 0.8 / sy },
-    'eye-right': { x: -w * 0.2, y: -h * 0.1, sx: 1 / sx, sy: 0.8 / sy },
+    'eye-left': { x: w * 0.1, y: -h * 0.1, sx: 1 / sx, sy: 0.92 / sy },
+    'eye-right': { x: -w * 0.2, y: -h * 0.1, sx: 1 / sx, sy: 0.92 / sy },
     inner: b.worn
       ? { y: h * (0.04 + hop), sx: 1 / sx, sy: 1 / sy }
       : { x: w * 0.06, y: h * (0.1 + hop), sx: 1 / sx, sy: 1 / sy },
@@ -210,10 +210,10 @@ export function slimeClips(b: SlimeBuild): Record<string, Clip> {
           },
           'out',
         ],
-        [0.3, fallen(1.24, 0.4, 0), 'in'],
-        [0.42, fallen(1.2, 0.48, 0.16)],
-        [0.56, fallen(1.27, 0.4, 0)],
-        [0.9, fallen(1.32, 0.38, 0), 'out'],
+        [0.3, fallen(1.15, 0.55, 0), 'in'],
+        [0.42, fallen(1.1, 0.66, 0.16)],
+        [0.56, fallen(1.16, 0.55, 0)],
+        [0.9, fallen(1.2, 0.52, 0), 'out'],
       ),
       swaps: lids([0, '-wide'], [0.26, '-shut']),
     },
