@@ -52,7 +52,16 @@ function bend(param: AudioParam, slope: Slope, from: number): void {
 
 // Fuses that burn
 
-let hiss: { source: AudioBufferSourceNode; level: GainNode } | undefined;
+interface Hiss {
+  source: AudioBufferSourceNode;
+  level: GainNode;
+  /** What it was last set to; the context remembers every change for a while, so small ones are not passed on. */
+  told: number;
+}
+
+const heardStep = 0.02;
+
+let hiss: Hiss | undefined;
 
 /** How near a burning fuse is, from 0 to 1. Told every frame; 0 puts it out. */
 export function setFuseHiss(nearness: number): void {
@@ -65,20 +74,23 @@ export function setFuseHiss(nearness: number): void {
   const context = audioContext();
   if (context?.state !== 'running') return;
   hiss ??= lightFuse(context);
-  const now = context.currentTime;
   const { volume, rate } = fuseHiss(level);
-  hiss.level.gain.setTargetAtTime(volume * fxVolume(), now, 0.08);
+  const loud = volume * fxVolume();
+  if (Math.abs(loud - hiss.told) < heardStep * loud) return;
+  hiss.told = loud;
+  const now = context.currentTime;
+  hiss.level.gain.setTargetAtTime(loud, now, 0.08);
   hiss.source.playbackRate.setTargetAtTime(rate, now, 0.1);
 }
 
 export { setFuseHiss as setWeatherNoise };
 
-function putOut({ source, level }: NonNullable<typeof hiss>): void {
+function putOut({ source, level }: Hiss): void {
   level.gain.setTargetAtTime(0, level.context.currentTime, 0.05);
   setTimeout(() => source.stop(), 300);
 }
 
-function lightFuse(context: AudioContext): NonNullable<typeof hiss> {
+function lightFuse(context: AudioContext): Hiss {
   const buffer = context.createBuffer(1, context.sampleRate, context.sampleRate);
   const noise = buffer.getChannelData(0);
   for (let at = 0; at < noise.length; at++) noise[at] = (Math.random() * 2 - 1) * 0.35;
@@ -98,5 +110,5 @@ function lightFuse(context: AudioContext): NonNullable<typeof hiss> {
   level.gain.value = 0;
   source.connect(high).connect(level).connect(outputOf(context));
   source.start();
-  return { source, level };
+  return { source, level, told: 0 };
 }
