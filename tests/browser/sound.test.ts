@@ -6,6 +6,7 @@ import { openContext, openGame } from '../../tools/look/browser.ts';
 
 declare const __game: Game;
 declare const loudness: () => number;
+declare const made: string[];
 
 let browser: Browser;
 beforeAll(async () => {
@@ -97,4 +98,43 @@ it('a file that is missing leaves silence and nothing worse', async () => {
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
   await page.waitForTimeout(500);
   expect([await tunes(page), await heard(page), errors]).toEqual([[], 0, []]);
+});
+
+it('a button sounds the same every time, follows the volume and leaves nothing to sweep up but its source', async () => {
+  const page = await listen('/play?scene=menu', 'Menu', /assets\/music\/.*\.ogg/);
+  await page.evaluate(() => {
+    const made: string[] = [];
+    const nodes = AudioContext.prototype as unknown as Record<string, () => unknown>;
+    for (const name of ['createGain', 'createOscillator', 'createStereoPanner', 'createBufferSource']) {
+      const make = nodes[name]!;
+      nodes[name] = function (this: AudioContext) {
+        made.push(name);
+        return make.call(this);
+      };
+    }
+    Object.assign(globalThis, { made });
+  });
+  /** How loud a click is, and what was made for it. */
+  const click = async (x: number, y: number): Promise<{ loud: number; made: string[] }> => {
+    await page.waitForFunction(() => loudness() === 0);
+    await page.mouse.click(x, y);
+    await page.waitForFunction(() => loudness() > 0);
+    await page.waitForTimeout(150);
+    return page.evaluate(() => ({ loud: loudness(), made: made.splice(0) }));
+  };
+  const gear = [618, 22] as const;
+  const loudest = [380, 212] as const;
+  // The first touch only wakes the sound.
+  await page.mouse.click(30, 200);
+  await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
+
+  const played = await click(...gear);
+  await click(...gear);
+  const again = await click(...gear);
+  expect(again.made).toEqual(['createBufferSource']);
+  // What is played live may lose its first milliseconds.
+  expect(again.loud / played.loud).toBeGreaterThan(0.7);
+  expect(again.loud / played.loud).toBeLessThan(2);
+  await click(...loudest);
+  expect((await click(...gear)).loud / again.loud).toBeGreaterThan(4);
 });

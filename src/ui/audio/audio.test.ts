@@ -3,7 +3,7 @@ import type { Game, Scene } from 'phaser';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { currentMusic, playMusic } from './music.ts';
 import { bindSoundManager, soundFlood } from './output.ts';
-import { crowdLevel, softLimit } from './rules.ts';
+import { CROWD_PACE, crowdLevel, roomNews, softLimit } from './rules.ts';
 import { attackSound, playSample, sayVoice } from './samples.ts';
 import { readVolume, setVolume } from './volume.ts';
 
@@ -155,4 +155,21 @@ it('steps back when many sounds come, and not for a few', () => {
   expect(crowded).toBeLessThan(0.85);
   expect(after(10, 40, 30)).toBeCloseTo(10 ** -0.1);
   expect(level(60)).toBe(1);
+});
+
+it('tells the mix of a crowd a few times a second, and the mix is never far from where it should be', () => {
+  const [level, isNews] = [crowdLevel(), roomNews()];
+  let mix = { level: 1, until: 0 };
+  let told = 0;
+  let furthest = 0;
+  for (let now = 0; now < 20; now += now < 10 ? 1 / 40 : 1 / 3) {
+    const wanted = level(now);
+    if (isNews(now, wanted)) {
+      mix = { level: wanted, until: now + CROWD_PACE.hold };
+      told++;
+    }
+    furthest = Math.max(furthest, Math.abs(wanted - (now < mix.until ? mix.level : 1)));
+  }
+  expect(told).toBeLessThan(80);
+  expect(furthest).toBeLessThan(0.03);
 });

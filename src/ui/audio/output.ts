@@ -1,6 +1,6 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
 import type { Game, Sound } from 'phaser';
-import { CROWD_PACE, crowdLevel, floodGate, softLimit } from './rules.ts';
+import { CROWD_PACE, crowdLevel, floodGate, roomNews, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
 
 /** The limiter's curve covers this much to each side; what is louder still is cut there. */
@@ -33,7 +33,7 @@ export function fullSoundVolume(game: Game): void {
 }
 
 const currentContext = (): AudioContext | undefined =>
-  manager && isWebAudio(manager) ? (manager.context ?? undefined) : own;
+  manager && isWebAudio(manager) ? contextOf(manager) : own;
 
 function restWhileHidden(): void {
   const context = currentContext();
@@ -69,24 +69,30 @@ export function outputOf(context: BaseAudioContext): GainNode {
   return bus;
 }
 
+/** Where effects go in: with the framework's own sounds, so that its volume and its mute hold for all. */
+export const entryOf = (context: BaseAudioContext): AudioNode =>
+  manager && isWebAudio(manager) && manager.context === context ? manager.destination : outputOf(context);
+
 // Who may sound
 
 const flood = floodGate();
 const crowd = crowdLevel();
+const isNews = roomNews();
 
 /** Asked once for every sound that would start now; true when it is one too many. */
 export function soundFlood(): boolean {
   const now = performance.now();
   if (flood(now)) return true;
-  makeRoom(crowd(now / 1000));
+  makeRoom(now / 1000);
   return false;
 }
 
 /** The more sounds there are, the further the whole steps back; when they stop it comes forward again. */
-function makeRoom(level: number): void {
+function makeRoom(seconds: number): void {
+  const level = crowd(seconds);
   const context = currentContext();
   const gain = context && buses.get(context)?.gain;
-  if (!gain) return;
+  if (!gain || !isNews(seconds, level)) return;
   const now = context.currentTime;
   gain.cancelScheduledValues(now);
   gain.setTargetAtTime(level / reach, now, CROWD_PACE.slide);
@@ -100,7 +106,9 @@ export function readyContext(): AudioContext | undefined {
   return context?.state === 'running' && !soundFlood() ? context : undefined;
 }
 
+/** The context that the framework's manager sounds on, if it has one. */
+export const contextOf = (sound: Manager): AudioContext | undefined =>
+  isWebAudio(sound) ? (sound.context ?? undefined) : undefined;
+
 /** Whether the framework's manager can sound now; without a context of its own it always can. */
-export function managerAwake(sound: Manager): boolean {
-  return !isWebAudio(sound) || !sound.context || sound.context.state === 'running';
-}
+export const managerAwake = (sound: Manager): boolean => (contextOf(sound)?.state ?? 'running') === 'running';

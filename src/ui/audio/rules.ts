@@ -51,6 +51,25 @@ export function crowdLevel(): (now: number) => number {
   };
 }
 
+/** A change of the whole that nobody hears, about a quarter of a decibel. */
+const UNHEARD = 0.03;
+/** By so many seconds the mix may come forward too early. */
+const EARLY = 0.25;
+
+/** Told of every sound that starts, with the time in seconds and how loud the whole may be; true when the mix must know. */
+export function roomNews(): (now: number, level: number) => boolean {
+  let told = 1;
+  let until = 0;
+  return (now, level) => {
+    const present = now < until ? told : 1;
+    const lasts = present === 1 || until - now > CROWD_PACE.hold - EARLY;
+    if (lasts && Math.abs(level - present) < UNHEARD) return false;
+    told = level;
+    until = now + CROWD_PACE.hold;
+    return true;
+  };
+}
+
 /** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
 const LIMIT = { knee: 0.4, top: 0.9 } as const;
 

@@ -1,6 +1,8 @@
 // Recorded sounds: what creatures do, and what they say to being moved about.
+import type { Sound } from 'phaser';
 import { classes } from '../../td/content/creature.ts';
-import { managerAwake, pageHidden, soundFlood, soundManager } from './output.ts';
+import { contextOf, entryOf, managerAwake, pageHidden, soundFlood, soundManager } from './output.ts';
+import { playBuffer } from './player.ts';
 import { VOLUMES, voiceRate } from './rules.ts';
 import { sfx } from './sfx.ts';
 import { fxVolume } from './volume.ts';
@@ -17,10 +19,18 @@ export function playSample(name: string, volume: number = VOLUMES.sample): boole
   if (!manager?.game.cache.audio.exists(key)) return false;
   if (!managerAwake(manager) || soundFlood() || fxVolume() === 0) return true;
   try {
-    return manager.play(key, { volume: volume * fxVolume() });
+    return start(manager, key, volume * fxVolume());
   } catch {
     return false;
   }
+}
+
+/** The framework would make a whole mixing desk for each recording, so it plays them only where there is no other way. */
+function start(manager: Sound.BaseSoundManager, key: string, volume: number, rate = 1): boolean {
+  const context = contextOf(manager);
+  if (!context) return manager.play(key, { volume, rate });
+  playBuffer(manager.game.cache.audio.get(key) as AudioBuffer, entryOf(context), volume, rate);
+  return true;
 }
 
 function soundClass(cls: string): string {
@@ -66,7 +76,7 @@ export function sayVoice(action: VoiceAction, volume: number = VOLUMES.voice): v
   lastLine = line;
   const rate = voiceRate(Math.random());
   try {
-    manager.play(key, { volume: volume * fxVolume(), rate });
+    start(manager, key, volume * fxVolume(), rate);
   } catch {
     // It keeps its opinion to itself.
   }

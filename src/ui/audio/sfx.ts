@@ -1,14 +1,14 @@
 // The sounds of the interface, one function each.
 import { readyContext } from './output.ts';
-import { blip, padChord } from './synth.ts';
+import { padChord, playNote } from './synth.ts';
 import { HORN, NOTES, type Note } from './tones.ts';
 
 /** Each note asks for itself whether it may still sound when its time comes. */
 function play(notes: readonly Note[]): void {
-  for (const [atMs, ...note] of notes) {
-    const sound = (): void => blip(...note);
-    if (atMs === 0) sound();
-    else setTimeout(sound, atMs);
+  for (const note of notes) {
+    const [atMs] = note;
+    if (atMs === 0) playNote(note);
+    else setTimeout(playNote, atMs, note);
   }
 }
 

@@ -1,7 +1,8 @@
-// The interface's own sounds, made on the spot by the village's instruments.
-import { outputOf, pageHidden, readyContext, audioContext } from './output.ts';
+// The interface's own sounds, played by the village's instruments: each note once, and from then on its recording.
+import { audioContext, entryOf, outputOf, pageHidden, readyContext } from './output.ts';
+import { playBuffer } from './player.ts';
 import { fuseHiss } from './rules.ts';
-import { padParts, toneParts, type Part, type Slope, type Wave } from './tones.ts';
+import { padParts, toneParts, type Note, type Part, type Slope, type Wave } from './tones.ts';
 import { fxVolume } from './volume.ts';
 
 /** One tone; with `to` it glides there. */
@@ -13,16 +14,55 @@ export function blip(
   to?: number,
 ): void {
   const context = readyContext();
-  if (context) sound(context, toneParts({ frequency, seconds, wave, gain: gain * fxVolume(), to }));
+  if (context) sound(entryOf(context), toneParts({ frequency, seconds, wave, gain: gain * fxVolume(), to }));
+}
+
+/** A note as it sounded at a volume. How it fades depends on how loud it began, so each volume needs its own. */
+interface Take {
+  readonly volume: number;
+  /** Missing while it is being made, and where the browser could not. */
+  buffer?: AudioBuffer;
+}
+
+const takes = new Map<Note, Take>();
+
+/** One of the interface's notes: played by the instruments the first time, and from then on as it was. */
+export function playNote(note: Note): void {
+  const context = readyContext();
+  if (!context) return;
+  const volume = fxVolume();
+  const known = takes.get(note);
+  if (known?.volume === volume && known.buffer) {
+    playBuffer(known.buffer, entryOf(context), 1);
+    return;
+  }
+  const [, frequency, seconds, wave, gain, to] = note;
+  const parts = toneParts({ frequency, seconds, wave, gain: gain * volume, to });
+  sound(entryOf(context), parts);
+  if (known?.volume === volume) return;
+  const take: Take = { volume };
+  takes.set(note, take);
+  record(parts, context.sampleRate).then(
+    (buffer) => (take.buffer = buffer),
+    () => {},
+  );
+}
+
+async function record(parts: readonly Part[], rate: number): Promise<AudioBuffer> {
+  const seconds = Math.max(...parts.map(({ level }) => level.at(-1)![0]));
+  const studio = new OfflineAudioContext(1, Math.ceil(seconds * rate), rate);
+  sound(studio.destination, parts);
+  return studio.startRendering();
 }
 
 /** The wave horn's breath. It asks nobody whether it may sound. */
 export function padChord(delay: number, frequency: number, seconds: number, peak: number): void {
   const context = audioContext();
-  if (context) sound(context, padParts(frequency, seconds, peak * fxVolume()), delay);
+  if (context) sound(entryOf(context), padParts(frequency, seconds, peak * fxVolume()), delay);
 }
 
-function sound(context: BaseAudioContext, parts: readonly Part[], delay = 0): void {
+function sound(to: AudioNode, parts: readonly Part[], delay = 0): void {
+  const { context } = to;
   const from = context.currentTime + delay;
   for (const { shape, frequency, level, mouth } of parts) {
     const oscillator = context.createOscillator();
@@ -37,7 +77,7 @@ function sound(context: BaseAudioContext, parts: readonly Part[], delay = 0): vo
       bend(filter.frequency, mouth.frequency, from);
       oscillator.connect(filter).connect(gain);
     } else oscillator.connect(gain);
-    gain.connect(outputOf(context));
+    gain.connect(to);
     oscillator.start(from);
     oscillator.stop(from + level.at(-1)![0]);
   }
