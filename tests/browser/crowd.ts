@@ -81,7 +81,7 @@ export async function openCrowd(
     const falls = new Map<number, number>();
     board.monsters.forEach(({ id }, n) => falls.set(id, fight.sim.tick + (life * n) / 60));
     const wearDown = (): void => {
-      board.wave = wave;
+      if (board.pending.length === 0) board.wave = wave;
       // The hero stands still and fetches nothing.
       board.drops.splice(0, board.drops.length - 10);
       for (const monster of board.monsters) {

@@ -1,6 +1,8 @@
 // Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
 import type Phaser from 'phaser';
+import { makeCanvas } from '../../../ombrel/smooth-texture.ts';
 import { textStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { fadeOutAndDestroy } from '../clips.ts';
@@ -21,6 +23,10 @@ const depth = 30;
 const headRoom = 62;
 /** Bubbles stay so far away from the screen's sides. */
 const sideRoom = 10;
+const weight = '600';
+
+/** Measures words; made with the first of them. */
+let ruler: CanvasRenderingContext2D | undefined;
 
 export class Bubbles {
   private bubbles: Bubble[] = [];
@@ -36,12 +42,13 @@ export class Bubbles {
     const { battle } = this;
     for (const { box } of this.bubbles.filter((bubble) => bubble.speaker === speaker)) box.destroy();
     const at = this.anchor(speaker);
-    const words = battle.add.text(0, -14, text, {
-      ...textStyle(width > 200 ? 13 : 12, '#2b2b36', '600'),
+    const size = width > 200 ? 13 : 12;
+    const style = {
+      ...textStyle(size, '#2b2b36', weight),
       align: 'center',
-      wordWrap: { width },
-    });
-    words.setOrigin(0.5, 1).setWordWrapWidth(evenWidth(words, width));
+      wordWrap: { width: evenWidth(text, size, width) },
+    };
+    const words = battle.add.text(0, -14, text, style).setOrigin(0.5, 1);
     const w = words.width + 20;
     const h = words.height + 12;
     words.x = sideShift(at.x, w);
@@ -76,15 +83,29 @@ export class Bubbles {
 }
 
 /** The narrowest of a few widths that needs no further line, so that no word is left alone on the last one. */
-function evenWidth(words: Phaser.GameObjects.Text, width: number): number {
-  const lines = (wrap: number): number => {
-    words.style.wordWrapWidth = wrap;
-    return words.getWrappedText(words.text).length;
-  };
-  const least = lines(width);
-  return (
-    [0.55, 0.65, 0.75, 0.85].map((share) => share * width).find((wrap) => lines(wrap) === least) ?? width
-  );
+function evenWidth(text: string, size: number, width: number): number {
+  ruler ??= makeCanvas(1, 1).getContext('2d')!;
+  ruler.font = `${weight} ${size}px ${THEME.font}`;
+  const space = ruler.measureText(' ').width;
+  const words = text.split(' ').map((word) => ruler!.measureText(word).width);
+  const least = countLines(words, space, width);
+  const narrower = [0.55, 0.65, 0.75, 0.85].map((share) => share * width);
+  return narrower.find((wrap) => countLines(words, space, wrap) === least) ?? width;
+}
+
+/** The text's own way to wrap: it counts the space behind a word, too. */
+function countLines(words: readonly number[], space: number, width: number): number {
+  let lines = 1;
+  let left = width;
+  words.forEach((word, at) => {
+    const room = at < words.length - 1 ? word + space : word;
+    if (room > left && at > 0) {
+      lines++;
+      left = width;
+    }
+    left -= room;
+  });
+  return lines;
 }
 
 /** How far a box slides sideways to stay on screen; its tail keeps pointing at the speaker. */

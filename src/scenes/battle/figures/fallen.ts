@@ -7,7 +7,7 @@ import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/ghost-flame.ts
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
-import { rimmedStyle } from '../../../ui/text.ts';
+import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
@@ -22,7 +22,7 @@ const zoneSize = { w: 70, h: 92, above: 34 } as const;
 
 export class Fallen implements BattleUnit {
   private readonly tomb: Phaser.GameObjects.Image | undefined;
-  private readonly text: Phaser.GameObjects.Text;
+  private readonly text: LetterText;
   private readonly zone: Phaser.GameObjects.Zone;
   private readonly faces: GhostFaces;
   private ghost: Armature | undefined;
@@ -35,7 +35,7 @@ export class Fallen implements BattleUnit {
     if (hasTexture(battle, 'tomb')) {
       this.tomb = add.image(0, 0, 'tomb').setOrigin(0.5, 1).setVisible(false);
     }
-    this.text = add.text(0, 0, '', rimmedStyle(12)).setOrigin(0.5).setVisible(false);
+    this.text = new LetterText(battle, { size: 12, color: '#ffffff', rim: 4 }).setVisible(false);
     battle.layers.front.add(this.text);
     this.zone = add.zone(0, 0, zoneSize.w, zoneSize.h).setDepth(12).setInteractive(CLICKABLE);
     this.zone.disableInteractive();
@@ -85,10 +85,7 @@ export class Fallen implements BattleUnit {
     const label = ghost && boneScreenPoint(ghost, 'label');
     const { s, ox, oy } = battle.worldFit();
     const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
-    const seconds = `${Math.ceil(hero.deadTicks / 10)}s`;
-    if (text.text !== seconds) text.setText(seconds);
-    const color = colors[payable ? 'payable' : 'plain'].text;
-    if (text.style.color !== color) text.setColor(color);
+    text.setText(`${Math.ceil(hero.deadTicks / 10)}s`).setColor(colors[payable ? 'payable' : 'plain'].text);
     text.setVisible(true).setPosition(at.x, at.y);
     this.placeGhostZone(battle.viewsOwn && battle.running, x, feet);
   }

@@ -1,10 +1,9 @@
 // Where a creature has fallen a ghost waits with it, and counts the seconds.
-import type Phaser from 'phaser';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
 import { spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
 import type { Tower } from '../../../td/state/records.ts';
-import { rimmedStyle } from '../../../ui/text.ts';
+import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureDrop, figureScale } from '../constants.ts';
@@ -15,7 +14,7 @@ const flameHeight = 176;
 
 interface TowerGhost {
   obj: Armature | undefined;
-  text: Phaser.GameObjects.Text;
+  text: LetterText;
   seconds: number;
 }
 
@@ -63,7 +62,7 @@ export class TowerGhosts {
   }
 
   private add({ id }: Tower): TowerGhost {
-    const text = this.battle.add.text(0, 0, '', rimmedStyle(12, THEME.text, 3)).setOrigin(0.5);
+    const text = new LetterText(this.battle, { size: 12, color: THEME.text, rim: 3 });
     this.battle.layers.front.add(text);
     const ghost = { obj: undefined, text, seconds: -1 };
     this.ghosts.set(id, ghost);

@@ -8,7 +8,7 @@ import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.
 import { sfx } from '../../../ui/audio.ts';
 import { WARD_TINTS } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { rimmedStyle } from '../../../ui/text.ts';
+import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { ringOwners } from '../control/kinds.ts';
@@ -43,7 +43,7 @@ interface WardView {
   /** Share of its health. */
   hp: number;
   /** Numbers of damage that have faded. */
-  numbers: Phaser.GameObjects.Text[];
+  numbers: LetterText[];
 }
 
 export class Wards implements BattleUnit {
@@ -181,8 +181,7 @@ export class Wards implements BattleUnit {
     battle.tweens.killTweensOf(view.root);
     view.root.setAlpha(0.55);
     battle.tweens.add({ targets: view.root, alpha: 1, duration: 160 });
-    const text =
-      view.numbers.pop() ?? battle.add.text(0, 0, '', rimmedStyle(12, '#ff8a9a', 3)).setOrigin(0.5);
+    const text = view.numbers.pop() ?? new LetterText(battle, { size: 12, color: '#ff8a9a', rim: 3 });
     text.setText(String(Math.round(damage / 100))).setPosition((Math.random() - 0.5) * 12, -34);
     view.root.add(text.setAlpha(1));
     battle.tweens.add({

@@ -8,14 +8,13 @@ import { sfx } from '../../../ui/audio.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { itemIconKey } from '../../../ui/drawing/keys.ts';
+import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_ICONS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { fieldWords, fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
-
-type Text = Phaser.GameObjects.Text;
 
 const mostNumbers = 40;
 /** A heavy blow shows redder, larger and longer, and so does one that the hero takes. */
@@ -30,7 +29,7 @@ type Blow = keyof typeof blows;
 const crowd = { ms: 260, step: 13, most: 5 } as const;
 
 interface Rising {
-  text: Text;
+  picture: LetterText;
   monster: number;
   blow: Blow;
   y: number;
@@ -48,21 +47,21 @@ export class Floats {
     const size = fieldWords();
     let left = 0;
     for (const number of this.rising) {
-      const { text, blow, y, since } = number;
+      const { picture, blow, y, since } = number;
       const { ms, from, way } = blows[blow];
       const t = (time - since) / ms;
       if (t >= 1) {
-        text.setVisible(false);
+        picture.setVisible(false);
         this.idle[blow].push(number);
         continue;
       }
       const out = 1 - (1 - t) ** 3;
-      text.setY(y - way * out);
-      if (blow === 'hero') text.setAlpha(1 - out);
+      picture.setY(y - way * out);
+      if (blow === 'hero') picture.setAlpha(1 - out);
       else {
-        text.setScale(size * (from + (1 - from) * out));
+        picture.setScale(size * (from + (1 - from) * out));
         // It can be read until it has nearly come to rest.
-        text.setAlpha(1 - t ** 3);
+        picture.setAlpha(1 - t ** 3);
       }
       this.rising[left++] = number;
     }
@@ -71,7 +70,7 @@ export class Floats {
 
   clear(): void {
     for (const numbers of [this.rising, ...Object.values(this.idle)]) {
-      for (const { text } of numbers) text.destroy();
+      for (const { picture } of numbers) picture.destroy();
       numbers.length = 0;
     }
   }
@@ -101,9 +100,7 @@ export class Floats {
   }
 
   private show(number: Rising, words: string, x: number, y: number): void {
-    const { text } = number;
-    if (text.text !== words) text.setText(words);
-    text.setVisible(true).setAlpha(1).setPosition(x, y);
+    number.picture.setText(words).setVisible(true).setAlpha(1).setPosition(x, y);
     number.y = y;
     number.since = this.battle.time.now;
     this.rising.push(number);
@@ -114,7 +111,7 @@ export class Floats {
     if (known) return known;
     const made = this.rising.length + this.idle.crit.length + this.idle.plain.length;
     if (made >= mostNumbers) {
-      this.idle[blow === 'crit' ? 'plain' : 'crit'].pop()?.text.destroy();
+      this.idle[blow === 'crit' ? 'plain' : 'crit'].pop()?.picture.destroy();
       if (this.rising.length >= mostNumbers) return undefined;
     }
     return this.makeNumber(blow);
@@ -122,9 +119,9 @@ export class Floats {
 
   private makeNumber(blow: Blow): Rising {
     const { size, color } = blows[blow];
-    const text = this.battle.add.text(0, 0, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
-    this.battle.layers.front.add(text);
-    return { text, monster: 0, blow, y: 0, since: 0 };
+    const picture = new LetterText(this.battle, { size, color, rim: 4 });
+    this.battle.layers.front.add(picture);
+    return { picture, monster: 0, blow, y: 0, since: 0 };
   }
 
   // --- Single ones ---------------------------------------------------------------------------------------

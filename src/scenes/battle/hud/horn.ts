@@ -5,6 +5,7 @@ import { isBossWave } from '../../../td/content/waves.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import { rushShards } from '../../../td/rules/horde/waves.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../ui/theme.ts';
@@ -19,12 +20,9 @@ import {
   hudColors,
   hudDepths,
   moonshardIcon,
-  tintText,
   type Sketch,
 } from './gauges.ts';
 import { openWaveTip } from './wave-tip.ts';
-
-type Text = Phaser.GameObjects.Text;
 
 const bossLilac = 0xd58cf0;
 const bossFill = 0x4a2d5c;
@@ -36,17 +34,15 @@ export class Horn implements BattleUnit {
   private readonly button: Phaser.GameObjects.Container;
   private readonly face: Sketch;
   private readonly invite: Sketch;
-  private readonly wave: Text;
-  private readonly pay: Text;
+  private readonly wave: LetterText;
+  private readonly pay: LetterText;
   private tip: { c: Phaser.GameObjects.Container; wave: number } | undefined;
 
   constructor(private readonly battle: BattleScene) {
     this.invite = addSketch(battle);
     this.face = addSketch(battle);
-    const text = (y: number, size: number, color: string): Text =>
-      battle.add.text(0, y, '', rimmedStyle(size, color, 4)).setOrigin(0.5);
-    this.wave = text(-5, 17, '#ffffff');
-    this.pay = text(12, 12, '#a5e3ff');
+    this.wave = new LetterText(battle, { size: 17, color: '#ffffff', rim: 4 }).setY(-5);
+    this.pay = new LetterText(battle, { size: 12, color: '#a5e3ff', rim: 4 }).setY(12);
     const picture = addIcon(battle, 'horn', -19, 17, 34)?.setFlipX(true).setAngle(6);
     const parts = [this.face.g, ...(picture ? [picture] : []), this.wave, this.pay];
     this.button = battle.add.container(0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
@@ -141,7 +137,7 @@ export class Horn implements BattleUnit {
       g.lineStyle(4, 0x120d0a, 0.6).strokeCircle(0, 0, 21);
       drawArc(g, 0, 0, 21, share, boss ? bossLilac : THEME.accent);
     });
-    tintText(this.wave.setText(boss ? `${next}!` : String(next)), boss ? '#e7b5fb' : '#ffffff');
+    this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
     const pay = rushShards(board);
     this.pay.setText(callable && pay > 0 ? `+${pay}` : '');
     button.setAlpha(callable ? 1 : 0.6);

@@ -6,6 +6,7 @@ import { waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
 import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
+import { LetterText, type LetterLook } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
@@ -27,13 +28,13 @@ export class Hud implements BattleUnit {
 
   private readonly board: Sketch;
   private readonly wave: Text;
-  private readonly next: Text;
-  private readonly shards: Text;
+  private readonly next: LetterText;
+  private readonly shards: LetterText;
   private readonly shardLabel: Text;
   /** Room for the longest countdown, so that the panel keeps still as its numbers change. */
   private readonly nextRoom: number;
   private readonly bar: Sketch;
-  private readonly barText: Text;
+  private readonly barText: LetterText;
   private readonly level: Text;
   private readonly levelClass: Phaser.GameObjects.Graphics;
   private levelPicture: Phaser.GameObjects.Image | undefined;
@@ -49,12 +50,14 @@ export class Hud implements BattleUnit {
       addToHud(battle, battle.add.text(x, y, '', style), hudDepths.text);
     this.board = addSketch(battle);
     this.wave = text(38, 21, rimmedStyle(22));
-    this.next = text(38, 49, textStyle(12, '#d9e8cf', '600'));
+    const letters = (x: number, y: number, look: LetterLook, align: number): LetterText =>
+      addToHud(battle, new LetterText(battle, look, align).setPosition(x, y), hudDepths.text);
+    this.next = letters(38, 56, { size: 12, color: '#d9e8cf', rim: 0, weight: '600' }, 0);
     this.nextRoom = this.next.setText(nextText(880, 88)).width;
-    this.shards = text(70, 64, rimmedStyle(24, THEME.accentText));
+    this.shards = letters(72, 80, { size: 24, color: THEME.accentText, rim: 4 }, 0);
     this.shardLabel = text(0, 73, textStyle(11, '#c4d6ba')).setText(translate('moonshards'));
     this.bar = addSketch(battle);
-    this.barText = text(0, 0, rimmedStyle(11, '#ffffff', 3)).setOrigin(0.5);
+    this.barText = letters(0, 0, { size: 11, color: '#ffffff', rim: 3 }, 0.5);
     const mark = moonshardIcon(battle, addSketch(battle, hudDepths.picture).g, 52, 78, 9);
     if (mark) addToHud(battle, mark, hudDepths.picture);
 
