@@ -1,5 +1,6 @@
 // What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
 import type Phaser from 'phaser';
+import { field, numbersOf } from '../ombrel/canvas-place.ts';
 import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
 import { addPictureGroup, type PictureGroup } from './picture-group.ts';
 import { addSmoothImage, showPicture } from './pictures.ts';
@@ -43,11 +44,20 @@ export class EliteAuras {
         drawAura(this.layer, x, y, radius, BUFF_COLORS[buff]);
         continue;
       }
-      const top = y - 0.08 * radius;
-      this.show(key, tint, x, top, radius, 0.72 + 0.22 * wave);
       const ripple = (0.8 * time + 0.002 * x + 0.37 * n) % 1;
       const faint = 0.55 * (1 - ripple) ** 2;
-      if (faint > leastSeen) this.show(key, tint, x, top, radius * (1 + 0.7 * ripple), faint);
+      for (let ring = faint > leastSeen ? 0 : 1; ring < 2; ring++) {
+        const image = this.next(key, tint);
+        // Dozens of them move in every frame, so they are written straight into the pictures.
+        const numbers = numbersOf(image);
+        numbers[field.x] = x;
+        numbers[field.y] = y - 0.08 * radius;
+        const wide = ring === 0 ? 1 + 0.7 * ripple : 1;
+        const scale = (2 * radius * wide) / (ringShare * image.width);
+        numbers[field.scaleX] = scale;
+        numbers[field.scaleY] = scale;
+        numbers[field.alpha] = ring === 0 ? faint : 0.72 + 0.22 * wave;
+      }
     }
   }
 
@@ -55,7 +65,7 @@ export class EliteAuras {
     for (let n = this.used; n < this.pool.length; n++) this.pool[n]!.setVisible(false);
   }
 
-  private show(key: string, tint: number | undefined, x: number, y: number, r: number, alpha: number): void {
+  private next(key: string, tint = 0xffffff): Phaser.GameObjects.Image {
     const at = this.used++;
     let image = this.pool[at];
     if (!image) {
@@ -64,12 +74,8 @@ export class EliteAuras {
       this.pool.push(image);
     }
     showPicture(image, key);
-    image
-      .setVisible(true)
-      .setPosition(x, y)
-      .setScale((2 * r) / (ringShare * image.width))
-      .setAlpha(alpha)
-      .setTint(tint ?? 0xffffff);
+    if (image.tintTopLeft !== tint) image.setTint(tint);
+    return image.setVisible(true);
   }
 }
 

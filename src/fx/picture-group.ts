@@ -1,7 +1,13 @@
 // A container for many small pictures and texts. The framework draws each of them by itself, which costs more than the
 // pictures do: a group writes them straight into the batch that all pictures share.
 import Phaser from 'phaser';
-import { newCanvasPlace, placeInside, placeOnCanvas } from '../ombrel/canvas-place.ts';
+import {
+  keepNumbers,
+  newCanvasPlace,
+  numbersOf,
+  placeInside,
+  placeOnCanvas,
+} from '../ombrel/canvas-place.ts';
 import { openQuadBatch, type QuadBatch } from '../ombrel/quad-batch.ts';
 import { isPlain, writePicture } from './write-picture.ts';
 
@@ -48,8 +54,9 @@ export class PictureGroup extends Phaser.GameObjects.Container {
       if (isPlain(child)) {
         if (child.input) camera.addToRenderList(child);
         batch ??= openQuadBatch(renderer, own);
-        placeInside(child, place, inside);
-        writePicture(child, inside, batch, own);
+        const numbers = numbersOf(child);
+        placeInside(numbers, place, inside);
+        writePicture(child, numbers, inside, batch, own);
         continue;
       }
       batch = undefined;
@@ -67,6 +74,8 @@ export class PictureGroup extends Phaser.GameObjects.Container {
     if (own !== context) own.release();
   }
 }
+
+keepNumbers(PictureGroup);
 
 export function addPictureGroup(scene: Phaser.Scene): PictureGroup {
   return scene.add.existing(new PictureGroup(scene));

@@ -1,6 +1,6 @@
 // Pictures of the field are drawn much smaller than they are: theirs keep clean outlines at every size.
 import Phaser from 'phaser';
-import { newCanvasPlace, placeOnCanvas } from '../ombrel/canvas-place.ts';
+import { keepNumbers, newCanvasPlace, numbersOf, placeOnCanvas } from '../ombrel/canvas-place.ts';
 import { openQuadBatch } from '../ombrel/quad-batch.ts';
 import { addSmoothTexture, makeCanvas, powerOfTwo } from '../ombrel/smooth-texture.ts';
 import { isPlain, writePicture } from './write-picture.ts';
@@ -28,20 +28,18 @@ function placeOf(scene: Phaser.Scene, key: string): Place {
   return place;
 }
 
-type DrawPicture = (
-  renderer: Phaser.Renderer.WebGL.WebGLRenderer,
-  picture: Image,
-  context: Phaser.Renderer.WebGL.DrawingContext,
-  parentMatrix?: Phaser.GameObjects.Components.TransformMatrix,
-) => void;
+type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
+type Context = Phaser.Renderer.WebGL.DrawingContext;
+type Matrix = Phaser.GameObjects.Components.TransformMatrix;
+type DrawPicture = (renderer: Renderer, picture: Image, context: Context, parentMatrix?: Matrix) => void;
 
 const framework = Phaser.GameObjects.Image.prototype as unknown as { renderWebGL: DrawPicture };
 
 const place = newCanvasPlace();
 
 /** There are hundreds of them in a fight, so they write themselves into the batch. */
-class FieldPicture extends Phaser.GameObjects.Image {
-  renderWebGL(...[renderer, picture, context, parentMatrix]: Parameters<DrawPicture>): void {
+export class FieldPicture extends Phaser.GameObjects.Image {
+  renderWebGL(renderer: Renderer, picture: Image, context: Context, parentMatrix?: Matrix): void {
     const { camera } = context;
     if (!camera || !isPlain(picture)) {
       framework.renderWebGL(renderer, picture, context, parentMatrix);
@@ -49,9 +47,11 @@ class FieldPicture extends Phaser.GameObjects.Image {
     }
     if (picture.input) camera.addToRenderList(picture);
     placeOnCanvas(picture, context, parentMatrix, place);
-    writePicture(picture, place, openQuadBatch(renderer, context), context);
+    writePicture(picture, numbersOf(picture), place, openQuadBatch(renderer, context), context);
   }
 }
+
+keepNumbers(FieldPicture);
 
 export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): Image {
   const { texture, frame } = placeOf(scene, key);

@@ -1,13 +1,7 @@
 // Writes a plain picture or text into the batch that all pictures share, without the framework's detours.
 import Phaser from 'phaser';
-import type { CanvasPlace } from '../ombrel/canvas-place.ts';
+import { field, type CanvasPlace } from '../ombrel/canvas-place.ts';
 import { quadOptions, type QuadBatch } from '../ombrel/quad-batch.ts';
-
-/** The fields behind the framework's properties. */
-interface Origin {
-  _displayOriginX: number;
-  _displayOriginY: number;
-}
 
 type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
 
@@ -32,15 +26,17 @@ export function isPlain(object: Phaser.GameObjects.GameObject): object is Pictur
   return blendMode === Phaser.BlendModes.NORMAL && tintMode === 0 && !turned && !filterCamera;
 }
 
-/** `place` is that of the picture itself. */
+/** `numbers` and `place` are those of the picture itself. */
 export function writePicture(
   picture: Picture,
+  numbers: Float64Array,
   place: CanvasPlace,
   batch: QuadBatch,
   context: Phaser.Renderer.WebGL.DrawingContext,
 ): void {
   const { frame, isCropped } = picture;
-  const { _displayOriginX: originX, _displayOriginY: originY } = picture as unknown as Origin;
+  const originX = numbers[field.originX]!;
+  const originY = numbers[field.originY]!;
   const { source } = frame;
   const crop = isCropped ? (picture as unknown as { _crop: Crop })._crop : undefined;
   const { x, y, u0, v0, u1, v1 } = crop ?? frame;

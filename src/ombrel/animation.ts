@@ -1,6 +1,16 @@
 // Plays animations on numbered tracks and poses a skeleton from them.
-import type { Animation, CurvedKey, Key, SkeletonData, Timeline, VertexOffsetsKey } from './skeleton-data.ts';
-import { applyDrawOrder, wrapDegrees, type Skeleton, type Slot } from './skeleton.ts';
+import type {
+  Animation,
+  BoneTimeline,
+  CurvedKey,
+  Key,
+  RotateKey,
+  SkeletonData,
+  Timeline,
+  VectorKey,
+  VertexOffsetsKey,
+} from './skeleton-data.ts';
+import { applyDrawOrder, wrapDegrees, type Bone, type Skeleton, type Slot } from './skeleton.ts';
 
 /** One playing or queued animation. Callers may set its time and speed. */
 export class AnimationTrack {
@@ -165,44 +175,14 @@ export function applyAnimation(animation: Animation, skeleton: Skeleton, time: n
 }
 
 export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: number, alpha: number): void {
+  if ('bone' in timeline) {
+    const bone = skeleton.bones[timeline.bone];
+    if (bone) moveBone(timeline, bone, time, alpha);
+    return;
+  }
   const at = findFrame(timeline.keys, time);
   if (at < 0) return;
   switch (timeline.kind) {
-    case 'rotate': {
-      const bone = skeleton.bones[timeline.bone];
-      if (!bone) return;
-      const key = timeline.keys[at]!;
-      const next = timeline.keys[at + 1];
-      const angle = next ? key.angle + (next.angle - key.angle) * curvePercent(key, next, time) : key.angle;
-      bone.rotation += wrapDegrees(bone.data.rotation + angle - bone.rotation) * alpha;
-      return;
-    }
-    case 'translate':
-    case 'scale':
-    case 'shear': {
-      const bone = skeleton.bones[timeline.bone];
-      if (!bone) return;
-      const key = timeline.keys[at]!;
-      const next = timeline.keys[at + 1];
-      let { x, y } = key;
-      if (next) {
-        const percent = curvePercent(key, next, time);
-        x += (next.x - x) * percent;
-        y += (next.y - y) * percent;
-      }
-      const { data } = bone;
-      if (timeline.kind === 'translate') {
-        bone.x += (data.x + x - bone.x) * alpha;
-        bone.y += (data.y + y - bone.y) * alpha;
-      } else if (timeline.kind === 'scale') {
-        bone.scaleX += (data.scaleX * x - bone.scaleX) * alpha;
-        bone.scaleY += (data.scaleY * y - bone.scaleY) * alpha;
-      } else {
-        bone.shearX += (data.shearX + x - bone.shearX) * alpha;
-        bone.shearY += (data.shearY + y - bone.shearY) * alpha;
-      }
-      return;
-    }
     case 'attachment': {
       const slot = skeleton.slots[timeline.slot];
       if (slot && alpha >= 0.5) slot.show(timeline.keys[at]!.name);
@@ -256,6 +236,69 @@ export function applyTimeline(timeline: Timeline, skeleton: Skeleton, time: numb
     case 'event':
   }
 }
+
+// --- Bones -----------------------------------------------------------------------------------------------
+
+/** Each key takes so many numbers: its time, x, y, how it goes on to the next, and that curve's two control points. */
+const rowStep = 8;
+const goesOn = { evenly: 0, inSteps: 1, curved: 2 } as const;
+
+function rowOf(timeline: BoneTimeline): Float64Array {
+  const { keys } = timeline;
+  const row = new Float64Array(keys.length * rowStep);
+  keys.forEach((key: RotateKey | VectorKey, n) => {
+    const { curve } = key;
+    const [x, y] = 'angle' in key ? [key.angle, 0] : [key.x, key.y];
+    const way = curve === null ? goesOn.evenly : curve === 'stepped' ? goesOn.inSteps : goesOn.curved;
+    row.set([key.t, x, y, way, ...(typeof curve === 'object' && curve ? curve : [])], n * rowStep);
+  });
+  return row;
+}
+
+/** Most of what an animation does, for dozens of figures in every frame: it reads and makes nothing but numbers. */
+function moveBone(timeline: BoneTimeline, bone: Bone, time: number, alpha: number): void {
+  const row = (timeline.row ??= rowOf(timeline));
+  if (row.length === 0 || time < row[0]!) return;
+  let low = 0;
+  let high = row.length / rowStep - 1;
+  while (low < high) {
+    const middle = (low + high + 1) >> 1;
+    if (row[middle * rowStep]! <= time) low = middle;
+    else high = middle - 1;
+  }
+  const at = low * rowStep;
+  const next = at + rowStep;
+  let x = row[at + 1]!;
+  let y = row[at + 2]!;
+  const way = row[at + 3]!;
+  if (next < row.length && way !== goesOn.inSteps) {
+    let share = (time - row[at]!) / (row[next]! - row[at]!);
+    if (way === goesOn.curved) {
+      share = bezierAt(row[at + 4]!, row[at + 5]!, row[at + 6]!, row[at + 7]!, share);
+    }
+    x += (row[next + 1]! - x) * share;
+    y += (row[next + 2]! - y) * share;
+  }
+  const { data } = bone;
+  switch (timeline.kind) {
+    case 'rotate':
+      bone.rotation += wrapDegrees(data.rotation + x - bone.rotation) * alpha;
+      return;
+    case 'translate':
+      bone.x += (data.x + x - bone.x) * alpha;
+      bone.y += (data.y + y - bone.y) * alpha;
+      return;
+    case 'scale':
+      bone.scaleX += (data.scaleX * x - bone.scaleX) * alpha;
+      bone.scaleY += (data.scaleY * y - bone.scaleY) * alpha;
+      return;
+    case 'shear':
+      bone.shearX += (data.shearX + x - bone.shearX) * alpha;
+      bone.shearY += (data.shearY + y - bone.shearY) * alpha;
+  }
+}
+
+// --- Everything else -------------------------------------------------------------------------------------
 
 const TRANSFORM_MIXES = ['rotateMix', 'translateMix', 'scaleMix', 'shearMix'] as const;
 

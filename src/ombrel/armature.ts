@@ -2,7 +2,7 @@
 // renderer's shared batch of pictures.
 import Phaser from 'phaser';
 import { AnimationState, type AnimationTrack } from './animation.ts';
-import { newCanvasPlace, placeOnCanvas } from './canvas-place.ts';
+import { keepNumbers, newCanvasPlace, placeOnCanvas } from './canvas-place.ts';
 import { ensureScratch, FigureParts, partVertices, writeFigure, type ResolveImage } from './geometry.ts';
 import { openQuadBatch, quadOptions } from './quad-batch.ts';
 import type { SkeletonEntry } from './registry.ts';
@@ -176,6 +176,8 @@ export class Armature extends withComponents() {
     this.destroy(true);
   }
 }
+
+keepNumbers(Armature);
 
 /** Answers how many figures the scene had left over. */
 export function destroySceneArmatures(scene: Phaser.Scene): number {

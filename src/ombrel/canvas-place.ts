@@ -1,6 +1,6 @@
 // Where a game object lies on the canvas. The framework answers this with a dozen number objects for each of hundreds
-// of pictures in every frame, and the game stands still while they are swept up. Here the numbers stay in one array,
-// and the fields behind the framework's properties are read, for those hand out number objects, too.
+// of pictures in every frame, and the game stands still while they are swept up: even reading the position of a
+// picture makes one. Here the numbers stay in arrays.
 import type Phaser from 'phaser';
 
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;
@@ -13,17 +13,75 @@ export interface CanvasPlace {
 
 export const newCanvasPlace = (): CanvasPlace => ({ matrix: new Float32Array(6), alpha: 1 });
 
-/** What every object has that can be placed and be seen through. */
-export interface Placeable {
-  x: number;
-  y: number;
-  _scaleX: number;
-  _scaleY: number;
-  _rotation: number;
-  _alpha: number;
+// --- The numbers of an object ----------------------------------------------------------------------------
+
+/** Where each number stands in the array of an object. */
+export const field = {
+  x: 0,
+  y: 1,
+  scaleX: 2,
+  scaleY: 3,
+  rotation: 4,
+  alpha: 5,
+  originX: 6,
+  originY: 7,
+} as const;
+
+/** What the framework calls them. */
+const names = {
+  x: field.x,
+  y: field.y,
+  _scaleX: field.scaleX,
+  _scaleY: field.scaleY,
+  _rotation: field.rotation,
+  _alpha: field.alpha,
+  _displayOriginX: field.originX,
+  _displayOriginY: field.originY,
+} as const;
+
+type Placeable = Record<keyof typeof names, number> & {
+  numbers?: Float64Array;
   scrollFactorX: number;
   scrollFactorY: number;
+};
+
+/** Objects of this class keep the numbers that place them in one array. */
+export function keepNumbers(kind: { prototype: object }): void {
+  for (const [name, at] of Object.entries(names)) {
+    Object.defineProperty(kind.prototype, name, {
+      get(this: Placeable): number {
+        return ownNumbers(this)[at]!;
+      },
+      set(this: Placeable, value: number) {
+        ownNumbers(this)[at] = value;
+      },
+    });
+  }
 }
+
+/** The framework places an object before the constructor of its class can make the array. */
+const ownNumbers = (object: Placeable): Float64Array =>
+  (object.numbers ??= Float64Array.of(0, 0, 1, 1, 0, 1, 0, 0));
+
+const others = new Float64Array(8);
+
+/** What is no object of ours has them copied, until the next question. */
+export function numbersOf(object: unknown): Float64Array {
+  const { numbers } = object as Placeable;
+  if (numbers) return numbers;
+  const other = object as Placeable;
+  others[field.x] = other.x;
+  others[field.y] = other.y;
+  others[field.scaleX] = other._scaleX;
+  others[field.scaleY] = other._scaleY;
+  others[field.rotation] = other._rotation;
+  others[field.alpha] = other._alpha;
+  others[field.originX] = other._displayOriginX;
+  others[field.originY] = other._displayOriginY;
+  return others;
+}
+
+// --- Its place -------------------------------------------------------------------------------------------
 
 /** The framework's types keep the first of these to themselves. */
 interface Camera {
@@ -62,7 +120,7 @@ export function placeOnCanvas(
   parent: Matrix | undefined,
   place: CanvasPlace,
 ): void {
-  const { x, y, _scaleX, _scaleY, _rotation, _alpha, scrollFactorX, scrollFactorY } = object as Placeable;
+  const { scrollFactorX, scrollFactorY } = object as Placeable;
   const camera = context.camera as unknown as Camera;
   const view = (context.useCanvas ? camera.matrixCombined : camera.matrix).matrix;
   // The framework's are longer: they end with the row of a full matrix.
@@ -74,31 +132,28 @@ export function placeOnCanvas(
     seen[5] = view[1]! * left + view[3]! * top + view[5]!;
   }
   if (parent) multiply(seen, parent.matrix, seen);
-  const { matrix } = place;
-  const cos = _rotation === 0 ? 1 : Math.cos(_rotation);
-  const sin = _rotation === 0 ? 0 : Math.sin(_rotation);
-  matrix[0] = cos * _scaleX;
-  matrix[1] = sin * _scaleX;
-  matrix[2] = -sin * _scaleY;
-  matrix[3] = cos * _scaleY;
-  matrix[4] = x;
-  matrix[5] = y;
-  multiply(seen, matrix, matrix);
-  place.alpha = _alpha;
+  placeWithin(seen, numbersOf(object), place);
 }
 
-/** The same for an object in a group that lies at `outside`. */
-export function placeInside(object: unknown, outside: CanvasPlace, place: CanvasPlace): void {
-  const { x, y, _scaleX, _scaleY, _rotation, _alpha } = object as Placeable;
+/** The same for an object in a group that lies at `outside`; `numbers` are the object's own. */
+export function placeInside(numbers: Float64Array, outside: CanvasPlace, place: CanvasPlace): void {
+  placeWithin(outside.matrix, numbers, place);
+  place.alpha *= outside.alpha;
+}
+
+function placeWithin(outer: Float32Array, numbers: Float64Array, place: CanvasPlace): void {
   const { matrix } = place;
-  const cos = _rotation === 0 ? 1 : Math.cos(_rotation);
-  const sin = _rotation === 0 ? 0 : Math.sin(_rotation);
-  matrix[0] = cos * _scaleX;
-  matrix[1] = sin * _scaleX;
-  matrix[2] = -sin * _scaleY;
-  matrix[3] = cos * _scaleY;
-  matrix[4] = x;
-  matrix[5] = y;
-  multiply(outside.matrix, matrix, matrix);
-  place.alpha = outside.alpha * _alpha;
+  const scaleX = numbers[field.scaleX]!;
+  const scaleY = numbers[field.scaleY]!;
+  const rotation = numbers[field.rotation]!;
+  const cos = rotation === 0 ? 1 : Math.cos(rotation);
+  const sin = rotation === 0 ? 0 : Math.sin(rotation);
+  matrix[0] = cos * scaleX;
+  matrix[1] = sin * scaleX;
+  matrix[2] = -sin * scaleY;
+  matrix[3] = cos * scaleY;
+  matrix[4] = numbers[field.x]!;
+  matrix[5] = numbers[field.y]!;
+  multiply(outer, matrix, matrix);
+  place.alpha = numbers[field.alpha]!;
 }

@@ -210,11 +210,16 @@ export interface EventKey extends Key {
   string: string | null;
 }
 
+/** `row` holds the keys once more, as plain numbers; it is made when the timeline is first played. */
+export type BoneTimeline = { bone: number; row?: Float64Array } & (
+  | { kind: 'rotate'; keys: RotateKey[] }
+  | { kind: 'translate' | 'scale' | 'shear'; keys: VectorKey[] }
+);
+
 export type Timeline =
   | { kind: 'attachment'; slot: number; keys: AttachmentKey[] }
   | { kind: 'color'; slot: number; keys: ColorKey[] }
-  | { kind: 'rotate'; bone: number; keys: RotateKey[] }
-  | { kind: 'translate' | 'scale' | 'shear'; bone: number; keys: VectorKey[] }
+  | BoneTimeline
   | { kind: 'ik'; index: number; keys: IkKey[] }
   | { kind: 'transform'; index: number; keys: TransformKey[] }
   | { kind: 'vertexOffsets'; slot: number; attachmentName: string; length: number; keys: VertexOffsetsKey[] }

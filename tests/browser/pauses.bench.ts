@@ -1,4 +1,5 @@
-// Five minutes of a crowded fight, played in quick motion: how long the game stands still while memory is tidied.
+// How long a crowded fight stands still while memory is tidied. It plays at the game's own pace, for ten minutes: the
+// browser tidies by the clock, and in the first minutes after a page's start it does so whatever the page does.
 import { openBrowser } from '../../tools/look/browser.ts';
 import { startPages } from '../../tools/run/serve.ts';
 import { findChromium } from '../../tools/run/setup.mjs';
@@ -6,13 +7,14 @@ import { openCrowd, playFrames, type Crowd } from './crowd.ts';
 
 declare const __crowd: Crowd;
 
-const frames = 5 * 60 * 60;
+const fiveMinutes = 5 * 60 * 60;
 
 /** Microseconds; `tdur` is the thread's own time. */
 interface TraceEvent {
   name: string;
   pid: number;
   tid: number;
+  ts: number;
   dur?: number;
   tdur?: number;
 }
@@ -23,10 +25,8 @@ export async function bench() {
   const browser = await openBrowser();
   const { page } = await openCrowd(browser, pages.address);
   await page.evaluate(() => {
-    for (const monster of __crowd.board.monsters) monster.hp = 1;
-    Object.assign(__crowd, { mortal: true, haste: 4 });
+    __crowd.mortal = true;
   });
-  await playFrames(page, 600);
 
   const events: TraceEvent[] = [];
   const tracing = await browser.newBrowserCDPSession();
@@ -38,7 +38,10 @@ export async function bench() {
     transferMode: 'ReportEvents',
     traceConfig: { includedCategories: ['devtools.timeline'], recordMode: 'recordContinuously' },
   });
-  await playFrames(page, frames);
+  await playFrames(page, fiveMinutes);
+  const settled = Date.now();
+  await playFrames(page, fiveMinutes);
+  const measured = 1000 * (Date.now() - settled);
   await tracing.send('Tracing.end');
   await complete;
   await browser.close();
@@ -49,15 +52,19 @@ export async function bench() {
   const counts = new Map<string, number>();
   for (const event of events) counts.set(threadOf(event), (counts.get(threadOf(event)) ?? 0) + 1);
   const [game] = [...counts].toSorted(([, one], [, other]) => other - one)[0] ?? [];
-  const pauses = (kind: string): number[] =>
-    events
-      .filter((event) => event.name === kind && threadOf(event) === game)
-      .map(({ dur = 0, tdur = dur }) => tdur / 1000);
-  const [small, full] = [pauses('MinorGC'), pauses('MajorGC')];
+  const own = events.filter((event) => threadOf(event) === game);
+  const end = Math.max(...own.map(({ ts }) => ts));
+  const isLate = ({ ts }: TraceEvent): boolean => ts > end - measured;
+  const longest = (some: TraceEvent[]): number =>
+    Math.max(0, ...some.map(({ dur = 0, tdur = dur }) => tdur / 1000));
+  const late = own.filter(isLate);
   return [
-    { what: 'longest small pause', value: Math.max(0, ...small), unit: 'ms', budget: 5 },
-    { what: 'longest full pause', value: Math.max(0, ...full), unit: 'ms', budget: 5 },
-    { what: 'small pauses', value: small.length, unit: '' },
-    { what: 'full pauses', value: full.length, unit: '' },
+    { what: 'longest pause in five minutes', value: longest(late), unit: 'ms', budget: 5 },
+    { what: 'pauses in that time', value: late.length, unit: '' },
+    {
+      what: 'longest in the five minutes before',
+      value: longest(own.filter((one) => !isLate(one))),
+      unit: 'ms',
+    },
   ];
 }

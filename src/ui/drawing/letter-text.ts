@@ -2,6 +2,7 @@
 // anew for each change and sends the picture to the graphics card; a fight with a dozen counters would never get done
 // with that.
 import Phaser from 'phaser';
+import { FieldPicture } from '../../fx/pictures.ts';
 import { PictureGroup } from '../../fx/picture-group.ts';
 import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../ombrel/smooth-texture.ts';
 import { COLORS, THEME } from '../theme.ts';
@@ -59,7 +60,7 @@ export class LetterText extends PictureGroup {
     const letters = lettersOf(scene, text, look);
     const images = this.list as Phaser.GameObjects.Image[];
     while (images.length < letters.length) {
-      this.add(new Phaser.GameObjects.Image(scene, 0, 0, letters[0]!.sheet).setScale(1 / detail));
+      this.add(new FieldPicture(scene, 0, 0, letters[0]!.sheet).setScale(1 / detail));
     }
     this.width = letters.reduce((sum, { step }) => sum + step, 0);
     let x = -this.align * this.width;

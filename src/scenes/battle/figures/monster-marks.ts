@@ -1,7 +1,7 @@
 // The signs over one monster: its health bar, its rank, and what holds it.
 import type Phaser from 'phaser';
 import { addPictureGroup } from '../../../fx/picture-group.ts';
-import { bakePicture } from '../../../fx/pictures.ts';
+import { bakePicture, FieldPicture } from '../../../fx/pictures.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -97,7 +97,7 @@ export class MonsterMarks {
   }
 
   private add(key: string, x: number, y: number, w: number, h: number): Image {
-    const image = this.scene.add.image(x, y, key).setDisplaySize(w, h);
+    const image = new FieldPicture(this.scene, x, y, key).setDisplaySize(w, h);
     this.root.add(image);
     return image;
   }
