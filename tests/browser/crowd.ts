@@ -28,8 +28,6 @@ export interface Crowd {
   binds: number;
   /** Monsters fall and others take their place; otherwise the same sixty stay. */
   mortal: boolean;
-  /** How many frames are played for each that the browser asks for. */
-  haste: number;
 }
 
 export async function openCrowd(
@@ -59,7 +57,7 @@ export async function openCrowd(
     // Every figure has been loaded by then.
     await new Promise((resolve) => setTimeout(resolve, 8000));
 
-    const crowd: Crowd = { board, taken: [], draws: 0, binds: 0, mortal: false, haste: 1 };
+    const crowd: Crowd = { board, taken: [], draws: 0, binds: 0, mortal: false };
     Object.assign(globalThis, { __crowd: crowd });
     // The software renderer of this machine is not what is measured.
     const { gl } = __game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
@@ -92,18 +90,17 @@ export async function openCrowd(
     };
     const { loop } = __game;
     const step = loop.callback;
-    let time = performance.now();
+    // On from where the quick motion ended: nothing may seem to lie in the future.
+    let time = now;
     loop.callback = () => {
-      for (let n = 0; n < crowd.haste; n++) {
-        board.crystalHp = 1e9;
-        if (!crowd.mortal || alive() >= 60) board.pending = [];
-        const wanted = crowd.mortal && alive() < 60 && board.pending.length === 0;
-        board.waveTimer = wanted ? Math.min(board.waveTimer, 5) : waveWaits;
-        if (crowd.mortal) wearDown();
-        const start = performance.now();
-        step((time += 1000 / 60), 1000 / 60);
-        crowd.taken.push(performance.now() - start);
-      }
+      board.crystalHp = 1e9;
+      if (!crowd.mortal || alive() >= 60) board.pending = [];
+      const wanted = crowd.mortal && alive() < 60 && board.pending.length === 0;
+      board.waveTimer = wanted ? Math.min(board.waveTimer, 5) : waveWaits;
+      if (crowd.mortal) wearDown();
+      const start = performance.now();
+      step((time += 1000 / 60), 1000 / 60);
+      crowd.taken.push(performance.now() - start);
     };
   }, held);
   const session = await context.newCDPSession(page);
