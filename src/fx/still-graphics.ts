@@ -1,6 +1,7 @@
 // Vector pictures that rarely change. The framework works their shapes out anew in every frame: these keep what they
 // have put into its batch of shapes, and put the same there again while nothing about them is different.
 import Phaser from 'phaser';
+import { keepNumbers, newCanvasPlace, placeOnCanvas } from '../ombrel/canvas-place.ts';
 
 type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
 type Context = Phaser.Renderer.WebGL.DrawingContext;
@@ -34,10 +35,13 @@ interface Kept {
 
 const drawAnew = Phaser.GameObjects.Graphics.prototype as unknown as { renderWebGL: Draw };
 
+/** Of the picture that is being drawn. */
+const place = newCanvasPlace();
+
 export class StillGraphics extends Phaser.GameObjects.Graphics {
   /** The commands, the place on the canvas and the alpha of the last frame. */
   private readonly drawn: unknown[] = [];
-  private readonly drawnAt = new Float32Array(7);
+  private readonly drawnAt = newCanvasPlace();
   private kept: Kept | undefined;
   /** It has been tried in vain: its triangles go another way. */
   private unkept = false;
@@ -46,7 +50,7 @@ export class StillGraphics extends Phaser.GameObjects.Graphics {
     const { camera } = context;
     if (!camera) return;
     const batch = renderer.renderNodes.getNode('BatchHandlerShape') as unknown as ShapeBatch;
-    const changed = graphics.changed(camera, context, parentMatrix);
+    const changed = graphics.changed(context, parentMatrix);
     if (changed || graphics.unkept) {
       if (changed) graphics.forget();
       drawAnew.renderWebGL(renderer, graphics, context, parentMatrix);
@@ -66,14 +70,14 @@ export class StillGraphics extends Phaser.GameObjects.Graphics {
   }
 
   /** Notes what it looks like now, and answers whether that is new. */
-  private changed(camera: Phaser.Cameras.Scene2D.Camera, context: Context, parentMatrix?: Matrix): boolean {
-    const { drawn, drawnAt, alpha } = this;
-    const { calc } = Phaser.GameObjects.GetCalcMatrix(this, camera, parentMatrix, !context.useCanvas);
-    let changed = Math.fround(alpha) !== drawnAt[6];
-    drawnAt[6] = alpha;
+  private changed(context: Context, parentMatrix?: Matrix): boolean {
+    const { drawn, drawnAt } = this;
+    placeOnCanvas(this, context, parentMatrix, place);
+    let changed = place.alpha !== drawnAt.alpha;
+    drawnAt.alpha = place.alpha;
     for (let at = 0; at < 6; at++) {
-      if (calc.matrix[at] !== drawnAt[at]) changed = true;
-      drawnAt[at] = calc.matrix[at]!;
+      if (place.matrix[at] !== drawnAt.matrix[at]) changed = true;
+      drawnAt.matrix[at] = place.matrix[at]!;
     }
     const commands = this.commandBuffer as unknown[];
     if (commands.length !== drawn.length) changed = true;
@@ -86,6 +90,8 @@ export class StillGraphics extends Phaser.GameObjects.Graphics {
     return changed;
   }
 }
+
+keepNumbers(StillGraphics);
 
 /** Draws and answers what that has put into the batch; nothing when it did not all go there. */
 function keep(batch: ShapeBatch, draw: () => void): Kept | undefined {

@@ -1,5 +1,7 @@
 // The Clearing: a painted grove with a straight road, ten stumps in three ranks and the crystal on its dais.
 import type Phaser from 'phaser';
+import { addPictureGroup } from '../fx/picture-group.ts';
+import { addSmoothTexture, makeCanvas } from '../ombrel/smooth-texture.ts';
 import { groveGround, type Ground } from '../td/content/grounds.ts';
 import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../td/rules/ground/field-scenery.ts';
 import { scaleByHeight, skinnedKey, wornSkin } from '../ui/player/cosmetics.ts';
@@ -65,10 +67,8 @@ export class GroveScene extends BattleScene {
   }
 
   override buildTerrain(): void {
-    this.layers
-      .graphics(-15)
-      .fillGradientStyle(0x14251a, 0x14251a, 0x14251a, 0x14251a, 0.2, 0.2, 0, 0)
-      .fillRect(-200, -400, 1680, 440);
+    const shade = this.add.image(-200, -400, canopyShade(this)).setOrigin(0).setDisplaySize(1680, 440);
+    this.layers.inWorld(addPictureGroup(this).setDepth(-15)).add(shade);
     this.dressTerrain();
   }
 
@@ -207,4 +207,20 @@ export class GroveScene extends BattleScene {
     const inFront = worldY >= this.standBaseY(Math.max(...groveGround.stands.map((stand) => stand.row)));
     return inFront && depth >= boardDepth - 0.11 && depth < boardDepth ? boardDepth + 0.001 : depth;
   }
+}
+
+/** The forest's crowns darken the sky behind them. */
+function canopyShade({ textures }: Phaser.Scene): string {
+  const key = 'canopy_shade';
+  if (textures.exists(key)) return key;
+  const height = 64;
+  const canvas = makeCanvas(1, height);
+  const context = canvas.getContext('2d')!;
+  const shade = context.createLinearGradient(0, 0, 0, height);
+  shade.addColorStop(0, 'rgba(20, 37, 26, 0.2)');
+  shade.addColorStop(1, 'rgba(20, 37, 26, 0)');
+  context.fillStyle = shade;
+  context.fillRect(0, 0, 1, height);
+  addSmoothTexture(textures, key, canvas);
+  return key;
 }
