@@ -314,9 +314,11 @@ export class BattleScene extends GroundHooks {
     hook: Hook,
     ...values: Parameters<NonNullable<BattleUnit[Hook]>>
   ): void {
+    // Every frame comes through here for each unit: the values are handed on one by one, not as a new list.
+    const [first, second] = values as readonly unknown[];
     for (const [name, unit] of this.units) {
       try {
-        (unit[hook] as ((...given: typeof values) => void) | undefined)?.(...values);
+        (unit as Partial<Record<Hook, (first: unknown, second: unknown) => void>>)[hook]?.(first, second);
       } catch (error) {
         if (this.failed.has(`${name}.${hook}`)) continue;
         this.failed.add(`${name}.${hook}`);

@@ -18,17 +18,16 @@ import { timings } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
 import { laneScreenY } from '../geometry.ts';
 import type { CrystalArt } from '../hooks.ts';
-import type { WorldFit } from '../points.ts';
 import type { Rounds } from '../fx/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { CrystalFall } from './crystal-fall.ts';
+import { CrystalMotes } from './crystal-motes.ts';
 import { DangerGlow } from './danger-glow.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
 
 const red = 0xff6b6b;
 const paleBlue = 0xbfeaff;
-const moteSteps = { every: 80, fastest: 20 } as const;
-const depth = { shadow: 9.8, drawn: 10, behind: 9.7, front: 10.3, motes: 9.5, sparks: 10.5 } as const;
+const depth = { shadow: 9.8, drawn: 10, behind: 9.7, front: 10.3 } as const;
 
 export class CrystalView implements BattleUnit {
   /** 1 right after a shot or a level-up, and after a blow that went through; both fade by themselves. */
@@ -37,16 +36,16 @@ export class CrystalView implements BattleUnit {
   private grewAt = -Infinity;
   private spin = 0;
   private stands = true;
-  private motePeriod: number = moteSteps.every;
   private readonly shadow: Rounds;
   private readonly drawn: Phaser.GameObjects.Graphics;
+  /** A dot for each level. */
+  private readonly level: Phaser.GameObjects.Graphics;
+  private levelDrawn: number | undefined;
   /** Of the crystal that the village wears. */
   art!: CrystalArt;
   private gem: Phaser.GameObjects.Image | undefined;
   private shards: Phaser.GameObjects.Image[] = [];
-  private readonly motes: Phaser.GameObjects.Particles.ParticleEmitter;
-  private readonly sparks: Phaser.GameObjects.Particles.ParticleEmitter;
-
+  private readonly motes: CrystalMotes;
   private readonly shield: CrystalShieldFx;
   private readonly fall: CrystalFall;
   private readonly danger: DangerGlow;
@@ -56,11 +55,10 @@ export class CrystalView implements BattleUnit {
     this.danger = new DangerGlow(battle);
     this.shield = new CrystalShieldFx(battle);
     this.shadow = battle.layers.rounds(depth.shadow);
+    this.level = battle.layers.graphics(depth.drawn);
     this.drawn = battle.layers.graphics(depth.drawn);
     this.dress();
-    makeMoteTexture(battle);
-    this.motes = this.addMotes();
-    this.sparks = this.addSparks();
+    this.motes = new CrystalMotes(battle);
   }
 
   /** Takes the pictures of the crystal now worn. */
@@ -84,7 +82,7 @@ export class CrystalView implements BattleUnit {
   hurt(sparks: number): void {
     this.hurtBy = 1;
     const { battle } = this;
-    this.sparks.emitParticleAt(battle.crystalX() + 20, battle.crystalY(laneScreenY(2) - 90), sparks);
+    this.motes.strike(battle.crystalX() + 20, battle.crystalY(laneScreenY(2) - 90), sparks);
   }
 
   /** The crystal of the board on screen has fallen. */
@@ -103,6 +101,11 @@ export class CrystalView implements BattleUnit {
     this.grewAt = this.battle.time.now;
   }
 
+  /** Its motes rise while a panel pauses the fight, too. */
+  sync(time: number): void {
+    this.motes.sync(time);
+  }
+
   frame(time: number, delta: number): void {
     const board = this.battle.viewing;
     const seconds = delta / 1000;
@@ -110,11 +113,12 @@ export class CrystalView implements BattleUnit {
     this.hurtBy = Math.max(0, this.hurtBy - 2.4 * seconds);
     const rapid = board.rapidTicks > 0;
     this.spin += Math.min(0.1, seconds) * (rapid ? 3.4 : 1);
-    this.paceMotes(rapid);
+    this.motes.pace(1 + 2 * this.flashed + (rapid ? 2 : 0));
 
     const pose = this.pose(time / 1000);
     const grown = this.growth(time);
-    const tint = mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
+    const calm = this.hurtBy === 0 && grown === 0;
+    const tint = calm ? 0xffffff : mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
     this.danger.show(this.hurtBy, Math.max(0, board.crystalHp / crystalMaxHp(board)));
     this.drawn.clear();
     const stands = board.deadAt === null;
@@ -131,8 +135,8 @@ export class CrystalView implements BattleUnit {
     this.drawState(board, pose);
   }
 
-  layout({ s, ox, oy }: WorldFit): void {
-    for (const emitter of [this.motes, this.sparks]) emitter.setPosition(ox, oy).setScale(s);
+  layout(): void {
+    this.levelDrawn = undefined;
     this.danger.layout();
   }
 
@@ -143,9 +147,8 @@ export class CrystalView implements BattleUnit {
   destroy(): void {
     this.fall.clear();
     this.danger.destroy();
-    for (const object of [this.shadow, this.drawn, this.gem, ...this.shards, this.motes, this.sparks]) {
-      object?.destroy();
-    }
+    this.motes.destroy();
+    for (const object of [this.shadow, this.level, this.drawn, this.gem, ...this.shards]) object?.destroy();
   }
 
   // --- Drawing ---
@@ -199,7 +202,8 @@ export class CrystalView implements BattleUnit {
 
   private showStanding(stands: boolean): void {
     this.stands = stands;
-    this.motes.emitting = stands;
+    this.motes.rising = stands;
+    this.level.setVisible(stands);
     for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
   }
 
@@ -209,14 +213,18 @@ export class CrystalView implements BattleUnit {
   }
 
   private drawState(board: Board, pose: CrystalPose): void {
-    if (this.battle.crystalLevelDots()) {
-      for (let n = 0; n < 6; n++) {
-        this.drawn.fillStyle(n < board.crystalLevel ? THEME.accent : 0x2b2d3a);
-        this.drawn.fillCircle(pose.x - 30 + 12 * n, pose.foot + 26, 3.5);
-      }
-    }
+    if (this.battle.crystalLevelDots()) this.drawLevel(board.crystalLevel, pose);
     this.drawShield(board.shieldTicks, pose);
     if (board.rapidTicks > 0) drawRapidFire(this.drawn, pose);
+  }
+
+  private drawLevel(level: number, { x, foot }: CrystalPose): void {
+    if (level === this.levelDrawn) return;
+    this.levelDrawn = level;
+    this.level.clear();
+    for (let n = 0; n < 6; n++) {
+      this.level.fillStyle(n < level ? THEME.accent : 0x2b2d3a).fillCircle(x - 30 + 12 * n, foot + 26, 3.5);
+    }
   }
 
   private drawShield(ticks: number, pose: CrystalPose): void {
@@ -234,55 +242,4 @@ export class CrystalView implements BattleUnit {
     const middle = oy + (foot + bob - size / 2) * s;
     shield.update(ticks > 0, ending, ox + x * s, middle, w, h, battle.crystalDepth(foot));
   }
-
-  // --- Particles ---
-
-  private paceMotes(rapid: boolean): void {
-    const haste = 1 + 2 * this.flashed + (rapid ? 2 : 0);
-    const period = Math.max(moteSteps.fastest, Math.round(moteSteps.every / haste));
-    if (period === this.motePeriod) return;
-    this.motePeriod = period;
-    this.motes.setFrequency(period);
-  }
-
-  private addMotes(): Phaser.GameObjects.Particles.ParticleEmitter {
-    const { x, foot, k } = this.pose(0);
-    const centre = foot - 125 * k;
-    return this.battle.add
-      .particles(0, 0, 'mote', {
-        frequency: moteSteps.every,
-        quantity: 2,
-        x: { min: x - 40 * k, max: x + 40 * k },
-        y: { min: centre - 150 * k, max: centre + 20 * k },
-        lifespan: { min: 1100, max: 2200 },
-        speedX: { min: -10, max: 10 },
-        speedY: { min: -52, max: -20 },
-        scale: { start: 2.4 * k, end: 0.5 * k, ease: 'Sine.easeIn' },
-        alpha: { onUpdate: (_particle, _key, life) => Math.sin(Math.PI * life), onEmit: () => 0 },
-        tint: [0x8fd8f5, 0xbfeaff, 0xffffff],
-      })
-      .setDepth(depth.motes);
-  }
-
-  private addSparks(): Phaser.GameObjects.Particles.ParticleEmitter {
-    const k = this.battle.crystalLook().scale;
-    return this.battle.add
-      .particles(0, 0, 'mote', {
-        emitting: false,
-        lifespan: { min: 320, max: 620 },
-        speed: { min: 60, max: 190 },
-        scale: { start: 2.6 * k, end: 0.4 * k },
-        alpha: { start: 1, end: 0 },
-        tint: [red, 0xffb3c6, 0xffffff],
-      })
-      .setDepth(depth.sparks);
-  }
-}
-
-function makeMoteTexture(scene: Phaser.Scene): void {
-  if (scene.textures.exists('mote')) return;
-  const g = scene.make.graphics({}, false);
-  g.fillStyle(0xbfeaff, 0.5).fillCircle(5, 5, 5).fillStyle(0xffffff).fillCircle(5, 5, 2.4);
-  g.generateTexture('mote', 10, 10);
-  g.destroy();
 }

@@ -1,6 +1,7 @@
 // What lies on the field for the hero to take.
 import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { addSmoothImage } from '../../../fx/pictures.ts';
 import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
 import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
@@ -121,7 +122,7 @@ export class Drops implements BattleUnit {
 
   private makeView(look: string, shown: Shown, def: GearDef | undefined): DropView {
     const { battle } = this;
-    const root = battle.add.container();
+    const root = addPictureGroup(battle);
     const picture = addSmoothImage(battle, shown.key).setOrigin(0.5, 1);
     const scale = shown.side ? shown.side / picture.height : shown.scale;
     picture.setScale(scale);
