@@ -166,6 +166,7 @@ const square = {
 };
 
 const casts = {
+  BOSS: 'JEFE',
   'A boss is marking one of ours to kill. Move it off that stump before the blow lands!':
     'Un jefe marca a uno de los nuestros para matarlo. ¡Sácalo de ese tocón antes del golpe!',
   'A boss is marking Ombrels to freeze. Move them, or stun the boss to break its cast.':

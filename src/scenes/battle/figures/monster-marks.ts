@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { bakePicture, FieldPicture } from '../../../fx/pictures.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -69,7 +70,7 @@ export class MonsterMarks {
     if (crest > 0) this.add(crestKey(scene, boss), -w / 2 - 0.35 * crest, h / 2, crest, crest);
     if (elite) this.add(buffIconKey(scene, elite), w / 2 + 8, h / 2, 14, 14);
     if (boss) {
-      const name = `${def.name.toUpperCase()}  ·  BOSS`;
+      const name = `${translate(def.name).toUpperCase()}  ·  ${translate('BOSS')}`;
       this.tag = scene.add.text(0, nameY.free, name, rimmedStyle(11, THEME.accentText, 3)).setOrigin(0.5);
       this.root.add(this.tag);
     }
