@@ -1,5 +1,6 @@
 // Splinters of frost that circle whoever is slowed.
 import type Phaser from 'phaser';
+import { field, numbersOf } from '../ombrel/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
 import { putAtDepth } from './pictures.ts';
 import { FX_INK, hasPicture } from './tables.ts';
@@ -38,88 +39,137 @@ export function frostPiece(n: number, pct: number): string {
   return FROST_SMALL_KEYS[n % 3]!;
 }
 
+/**
+ * It is seen behind the figure and before it in turn. Each side has a picture of its own, since a new depth would have
+ * the whole field sorted.
+ */
 interface Piece {
-  key: string;
-  image: Image;
+  readonly key: string;
+  readonly behind: Image;
+  readonly before: Image;
 }
+
+/** How far its pictures are from their figure. */
+const apart = 0.002;
 
 /** What circles one figure. */
 interface Ring {
   readonly pieces: Piece[];
+  depth: number;
   /** The last frame that asked for it. */
   frame: number;
 }
 
+/** Every frame `begin`s it, `show`s everybody who is slowed and `end`s it. */
 export class FrostOverlay {
   private readonly pool: ImagePool;
   private readonly rings = new Map<number, Ring>();
   private frame = 0;
+  /** How many the frame has shown so far. */
+  private count = 0;
+  private seconds = 0;
+  /** Takes plain shapes for as long as there are no pictures. */
   private drawn: Phaser.GameObjects.Graphics | undefined;
 
   constructor(private readonly scene: Phaser.Scene) {
     this.pool = new ImagePool(scene);
   }
 
-  /** Once a frame, with everybody who is slowed and the time in seconds. */
-  draw(entries: readonly FrostEntry[], t: number): void {
-    const { scene, rings } = this;
-    if (!hasPicture(scene, FROST_SMALL_KEYS[0])) {
-      this.drawn ??= scene.add.graphics().setDepth(drawnDepth);
-      this.drawn.clear();
-      for (const { x, y, s, pct, id, h, w } of entries) {
-        drawFrostShards(this.drawn, x, y, s, pct, t, id, h, w);
-      }
-      return;
-    }
-    this.drawn?.clear();
+  begin(seconds: number): void {
     this.frame++;
-    for (const entry of entries) this.circle(entry, t);
+    this.count = 0;
+    this.seconds = seconds;
+    this.drawn?.clear();
+    if (hasPicture(this.scene, FROST_SMALL_KEYS[0])) this.drawn = undefined;
+    else this.drawn ??= this.scene.add.graphics().setDepth(drawnDepth);
+  }
+
+  show(entry: FrostEntry): void {
+    const { drawn } = this;
+    if (drawn) {
+      const { x, y, s, pct, id, h, w } = entry;
+      drawFrostShards(drawn, x, y, s, pct, this.seconds, id, h, w);
+    } else this.circle(entry);
+  }
+
+  end(): void {
+    const { rings } = this;
+    if (rings.size === this.count) return;
     for (const [id, { pieces, frame }] of rings) {
       if (frame === this.frame) continue;
-      for (const { image } of pieces) this.melt(image, 220);
+      for (const piece of pieces) this.melt(piece, 220);
       rings.delete(id);
     }
   }
 
-  private circle(entry: FrostEntry, t: number): void {
-    const { id, pct } = entry;
+  private circle(entry: FrostEntry): void {
+    const { id, pct, depth } = entry;
     const count = frostCount(pct);
     let ring = this.rings.get(id);
-    if (!ring) this.rings.set(id, (ring = { pieces: [], frame: 0 }));
+    if (!ring) this.rings.set(id, (ring = { pieces: [], depth, frame: 0 }));
     ring.frame = this.frame;
+    this.count++;
     const { pieces } = ring;
-    while (pieces.length > count) this.melt(pieces.pop()!.image, 200);
+    while (pieces.length > count) this.melt(pieces.pop()!, 200);
+    if (ring.depth !== depth) {
+      ring.depth = depth;
+      for (const { behind, before } of pieces) {
+        putAtDepth(behind, depth - apart);
+        putAtDepth(before, depth + apart);
+      }
+    }
     for (let n = 0; n < count; n++) {
       const key = frostPiece(n, pct);
       let piece = pieces[n];
       if (piece?.key !== key) {
-        if (piece) this.pool.giveBack(piece.image);
-        piece = { key, image: this.pool.take(key, entry.depth) };
+        if (piece) this.drop(piece);
+        piece = this.add(key, depth);
         pieces[n] = piece;
       }
-      placePiece(piece, n, count, entry, t);
+      this.place(piece, n, count, entry);
     }
   }
 
-  private melt(image: Image, duration: number): void {
-    const onComplete = (): void => this.pool.giveBack(image);
-    this.scene.tweens.add({ targets: image, alpha: 0, duration, onComplete });
+  private add(key: string, depth: number): Piece {
+    const { pool } = this;
+    return { key, behind: pool.take(key, depth - apart), before: pool.take(key, depth + apart) };
   }
-}
 
-function placePiece({ key, image }: Piece, n: number, count: number, entry: FrostEntry, t: number): void {
-  const { id, x, y, s, pct, h, w, depth } = entry;
-  const rx = 0.58 * w;
-  const ry = Math.max(8 * s, 0.2 * h);
-  const angle = t * (1.1 + pct / 55) + (n * 2 * Math.PI) / count + id;
-  const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
-  const size = (largeKeys.includes(key) ? 26 : 16 + (n % 3) * 3) * s;
-  image.setPosition(x + cos * rx, y - h / 2 + sin * ry + Math.sin(3 * t + 1.7 * n) * 5 * s);
-  image.setScale(size / Math.max(image.width, image.height)).setAlpha(sin > 0 ? 1 : 0.55);
-  putAtDepth(image, depth + (sin > 0 ? 0.002 : -0.002));
-  if (key === streakKey) image.setRotation(Math.atan2(cos * ry, -sin * rx) - 0.6);
-  else if (key.includes('flake')) image.setRotation(0.8 * t + n);
-  else image.setRotation(0.5 * Math.sin(2 * t + n));
+  private drop({ behind, before }: Piece): void {
+    this.pool.giveBack(behind);
+    this.pool.giveBack(before);
+  }
+
+  private melt(piece: Piece, duration: number): void {
+    const targets = piece.before.visible ? piece.before : piece.behind;
+    this.scene.tweens.add({ targets, alpha: 0, duration, onComplete: () => this.drop(piece) });
+  }
+
+  private place({ key, behind, before }: Piece, n: number, count: number, entry: FrostEntry): void {
+    const { id, x, y, s, pct, h, w } = entry;
+    const t = this.seconds;
+    const rx = 0.58 * w;
+    const ry = Math.max(8 * s, 0.2 * h);
+    const angle = t * (1.1 + pct / 55) + (n * 2 * Math.PI) / count + id;
+    const cos = Math.cos(angle);
+    const sin = Math.sin(angle);
+    const isBefore = sin > 0;
+    const image = isBefore ? before : behind;
+    before.setVisible(isBefore);
+    behind.setVisible(!isBefore);
+    const size = (largeKeys.includes(key) ? 26 : 16 + (n % 3) * 3) * s;
+    const scale = size / Math.max(image.width, image.height);
+    // Dozens of them move in every frame, so they are written straight into the pictures.
+    const numbers = numbersOf(image);
+    numbers[field.x] = x + cos * rx;
+    numbers[field.y] = y - h / 2 + sin * ry + Math.sin(3 * t + 1.7 * n) * 5 * s;
+    numbers[field.scaleX] = scale;
+    numbers[field.scaleY] = scale;
+    numbers[field.alpha] = isBefore ? 1 : 0.55;
+    if (key === streakKey) numbers[field.rotation] = Math.atan2(cos * ry, -sin * rx) - 0.6;
+    else if (key.includes('flake')) numbers[field.rotation] = 0.8 * t + n;
+    else numbers[field.rotation] = 0.5 * Math.sin(2 * t + n);
+  }
 }
 
 /** The same in plain shapes. */

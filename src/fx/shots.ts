@@ -1,6 +1,7 @@
 // What a creature's shot leaves behind: a streak and motes on its way, a splash and a mark on the ground at its end.
 import type Phaser from 'phaser';
 import type { CreatureClass } from '../td/content/creature.ts';
+import { field, numbersOf } from '../ombrel/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
 import { showPicture } from './pictures.ts';
 import { GROUND_MARKS, groundKey, hasPicture, hitKey, MOTE_VARIANTS, moteKey, trailKey } from './tables.ts';
@@ -28,8 +29,10 @@ interface Mark {
   frame: number;
 }
 
+/** Pictures of different depths have pools of their own: a new depth would have the whole field sorted. */
 export class ShotMarks {
-  private readonly pool: ImagePool;
+  private readonly hitPool: ImagePool;
+  private readonly groundPool: ImagePool;
   private readonly hits: Mark[] = [];
   private readonly grounds: Mark[] = [];
   private readonly known = new Set<CreatureClass>();
@@ -38,7 +41,8 @@ export class ShotMarks {
     private readonly scene: Phaser.Scene,
     private readonly hitDepth: number,
   ) {
-    this.pool = new ImagePool(scene);
+    this.hitPool = new ImagePool(scene);
+    this.groundPool = new ImagePool(scene);
   }
 
   /** Whether the pictures of a class are there. */
@@ -52,64 +56,76 @@ export class ShotMarks {
   land(cls: CreatureClass, x: number, y: number, groundY: number, fit: FieldFit, size = 1): void {
     const since = this.scene.time.now;
     if (this.hits.length < splash.most) {
-      const image = this.pool.take(hitKey(cls, 0), this.hitDepth);
+      const image = this.hitPool.take(hitKey(cls, 0), this.hitDepth);
       image.setScale((splash.height * size * fit.s) / image.height);
       image.setRotation((Math.random() - 0.5) * 0.5).setFlipX(Math.random() < 0.5);
       this.hits.push({ image, cls, since, x, y, frame: 0 });
       placeMark(this.hits.at(-1)!, fit);
     }
-    const crowded = this.grounds.some(
-      (mark) => mark.cls === cls && Math.hypot(mark.x - x, mark.y - groundY) < ground.apart * size,
-    );
-    if (crowded || this.grounds.length >= ground.most) return;
+    if (this.grounds.length >= ground.most || this.isMarked(cls, x, groundY, ground.apart * size)) return;
     const { originY, width } = GROUND_MARKS[cls];
-    const image = this.pool.take(groundKey(cls, 0), ground.depth).setOrigin(0.5, originY);
+    const image = this.groundPool.take(groundKey(cls, 0), ground.depth).setOrigin(0.5, originY);
     image.setScale((width * size * fit.s) / image.width).setFlipX(Math.random() < 0.5);
     this.grounds.push({ image, cls, since, x, y: groundY, frame: 0 });
     placeMark(this.grounds.at(-1)!, fit);
   }
 
   update(fit: FieldFit): void {
+    const { hits, grounds } = this;
     const { now } = this.scene.time;
-    this.sweep(this.hits, (mark) => {
+    let kept = 0;
+    for (const mark of hits) {
       const frame = Math.floor((now - mark.since) / splash.frameMs);
-      if (frame >= splash.frames) return false;
+      if (frame >= splash.frames) {
+        this.hitPool.giveBack(mark.image);
+        continue;
+      }
       if (frame !== mark.frame) showPicture(mark.image, hitKey(mark.cls, frame));
       mark.frame = frame;
       placeMark(mark, fit);
-      return true;
-    });
-    this.sweep(this.grounds, (mark) => {
+      hits[kept++] = mark;
+    }
+    hits.length = kept;
+    kept = 0;
+    for (const mark of grounds) {
       const age = now - mark.since;
       const life = GROUND_MARKS[mark.cls].ms;
-      if (age >= life) return false;
+      if (age >= life) {
+        this.groundPool.giveBack(mark.image);
+        continue;
+      }
       const fades = age > ground.fadesFrom * life;
       const left = fades ? 1 - (age / life - ground.fadesFrom) / (1 - ground.fadesFrom) : 1;
       const frame = age < ground.fresh ? 0 : fades ? 2 : 1;
       if (frame !== mark.frame) showPicture(mark.image, groundKey(mark.cls, frame));
       mark.frame = frame;
-      mark.image.setAlpha(Math.min(1, 1.6 * left));
+      numbersOf(mark.image)[field.alpha] = Math.min(1, 1.6 * left);
       placeMark(mark, fit);
-      return true;
-    });
+      grounds[kept++] = mark;
+    }
+    grounds.length = kept;
   }
 
   clear(): void {
-    for (const marks of [this.hits, this.grounds]) this.sweep(marks, () => false);
+    for (const { image } of this.hits) this.hitPool.giveBack(image);
+    for (const { image } of this.grounds) this.groundPool.giveBack(image);
+    this.hits.length = this.grounds.length = 0;
   }
 
-  private sweep(marks: Mark[], keep: (mark: Mark) => boolean): void {
-    let kept = 0;
-    for (const mark of marks) {
-      if (keep(mark)) marks[kept++] = mark;
-      else this.pool.giveBack(mark.image);
+  /** Whether the ground near a point shows the same already. */
+  private isMarked(cls: CreatureClass, x: number, y: number, near: number): boolean {
+    for (const mark of this.grounds) {
+      if (mark.cls === cls && Math.hypot(mark.x - x, mark.y - y) < near) return true;
     }
-    marks.length = kept;
+    return false;
   }
 }
 
+/** Like all that flies, they are dozens: their numbers are written straight into the pictures. */
 function placeMark({ image, x, y }: Mark, fit: FieldFit): void {
-  image.setPosition(fit.ox + x * fit.s, fit.oy + y * fit.s);
+  const numbers = numbersOf(image);
+  numbers[field.x] = fit.ox + x * fit.s;
+  numbers[field.y] = fit.oy + y * fit.s;
 }
 
 // --- On the way ------------------------------------------------------------------------------------------
@@ -135,7 +151,8 @@ export interface Trail {
 }
 
 export class ShotTrails {
-  private readonly pool: ImagePool;
+  private readonly streakPool: ImagePool;
+  private readonly motePool: ImagePool;
   private readonly motes: Mote[] = [];
   private readonly known = new Set<CreatureClass>();
 
@@ -143,7 +160,8 @@ export class ShotTrails {
     private readonly scene: Phaser.Scene,
     private readonly depth: number,
   ) {
-    this.pool = new ImagePool(scene);
+    this.streakPool = new ImagePool(scene);
+    this.motePool = new ImagePool(scene);
   }
 
   /** Whether the pictures of a class are there. */
@@ -165,15 +183,19 @@ export class ShotTrails {
     fit: FieldFit,
     size = 1,
   ): void {
-    const image = (trail.streak ??= this.pool.take(trailKey(cls), this.depth).setOrigin(streak.head, 0.5));
+    const image = (trail.streak ??= this.streakPool
+      .take(trailKey(cls), this.depth)
+      .setOrigin(streak.head, 0.5));
     const length = streak.length * size;
     const grown = Math.min(1, flown / length);
     const scale = (length * fit.s) / (image.width * streak.head);
-    image
-      .setPosition(fit.ox + x * fit.s, fit.oy + y * fit.s)
-      .setRotation(angle)
-      .setScale(scale * Math.max(0.05, grown), scale * (0.55 + 0.45 * grown))
-      .setAlpha(0.35 + 0.65 * grown);
+    const numbers = numbersOf(image);
+    numbers[field.x] = fit.ox + x * fit.s;
+    numbers[field.y] = fit.oy + y * fit.s;
+    numbers[field.rotation] = angle;
+    numbers[field.scaleX] = scale * Math.max(0.05, grown);
+    numbers[field.scaleY] = scale * (0.55 + 0.45 * grown);
+    numbers[field.alpha] = 0.35 + 0.65 * grown;
     const { now } = this.scene.time;
     if (now - trail.moteAt < motes.every || this.motes.length >= motes.most) return;
     trail.moteAt = now;
@@ -181,7 +203,7 @@ export class ShotTrails {
   }
 
   drop(trail: Trail): void {
-    if (trail.streak) this.pool.giveBack(trail.streak);
+    if (trail.streak) this.streakPool.giveBack(trail.streak);
     trail.streak = undefined;
   }
 
@@ -191,27 +213,30 @@ export class ShotTrails {
     for (const mote of this.motes) {
       const age = (now - mote.since) / motes.life;
       if (age >= 1) {
-        this.pool.giveBack(mote.image);
+        this.motePool.giveBack(mote.image);
         continue;
       }
       mote.x += mote.vx * seconds;
       mote.y += (mote.vy + motes.sag * age) * seconds;
-      mote.image.setPosition(fit.ox + mote.x * fit.s, fit.oy + mote.y * fit.s).setAlpha(1 - age * age);
-      mote.image.rotation += mote.spin * seconds;
+      const numbers = numbersOf(mote.image);
+      numbers[field.x] = fit.ox + mote.x * fit.s;
+      numbers[field.y] = fit.oy + mote.y * fit.s;
+      numbers[field.alpha] = 1 - age * age;
+      numbers[field.rotation]! += mote.spin * seconds;
       this.motes[kept++] = mote;
     }
     this.motes.length = kept;
   }
 
   clear(): void {
-    for (const { image } of this.motes) this.pool.giveBack(image);
+    for (const { image } of this.motes) this.motePool.giveBack(image);
     this.motes.length = 0;
   }
 
   private shed(cls: CreatureClass, x: number, y: number, angle: number, fit: FieldFit, size: number): void {
     const variants = MOTE_VARIANTS[cls];
     const variant = variants[Math.floor(Math.random() * variants.length)]!;
-    const image = this.pool.take(moteKey(cls, variant), this.depth - 0.01);
+    const image = this.motePool.take(moteKey(cls, variant), this.depth - 0.01);
     image.setScale((motes.height * size * (0.7 + Math.random() * 0.5) * fit.s) / image.height);
     const back = angle + Math.PI + (Math.random() - 0.5) * 0.9;
     const speed = (30 + Math.random() * 40) * size;

@@ -1,5 +1,6 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
+import { field, numbersOf } from '../ombrel/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
 import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
 import { rootBurst } from './roots.ts';
@@ -57,26 +58,39 @@ const anchors = { feet: 0, mid: 0.5, head: 1 } as const;
 /** What is seen on one figure. */
 interface Held {
   readonly images: Map<StatusLookName, Image>;
+  looks: StatusEntry['looks'];
+  depth: number;
   /** Roots burst from the ground once. */
   rooted: boolean;
   /** The last frame that asked for it. */
   frame: number;
 }
 
+/** Over its figure. */
+const above = 0.002;
+
+/** Every frame `begin`s it, `show`s everybody who is held and `end`s it. */
 export class StatusOverlay {
   private readonly shown = new Map<number, Held>();
   private readonly pool: ImagePool;
   private frame = 0;
+  /** How many the frame has shown so far. */
+  private count = 0;
+  private seconds = 0;
 
   constructor(private readonly scene: Phaser.Scene) {
     this.pool = new ImagePool(scene);
   }
 
-  /** Once a frame, with everybody who is held and the time in seconds. */
-  draw(entries: readonly StatusEntry[], t: number): void {
-    const { shown } = this;
+  begin(seconds: number): void {
     this.frame++;
-    for (const entry of entries) this.drawEntry(entry, t);
+    this.count = 0;
+    this.seconds = seconds;
+  }
+
+  end(): void {
+    const { shown } = this;
+    if (shown.size === this.count) return;
     for (const [id, { images, frame }] of shown) {
       if (frame === this.frame) continue;
       for (const image of images.values()) this.fade(image);
@@ -84,13 +98,18 @@ export class StatusOverlay {
     }
   }
 
-  private drawEntry(entry: StatusEntry, t: number): void {
+  /** The list of looks is replaced, never written into, when they change. */
+  show(entry: StatusEntry): void {
     const { id, x, y, s, looks, depth } = entry;
     const { h = 66 * s, w = 70 * s, cx = x } = entry;
+    const t = this.seconds;
     let held = this.shown.get(id);
-    if (!held) this.shown.set(id, (held = { images: new Map(), rooted: false, frame: 0 }));
+    if (!held) this.shown.set(id, (held = { images: new Map(), looks, depth, rooted: false, frame: 0 }));
     held.frame = this.frame;
+    this.count++;
     const { images } = held;
+    const isDeeper = held.depth !== depth;
+    held.depth = depth;
     for (const name of looks) {
       const look: StatusLook = STATUS_LOOKS[name];
       const px = cx + look.dx * s;
@@ -103,11 +122,18 @@ export class StatusOverlay {
       const image = images.get(name) ?? this.add(images, name, depth);
       if (!image) continue;
       const bob = Math.sin(3 * t + id) * look.bob * s;
-      image.setPosition(px, y - anchors[look.at] * h + look.dy * s + bob);
-      image.setScale(Math.max(look.w * s, w * look.fit) / image.width);
-      putAtDepth(image, depth + 0.002);
+      const scale = Math.max(look.w * s, w * look.fit) / image.width;
+      // Dozens of them move in every frame, so they are written straight into the pictures.
+      const numbers = numbersOf(image);
+      numbers[field.x] = px;
+      numbers[field.y] = y - anchors[look.at] * h + look.dy * s + bob;
+      numbers[field.scaleX] = scale;
+      numbers[field.scaleY] = scale;
+      if (isDeeper) putAtDepth(image, depth + above);
       if (name === 'dizzy') image.setAngle(8 * Math.sin(4 * t + id));
     }
+    if (held.looks === looks) return;
+    held.looks = looks;
     if (!looks.includes('roots')) held.rooted = false;
     for (const [name, image] of images) {
       if (looks.includes(name)) continue;
@@ -119,7 +145,10 @@ export class StatusOverlay {
   private add(images: Map<StatusLookName, Image>, name: StatusLookName, depth: number): Image | undefined {
     const { key, oy, alpha } = STATUS_LOOKS[name];
     if (!hasPicture(this.scene, key)) return undefined;
-    const image = this.pool.take(key, depth).setOrigin(0.5, oy).setAlpha(0);
+    const image = this.pool
+      .take(key, depth + above)
+      .setOrigin(0.5, oy)
+      .setAlpha(0);
     images.set(name, image);
     this.scene.tweens.add({ targets: image, alpha, duration: 160 });
     return image;

@@ -76,10 +76,9 @@ const statuses: Group = (scene) => ({
       frame: ({ x, y }, time) => {
         // Roots show once and go: they need somebody new to hold.
         const turn = look === 'roots' ? Math.floor(time / 2000) : 0;
-        overlay.draw(
-          [{ id: id + 100 * turn, x, cx: x, y, s: 1, depth, looks: [look], ...body }],
-          time / 1000,
-        );
+        overlay.begin(time / 1000);
+        overlay.show({ id: id + 100 * turn, x, cx: x, y, s: 1, depth, looks: [look], ...body });
+        overlay.end();
       },
     };
   }),
@@ -87,7 +86,11 @@ const statuses: Group = (scene) => ({
     const overlay = new FrostOverlay(scene);
     const pct = Number(name.slice(6));
     return {
-      frame: ({ x, y }, time) => overlay.draw([{ id, x, y, s: 1, pct, depth, ...body }], time / 1000),
+      frame: ({ x, y }, time) => {
+        overlay.begin(time / 1000);
+        overlay.show({ id, x, y, s: 1, pct, depth, ...body });
+        overlay.end();
+      },
     };
   }),
 });

@@ -1,11 +1,12 @@
 // What holds creatures and monsters is seen on them.
-import { FrostOverlay, type FrostEntry } from '../../../fx/frost.ts';
+import { FrostOverlay } from '../../../fx/frost.ts';
 import { StatusOverlay, type StatusEntry, type StatusLookName } from '../../../fx/status.ts';
 import { slowPct } from '../../../td/rules/horde/monsters.ts';
 import { towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
 import type { Monster, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { MonsterView } from '../figures/monster-view.ts';
+import type { WorldFit } from '../points.ts';
 
 /** Frost shows from this much slowness on. */
 const chillShownPct = 8;
@@ -13,15 +14,20 @@ const chillShownPct = 8;
 const usualWidth = 95;
 const sizes = { least: 0.55, most: 2.6 } as const;
 
+/** How a creature that is held was last shown, and where it stood then. */
+interface HeldTower extends StatusEntry {
+  col: number;
+  row: number;
+  world: WorldFit;
+}
+
 export class Statuses {
   /** Creatures that a rockfall has stunned: they are dizzy, not frozen. */
   readonly rockStunned = new Set<number>();
   private readonly curses: StatusOverlay;
   private readonly holds: StatusOverlay;
   private readonly chill: FrostOverlay;
-  private readonly towers: StatusEntry[] = [];
-  private readonly monsters: StatusEntry[] = [];
-  private readonly slowed: FrostEntry[] = [];
+  private readonly towers = new Map<number, HeldTower>();
 
   constructor(private readonly battle: BattleScene) {
     this.curses = new StatusOverlay(battle);
@@ -30,37 +36,47 @@ export class Statuses {
   }
 
   frame(time: number): void {
-    const { battle, towers, monsters, slowed } = this;
-    towers.length = monsters.length = slowed.length = 0;
+    const { battle, curses, holds, chill } = this;
+    const seconds = time / 1000;
+    curses.begin(seconds);
+    holds.begin(seconds);
+    chill.begin(seconds);
     for (const tower of battle.viewing.towers) this.lookAtTower(tower);
     for (const { id } of battle.viewing.monsters) {
       const view = battle.monsters.views.get(id);
       if (view) this.lookAtMonster(view);
     }
-    const seconds = time / 1000;
-    this.curses.draw(towers, seconds);
-    this.holds.draw(monsters, seconds);
-    this.chill.draw(slowed, seconds);
+    curses.end();
+    holds.end();
+    chill.end();
   }
 
   private lookAtTower(tower: Tower): void {
     const { battle, rockStunned } = this;
     const { id, col, row, frozenTicks } = tower;
     if (frozenTicks <= 0 || tower.deadTicks > 0) rockStunned.delete(id);
-    if (tower.deadTicks > 0 || !towerImpaired(tower)) return;
-    const looks: StatusLookName[] = [];
-    if (frozenTicks > 0) looks.push(rockStunned.has(id) ? 'dizzy' : 'ice');
-    if (towerRooted(tower)) looks.push('roots');
-    if (tower.weakTicks > 0) looks.push('poison');
-    const { x, y, s } = battle.stumpSpot(col, row);
-    this.towers.push({ id, x, y, s, depth: battle.towerDepth(row, col), looks });
+    if (tower.deadTicks > 0 || !towerImpaired(tower)) {
+      this.towers.delete(id);
+      return;
+    }
+    const frozen = frozenTicks <= 0 ? 0 : rockStunned.has(id) ? 1 : 2;
+    const looks = towerLooks[frozen + (towerRooted(tower) ? 4 : 0) + (tower.weakTicks > 0 ? 8 : 0)]!;
+    const world = battle.worldFit();
+    let held = this.towers.get(id);
+    if (held?.world !== world || held.col !== col || held.row !== row) {
+      const { x, y, s } = battle.stumpSpot(col, row);
+      held = { id, x, y, s, depth: battle.towerDepth(row, col), looks, col, row, world };
+      this.towers.set(id, held);
+    }
+    held.looks = looks;
+    this.curses.show(held);
   }
 
   private lookAtMonster(view: MonsterView): void {
     const { monster, obj, bounds } = view;
     if (!obj?.active || !bounds || bounds.w <= 0 || monster.hp <= 0) return;
     const pct = monster.slow.length > 0 ? slowPct(monster) : 0;
-    const looks = looksOf(monster);
+    const looks = monsterLooks[wayOf(monster)]!;
     if (looks.length === 0 && pct < chillShownPct) return;
     const { s: world } = this.battle.worldFit();
     const { x, y, depth } = obj;
@@ -74,22 +90,22 @@ export class Statuses {
     held.depth = depth;
     held.looks = looks;
     held.pct = pct;
-    if (looks.length > 0) this.monsters.push(held);
-    if (pct >= chillShownPct) this.slowed.push(held);
+    if (looks.length > 0) this.holds.show(held);
+    if (pct >= chillShownPct) this.chill.show(held);
   }
 }
 
-const holds = ['bubble', 'roots', 'zzz', 'fear'] as const;
-/** The looks of everybody who is held in the same way. */
-const looksBy: (readonly StatusLookName[])[] = [];
+/** A list for every way to be held by some of these: the first counts 1, the next 2, then 4 and so on. */
+const everyWay = (holds: readonly StatusLookName[]): readonly (readonly StatusLookName[])[] =>
+  Array.from({ length: 1 << holds.length }, (_, way) => holds.filter((_hold, n) => way & (1 << n)));
 
-function looksOf({ stunTicks, paralyzeTicks, sleepTicks, fearTicks }: Monster): readonly StatusLookName[] {
+const towerLooks = everyWay(['dizzy', 'ice', 'roots', 'poison']);
+const monsterLooks = everyWay(['bubble', 'roots', 'zzz', 'fear']);
+
+function wayOf({ stunTicks, paralyzeTicks, sleepTicks, fearTicks }: Monster): number {
   const stunned = stunTicks > 0 ? 1 : 0;
   const rooted = paralyzeTicks > 0 ? 2 : 0;
   const asleep = sleepTicks > 0 ? 4 : 0;
   const afraid = fearTicks > 0 ? 8 : 0;
-  const way = stunned + rooted + asleep + afraid;
-  return (looksBy[way] ??= looksOfWay(way));
+  return stunned + rooted + asleep + afraid;
 }
-
-const looksOfWay = (way: number): readonly StatusLookName[] => holds.filter((_, n) => way & (1 << n));

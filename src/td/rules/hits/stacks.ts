@@ -14,6 +14,9 @@ export function poisonWeight(rank: number): number {
   return slowWeights[rank] ?? poisonExtraWeights[rank - slowWeights.length] ?? 2;
 }
 
+/** Filled anew for every sum, so that asking takes no memory. */
+const largestFirst: number[] = [];
+
 /** The amounts added up, the largest first, each for less than the one before. */
 export function weightedSum(
   stacks: readonly { readonly amount: number }[],
@@ -21,8 +24,17 @@ export function weightedSum(
 ): number {
   if (stacks.length === 0) return 0;
   if (stacks.length === 1) return Math.floor((stacks[0]!.amount * weight(0)) / 100);
-  const amounts = stacks.map((stack) => stack.amount).sort((a, b) => b - a);
-  return amounts.reduce((sum, amount, rank) => sum + Math.floor((amount * weight(rank)) / 100), 0);
+  for (let n = 0; n < stacks.length; n++) {
+    const { amount } = stacks[n]!;
+    let rank = n;
+    for (; rank > 0 && largestFirst[rank - 1]! < amount; rank--) largestFirst[rank] = largestFirst[rank - 1]!;
+    largestFirst[rank] = amount;
+  }
+  let sum = 0;
+  for (let rank = 0; rank < stacks.length; rank++) {
+    sum += Math.floor((largestFirst[rank]! * weight(rank)) / 100);
+  }
+  return sum;
 }
 
 /** At the cap the dose nearest its end gives way, and the larger amount of the two stays. */
