@@ -28,7 +28,7 @@ export const cellKey = (col: number, row: number): number => col * 64 + row;
 
 export function worldToScreen(x: number, y: number): HudPoint {
   const { s, ox, oy } = battleCamera.world;
-  return canvasToHud({ x: ox + x * s, y: oy + y * s });
+  return { x: (ox + x * s - hudFrame.x) / hudFrame.s, y: (oy + y * s) / hudFrame.s };
 }
 
 export function canvasToWorld(point: CanvasPoint): WorldPoint {

@@ -1,27 +1,25 @@
 // Light around gear that is worth a second look.
 import type { GameObjects, Scene } from 'phaser';
-import { bakePicture, FieldPicture } from '../../fx/pictures.ts';
 import type { GearDef } from '../../td/content/gear.ts';
 import { COLORS, RARITY_COLORS } from '../theme.ts';
+import { addBaked, bakedDetail } from './baked.ts';
 
 type Image = GameObjects.Image;
 type Graphics = GameObjects.Graphics;
 type Gear = Pick<GearDef, 'rarity'>;
 
-/** Pictures are made so much larger than they are shown: a fight may come close to them. */
-const detail = 3;
-
 /** A pulsing light behind epic gear; mystic gear gets a turning ring as well. */
 export function rarityGlow(scene: Scene, { rarity }: Gear, x: number, y: number, size: number): Image[] {
   if (rarity === 'rare') return [];
   const mystic = rarity === 'mystic';
-  const glow = addBaked(scene, `glow_${rarity}_${size}`, x, y, 0.8 * size, (g) => {
+  const side = 1.6 * size;
+  const glow = addBaked(scene, `glow_${rarity}_${size}`, side, side, (g) => {
     g.fillStyle(RARITY_COLORS[rarity], mystic ? 0.14 : 0.11);
     for (let k = 6; k >= 1; k--) g.fillCircle(0, 0, size * (0.42 + k * 0.06));
-  });
+  }).setPosition(x, y);
   animate(scene, glow, {
     alpha: { from: 0.43, to: 1 },
-    scale: { from: 0.94 / detail, to: 1.08 / detail },
+    scale: { from: 0.94 / bakedDetail, to: 1.08 / bakedDetail },
     duration: mystic ? 900 : 1300,
     ease: 'Sine.easeInOut',
     yoyo: true,
@@ -30,7 +28,8 @@ export function rarityGlow(scene: Scene, { rarity }: Gear, x: number, y: number,
 }
 
 function turningRing(scene: Scene, x: number, y: number, r: number): Image {
-  const ring = addBaked(scene, `glow_ring_${r}`, x, y, r + 5, (g) => {
+  const side = 2 * (r + 5);
+  const ring = addBaked(scene, `glow_ring_${r}`, side, side, (g) => {
     for (let quarter = 0; quarter < 4; quarter++) {
       const from = (quarter * Math.PI) / 2;
       const to = from + 0.6;
@@ -40,25 +39,9 @@ function turningRing(scene: Scene, x: number, y: number, r: number): Image {
       g.fillStyle(0xfff6dc, 1).fillCircle(bead.x, bead.y, 2.6);
       g.lineStyle(1.5, COLORS.gold, 1).strokeCircle(bead.x, bead.y, 2.6);
     }
-  });
+  }).setPosition(x, y);
   animate(scene, ring, { angle: 360, duration: 5200 });
   return ring;
-}
-
-/** A picture that reaches so far around (x, y); it is drawn only once. */
-function addBaked(
-  scene: Scene,
-  key: string,
-  x: number,
-  y: number,
-  reach: number,
-  draw: (g: Graphics) => void,
-): Image {
-  const side = Math.ceil(2 * reach * detail);
-  bakePicture(scene, key, [side, side], (g) =>
-    draw(g.translateCanvas(side / 2, side / 2).scaleCanvas(detail, detail)),
-  );
-  return scene.add.existing(new FieldPicture(scene, x, y, key)).setScale(1 / detail);
 }
 
 /** A star that twinkles now and then on the item's corner. */

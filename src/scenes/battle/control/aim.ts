@@ -40,6 +40,8 @@ export class Aim implements BattleUnit {
   private now: Aiming | undefined;
   /** Who is aimed at already. */
   private readonly marks: Phaser.GameObjects.Graphics;
+  /** The monsters marked in this frame: one mark is enough for each. */
+  private readonly marked = new Set<number>();
 
   constructor(private readonly battle: BattleScene) {
     this.marks = battle.add.graphics().setDepth(marksDepth);
@@ -236,21 +238,25 @@ export class Aim implements BattleUnit {
     const { battle } = this;
     const g = this.marks.clear();
     if (!battle.viewsOwn || battle.replay) return;
-    const { towers, hero, monsters } = battle.myBoard;
-    const { s } = battle.worldFit();
-    const pulse = s * (1 + 0.08 * Math.sin(time / 160));
-    const marked = new Set<number>();
-    const mark = (who: Shooter, monster: number | undefined): void => {
-      if (monster === undefined || marked.has(monster)) return;
-      const at = monsters.some(({ id, hp }) => id === monster && hp > 0) && this.markPoint(monster);
-      const mouth = at && this.aimMouth(who);
-      if (!at || !mouth) return;
-      marked.add(monster);
-      drawAimIcon(g, at.x, at.y, 13 * pulse, 0x2a1c12, 0.45);
-      drawAimIcon(g, at.x, at.y, 11 * pulse, CLASS_SHOTS[mouth].color, 0.95);
-    };
-    for (const { id, aim } of towers) mark({ tower: id }, aim);
-    if (hero) mark({ hero: true }, hero.aim);
+    const { towers, hero } = battle.myBoard;
+    this.marked.clear();
+    for (const tower of towers) {
+      if (tower.aim !== undefined) this.markAim(g, time, { tower: tower.id }, tower.aim);
+    }
+    if (hero?.aim !== undefined) this.markAim(g, time, { hero: true }, hero.aim);
+  }
+
+  private markAim(g: Phaser.GameObjects.Graphics, time: number, who: Shooter, monster: number): void {
+    const { battle, marked } = this;
+    if (marked.has(monster)) return;
+    const lives = battle.myBoard.monsters.some(({ id, hp }) => id === monster && hp > 0);
+    const at = lives && this.markPoint(monster);
+    const mouth = at && this.aimMouth(who);
+    if (!at || !mouth) return;
+    marked.add(monster);
+    const pulse = battle.worldFit().s * (1 + 0.08 * Math.sin(time / 160));
+    drawAimIcon(g, at.x, at.y, 13 * pulse, 0x2a1c12, 0.45);
+    drawAimIcon(g, at.x, at.y, 11 * pulse, CLASS_SHOTS[mouth].color, 0.95);
   }
 
   private markPoint(id: number): CanvasPoint | undefined {

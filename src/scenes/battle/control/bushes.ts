@@ -17,6 +17,9 @@ interface Bush {
   /** Its place among the ground's trees. */
   tree: number;
   badge: Phaser.GameObjects.Text;
+  /** What the badge and the colour of the bush tell. */
+  ripe: number | undefined;
+  picking: boolean;
 }
 
 const fullPouch = 5;
@@ -47,7 +50,7 @@ export class Bushes {
       badge.destroy();
       this.bushes = this.bushes.filter((bush) => bush.image !== image);
     });
-    this.bushes.push({ image, tree, badge });
+    this.bushes.push({ image, tree, badge, ripe: undefined, picking: false });
   }
 
   /** Where the words over a bush begin. */
@@ -77,11 +80,18 @@ export class Bushes {
     const board = battle.viewing;
     const reached = this.treeInReach();
     this.progress.clear();
-    for (const { image, tree, badge } of this.bushes) {
+    for (const bush of this.bushes) {
+      const { image, tree, badge } = bush;
       const ripe = board.trees[tree]?.ripe ?? 0;
       const gather = battle.viewsOwn && board.gather?.tree === tree ? board.gather : undefined;
-      image.setTint(ripe > 0 ? 0xffffff : bare);
-      badge.setText(badgeText(ripe, gather !== undefined)).setScale(fieldWords());
+      const picking = gather !== undefined;
+      if (bush.ripe !== ripe || bush.picking !== picking) {
+        bush.ripe = ripe;
+        bush.picking = picking;
+        image.setTint(ripe > 0 ? 0xffffff : bare);
+        badge.setText(badgeText(ripe, picking));
+      }
+      badge.setScale(fieldWords());
       tintText(badge, gather || reached === tree ? THEME.accentText : '#ffffff');
       const spot = treeSpots()[tree];
       if (!gather || !spot) continue;
@@ -99,8 +109,10 @@ export class Bushes {
   }
 
   private floatSleep(board: Board, time: number): void {
-    for (const { id, col, row, sleepTicks } of board.towers) {
-      if (!(sleepTicks > 0) || time < (this.nextZ.get(id) ?? 0)) continue;
+    for (const tower of board.towers) {
+      if (!(tower.sleepTicks > 0)) continue;
+      const { id, col, row } = tower;
+      if (time < (this.nextZ.get(id) ?? 0)) continue;
       this.nextZ.set(id, time + 650 + Math.random() * 450);
       const { x, y } = this.battle.plotAt(col, row);
       const size = 14 + Math.floor(Math.random() * 6);

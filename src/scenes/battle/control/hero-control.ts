@@ -148,11 +148,14 @@ export class HeroControl implements BattleUnit {
   }
 
   private wantedDirection(): Direction {
-    const down = (...names: (keyof Keys)[]): number =>
-      names.some((name) => this.keys?.[name]?.isDown === true) ? 1 : 0;
-    const dx = down('D', 'RIGHT') - down('A', 'LEFT');
-    const dy = down('S', 'DOWN') - down('W', 'UP');
+    const dx = this.pressed('D', 'RIGHT') - this.pressed('A', 'LEFT');
+    const dy = this.pressed('S', 'DOWN') - this.pressed('W', 'UP');
     return dx !== 0 || dy !== 0 ? { dx, dy } : this.stick.direction;
+  }
+
+  /** 1 while one of two keys is down. */
+  private pressed(one: keyof Keys, other: keyof Keys): number {
+    return this.keys?.[one]?.isDown || this.keys?.[other]?.isDown ? 1 : 0;
   }
 
   /** The page lost the player's attention: nothing stays pressed. */

@@ -8,12 +8,13 @@ import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { bossCastsOf, type CastKind, type CastLook } from '../../../td/rules/horde/boss-cast-table.ts';
 import type { EventOf, SimEvent } from '../../../td/state/events.ts';
-import type { CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
+import type { Casting, CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
 import { placeSound, playSample, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { castLandSound, castStartSound } from '../fx/cast-sounds.ts';
 import { Statuses } from '../fx/statuses.ts';
+import type { WorldFit } from '../points.ts';
 import type { Scope } from '../reactions/reaction.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -48,11 +49,14 @@ type Mark = Phaser.GameObjects.Container;
 
 /** A cast in its wind-up, as it is shown. */
 interface Shown {
-  key: string;
+  /** Which of the monster's casts it is. */
+  i: number;
   glow: Mark;
+  /** Over the creatures, and last over the torch, if there is one. */
   marks: { mark: Mark; at: CastMark | undefined }[];
   torch: number | undefined;
-  ticks: number;
+  /** How the world lay when they were placed. */
+  world: WorldFit | undefined;
 }
 
 export class Casts implements BattleUnit {
@@ -134,15 +138,18 @@ export class Casts implements BattleUnit {
   // --- The wind-up ---
 
   frame(time: number): void {
-    const { battle } = this;
     this.statuses.frame(time);
-    for (const monster of battle.viewing.monsters) {
-      if (monster.casting && monster.hp > 0) this.show(monster);
+    const { monsters } = this.battle.viewing;
+    let casts = 0;
+    for (const monster of monsters) {
+      const shown = monster.casting && monster.hp > 0 ? this.show(monster, monster.casting) : undefined;
+      if (!shown) continue;
+      casts++;
+      this.place(monster, shown);
     }
-    for (const [id, shown] of this.shown) {
-      const monster = battle.viewing.monsters.find((one) => one.id === id);
-      if (monster?.casting && monster.hp > 0) this.place(monster, shown);
-      else this.dropCast(id);
+    if (this.shown.size === casts) return;
+    for (const id of this.shown.keys()) {
+      if (!monsters.some((one) => one.id === id && one.casting && one.hp > 0)) this.dropCast(id);
     }
   }
 
@@ -154,35 +161,40 @@ export class Casts implements BattleUnit {
     for (const id of this.shown.keys()) this.dropCast(id);
   }
 
-  private show(monster: Monster): void {
-    const { i, marks, torch } = monster.casting!;
+  private show(monster: Monster, casting: Casting): Shown | undefined {
+    const known = this.shown.get(monster.id);
+    if (known && isSameCast(known, casting)) return known;
+    const { i, marks, torch } = casting;
     const cast = bossCastsOf(monster.def.slug)[i];
-    if (!cast) return;
-    const key = `${i}|${marks.map(({ tower }) => tower).join(',')}|${torch ?? -1}`;
-    if (this.shown.get(monster.id)?.key === key) return;
+    if (!cast) return undefined;
     this.dropCast(monster.id);
     const places = [...marks, ...(torch === undefined ? [] : [undefined])];
-    this.shown.set(monster.id, {
-      key,
+    const shown: Shown = {
+      i,
       glow: castGlow(this.battle, cast.kind),
       marks: places.map((at) => ({ at, mark: castTargetMark(this.battle, cast.kind) })),
       torch,
-      ticks: monster.casting!.ticks,
-    });
+      world: undefined,
+    };
+    this.shown.set(monster.id, shown);
+    return shown;
   }
 
   private place(monster: Monster, shown: Shown): void {
     const { battle } = this;
-    const { s } = battle.worldFit();
+    const world = battle.worldFit();
+    const { s } = world;
     const spot = battle.monsters.monsterSpot(monster.id);
     const figure = battle.monsters.views.get(monster.id)?.obj;
-    shown.ticks = monster.casting!.ticks;
     shown.glow.setVisible(spot !== undefined);
     if (spot) {
       const wide = Math.min(2.4, Math.max(1, (0.9 * (figure?.displayWidth ?? 0)) / (150 * s)));
       shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.castCircleFlat());
       putAtDepth(shown.glow, (figure?.depth ?? 6) - 0.0005);
     }
+    // Stumps and torches stand still.
+    if (shown.world === world) return;
+    shown.world = world;
     for (const { mark, at } of shown.marks) {
       const foot = at ? battle.stumpSpot(at.col, at.row) : this.torchFoot(shown.torch, s);
       mark.setVisible(foot !== undefined);
@@ -248,4 +260,12 @@ export class Casts implements BattleUnit {
     const view = this.battle.monsters.views.get(id);
     if (view) this.battle.effects.rings.push({ x: view.screenX, y: view.screenY, t, color });
   }
+}
+
+function isSameCast({ i, marks, torch }: Shown, casting: Casting): boolean {
+  if (i !== casting.i || torch !== casting.torch) return false;
+  const towers = torch === undefined ? marks.length : marks.length - 1;
+  if (towers !== casting.marks.length) return false;
+  for (let n = 0; n < towers; n++) if (marks[n]!.at!.tower !== casting.marks[n]!.tower) return false;
+  return true;
 }

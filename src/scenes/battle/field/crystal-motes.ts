@@ -31,8 +31,11 @@ class Lights {
   constructor(
     private readonly battle: BattleScene,
     private readonly tints: readonly number[],
-    /** Sets the scale and the alpha of a light that has lived for this share of its life. */
-    private readonly age: (numbers: Float64Array, share: number) => void,
+    /** Its scale at first and at last. */
+    private readonly from: number,
+    private readonly to: number,
+    /** It glows up and shrinks late; others fade and shrink from the start. */
+    private readonly glows: boolean,
   ) {
     this.group = battle.layers.inWorld(addPictureGroup(battle));
   }
@@ -44,7 +47,7 @@ class Lights {
     const numbers = numbersOf(picture);
     numbers[field.x] = x;
     numbers[field.y] = y;
-    this.age(numbers, 0);
+    numbers[field.alpha] = 0;
     const { notes } = this;
     const from = at * perLight;
     notes[from + noted.speedX] = speedX;
@@ -54,7 +57,7 @@ class Lights {
   }
 
   move(ms: number): void {
-    const { notes, pictures } = this;
+    const { notes, pictures, glows, from: first, to: last } = this;
     for (let at = 0; at < pictures.length; at++) {
       const picture = pictures[at]!;
       if (!picture.visible) continue;
@@ -70,7 +73,13 @@ class Lights {
       const numbers = numbersOf(picture);
       numbers[field.x]! += (notes[from + noted.speedX]! * ms) / 1000;
       numbers[field.y]! += (notes[from + noted.speedY]! * ms) / 1000;
-      this.age(numbers, age / life);
+      // All of it stands here: a fraction that is handed to a function becomes an object.
+      const share = age / life;
+      const shrunk = glows ? 1 - Math.cos((share * Math.PI) / 2) : share;
+      const scale = first + (last - first) * shrunk;
+      numbers[field.scaleX] = scale;
+      numbers[field.scaleY] = scale;
+      numbers[field.alpha] = glows ? Math.sin(share * Math.PI) : 1 - share;
     }
   }
 
@@ -99,18 +108,8 @@ export class CrystalMotes {
   constructor(private readonly battle: BattleScene) {
     makeTexture(battle);
     const k = battle.crystalLook().scale;
-    this.motes = new Lights(battle, moteTints, (numbers, share) => {
-      numbers[field.alpha] = Math.sin(Math.PI * share);
-      const scale = (2.4 - 1.9 * (1 - Math.cos((share * Math.PI) / 2))) * k;
-      numbers[field.scaleX] = scale;
-      numbers[field.scaleY] = scale;
-    });
-    this.sparks = new Lights(battle, sparkTints, (numbers, share) => {
-      numbers[field.alpha] = 1 - share;
-      const scale = (2.6 - 2.2 * share) * k;
-      numbers[field.scaleX] = scale;
-      numbers[field.scaleY] = scale;
-    });
+    this.motes = new Lights(battle, moteTints, 2.4 * k, 0.5 * k, true);
+    this.sparks = new Lights(battle, sparkTints, 2.6 * k, 0.4 * k, false);
     this.motes.group.setDepth(depth.motes);
     this.sparks.group.setDepth(depth.sparks);
     // The crystal has been there for a while when the curtain lifts.

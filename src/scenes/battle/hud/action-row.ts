@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
+import { addBaked } from '../../../ui/drawing/baked.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
@@ -71,10 +72,14 @@ export class ActionRow implements BattleUnit {
   private readonly berries: Text;
   private readonly casts: Text;
   private readonly tailLock: Phaser.GameObjects.Container;
-  private readonly rays: Sketch;
+  /** The sign of the gods: lit while they may be asked. */
+  private readonly rays: Record<'lit' | 'dull', Phaser.GameObjects.Image>;
   private readonly biteArcs: Graphics;
   /** The buttons show what they should; only what moves by itself is drawn in every frame. */
   private fresh = false;
+  /** How the bite looks: held, or going on by itself. */
+  private biteHeld = false;
+  private biteAuto = false;
 
   constructor(private readonly battle: BattleScene) {
     this.arrange(this.measure());
@@ -84,7 +89,13 @@ export class ActionRow implements BattleUnit {
     this.berries = text(rimmedStyle(12, '#ffffff', 3));
     this.casts = text(rimmedStyle(14, THEME.accentText, 4));
     this.tailLock = this.makeTailLock();
-    this.rays = addSketch(battle, hudDepths.picture);
+    const sign = (key: string, ready: boolean): Phaser.GameObjects.Image =>
+      addToHud(
+        battle,
+        addBaked(battle, key, 28, 28, (g) => drawBoonSign(g, ready)),
+        hudDepths.picture,
+      ).setVisible(false);
+    this.rays = { lit: sign('boon_lit', true), dull: sign('boon_dull', false).setAlpha(0.75) };
     this.biteArcs = addToHud(battle, battle.add.graphics(), hudDepths.picture);
     this.keyCaps = new KeyCaps(battle);
   }
@@ -129,10 +140,11 @@ export class ActionRow implements BattleUnit {
   }
 
   frame(time: number): void {
+    this.watchBite();
     if (!this.fresh) this.drawButtons(this.battle.myBoard);
     this.fresh = true;
     const { hero } = this.battle.myBoard;
-    if (hero) this.drawBite(hero, time);
+    if (hero && !biteInCorner(this.row)) this.moveBite(time);
     if (this.showsSpells()) {
       this.moveSpell('shield', time);
       this.moveSpell('rapid', time);
@@ -278,6 +290,7 @@ export class ActionRow implements BattleUnit {
 
   private drawHeroButtons(board: Board, hero: Hero): void {
     const { battle, radius } = this;
+    this.drawBite(hero);
     const horn = hornFace(hero, radius);
     this.show(actions.horn, horn, partIcon('horn', 13));
     const hornAt = this.spot(actions.horn);
@@ -296,15 +309,25 @@ export class ActionRow implements BattleUnit {
   }
 
   /** It answers the finger at once. */
-  private drawBite(hero: Hero, time: number): void {
-    const { autoAttack, attackHeld, biteHeldFrom } = this.battle.heroControl;
-    const icon = partIcon('mouth', biteInCorner(this.row) ? 24 : 15);
-    if (biteInCorner(this.row)) {
-      this.show(actions.bite, thumbBiteFace(hero, biteRadius.touch, attackHeld), icon);
-      return;
-    }
+  private watchBite(): void {
+    const { autoAttack, attackHeld } = this.battle.heroControl;
+    if (this.biteAuto === autoAttack && this.biteHeld === attackHeld) return;
+    this.biteAuto = autoAttack;
+    this.biteHeld = attackHeld;
+    this.fresh = false;
+  }
+
+  private drawBite(hero: Hero): void {
+    const inCorner = biteInCorner(this.row);
+    const face = inCorner
+      ? thumbBiteFace(hero, biteRadius.touch, this.biteHeld)
+      : rowBiteFace(hero, biteRadius.mouse, this.biteAuto);
+    this.show(actions.bite, face, partIcon('mouth', inCorner ? 24 : 15));
+  }
+
+  private moveBite(time: number): void {
+    const { autoAttack, biteHeldFrom } = this.battle.heroControl;
     const r = biteRadius.mouse;
-    this.show(actions.bite, rowBiteFace(hero, r, autoAttack), icon);
     const { x, y } = this.spot(actions.bite);
     const breath = autoAttack ? 1 + 0.035 * Math.sin(time / 260) : 1;
     this.buttons.get(actions.bite)?.face.g.setScale(breath);
@@ -349,15 +372,13 @@ export class ActionRow implements BattleUnit {
     button.face.g.setVisible(shown);
     enableZone(button.zone, shown);
     const { x, y } = this.spot(actions.boon);
-    this.rays.show(String(face.ready), (g) => drawBoonSign(g, face.ready));
-    this.rays.g.setPosition(x, y).setVisible(shown);
-    button.active = face.ready;
+    this.rays.lit.setPosition(x, y).setVisible(shown && face.ready);
+    this.rays.dull.setPosition(x, y).setVisible(shown && !face.ready);
   }
 
   private moveBoonSign(time: number): void {
-    const ready = this.buttons.get(actions.boon)?.active;
-    this.rays.g.setRotation(ready ? time / raysTurnMs : 0);
-    this.rays.g.setAlpha(ready ? 0.8 + 0.2 * Math.sin(time / 260) : 0.75);
+    const { lit } = this.rays;
+    if (lit.visible) lit.setRotation(time / raysTurnMs).setAlpha(0.8 + 0.2 * Math.sin(time / 260));
   }
 }
 

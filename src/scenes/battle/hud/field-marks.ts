@@ -3,6 +3,8 @@ import type Phaser from 'phaser';
 import { standLit } from '../../../td/rules/ground/light.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
+import { FieldPicture } from '../../../fx/pictures.ts';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
@@ -14,7 +16,6 @@ import { drawGodsMark } from './glyphs.ts';
 import { Hints } from './hints.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
-type Image = Phaser.GameObjects.Image;
 
 const boonRest = 1200;
 const boonRise = 128;
@@ -25,8 +26,8 @@ const fine = 4;
 /** The plus of a free stump, and the ring that spreads from it. */
 interface Plot extends StandPlace {
   key: string;
-  plus: Image;
-  wave: Image;
+  plus: FieldPicture;
+  wave: FieldPicture;
 }
 
 export class FieldMarks implements BattleUnit {
@@ -51,7 +52,7 @@ export class FieldMarks implements BattleUnit {
     for (const { col, row } of battle.plotCells()) {
       const depth = battle.towerDepth(row, col) + 0.004;
       const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
-        battle.add.image(0, 0, key).setDepth(depth),
+        battle.add.existing(new FieldPicture(battle, 0, 0, key)).setDepth(depth),
       );
       this.plots.push({ col, row, key: `${col},${row}`, plus: plus!, wave: wave! });
     }
@@ -104,12 +105,8 @@ export class FieldMarks implements BattleUnit {
       const plate = battle.plateAt(col, row);
       const x = ox + plate.x * s;
       const y = oy + (plate.y + battle.plotMarkDy()) * s;
-      plus.setPosition(x, y).setScale((s / fine) * (1 + 0.09 * pulse));
-      plus.setAlpha(0.85 + 0.15 * pulse);
-      wave
-        .setPosition(x, y)
-        .setScale((s / fine) * (1 + 0.9 * spread))
-        .setAlpha(0.7 * (1 - spread));
+      put(plus, x, y, (s / fine) * (1 + 0.09 * pulse), 0.85 + 0.15 * pulse);
+      put(wave, x, y, (s / fine) * (1 + 0.9 * spread), 0.7 * (1 - spread));
     }
   }
 
@@ -139,6 +136,16 @@ export class FieldMarks implements BattleUnit {
     boon.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
     boon.g.setAlpha(ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1);
   }
+}
+
+/** Two pictures for each stump move in every frame, so they are written into directly. */
+function put(picture: FieldPicture, x: number, y: number, scale: number, alpha: number): void {
+  const numbers = numbersOf(picture);
+  numbers[field.x] = x;
+  numbers[field.y] = y;
+  numbers[field.scaleX] = scale;
+  numbers[field.scaleY] = scale;
+  numbers[field.alpha] = alpha;
 }
 
 /** Drawn once: pictures share their draw calls with the figures around them. */

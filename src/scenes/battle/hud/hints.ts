@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { treeSpots } from '../../../td/rules/ground/field.ts';
+import { addBaked } from '../../../ui/drawing/baked.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -81,15 +82,15 @@ export class Hints {
     const { add } = this.battle;
     const words = add.text(0, -34, text, textStyle(15, THEME.accentText, '700')).setOrigin(0.5);
     const w = words.width + 26;
-    const g = add.graphics();
-    g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -34 - 14 + 4, w, 28, 14);
-    g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -34 - 14, w, 28, 14);
-    g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -34 - 14, w, 28, 14);
-    if (arrow) {
+    const pill = addBaked(this.battle, `hint_${w}_${arrow}`, w + 6, 104, (g) => {
+      g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -34 - 14 + 4, w, 28, 14);
+      g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -34 - 14, w, 28, 14);
+      g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -34 - 14, w, 28, 14);
+      if (!arrow) return;
       g.fillStyle(COLORS.outline, 1).fillTriangle(-12, -19, 12, -19, 0, 1);
       g.fillStyle(THEME.accent, 1).fillTriangle(-7.5, -17, 7.5, -17, 0, -4);
-    }
-    return [g, words];
+    });
+    return [pill, words];
   }
 
   private walkKeys(): Phaser.GameObjects.GameObject[] {
