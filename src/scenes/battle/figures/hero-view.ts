@@ -37,7 +37,8 @@ export class HeroView implements BattleUnit {
   private moving = false;
   private swinging = false;
   private readonly bars: Phaser.GameObjects.Graphics;
-  private barsShown = '';
+  /** What the bars show, in this order: health, its most, energy, level and experience. */
+  private readonly barsShown = [-1, -1, -1, -1, -1];
   private replaySteering = false;
   private replayHoldUntil = 0;
 
@@ -143,15 +144,26 @@ export class HeroView implements BattleUnit {
     const top = at.y - barsHeight;
     bars.setVisible(true).setPosition(at.x - track.w / 2, top);
     battle.hud.showHeroLevel(at.x - 30, top + 8, hero);
+    if (!this.barsChange(hero)) return;
     const health = Math.max(0, hero.hp / hero.maxHp);
     const xp = hero.level >= topHeroLevel ? 1 : Math.min(1, hero.xp / heroXpToLevel(hero.level));
-    const state = `${hero.hp} ${hero.maxHp} ${hero.energy} ${hero.level} ${hero.xp}`;
-    if (state === this.barsShown) return;
-    this.barsShown = state;
     bars.clear();
     drawBar(bars, 0, 5, health, 0x5ee0a2);
     drawBar(bars, 7, 5, hero.energy / 100, 0x8fd8f5);
     drawBar(bars, 14, 3, xp, 0xffd166);
+  }
+
+  private barsChange({ hp, maxHp, energy, level, xp }: Hero): boolean {
+    const { barsShown: was } = this;
+    if (hp === was[0] && maxHp === was[1] && energy === was[2] && level === was[3] && xp === was[4]) {
+      return false;
+    }
+    was[0] = hp;
+    was[1] = maxHp;
+    was[2] = energy;
+    was[3] = level;
+    was[4] = xp;
+    return true;
   }
 
   private hideBars(): void {

@@ -6,6 +6,7 @@ import { EliteAuras } from '../../../fx/elite.ts';
 import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import { monsterLit } from '../../../td/rules/ground/light.ts';
 import type { Buffs, Monster } from '../../../td/state/records.ts';
@@ -117,7 +118,11 @@ export class Marks implements BattleUnit {
     const marks = this.marks.get(view) ?? this.addMarks(view);
     const head = view.headHeight * this.battle.depthScale(view.screenY);
     const above = Math.max(marks.above, head + headGap);
-    marks.root.setVisible(seen).setPosition(view.screenX, view.screenY - above);
+    marks.root.setVisible(seen);
+    // Dozens of them move in every frame, so they are written straight into the groups.
+    const numbers = numbersOf(marks.root);
+    numbers[field.x] = view.screenX;
+    numbers[field.y] = view.screenY - above;
     if (seen) marks.update(view.monster, time);
   }
 

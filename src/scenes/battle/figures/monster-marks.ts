@@ -25,14 +25,14 @@ const badgeStep = 18;
 const nameY = { free: -16, overHolds: -29 } as const;
 
 /** How often each thing holds the monster, in the order of the badges. */
-const holds: readonly (readonly [kind: string, count: (monster: Monster) => number])[] = [
-  ['sent', ({ sent }) => (sent ? 1 : 0)],
-  ['poison', ({ poison }) => poison.length],
-  ['slow', ({ slow }) => slow.length],
-  ['sleep', ({ sleepTicks }) => (sleepTicks > 0 ? 1 : 0)],
-  ['fear', ({ fearTicks }) => (fearTicks > 0 ? 1 : 0)],
-  ['stun', ({ stunTicks }) => (stunTicks > 0 ? 1 : 0)],
-  ['paralyze', ({ paralyzeTicks }) => (paralyzeTicks > 0 ? 1 : 0)],
+const holds: readonly { kind: string; count: (monster: Monster) => number }[] = [
+  { kind: 'sent', count: ({ sent }) => (sent ? 1 : 0) },
+  { kind: 'poison', count: ({ poison }) => poison.length },
+  { kind: 'slow', count: ({ slow }) => slow.length },
+  { kind: 'sleep', count: ({ sleepTicks }) => (sleepTicks > 0 ? 1 : 0) },
+  { kind: 'fear', count: ({ fearTicks }) => (fearTicks > 0 ? 1 : 0) },
+  { kind: 'stun', count: ({ stunTicks }) => (stunTicks > 0 ? 1 : 0) },
+  { kind: 'paralyze', count: ({ paralyzeTicks }) => (paralyzeTicks > 0 ? 1 : 0) },
 ];
 
 /** Monsters of which this is the same can take over one another's marks. */
@@ -114,7 +114,7 @@ export class MonsterMarks {
   private showHolds(monster: Monster): void {
     let signature = 0;
     let shown = 0;
-    for (const [, count] of holds) {
+    for (const { count } of holds) {
       const n = Math.min(99, count(monster));
       signature = signature * 100 + n;
       if (n > 0) shown++;
@@ -123,7 +123,7 @@ export class MonsterMarks {
     this.shownHolds = signature;
     this.tag?.setY(shown > 0 ? nameY.overHolds : nameY.free);
     let at = 0;
-    for (const [kind, count] of holds) {
+    for (const { kind, count } of holds) {
       const n = count(monster);
       if (n > 0) this.showHold(at, (at - (shown - 1) / 2) * badgeStep, kind, n);
       if (n > 0) at++;

@@ -25,6 +25,8 @@ export class MonsterView {
   /** The scale that its figure has. */
   drawnW = 0;
   drawnH = 0;
+  /** And the depth. */
+  drawnDepth = NaN;
   /** Beside an ordinary one of its kind: a boss takes fewer and longer steps. */
   size = 1;
   gait: GaitCurve | null = null;

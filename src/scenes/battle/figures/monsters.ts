@@ -1,6 +1,7 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
 import { putAtDepth } from '../../../fx/pictures.ts';
 import type { Armature } from '../../../ombrel/armature.ts';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import { ChimeraPool, loadChimera } from '../../../ombrel/chimera-loader.ts';
 import { gaitCurve } from '../../../ombrel/gait.ts';
 import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
@@ -162,19 +163,27 @@ export class Monsters implements BattleUnit {
     const { monster, screenX, screenY } = view;
     const { lane } = monster;
     const { s, ox, oy } = battle.worldFit();
-    figure.setPosition(ox + screenX * s, oy + screenY * s);
-    putAtDepth(figure, battle.monsterDepth(screenY, lane));
+    const depth = battle.monsterDepth(screenY, lane);
+    if (depth !== view.drawnDepth) {
+      view.drawnDepth = depth;
+      putAtDepth(figure, depth);
+    }
     // Under a blow it flashes and is squashed.
     const blow = Math.max(0, 1 - (time - view.hitAt) / hit.ms);
-    figure.flash = hit.flash * blow;
+    if (blow > 0 || figure.flash > 0) figure.flash = hit.flash * blow;
     const size = view.baseScale * battle.depthScale(screenY) * s;
     const w = -battle.roadFacing(monster.x, lane) * size * (1 + hit.squash * blow);
     const h = size * (1 - hit.squash * blow);
-    if (w !== view.drawnW || h !== view.drawnH) figure.setScale(w, h);
     view.drawnW = w;
     view.drawnH = h;
     const pushed = (time - view.pushedAt) / pushMs;
-    if (pushed < 1) figure.x += Math.sin(Math.PI * pushed) * view.push;
+    const aside = pushed < 1 ? Math.sin(Math.PI * pushed) * view.push : 0;
+    // Dozens of them move in every frame, so they are written straight into the figures.
+    const numbers = numbersOf(figure);
+    numbers[field.x] = ox + screenX * s + aside;
+    numbers[field.y] = oy + screenY * s;
+    numbers[field.scaleX] = w;
+    numbers[field.scaleY] = h;
   }
 
   /** Plays its attack, then goes on with what it did. */

@@ -7,6 +7,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureDrop, figureScale } from '../constants.ts';
+import type { WorldFit } from '../points.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
 /** Of the flame above its foot, at scale 1. */
@@ -16,6 +17,10 @@ interface TowerGhost {
   obj: Armature | undefined;
   text: LetterText;
   seconds: number;
+  /** Where it was placed, and how the world lay then. */
+  col: number;
+  row: number;
+  world: WorldFit | undefined;
 }
 
 export class TowerGhosts {
@@ -28,10 +33,16 @@ export class TowerGhosts {
 
   frame(): void {
     const { towers } = this.battle.viewing;
+    let fallen = 0;
+    for (const tower of towers) {
+      if (tower.deadTicks <= 0) continue;
+      fallen++;
+      this.show(tower);
+    }
+    if (this.ghosts.size === fallen) return;
     for (const [id, ghost] of this.ghosts) {
       if (!towers.some((tower) => tower.id === id && tower.deadTicks > 0)) this.drop(id, ghost);
     }
-    for (const tower of towers) if (tower.deadTicks > 0) this.show(tower);
   }
 
   clear(): void {
@@ -47,24 +58,33 @@ export class TowerGhosts {
   private show(tower: Tower): void {
     const { battle } = this;
     const ghost = this.ghosts.get(tower.id) ?? this.add(tower);
-    ghost.obj ??= this.spawn(tower);
-    const { x, y } = battle.plotAt(tower.col, tower.row);
-    const scale = battle.plotScale(tower.row);
-    const size = figureScale.ghost * scale;
-    if (ghost.obj) {
-      battle.placeArmature(ghost.obj, x, y + figureDrop, size);
-      putAtDepth(ghost.obj, battle.towerDepth(tower.row, tower.col) + 0.001);
+    if (!ghost.obj) {
+      ghost.obj = this.spawn(tower);
+      ghost.world = undefined;
     }
     const seconds = Math.ceil(tower.deadTicks / 10);
     if (seconds !== ghost.seconds) ghost.text.setText(`${seconds}s`);
     ghost.seconds = seconds;
+    const { col, row } = tower;
+    const world = battle.worldFit();
+    if (ghost.world === world && ghost.col === col && ghost.row === row) return;
+    ghost.world = world;
+    ghost.col = col;
+    ghost.row = row;
+    const { x, y } = battle.plotAt(col, row);
+    const scale = battle.plotScale(row);
+    const size = figureScale.ghost * scale;
+    if (ghost.obj) {
+      battle.placeArmature(ghost.obj, x, y + figureDrop, size);
+      putAtDepth(ghost.obj, battle.towerDepth(row, col) + 0.001);
+    }
     ghost.text.setScale(scale).setPosition(x, y + figureDrop - flameHeight * size - 8 * scale);
   }
 
-  private add({ id }: Tower): TowerGhost {
+  private add({ id, col, row }: Tower): TowerGhost {
     const text = new LetterText(this.battle, { size: 12, color: THEME.text, rim: 3 });
     this.battle.layers.front.add(text);
-    const ghost = { obj: undefined, text, seconds: -1 };
+    const ghost = { obj: undefined, text, seconds: -1, col, row, world: undefined };
     this.ghosts.set(id, ghost);
     return ghost;
   }

@@ -55,9 +55,9 @@ export class Rounds extends Phaser.GameObjects.Graphics {
 
   renderWebGL(renderer: Renderer, rounds: Rounds, context: Context, parentMatrix?: Matrix): void {
     const { camera } = context;
-    if (!camera) return;
-    camera.addToRenderList(rounds);
     const { values, used, alpha } = rounds;
+    if (!camera || (used === 0 && rounds.commandBuffer.length === 0)) return;
+    camera.addToRenderList(rounds);
     const { calc } = Phaser.GameObjects.GetCalcMatrix(rounds, camera, parentMatrix, !context.useCanvas);
     const batch = renderer.renderNodes.getNode('BatchHandlerShape') as unknown as ShapeBatch;
     for (let at = 0; at < used; at += noted) {

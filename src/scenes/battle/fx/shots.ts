@@ -5,6 +5,7 @@ import { shareSheet } from '../../../fx/pictures.ts';
 import { ShotMarks, ShotTrails, type Trail } from '../../../fx/shots.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { CLASS_ATTACKS, hasPicture, SHOT_FX_KEYS, skillFxLoaded } from '../../../fx/tables.ts';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -188,10 +189,15 @@ export class Shots implements BattleUnit {
     if (img) {
       const isShard = style === 'shard';
       const height = isShard ? shardHeight : SHOT_ART[style].h;
-      img.setPosition(world.ox + x * world.s, world.oy + y * world.s);
-      img.setScale((height * fly * world.s) / img.height);
-      if (isShard) img.setRotation(angle + Math.PI / 2 + 0.35 * Math.sin(14 * t + shot.spin));
-      else img.setRotation(angle).setFlipY(Math.cos(angle) < 0);
+      const scale = (height * fly * world.s) / img.height;
+      // Dozens of them fly in every frame, so they are written straight into the pictures.
+      const numbers = numbersOf(img);
+      numbers[field.x] = world.ox + x * world.s;
+      numbers[field.y] = world.oy + y * world.s;
+      numbers[field.scaleX] = scale;
+      numbers[field.scaleY] = scale;
+      numbers[field.rotation] = isShard ? angle + Math.PI / 2 + 0.35 * Math.sin(14 * t + shot.spin) : angle;
+      if (!isShard) img.setFlipY(Math.cos(angle) < 0);
     }
     if (!shot.cls) this.drawTrail(shot);
     glow.circle(x, y, 11, color, 0.16);

@@ -33,16 +33,22 @@ export const bigCluster = 4;
 export type FormationBonus = ReturnType<typeof myShapeBonus>;
 
 const remembered = lastAnswerPer<Board, Layout>();
-/** Filled anew for every question, so that asking takes no memory. */
+/** Written over for every question, so that asking takes no memory: an emptied list would have to grow again. */
 const from: unknown[] = [];
 
 /** The same record is returned until somebody comes, goes, moves, falls or rises. */
 export function layoutOf(board: Board): Layout {
-  from.length = 0;
-  from.push(board.hero?.deadTicks === 0);
+  let n = 0;
+  from[n++] = board.hero?.deadTicks === 0;
   for (const tower of board.towers) {
-    from.push(tower.id, tower.col, tower.row, tower.parts, tower.bodyClass, tower.deadTicks === 0);
+    from[n++] = tower.id;
+    from[n++] = tower.col;
+    from[n++] = tower.row;
+    from[n++] = tower.parts;
+    from[n++] = tower.bodyClass;
+    from[n++] = tower.deadTicks === 0;
   }
+  from.length = n;
   return remembered(board, from, () => workOutLayout(board));
 }
 

@@ -28,7 +28,7 @@ import { totemBonus } from './totem-bonus.ts';
 import { impairStats } from './tower-status.ts';
 
 const remembered = lastAnswerPer<Tower, StandStats>();
-/** Filled anew for every question, so that asking takes no memory. */
+/** Written over for every question, so that asking takes no memory: an emptied list would have to grow again. */
 const from: unknown[] = [];
 
 /** Who strikes when the tower does. */
@@ -52,12 +52,27 @@ export function towerStats(
   formation: FormationBonus = formationBonus(board),
 ): StandStats {
   const layout = layoutOf(board);
-  from.length = 0;
-  from.push(layout, tower.col, tower.row, tower.level, tower.worn, tower.surgeTicks > 0);
-  from.push(formation.damage, formation.rate, formation.range);
-  from.push(braceOf(tower), drumOf(board), tower.rootTicks > 0, tower.weakTicks > 0 && tower.weakPct);
-  from.push(board.rampageTicks > 0 && board.rampagePct, board.savageTicks > 0 && board.savagePts);
-  for (const totem of board.totems) from.push(totem.def, totem.level);
+  from[0] = layout;
+  from[1] = tower.col;
+  from[2] = tower.row;
+  from[3] = tower.level;
+  from[4] = tower.worn;
+  from[5] = tower.surgeTicks > 0;
+  from[6] = formation.damage;
+  from[7] = formation.rate;
+  from[8] = formation.range;
+  from[9] = braceOf(tower);
+  from[10] = drumOf(board);
+  from[11] = tower.rootTicks > 0;
+  from[12] = tower.weakTicks > 0 && tower.weakPct;
+  from[13] = board.rampageTicks > 0 && board.rampagePct;
+  from[14] = board.savageTicks > 0 && board.savagePts;
+  let n = 15;
+  for (const totem of board.totems) {
+    from[n++] = totem.def;
+    from[n++] = totem.level;
+  }
+  from.length = n;
   return remembered(tower, from, () => workOutStats(board, tower, layout, formation));
 }
 
