@@ -15,6 +15,7 @@ export class EliteAuras {
   private readonly group: PictureGroup;
   private readonly pool: Phaser.GameObjects.Image[] = [];
   private used = 0;
+  private seconds = 0;
 
   constructor(
     private readonly scene: Phaser.Scene,
@@ -23,19 +24,20 @@ export class EliteAuras {
     this.group = addPictureGroup(scene).setDepth(layer.depth + 0.001);
   }
 
-  begin(): void {
+  begin(seconds: number): void {
+    this.seconds = seconds;
     this.layer.clear();
     this.used = 0;
   }
 
-  /**
-   * At the foot of a monster; `r` is how far the light reaches, `time` in seconds. Every further buff lies one ring
-   * farther out.
-   */
-  paint(time: number, x: number, y: number, r: number, buffs: Buffs): void {
+  /** At the foot of a monster; `r` is how far the light reaches. Every further buff lies one ring farther out. */
+  paint(x: number, y: number, r: number, buffs: Buffs): void {
+    const time = this.seconds;
     const wave = Math.sin(4 * time + 0.013 * x);
     let n = -1;
-    for (const buff of eliteBuffKinds) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let kind = 0; kind < eliteBuffKinds.length; kind++) {
+      const buff = eliteBuffKinds[kind]!;
       if ((buffs[buff] ?? 0) <= 0) continue;
       n++;
       const radius = r * (1 + 0.1 * wave) * (1 + 0.22 * n);

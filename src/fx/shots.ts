@@ -74,7 +74,9 @@ export class ShotMarks {
     const { hits, grounds } = this;
     const { now } = this.scene.time;
     let kept = 0;
-    for (const mark of hits) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < hits.length; n++) {
+      const mark = hits[n]!;
       const frame = Math.floor((now - mark.since) / splash.frameMs);
       if (frame >= splash.frames) {
         this.hitPool.giveBack(mark.image);
@@ -87,7 +89,8 @@ export class ShotMarks {
     }
     hits.length = kept;
     kept = 0;
-    for (const mark of grounds) {
+    for (let n = 0; n < grounds.length; n++) {
+      const mark = grounds[n]!;
       const age = now - mark.since;
       const life = GROUND_MARKS[mark.cls].ms;
       if (age >= life) {
@@ -210,7 +213,8 @@ export class ShotTrails {
   update(fit: FieldFit, seconds: number): void {
     const { now } = this.scene.time;
     let kept = 0;
-    for (const mote of this.motes) {
+    for (let n = 0; n < this.motes.length; n++) {
+      const mote = this.motes[n]!;
       const age = (now - mote.since) / motes.life;
       if (age >= 1) {
         this.motePool.giveBack(mote.image);

@@ -110,7 +110,9 @@ export class StatusOverlay {
     const { images } = held;
     const isDeeper = held.depth !== depth;
     held.depth = depth;
-    for (const name of looks) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < looks.length; n++) {
+      const name = looks[n]!;
       const look: StatusLook = STATUS_LOOKS[name];
       const px = cx + look.dx * s;
       if (name === 'roots') {

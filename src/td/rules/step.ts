@@ -103,7 +103,10 @@ export function stepBoard(state: SimState, board: Board): void {
   renewSummons(state, board);
 
   const hero = board.hero?.deadTicks === 0 ? board.hero : undefined;
-  for (const monster of board.monsters) takeMonsterTurn(state, board, monster, { chill, hero });
+  const turns = { chill, hero };
+  const { monsters } = board;
+  // Counted: `for ... of` leaves a record behind for each step.
+  for (let n = 0; n < monsters.length; n++) takeMonsterTurn(state, board, monsters[n]!, turns);
   smashRubble(state, board);
   clearLeftRubble(state, board);
   stepBombs(state, board);

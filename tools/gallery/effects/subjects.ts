@@ -101,8 +101,8 @@ const elites: Group = (scene) =>
     return {
       play: ({ x, y, size }) => void castBurst(scene, buff, x, y, 0.6 * size, depth, 900),
       frame: ({ x, y }, time) => {
-        auras.begin();
-        auras.paint(time / 1000, x, y, 40, { [buff]: 1 });
+        auras.begin(time / 1000);
+        auras.paint(x, y, 40, { [buff]: 1 });
         auras.end();
       },
     };

@@ -141,7 +141,9 @@ export class Casts implements BattleUnit {
     this.statuses.frame(time);
     const { monsters } = this.battle.viewing;
     let casts = 0;
-    for (const monster of monsters) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < monsters.length; n++) {
+      const monster = monsters[n]!;
       const shown = monster.casting && monster.hp > 0 ? this.show(monster, monster.casting) : undefined;
       if (!shown) continue;
       casts++;

@@ -3,9 +3,17 @@ import { dressGhost, GHOST_FLAME_KEY, ghostFlameReady, loadGhostFlame } from '..
 import { partKey, type CreaturePart, type Slot } from '../../../td/content/creature.ts';
 import type { BattleScene } from '../battle-scene.ts';
 
+/** Asked for in every frame. */
+const keys = new WeakMap<readonly CreaturePart[], string>();
+
 export function ghostFaceKey(parts: readonly CreaturePart[]): string {
-  const [eyes, mouth] = [partOf(parts, 'eyes'), partOf(parts, 'mouth')];
-  return eyes && mouth ? `ghost:${partKey(eyes)}:${partKey(mouth)}` : GHOST_FLAME_KEY;
+  let key = keys.get(parts);
+  if (key === undefined) {
+    const [eyes, mouth] = [partOf(parts, 'eyes'), partOf(parts, 'mouth')];
+    key = eyes && mouth ? `ghost:${partKey(eyes)}:${partKey(mouth)}` : GHOST_FLAME_KEY;
+    keys.set(parts, key);
+  }
+  return key;
 }
 
 const partOf = (parts: readonly CreaturePart[], slot: Slot): CreaturePart | undefined =>

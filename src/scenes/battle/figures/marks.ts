@@ -68,8 +68,11 @@ export class Marks implements BattleUnit {
     const board = battle.viewing;
     this.reticle.setVisible(false);
     this.rings.clear();
-    this.auras.begin();
-    for (const monster of board.monsters) {
+    this.auras.begin(time / 1000);
+    // Counted: `for ... of` leaves a record behind for each step.
+    const { monsters } = board;
+    for (let n = 0; n < monsters.length; n++) {
+      const monster = monsters[n]!;
       const view = battle.monsters.views.get(monster.id);
       if (!view) continue;
       const seen = monsterLit(board, monster);
@@ -78,7 +81,7 @@ export class Marks implements BattleUnit {
       if (monster.bomber) this.drawBomber(view, seen, time, delta);
       if (monster.zekTicks !== undefined) this.drawRing(view, 44, true, time);
       else if (monster.runner) this.drawRing(view, 30, monster.zek, time);
-      if (seen && monster.buffs) this.lightAura(view, monster.buffs, time);
+      if (seen && monster.buffs) this.lightAura(view, monster.buffs);
     }
     this.auras.end();
   }
@@ -146,11 +149,11 @@ export class Marks implements BattleUnit {
 
   // --- On the ground -------------------------------------------------------------------------------------
 
-  private lightAura({ screenX, screenY, boss, elite }: MonsterView, buffs: Buffs, time: number): void {
+  private lightAura({ screenX, screenY, boss, elite }: MonsterView, buffs: Buffs): void {
     const { s, ox, oy } = this.battle.worldFit();
     const radius = auraRadius[boss ? 'boss' : elite ? 'elite' : 'other'];
     const r = radius * this.battle.depthScale(screenY) * s;
-    this.auras.paint(time / 1000, ox + screenX * s, oy + (screenY + 2) * s, r, buffs);
+    this.auras.paint(ox + screenX * s, oy + (screenY + 2) * s, r, buffs);
   }
 
   /** Under those who run off with a prize: catch them. */

@@ -114,8 +114,9 @@ export class MonsterMarks {
   private showHolds(monster: Monster): void {
     let signature = 0;
     let shown = 0;
-    for (const { count } of holds) {
-      const n = Math.min(99, count(monster));
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let kind = 0; kind < holds.length; kind++) {
+      const n = Math.min(99, holds[kind]!.count(monster));
       signature = signature * 100 + n;
       if (n > 0) shown++;
     }

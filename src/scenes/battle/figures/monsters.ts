@@ -77,13 +77,16 @@ export class Monsters implements BattleUnit {
     const { battle, views } = this;
     const board = battle.viewing;
     const share = Math.min(1, battle.acc / tickMs);
-    for (const monster of board.monsters) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    const { monsters } = board;
+    for (let n = 0; n < monsters.length; n++) {
+      const monster = monsters[n]!;
       const view = views.get(monster.id) ?? this.addView(monster, time);
       view.monster = monster;
       this.drawMonster(view, share, time, delta);
     }
-    if (views.size === board.monsters.length) return;
-    const there = new Set(board.monsters.map(({ id }) => id));
+    if (views.size === monsters.length) return;
+    const there = new Set(monsters.map(({ id }) => id));
     for (const { id, slug } of views.values()) if (!there.has(id)) this.killView(id, slug);
   }
 

@@ -34,7 +34,9 @@ export class TowerGhosts {
   frame(): void {
     const { towers } = this.battle.viewing;
     let fallen = 0;
-    for (const tower of towers) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < towers.length; n++) {
+      const tower = towers[n]!;
       if (tower.deadTicks <= 0) continue;
       fallen++;
       this.show(tower);

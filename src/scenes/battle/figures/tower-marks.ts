@@ -59,10 +59,20 @@ export class TowerMarks {
       this.words = fieldWords();
       this.drawTowerOverlay();
     }
-    this.showWhoCanRise(time);
-    this.drawStumpLocks();
-    this.drawAuras(time);
-    this.drawBraces(time);
+    const { towers } = this.battle.viewing;
+    const bob = riseBob(time);
+    this.rests.clear();
+    if (this.braced) for (const g of this.braces.values()) g.clear();
+    this.braced = false;
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < towers.length; n++) {
+      const tower = towers[n]!;
+      this.showWhoCanRise(tower, bob);
+      if (tower.moveRest > 0) this.drawStumpLock(tower);
+      if (canSurge(tower)) this.drawAura(tower, time);
+      this.drawBraces(tower, time);
+    }
+    if (this.auras.size > 0) this.dropOldAuras(towers);
   }
 
   clear(): void {
@@ -124,24 +134,22 @@ export class TowerMarks {
   }
 
   /** The purse changes between two drawings of the board, so this is asked in every frame. */
-  private showWhoCanRise(time: number): void {
+  private showWhoCanRise(tower: Tower, bob: number): void {
     const { battle } = this;
-    const { towers, moonshards } = battle.viewing;
-    for (const tower of towers) {
-      const label = this.labels.get(tower.id);
-      if (!label) continue;
-      const rises =
-        battle.viewsOwn && tower.level < topLevel.creature && moonshards >= upgradeCost(tower.level);
-      if (rises && !label.rise) {
-        label.rise = addRiseMark(battle);
-        battle.layers.front.add(label.rise);
-        this.showLabel(tower);
-      } else if (!rises) {
-        label.rise?.destroy();
-        label.rise = undefined;
-      }
-      label.rise?.setY(label.riseY + riseBob(time));
+    const label = this.labels.get(tower.id);
+    if (!label) return;
+    const { moonshards } = battle.viewing;
+    const rises =
+      battle.viewsOwn && tower.level < topLevel.creature && moonshards >= upgradeCost(tower.level);
+    if (rises && !label.rise) {
+      label.rise = addRiseMark(battle);
+      battle.layers.front.add(label.rise);
+      this.showLabel(tower);
+    } else if (!rises) {
+      label.rise?.destroy();
+      label.rise = undefined;
     }
+    label.rise?.setY(label.riseY + bob);
   }
 
   placeCrystalHint(board: Board, x: number, y: number): void {
@@ -163,49 +171,44 @@ export class TowerMarks {
 
   // --- Rest ----------------------------------------------------------------------------------------------
 
-  private drawStumpLocks(): void {
+  private drawStumpLock({ col, row, moveRest }: Tower): void {
     const { battle, rests } = this;
-    rests.clear();
     if (!battle.viewsOwn) return;
-    for (const { col, row, moveRest } of battle.viewing.towers) {
-      if (moveRest <= 0) continue;
-      const plot = battle.plotAt(col, row);
-      const s = battle.plotScale(row);
-      const r = 15 * s;
-      const y = plot.y + 26 - 2 * s;
-      rests.fillStyle(dark, 0.78).fillCircle(plot.x, y, r);
-      rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(plot.x, y, r);
-      const from = -Math.PI / 2;
-      rests.fillStyle(0xffd166, 1);
-      rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / restTicks) * 2 * Math.PI).fillPath();
-      rests.fillStyle(dark, 1).fillCircle(plot.x, y, 0.7 * r);
-      drawLock(rests, plot.x, y - 0.5 * s, 0.46 * r, 0xf2f3f8);
-    }
+    const plot = battle.plotAt(col, row);
+    const s = battle.plotScale(row);
+    const r = 15 * s;
+    const y = plot.y + 26 - 2 * s;
+    rests.fillStyle(dark, 0.78).fillCircle(plot.x, y, r);
+    rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(plot.x, y, r);
+    const from = -Math.PI / 2;
+    rests.fillStyle(0xffd166, 1);
+    rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / restTicks) * 2 * Math.PI).fillPath();
+    rests.fillStyle(dark, 1).fillCircle(plot.x, y, 0.7 * r);
+    drawLock(rests, plot.x, y - 0.5 * s, 0.46 * r, 0xf2f3f8);
   }
 
   // --- Surge and brace -----------------------------------------------------------------------------------
 
   /** A blue light beside the level: this one is ready to surge. */
-  private drawAuras(time: number): void {
-    const { battle } = this;
-    const { towers } = battle.viewing;
+  private drawAura(tower: Tower, time: number): void {
+    const label = this.labels.get(tower.id);
+    if (!label) return;
+    const beat = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / auraBeatMs);
+    const s = this.battle.plotScale(tower.row) * this.words;
+    const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
+    const { text } = label;
+    g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
+    g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
+    g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);
+    g.fillStyle(dark, 0.85).fillCircle(0, 0, 5 * s);
+    g.fillStyle(surgeBlue, 1).fillCircle(0, 0, 4 * s);
+    g.fillStyle(0xd2f1ff, 0.5 + 0.5 * beat).fillCircle(0, 0, 2.4 * s);
+  }
+
+  private dropOldAuras(towers: readonly Tower[]): void {
     for (const id of this.auras.keys()) {
       const tower = towers.find((one) => one.id === id);
       if (!tower || !canSurge(tower)) this.dropAura(id);
-    }
-    const beat = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / auraBeatMs);
-    for (const tower of towers) {
-      const label = canSurge(tower) ? this.labels.get(tower.id) : undefined;
-      if (!label) continue;
-      const s = battle.plotScale(tower.row) * this.words;
-      const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
-      const { text } = label;
-      g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
-      g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
-      g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);
-      g.fillStyle(dark, 0.85).fillCircle(0, 0, 5 * s);
-      g.fillStyle(surgeBlue, 1).fillCircle(0, 0, 4 * s);
-      g.fillStyle(0xd2f1ff, 0.5 + 0.5 * beat).fillCircle(0, 0, 2.4 * s);
     }
   }
 
@@ -221,16 +224,11 @@ export class TowerMarks {
     this.auras.delete(id);
   }
 
-  private drawBraces(time: number): void {
-    const { towers, drumTicks } = this.battle.viewing;
-    if (this.braced) for (const g of this.braces.values()) g.clear();
-    this.braced = false;
-    for (const tower of towers) {
-      if (tower.braceTicks > 0) this.pulse(tower, pulses.braced, time);
-      else if (drumTicks > 0) this.pulse(tower, pulses.drummed, time);
-      if (tower.surgeTicks <= 0) continue;
-      this.pulse(tower, { ...pulses.surging, colour: CLASS_COLORS[tower.bodyClass] }, time);
-    }
+  private drawBraces(tower: Tower, time: number): void {
+    if (tower.braceTicks > 0) this.pulse(tower, pulses.braced, time);
+    else if (this.battle.viewing.drumTicks > 0) this.pulse(tower, pulses.drummed, time);
+    if (tower.surgeTicks <= 0) return;
+    this.pulse(tower, { ...pulses.surging, colour: CLASS_COLORS[tower.bodyClass] }, time);
   }
 
   private pulse({ col, row }: Tower, style: PulseStyle, time: number): void {

@@ -43,7 +43,9 @@ export class Towers implements BattleUnit {
 
   frame(time: number, delta: number): void {
     const { towers } = this.battle.viewing;
-    for (const tower of towers) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < towers.length; n++) {
+      const tower = towers[n]!;
       const figure = this.views.get(tower.id);
       if (!figure?.active) continue;
       const stands = tower.deadTicks <= 0;

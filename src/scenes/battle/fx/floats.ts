@@ -45,8 +45,11 @@ export class Floats {
 
   frame(time: number): void {
     const size = fieldWords();
+    const { rising } = this;
     let left = 0;
-    for (const number of this.rising) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < rising.length; n++) {
+      const number = rising[n]!;
       const { picture, blow, y, since } = number;
       const { ms, from, way } = blows[blow];
       const t = (time - since) / ms;
@@ -63,9 +66,9 @@ export class Floats {
         // It can be read until it has nearly come to rest.
         picture.setAlpha(1 - t ** 3);
       }
-      this.rising[left++] = number;
+      rising[left++] = number;
     }
-    this.rising.length = left;
+    rising.length = left;
   }
 
   clear(): void {

@@ -153,7 +153,9 @@ export class Shots implements BattleUnit {
     this.trails.update(world, seconds);
     this.marks.update(world);
     let flying = 0;
-    for (const shot of shots) {
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < shots.length; n++) {
+      const shot = shots[n]!;
       shot.t += seconds / shot.dur;
       if (shot.t >= 1) {
         this.giveBack(shot);

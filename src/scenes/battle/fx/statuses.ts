@@ -41,9 +41,11 @@ export class Statuses {
     curses.begin(seconds);
     holds.begin(seconds);
     chill.begin(seconds);
-    for (const tower of battle.viewing.towers) this.lookAtTower(tower);
-    for (const { id } of battle.viewing.monsters) {
-      const view = battle.monsters.views.get(id);
+    const { towers, monsters } = battle.viewing;
+    // Counted: `for ... of` leaves a record behind for each step.
+    for (let n = 0; n < towers.length; n++) this.lookAtTower(towers[n]!);
+    for (let n = 0; n < monsters.length; n++) {
+      const view = battle.monsters.views.get(monsters[n]!.id);
       if (view) this.lookAtMonster(view);
     }
     curses.end();

@@ -7,7 +7,10 @@ import { monstersInReach } from '../hits/reach.ts';
 import { damageMonster } from './monsters.ts';
 
 export function stepBombs(state: SimState, board: Board): void {
-  for (const monster of board.monsters) {
+  const { monsters } = board;
+  // Counted: `for ... of` leaves a record behind for each step.
+  for (let n = 0; n < monsters.length; n++) {
+    const monster = monsters[n]!;
     if (monster.bomber && monster.hp <= 0 && !monster.gone && !monster.blasted) {
       dropBomb(state, board, monster);
     }

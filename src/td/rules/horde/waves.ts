@@ -303,8 +303,10 @@ export function agreeHorn(state: SimState, board: Board, wave: number, at: numbe
 export function heldWave(board: Board): number {
   let first = board.wave + 1;
   for (const spawn of board.pending) first = Math.min(first, spawn.wave ?? board.wave);
-  for (const monster of board.monsters) {
-    if (monster.hp > 0) first = Math.min(first, monster.wave ?? board.wave);
+  // Counted: `for ... of` leaves a record behind for each step.
+  for (let n = 0; n < board.monsters.length; n++) {
+    const { hp, wave } = board.monsters[n]!;
+    if (hp > 0) first = Math.min(first, wave ?? board.wave);
   }
   return first - 1;
 }
