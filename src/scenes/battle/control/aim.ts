@@ -36,6 +36,8 @@ interface Aiming {
 const marksDepth = 12.055;
 const coverDepth = 13;
 
+const aims = ({ aim }: Tower): boolean => aim !== undefined;
+
 export class Aim implements BattleUnit {
   private now: Aiming | undefined;
   /** Who is aimed at already. */
@@ -240,8 +242,10 @@ export class Aim implements BattleUnit {
     if (!battle.viewsOwn || battle.replay) return;
     const { towers, hero } = battle.myBoard;
     this.marked.clear();
-    for (const tower of towers) {
-      if (tower.aim !== undefined) this.markAim(g, time, { tower: tower.id }, tower.aim);
+    if (towers.some(aims)) {
+      for (const { id, aim } of towers) {
+        if (aim !== undefined) this.markAim(g, time, { tower: id }, aim);
+      }
     }
     if (hero?.aim !== undefined) this.markAim(g, time, { hero: true }, hero.aim);
   }

@@ -1,5 +1,6 @@
 // Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
 import type Phaser from 'phaser';
+import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { makeCanvas } from '../../../ombrel/smooth-texture.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -53,7 +54,7 @@ export class Bubbles {
     const h = words.height + 12;
     words.x = sideShift(at.x, w);
     const left = words.x - w / 2;
-    const g = battle.add.graphics();
+    const g = addStillGraphics(battle);
     g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 1, -8 - h + 3, w, h, 9);
     g.fillStyle(0xffffff, 0.97).fillRoundedRect(left, -8 - h, w, h, 9);
     g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);

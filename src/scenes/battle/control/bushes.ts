@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { treeInReach, treeSpots } from '../../../td/rules/ground/field.ts';
-import type { Board } from '../../../td/state/records.ts';
+import type { Board, Tower } from '../../../td/state/records.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -109,10 +109,10 @@ export class Bushes {
   }
 
   private floatSleep(board: Board, time: number): void {
+    if (!board.towers.some(sleeps)) return;
     for (const tower of board.towers) {
-      if (!(tower.sleepTicks > 0)) continue;
       const { id, col, row } = tower;
-      if (time < (this.nextZ.get(id) ?? 0)) continue;
+      if (!sleeps(tower) || time < (this.nextZ.get(id) ?? 0)) continue;
       this.nextZ.set(id, time + 650 + Math.random() * 450);
       const { x, y } = this.battle.plotAt(col, row);
       const size = 14 + Math.floor(Math.random() * 6);
@@ -130,6 +130,8 @@ export class Bushes {
     }
   }
 }
+
+const sleeps = ({ sleepTicks }: Tower): boolean => sleepTicks > 0;
 
 function badgeText(ripe: number, picking: boolean): string {
   if (picking) return translate('picking...');

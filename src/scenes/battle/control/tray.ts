@@ -1,5 +1,6 @@
 // What the item tray and the totem tray share: a folded tab with a number, and an open row of cards.
 import type Phaser from 'phaser';
+import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
@@ -71,7 +72,7 @@ export class Tray {
     const left = right - trayWidth(row, cards.length);
     const y = trayY(row);
     this.rect = { x0: left, y0: y - h / 2, x1: right, y1: y + h / 2 };
-    const g = battle.add.graphics();
+    const g = addStillGraphics(battle);
     g.fillStyle(0x000000, 0.3).fillRoundedRect(left + 2, y - h / 2 + 5, right - left, h, 14);
     g.fillStyle(0x2b2119, 0.93).fillRoundedRect(left, y - h / 2, right - left, h, 14);
     g.lineStyle(3, 0xc98f4e, 1).strokeRoundedRect(left, y - h / 2, right - left, h, 14);
@@ -87,7 +88,7 @@ export class Tray {
     const shown = cards.map((card, n) => card({ x: left + gap + cardW / 2 + n * (cardW + gap), y }));
     this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
 
-    const fold = battle.add.graphics();
+    const fold = addStillGraphics(battle);
     fold.fillStyle(0x2b2119, 1).fillCircle(0, 0, 15).lineStyle(2.5, THEME.accent, 1).strokeCircle(0, 0, 15);
     fold
       .lineStyle(3.5, COLORS.cream, 1)
@@ -105,14 +106,14 @@ export class Tray {
     const { battle } = this;
     const { x, y } = spot;
     this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
-    const g = battle.add.graphics();
+    const g = addStillGraphics(battle);
     g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
     g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
     g.lineStyle(3, count > 0 ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
     const art = battle.add.container(0, 0, picture()).setAlpha(count > 0 ? 1 : 0.6);
     const parts: GameObject[] = [g, art];
     if (count > 0) {
-      const badge = battle.add.graphics().fillStyle(0x14100c, 1).fillCircle(19, 19, 10);
+      const badge = addStillGraphics(battle).fillStyle(0x14100c, 1).fillCircle(19, 19, 10);
       parts.push(badge, battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5));
     }
     this.addButton(x, y, 64, parts, count > 0).setAlpha(count > 0 ? 1 : 0.7);

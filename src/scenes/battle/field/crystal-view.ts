@@ -119,7 +119,8 @@ export class CrystalView implements BattleUnit {
     const grown = this.growth(time);
     const calm = this.hurtBy === 0 && grown === 0;
     const tint = calm ? 0xffffff : mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
-    this.danger.show(this.hurtBy, Math.max(0, board.crystalHp / crystalMaxHp(board)));
+    const health = this.hurtBy > 0 ? Math.max(0, board.crystalHp / crystalMaxHp(board)) : 1;
+    this.danger.show(this.hurtBy, health);
     this.drawn.clear();
     const stands = board.deadAt === null;
     if (stands !== this.stands) this.showStanding(stands);

@@ -1,5 +1,6 @@
 // The buttons of the hero, the crystal and the gods: a row for the mouse, a cluster under the thumb.
 import type Phaser from 'phaser';
+import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
@@ -258,8 +259,7 @@ export class ActionRow implements BattleUnit {
       .text(6, 0, translate('Lv {n}', { n: tailLevel }), rimmedStyle(11, '#e8e0d0', 3))
       .setOrigin(0.5);
     const w = words.width + 26;
-    const pill = add
-      .graphics()
+    const pill = addStillGraphics(this.battle)
       .fillStyle(0x1b1512, 0.92)
       .fillRoundedRect(-w / 2, -9, w, 18, 9);
     drawLock(pill, -w / 2 + 11, 0, 6, 0xd9d2c4);

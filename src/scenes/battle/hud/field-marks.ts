@@ -5,6 +5,7 @@ import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import { FieldPicture } from '../../../fx/pictures.ts';
 import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
+import { addBaked, bakedDetail } from '../../../ui/drawing/baked.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
@@ -17,8 +18,9 @@ import { Hints } from './hints.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
-const boonRest = 1200;
+const boonRestTicks = 1200;
 const boonRise = 128;
+const boonColors = { ready: ringColors.gold, resting: 0xa6a69c } as const;
 const pictures = { plus: 'plot_plus', wave: 'plot_wave' } as const;
 /** Texture pixels for each unit. */
 const fine = 4;
@@ -34,16 +36,25 @@ export class FieldMarks implements BattleUnit {
   private readonly bonuses: BonusRow;
   private readonly hints: Hints;
   private readonly plots: Plot[] = [];
-  /** The light around the sign of the gods, and the sign itself. */
+  /** Some of them show their marks. */
+  private asked = true;
+  /** The light around the sign of the gods, the sign itself, and how long they still rest. */
   private readonly boonLight: Rounds;
-  private readonly boon: Sketch;
+  private readonly boonSigns: Record<'ready' | 'resting', FieldPicture>;
+  private readonly boonRest: Sketch;
 
   constructor(private readonly battle: BattleScene) {
     this.bonuses = new BonusRow(battle);
     this.hints = new Hints(battle);
     const depth = depthForY(battle.shamanStoneSpot().y) + 0.002;
     this.boonLight = battle.layers.rounds(depth);
-    this.boon = new Sketch(battle.add.graphics().setDepth(depth));
+    const sign = (key: string, color: number, alpha: number): FieldPicture =>
+      addBaked(battle, key, 28, 28, (g) => drawGodsMark(g, 0, 0, 11, color, alpha)).setDepth(depth);
+    this.boonSigns = {
+      ready: sign('boon_mark_ready', boonColors.ready, 1),
+      resting: sign('boon_mark_resting', boonColors.resting, 0.6),
+    };
+    this.boonRest = new Sketch(battle.add.graphics().setDepth(depth));
   }
 
   started(): void {
@@ -89,7 +100,10 @@ export class FieldMarks implements BattleUnit {
       battle.running &&
       !battle.replay &&
       !battle.gestures.dragging &&
-      battle.bench.shop.length > 0;
+      battle.bench.shop.length > 0 &&
+      battle.viewing.towers.length < this.plots.length;
+    if (!asks && !this.asked) return;
+    this.asked = asks;
     const pulse = (Math.sin(time / 520) + 1) / 2;
     const spread = (time % 1600) / 1600;
     for (const plot of this.plots) {
@@ -113,32 +127,34 @@ export class FieldMarks implements BattleUnit {
   // --- Over the shaman's stone ---------------------------------------------------------------------------
 
   drawBoonMark(time: number): void {
-    const { battle, boon } = this;
+    const { battle, boonSigns, boonRest: rest } = this;
     const light = this.boonLight.clear();
     const shown = battle.hasBoon() && battle.viewsOwn;
-    boon.g.setVisible(shown);
-    if (!shown) return;
     const { boonCd } = battle.myBoard;
     const ready = boonCd === 0;
+    boonSigns.ready.setVisible(shown && ready);
+    boonSigns.resting.setVisible(shown && !ready);
+    rest.g.setVisible(shown && !ready);
+    if (!shown) return;
     const { s, ox, oy } = battle.worldFit();
     const spot = battle.shamanStoneSpot();
     const y = spot.y - boonRise + 4 * Math.sin(time / 900);
-    const color = ready ? ringColors.gold : 0xa6a69c;
+    const color = ready ? boonColors.ready : boonColors.resting;
     if (ready) {
       const spread = (time % 2200) / 2200;
       light.circle(spot.x, y, 12 + 22 * spread, color, 0.7 * (1 - spread), 2);
     }
     light.circle(spot.x, y, 15, color, ready ? 0.16 + 0.05 * Math.sin(time / 420) : 0.08);
-    boon.show(String(boonCd), (g) => {
-      drawGodsMark(g, 0, 0, 11, color, ready ? 1 : 0.6);
-      drawPie(g, 0, 0, 15, boonCd / boonRest);
-    });
-    boon.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
-    boon.g.setAlpha(ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1);
+    const sign = ready ? boonSigns.ready : boonSigns.resting;
+    const alpha = ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1;
+    put(sign, ox + spot.x * s, oy + y * s, s / bakedDetail, alpha);
+    if (ready) return;
+    rest.show(String(boonCd), (g) => drawPie(g, 0, 0, 15, boonCd / boonRestTicks));
+    rest.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
   }
 }
 
-/** Two pictures for each stump move in every frame, so they are written into directly. */
+/** Two pictures for each stump move in every frame, so these are written into directly. */
 function put(picture: FieldPicture, x: number, y: number, scale: number, alpha: number): void {
   const numbers = numbersOf(picture);
   numbers[field.x] = x;

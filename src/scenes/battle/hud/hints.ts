@@ -13,15 +13,19 @@ import type { HudPoint } from '../points.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
 
-type Container = Phaser.GameObjects.Container;
+interface Hint {
+  outer: Phaser.GameObjects.Container;
+  /** It rests while nobody sees it. */
+  bobbing: Phaser.Tweens.Tween;
+}
 
 /** A pill without its arrow hangs so much lower. */
 const pillGap = 22;
 
 export class Hints {
-  private readonly move: Container;
-  private readonly berry: Container;
-  private readonly totem: Container;
+  private readonly move: Hint;
+  private readonly berry: Hint;
+  private readonly totem: Hint;
 
   constructor(private readonly battle: BattleScene) {
     this.move = this.bob(battle.touch ? this.thumb() : this.walkKeys());
@@ -64,10 +68,10 @@ export class Hints {
   }
 
   /** Everything hangs in an inner container, which bobs while the outer one is placed. */
-  private bob(parts: Phaser.GameObjects.GameObject[]): Container {
+  private bob(parts: Phaser.GameObjects.GameObject[]): Hint {
     const { battle } = this;
     const inner = battle.add.container(0, 0, parts);
-    battle.tweens.add({
+    const bobbing = battle.tweens.add({
       targets: inner,
       y: -6,
       duration: 520,
@@ -75,7 +79,8 @@ export class Hints {
       yoyo: true,
       repeat: -1,
     });
-    return addToHud(battle, battle.add.container(0, 0, [inner]).setVisible(false), hudDepths.hint);
+    const outer = battle.add.container(0, 0, [inner]).setVisible(false);
+    return { outer: addToHud(battle, outer, hudDepths.hint), bobbing: bobbing.pause() };
   }
 
   private pill(text: string, arrow: boolean): Phaser.GameObjects.GameObject[] {
@@ -113,7 +118,12 @@ export class Hints {
   }
 }
 
-function show(hint: Container, at: HudPoint | false | undefined): void {
-  hint.setVisible(Boolean(at));
-  if (at) hint.setPosition(at.x, at.y);
+function show({ outer, bobbing }: Hint, at: HudPoint | false | undefined): void {
+  const shown = Boolean(at);
+  if (shown !== outer.visible) {
+    outer.setVisible(shown);
+    if (shown) bobbing.resume();
+    else bobbing.pause();
+  }
+  if (at) outer.setPosition(at.x, at.y);
 }

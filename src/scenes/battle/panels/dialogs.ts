@@ -1,5 +1,6 @@
 // Leaving, pausing and reading: the panels in the middle of the screen, and what Escape does.
 import type Phaser from 'phaser';
+import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { omenEffectText, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -157,7 +158,7 @@ export class Dialogs implements BattleUnit {
 
   private makeGearButton(): Phaser.GameObjects.Container {
     const { battle } = this;
-    const g = battle.add.graphics();
+    const g = addStillGraphics(battle);
     drawDisc(g, 0, 0, 24, hudColors.button);
     g.lineStyle(2.5, hudColors.panelRim, 1).strokeCircle(0, 0, 23);
     const picture = addIcon(battle, 'gear', 0, 0, 38);
