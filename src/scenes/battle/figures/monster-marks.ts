@@ -52,6 +52,8 @@ export class MonsterMarks {
   private readonly clock: Phaser.GameObjects.Text | undefined;
   private readonly tag: Phaser.GameObjects.Text | undefined;
   private shownShare = -1;
+  /** How often each thing was shown to hold it, and how many things that were. */
+  private readonly shownCounts = holds.map(() => 0);
   private shownHolds = 0;
   private shownSeconds = -1;
 
@@ -112,16 +114,19 @@ export class MonsterMarks {
   }
 
   private showHolds(monster: Monster): void {
-    let signature = 0;
+    const { shownCounts } = this;
+    let changed = false;
     let shown = 0;
     // Counted: `for ... of` leaves a record behind for each step.
     for (let kind = 0; kind < holds.length; kind++) {
       const n = Math.min(99, holds[kind]!.count(monster));
-      signature = signature * 100 + n;
       if (n > 0) shown++;
+      if (n === shownCounts[kind]) continue;
+      shownCounts[kind] = n;
+      changed = true;
     }
-    if (signature === this.shownHolds) return;
-    this.shownHolds = signature;
+    if (!changed) return;
+    this.shownHolds = shown;
     this.tag?.setY(shown > 0 ? nameY.overHolds : nameY.free);
     let at = 0;
     for (const { kind, count } of holds) {

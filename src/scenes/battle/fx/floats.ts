@@ -1,5 +1,6 @@
 // Numbers and prizes that rise from where something happened.
 import type Phaser from 'phaser';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import { itemById } from '../../../td/content/items.ts';
 import { laneY } from '../../../td/rules/ground/field.ts';
 import type { EventOf } from '../../../td/state/events.ts';
@@ -59,12 +60,16 @@ export class Floats {
         continue;
       }
       const out = 1 - (1 - t) ** 3;
-      picture.setY(y - way * out);
-      if (blow === 'hero') picture.setAlpha(1 - out);
+      // Dozens of them rise in every frame, so they are written straight into the pictures.
+      const numbers = numbersOf(picture);
+      numbers[field.y] = y - way * out;
+      if (blow === 'hero') numbers[field.alpha] = 1 - out;
       else {
-        picture.setScale(size * (from + (1 - from) * out));
+        const scale = size * (from + (1 - from) * out);
+        numbers[field.scaleX] = scale;
+        numbers[field.scaleY] = scale;
         // It can be read until it has nearly come to rest.
-        picture.setAlpha(1 - t ** 3);
+        numbers[field.alpha] = 1 - t ** 3;
       }
       rising[left++] = number;
     }
