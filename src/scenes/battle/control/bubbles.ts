@@ -7,7 +7,7 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { fadeOutAndDestroy } from '../clips.ts';
-import { addToHud } from '../hud/gauges.ts';
+import { addGroup, addToHud } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { Speaker } from './kinds.ts';
 
@@ -60,7 +60,7 @@ export class Bubbles {
     g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);
     g.fillStyle(0xffffff, 1).fillTriangle(-6, -9.5, 6, -9.5, 0, 0);
     g.lineStyle(2, ink, 0.9).lineBetween(-6, -8, 0, 0).lineBetween(6, -8, 0, 0);
-    const box = addToHud(battle, battle.add.container(at.x, at.y, [g, words]).setAlpha(0), depth);
+    const box = addToHud(battle, addGroup(battle, at.x, at.y, [g, words]).setAlpha(0), depth);
     battle.tweens.add({ targets: box, alpha: 1, duration: 200 });
     this.bubbles = this.bubbles.filter((bubble) => bubble.speaker !== speaker);
     this.bubbles.push({ speaker, box, until: battle.time.now + ms });

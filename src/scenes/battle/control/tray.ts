@@ -2,10 +2,11 @@
 import type Phaser from 'phaser';
 import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { addBaked } from '../../../ui/drawing/baked.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { addToHud, hudDepths } from '../hud/gauges.ts';
+import { addGroup, addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import {
   foldedTabSpot,
@@ -106,21 +107,28 @@ export class Tray {
     const { battle } = this;
     const { x, y } = spot;
     this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
-    const g = addStillGraphics(battle);
-    g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
-    g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
-    g.lineStyle(3, count > 0 ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
-    const art = battle.add.container(0, 0, picture()).setAlpha(count > 0 ? 1 : 0.6);
-    const parts: GameObject[] = [g, art];
-    if (count > 0) {
-      const badge = addStillGraphics(battle).fillStyle(0x14100c, 1).fillCircle(19, 19, 10);
-      parts.push(badge, battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5));
+    const full = count > 0;
+    const disc = addBaked(battle, `tray_tab_${full}`, 64, 76, (g) => {
+      g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
+      g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
+      g.lineStyle(3, full ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
+    });
+    const art = addGroup(battle, 0, 0, picture()).setAlpha(full ? 1 : 0.6);
+    const parts: GameObject[] = [disc, art];
+    if (full) {
+      const badge = addBaked(battle, 'tray_badge', 20, 20, (g) =>
+        g.fillStyle(0x14100c, 1).fillCircle(0, 0, 10),
+      );
+      parts.push(
+        badge.setPosition(19, 19),
+        battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5),
+      );
     }
-    this.addButton(x, y, 64, parts, count > 0).setAlpha(count > 0 ? 1 : 0.7);
+    this.addButton(x, y, 64, parts, full).setAlpha(full ? 1 : 0.7);
   }
 
   private addButton(x: number, y: number, size: number, parts: GameObject[], answers = true): Container {
-    const button = this.battle.add.container(x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
+    const button = addGroup(this.battle, x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
     button.on('pointerdown', () => {
       if (!answers || !this.battle.ready) return;
       sfx.tick();

@@ -4,6 +4,7 @@ import { putAtDepth } from '../../../fx/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
+import { addBaked, bakedDetail } from '../../../ui/drawing/baked.ts';
 import { mixColors } from '../../../ui/drawing/colours.ts';
 import {
   CRYSTAL_GEM,
@@ -18,7 +19,6 @@ import { timings } from '../constants.ts';
 import { addFieldImage } from '../pictures.ts';
 import { laneScreenY } from '../geometry.ts';
 import type { CrystalArt } from '../hooks.ts';
-import type { Rounds } from '../fx/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { CrystalFall } from './crystal-fall.ts';
 import { CrystalMotes } from './crystal-motes.ts';
@@ -36,10 +36,10 @@ export class CrystalView implements BattleUnit {
   private grewAt = -Infinity;
   private spin = 0;
   private stands = true;
-  private readonly shadow: Rounds;
+  private readonly shadow: Phaser.GameObjects.Image;
   private readonly drawn: Phaser.GameObjects.Graphics;
   /** A dot for each level. */
-  private readonly level: Phaser.GameObjects.Graphics;
+  private level: Phaser.GameObjects.Image | undefined;
   private levelDrawn: number | undefined;
   /** Of the crystal that the village wears. */
   art!: CrystalArt;
@@ -54,8 +54,9 @@ export class CrystalView implements BattleUnit {
     this.fall = new CrystalFall(battle);
     this.danger = new DangerGlow(battle);
     this.shield = new CrystalShieldFx(battle);
-    this.shadow = battle.layers.rounds(depth.shadow);
-    this.level = battle.layers.graphics(depth.drawn);
+    this.shadow = addBaked(battle, 'crystal_shadow', 126, 32, (g) =>
+      g.fillStyle(0x2a1c12, 1).fillEllipse(0, 0, 126, 32, 64),
+    ).setDepth(depth.shadow);
     this.drawn = battle.layers.graphics(depth.drawn);
     this.dress();
     this.motes = new CrystalMotes(battle);
@@ -125,7 +126,6 @@ export class CrystalView implements BattleUnit {
     const stands = board.deadAt === null;
     if (stands !== this.stands) this.showStanding(stands);
     if (!stands) {
-      this.shadow.clear();
       this.drawShield(0, pose);
       this.fall.frame(delta, this.shardScale(pose.k));
       return;
@@ -172,7 +172,9 @@ export class CrystalView implements BattleUnit {
     const up = (bob + 4) / 8;
     const w = (104 + 22 * up) * k;
     const h = (26 + 6 * up) * k;
-    this.shadow.clear().ellipse(x + 4, foot + 3 * k, w, h, 0x2a1c12, 0.34 - 0.1 * up);
+    const { s, ox, oy } = this.battle.worldFit();
+    this.shadow.setPosition(ox + (x + 4) * s, oy + (foot + 3 * k) * s);
+    this.shadow.setDisplaySize(w * s, h * s).setAlpha(0.34 - 0.1 * up);
   }
 
   private placeGem(
@@ -204,7 +206,8 @@ export class CrystalView implements BattleUnit {
   private showStanding(stands: boolean): void {
     this.stands = stands;
     this.motes.rising = stands;
-    this.level.setVisible(stands);
+    this.shadow.setVisible(stands);
+    this.level?.setVisible(stands);
     for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
   }
 
@@ -222,10 +225,15 @@ export class CrystalView implements BattleUnit {
   private drawLevel(level: number, { x, foot }: CrystalPose): void {
     if (level === this.levelDrawn) return;
     this.levelDrawn = level;
-    this.level.clear();
-    for (let n = 0; n < 6; n++) {
-      this.level.fillStyle(n < level ? THEME.accent : 0x2b2d3a).fillCircle(x - 30 + 12 * n, foot + 26, 3.5);
-    }
+    this.level?.destroy();
+    const dots = addBaked(this.battle, `crystal_level_${level}`, 70, 10, (g) => {
+      for (let n = 0; n < 6; n++) {
+        g.fillStyle(n < level ? THEME.accent : 0x2b2d3a).fillCircle(12 * n - 30, 0, 3.5);
+      }
+    });
+    const { s, ox, oy } = this.battle.worldFit();
+    this.level = dots.setPosition(ox + x * s, oy + (foot + 26) * s).setScale(s / bakedDetail);
+    this.level.setDepth(depth.drawn);
   }
 
   private drawShield(ticks: number, pose: CrystalPose): void {

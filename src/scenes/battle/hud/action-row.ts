@@ -1,6 +1,5 @@
 // The buttons of the hero, the crystal and the gods: a row for the mouse, a cluster under the thumb.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
@@ -38,7 +37,16 @@ import {
   thumbBiteFace,
   type Face,
 } from './action-faces.ts';
-import { addSketch, addToHud, drawArc, enableZone, hudDepths, hudZone, type Sketch } from './gauges.ts';
+import {
+  addGroup,
+  addSketch,
+  addToHud,
+  drawArc,
+  enableZone,
+  hudDepths,
+  hudZone,
+  type Sketch,
+} from './gauges.ts';
 import { KeyCaps } from './key-caps.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -259,11 +267,12 @@ export class ActionRow implements BattleUnit {
       .text(6, 0, translate('Lv {n}', { n: tailLevel }), rimmedStyle(11, '#e8e0d0', 3))
       .setOrigin(0.5);
     const w = words.width + 26;
-    const pill = addStillGraphics(this.battle)
-      .fillStyle(0x1b1512, 0.92)
-      .fillRoundedRect(-w / 2, -9, w, 18, 9);
-    drawLock(pill, -w / 2 + 11, 0, 6, 0xd9d2c4);
-    return addToHud(this.battle, add.container(0, 0, [pill, words]).setVisible(false), hudDepths.text);
+    const pill = addBaked(this.battle, `tail_lock_${w}`, w + 2, 24, (g) => {
+      g.fillStyle(0x1b1512, 0.92).fillRoundedRect(-w / 2, -9, w, 18, 9);
+      drawLock(g, -w / 2 + 11, 0, 6, 0xd9d2c4);
+    });
+    const lock = addGroup(this.battle, 0, 0, [pill, words]).setVisible(false);
+    return addToHud(this.battle, lock, hudDepths.text);
   }
 
   // --- Drawing -------------------------------------------------------------------------------------------

@@ -1,5 +1,6 @@
 // The vector shapes that the fight's buttons and bars are made of, and how they get onto the interface layer.
 import Phaser from 'phaser';
+import { addPictureGroup, type PictureGroup } from '../../../fx/picture-group.ts';
 import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { darker, lighter } from '../../../ui/drawing/colours.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
@@ -37,6 +38,16 @@ export function addToHud<T extends Layered>(battle: BattleScene, object: T, dept
   battle.layers.hud.add(object);
   battle.layers.hud.sort('depth');
   return object;
+}
+
+/** A container whose pictures cost much less than in the framework's. */
+export function addGroup(
+  battle: BattleScene,
+  x: number,
+  y: number,
+  parts: Phaser.GameObjects.GameObject[],
+): PictureGroup {
+  return addPictureGroup(battle).setPosition(x, y).add(parts);
 }
 
 /** An invisible place that answers presses. With a radius it is round. */

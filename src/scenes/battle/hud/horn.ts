@@ -13,6 +13,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import type { BattleUnit } from '../units.ts';
 import {
+  addGroup,
   addSketch,
   addToHud,
   drawArc,
@@ -44,8 +45,8 @@ export class Horn implements BattleUnit {
     this.wave = new LetterText(battle, { size: 17, color: '#ffffff', rim: 4 }).setY(-5);
     this.pay = new LetterText(battle, { size: 12, color: '#a5e3ff', rim: 4 }).setY(12);
     const picture = addIcon(battle, 'horn', -19, 17, 34)?.setFlipX(true).setAngle(6);
-    const parts = [this.face.g, ...(picture ? [picture] : []), this.wave, this.pay];
-    this.button = battle.add.container(0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
+    const parts = [...(picture ? [picture] : []), this.wave, this.pay];
+    this.button = addGroup(battle, 0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
     addToHud(battle, this.button, hudDepths.picture);
     this.button.on('pointerdown', () => this.callTheWave());
     if (!battle.touch) {
@@ -57,7 +58,7 @@ export class Horn implements BattleUnit {
   layout(): void {
     const { touch } = this.battle;
     this.button.setPosition(hudFrame.w - (touch ? 108 : 44), touch ? 44 : 108);
-    this.invite.g.setPosition(this.button.x, this.button.y);
+    for (const { g } of [this.invite, this.face]) g.setPosition(this.button.x, this.button.y);
   }
 
   frame(time: number): void {
@@ -117,6 +118,7 @@ export class Horn implements BattleUnit {
     const board = battle.myBoard;
     const shown = !isLastWave(battle.sim, board.wave);
     button.setVisible(shown);
+    this.face.g.setVisible(shown);
     this.invite.g.setVisible(shown);
     if (!shown) {
       this.hideWaveTip();
@@ -140,8 +142,10 @@ export class Horn implements BattleUnit {
     this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
     const pay = rushShards(board);
     this.pay.setText(callable && pay > 0 ? `+${pay}` : '');
-    button.setAlpha(callable ? 1 : 0.6);
     this.drawInvite(callable && roadClear, time);
+    button.setAlpha(callable ? 1 : 0.6);
+    // It lies with the other vector pictures, which are drawn together.
+    this.face.g.setAlpha(button.alpha).setScale(button.scale);
   }
 
   /** The road is empty: why wait? */

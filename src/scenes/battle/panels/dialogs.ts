@@ -1,9 +1,9 @@
 // Leaving, pausing and reading: the panels in the middle of the screen, and what Escape does.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../fx/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { omenEffectText, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { addBaked } from '../../../ui/drawing/baked.ts';
 import { boonArt, boonIconName } from '../../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -12,7 +12,7 @@ import { CLICKABLE, COLORS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
+import { addGroup, addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
 import { quit } from '../run-end.ts';
 import type { BattleUnit } from '../units.ts';
 import { addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
@@ -158,12 +158,13 @@ export class Dialogs implements BattleUnit {
 
   private makeGearButton(): Phaser.GameObjects.Container {
     const { battle } = this;
-    const g = addStillGraphics(battle);
-    drawDisc(g, 0, 0, 24, hudColors.button);
-    g.lineStyle(2.5, hudColors.panelRim, 1).strokeCircle(0, 0, 23);
     const picture = addIcon(battle, 'gear', 0, 0, 38);
-    if (!picture) drawCog(g);
-    const button = battle.add.container(0, 0, picture ? [g, picture] : [g]).setSize(56, 56);
+    const disc = addBaked(battle, picture ? 'gear_disc' : 'gear_disc_cog', 60, 60, (g) => {
+      drawDisc(g, 0, 0, 24, hudColors.button);
+      g.lineStyle(2.5, hudColors.panelRim, 1).strokeCircle(0, 0, 23);
+      if (!picture) drawCog(g);
+    });
+    const button = addGroup(battle, 0, 0, picture ? [disc, picture] : [disc]).setSize(56, 56);
     button.setInteractive(CLICKABLE);
     button.on('pointerdown', () => {
       if (!battle.ready) return;
