@@ -10,6 +10,13 @@ import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tab
 const ringShare = 0.8;
 const leastSeen = 0.04;
 
+/** The foot of a monster on the canvas, and how far the light reaches. */
+export interface AuraSpot {
+  x: number;
+  y: number;
+  r: number;
+}
+
 /** Draws the auras of a frame. Its pictures are used again in the next one. */
 export class EliteAuras {
   private readonly group: PictureGroup;
@@ -30,8 +37,8 @@ export class EliteAuras {
     this.used = 0;
   }
 
-  /** At the foot of a monster; `r` is how far the light reaches. Every further buff lies one ring farther out. */
-  paint(x: number, y: number, r: number, buffs: Buffs): void {
+  /** Every further buff lies one ring farther out. The caller may use the spot again. */
+  paint({ x, y, r }: AuraSpot, buffs: Buffs): void {
     const time = this.seconds;
     const wave = Math.sin(4 * time + 0.013 * x);
     let n = -1;

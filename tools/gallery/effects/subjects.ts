@@ -102,7 +102,7 @@ const elites: Group = (scene) =>
       play: ({ x, y, size }) => void castBurst(scene, buff, x, y, 0.6 * size, depth, 900),
       frame: ({ x, y }, time) => {
         auras.begin(time / 1000);
-        auras.paint(x, y, 40, { [buff]: 1 });
+        auras.paint({ x, y, r: 40 }, { [buff]: 1 });
         auras.end();
       },
     };

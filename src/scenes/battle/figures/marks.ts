@@ -2,7 +2,7 @@
 // the rings under those that carry a prize, and the bombs that bombers bring.
 import type Phaser from 'phaser';
 import { bombFrame } from '../../../fx/bomb.ts';
-import { EliteAuras } from '../../../fx/elite.ts';
+import { EliteAuras, type AuraSpot } from '../../../fx/elite.ts';
 import { addPictureGroup } from '../../../fx/picture-group.ts';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
@@ -41,6 +41,8 @@ export class Marks implements BattleUnit {
   private readonly reticle: Phaser.GameObjects.Graphics;
   private readonly rings: Rounds;
   private readonly auras: EliteAuras;
+  /** Of the monster whose light is being painted. */
+  private readonly spot: AuraSpot = { x: 0, y: 0, r: 0 };
   /** Whom the hero would bite. */
   private target: Monster | undefined;
 
@@ -152,8 +154,11 @@ export class Marks implements BattleUnit {
   private lightAura({ screenX, screenY, boss, elite }: MonsterView, buffs: Buffs): void {
     const { s, ox, oy } = this.battle.worldFit();
     const radius = auraRadius[boss ? 'boss' : elite ? 'elite' : 'other'];
-    const r = radius * this.battle.depthScale(screenY) * s;
-    this.auras.paint(ox + screenX * s, oy + (screenY + 2) * s, r, buffs);
+    const { spot } = this;
+    spot.x = ox + screenX * s;
+    spot.y = oy + (screenY + 2) * s;
+    spot.r = radius * this.battle.depthScale(screenY) * s;
+    this.auras.paint(spot, buffs);
   }
 
   /** Under those who run off with a prize: catch them. */
