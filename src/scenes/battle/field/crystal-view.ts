@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { putAtDepth } from '../../../fx/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
+import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { addBaked, bakedDetail } from '../../../ui/drawing/baked.ts';
@@ -196,10 +197,16 @@ export class CrystalView implements BattleUnit {
       const orbit = CRYSTAL_ORBIT[n]!;
       const at = gemOrbitPoint(orbit, this.spin, x, foot + 0.6 * bob, size, spread);
       const py = at.y + 3 * Math.sin(2.3 * t + orbit.phase);
-      shard.setPosition(ox + at.x * s, oy + py * s).setScale(scale * CRYSTAL_GEM.shard * at.scale);
+      // They move in every frame, so they are written into directly.
+      const numbers = numbersOf(shard);
+      numbers[field.x] = ox + at.x * s;
+      numbers[field.y] = oy + py * s;
+      numbers[field.scaleX] = scale * CRYSTAL_GEM.shard * at.scale;
+      numbers[field.scaleY] = numbers[field.scaleX]!;
+      numbers[field.alpha] = at.front ? 1 : 0.8;
+      numbers[field.rotation] = Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25);
+      shard.setTint(tint);
       putAtDepth(shard, at.front ? depth.front : depth.behind);
-      shard.setAlpha(at.front ? 1 : 0.8);
-      shard.setRotation(Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25)).setTint(tint);
     });
   }
 

@@ -9,7 +9,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { hintTicks } from '../constants.ts';
 import { foldedTabSpot, openTrayLeft, trayRight, trayY } from '../control/bottom-row.ts';
 import { fieldX, fieldY } from '../geometry.ts';
-import type { HudPoint } from '../points.ts';
+import type { HudPoint, WorldPoint } from '../points.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
 
@@ -48,14 +48,20 @@ export class Hints {
     const spot = treeSpots()[tree];
     const ripe = (trees[tree]?.ripe ?? 0) > 0;
     const picks = young && ripe && !battle.heroControl.berryPicked && spot;
-    const top = battle.heroControl.bushTop(tree);
-    const above = top ? battle.toHud(top.x, top.y) : spot && battle.toHud(spot.x, spot.y - 92);
-    show(this.berry, picks && above && { x: above.x, y: above.y + (top ? pillGap : 0) });
+    show(this.berry, picks && this.overBush(tree, spot));
 
     const full = battle.bench.shop.length === 0 || towers.length >= battle.plotCells().length;
     const waits =
       asks && towers.length > 0 && full && totems.length === 0 && battle.totems.waitingStones.length > 0;
     show(this.totem, waits && this.totemTab());
+  }
+
+  private overBush(tree: number, spot: WorldPoint): HudPoint {
+    const { battle } = this;
+    const top = battle.heroControl.bushTop(tree);
+    if (!top) return battle.toHud(spot.x, spot.y - 92);
+    const { x, y } = battle.toHud(top.x, top.y);
+    return { x, y: y + pillGap };
   }
 
   private totemTab(): HudPoint | undefined {
