@@ -1,7 +1,7 @@
 // Words that change all the time, put together from pictures of their letters. A text of the framework paints itself
 // anew for each change and sends the picture to the graphics card; a fight with a dozen counters would never get done
 // with that.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { FieldPicture } from '../../fx/pictures.ts';
 import { PictureGroup } from '../../fx/picture-group.ts';
 import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../ombrel/smooth-texture.ts';
