@@ -49,6 +49,7 @@ async function listen(path: string, scene: string, lacking?: RegExp): Promise<Pa
   return page;
 }
 
+const soundTime = (): number => (__game.sound as Sound.WebAudioSoundManager).context.currentTime;
 const heard = (page: Page): Promise<number> => page.evaluate(() => loudness());
 const audible = (page: Page): Promise<unknown> => page.waitForFunction(() => loudness() > 0.001);
 const tunes = (page: Page): Promise<{ key: string; volume: number }[]> =>
@@ -119,7 +120,9 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
     await page.waitForFunction(() => loudness() === 0);
     await page.mouse.click(x, y);
     await page.waitForFunction(() => loudness() > 0);
-    await page.waitForTimeout(150);
+    // By the clock of the sound, which stands still while the machine has no time for it.
+    const heardFrom = await page.evaluate(soundTime);
+    await page.waitForFunction(`(${soundTime})() > ${heardFrom + 0.15}`);
     return page.evaluate(() => ({ loud: loudness(), made: made.splice(0) }));
   };
   const gear = [618, 22] as const;
@@ -128,13 +131,13 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   await page.mouse.click(30, 200);
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
 
-  const played = await click(...gear);
+  // The first time it is played live, and may lose its first milliseconds.
   await click(...gear);
+  const played = await click(...gear);
   const again = await click(...gear);
   expect(again.made).toEqual(['createBufferSource']);
-  // What is played live may lose its first milliseconds.
   expect(again.loud / played.loud).toBeGreaterThan(0.7);
-  expect(again.loud / played.loud).toBeLessThan(2);
+  expect(again.loud / played.loud).toBeLessThan(1.4);
   await click(...loudest);
   expect((await click(...gear)).loud / again.loud).toBeGreaterThan(4);
 });
