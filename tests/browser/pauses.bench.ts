@@ -1,5 +1,6 @@
-// How long a crowded fight stands still while memory is tidied. It plays at the game's own pace, for ten minutes: the
-// browser tidies by the clock, and in the first minutes after a page's start it does so whatever the page does.
+// How long a crowded fight goes on before memory is tidied in a way that can be seen. It plays at the game's own pace,
+// for a quarter of an hour: in the first minutes after a page's start the browser tidies up by the clock, whatever the
+// page does.
 import { openBrowser } from '../../tools/look/browser.ts';
 import { startPages } from '../../tools/run/serve.ts';
 import { findChromium } from '../../tools/run/setup.mjs';
@@ -7,7 +8,9 @@ import { openCrowd, playFrames, type Crowd } from './crowd.ts';
 
 declare const __crowd: Crowd;
 
-const fiveMinutes = 5 * 60 * 60;
+const frames = 15 * 60 * 60;
+/** Milliseconds; longer than this a pause may cost a frame. */
+const seen = 5;
 
 /** Microseconds; `tdur` is the thread's own time. */
 interface TraceEvent {
@@ -38,10 +41,7 @@ export async function bench() {
     transferMode: 'ReportEvents',
     traceConfig: { includedCategories: ['devtools.timeline'], recordMode: 'recordContinuously' },
   });
-  await playFrames(page, fiveMinutes);
-  const settled = Date.now();
-  await playFrames(page, fiveMinutes);
-  const measured = 1000 * (Date.now() - settled);
+  await playFrames(page, frames);
   await tracing.send('Tracing.end');
   await complete;
   await browser.close();
@@ -52,19 +52,23 @@ export async function bench() {
   const counts = new Map<string, number>();
   for (const event of events) counts.set(threadOf(event), (counts.get(threadOf(event)) ?? 0) + 1);
   const [game] = [...counts].toSorted(([, one], [, other]) => other - one)[0] ?? [];
-  const own = events.filter((event) => threadOf(event) === game);
-  const end = Math.max(...own.map(({ ts }) => ts));
-  const isLate = ({ ts }: TraceEvent): boolean => ts > end - measured;
-  const longest = (some: TraceEvent[]): number =>
-    Math.max(0, ...some.map(({ dur = 0, tdur = dur }) => tdur / 1000));
-  const late = own.filter(isLate);
+  const own = events
+    .filter((event) => threadOf(event) === game)
+    .map(({ ts, dur = 0, tdur = dur }) => ({ at: ts / 1e6, ms: tdur / 1000 }))
+    .toSorted((one, other) => one.at - other.at);
+  const long = own.filter(({ ms }) => ms > seen);
+  // The whole time is divided by the long pauses.
+  const marks = [own[0]!.at, ...long.map(({ at }) => at), own.at(-1)!.at];
+  const stretches = marks.slice(1).map((at, n) => at - marks[n]!);
   return [
-    { what: 'longest pause in five minutes', value: longest(late), unit: 'ms', budget: 5 },
-    { what: 'pauses in that time', value: late.length, unit: '' },
     {
-      what: 'longest in the five minutes before',
-      value: longest(own.filter((one) => !isLate(one))),
-      unit: 'ms',
+      what: `longest time without a pause over ${seen} ms`,
+      value: Math.max(...stretches),
+      unit: 's',
+      budget: 300,
+      moreIsBetter: true,
     },
+    { what: `pauses over ${seen} ms in a quarter of an hour`, value: long.length, unit: '' },
+    { what: 'the longest of them', value: Math.max(0, ...long.map(({ ms }) => ms)), unit: 'ms' },
   ];
 }
