@@ -25,6 +25,8 @@ interface Letter {
 /** Letters are painted so many times larger than they are shown. */
 const detail = 4;
 const sheetSide = 1024;
+/** What nearly every counter shows sooner or later. */
+const counted = '0123456789+-!';
 /** Keeps neighbours out of a letter's smaller copies. */
 const gap = 8;
 /** No rim may lie over the letter before. */
@@ -40,6 +42,8 @@ export class LetterText extends PictureGroup {
     private readonly align = 0.5,
   ) {
     super(scene);
+    // Sending a sheet to the graphics card takes a moment, so these do not come one by one in the middle of a fight.
+    lettersOf(scene, counted, look);
   }
 
   setText(text: string): this {

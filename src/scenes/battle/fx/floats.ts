@@ -42,7 +42,10 @@ export class Floats {
   /** Numbers that can be used again, by their style. */
   private readonly idle: Record<Blow, Rising[]> = { crit: [], plain: [], hero: [] };
 
-  constructor(private readonly battle: BattleScene) {}
+  constructor(private readonly battle: BattleScene) {
+    // One of each, so that their letters are painted while the curtain is still shut.
+    for (const blow of ['crit', 'plain', 'hero'] as const) this.idle[blow].push(this.makeNumber(blow));
+  }
 
   frame(time: number): void {
     const size = fieldWords();
