@@ -34,16 +34,16 @@ const rimStep = 0.5;
 
 export class LetterText extends PictureGroup {
   text = '';
+  private look: LetterLook;
 
   /** `align` is the part of the width that lies left of its position; its height is centred there. */
   constructor(
     scene: Phaser.Scene,
-    private look: LetterLook,
+    look: LetterLook,
     private readonly align = 0.5,
   ) {
     super(scene);
-    // Sending a sheet to the graphics card takes a moment, so these do not come one by one in the middle of a fight.
-    lettersOf(scene, counted, look);
+    this.look = this.prepared(look);
   }
 
   setText(text: string): this {
@@ -53,9 +53,15 @@ export class LetterText extends PictureGroup {
 
   setColor(color: string): this {
     if (color === this.look.color) return this;
-    this.look = { ...this.look, color };
+    this.look = this.prepared({ ...this.look, color });
     this.write(this.text);
     return this;
+  }
+
+  /** Sending a sheet to the graphics card takes a moment, so digits do not come one by one in the middle of a fight. */
+  private prepared(look: LetterLook): LetterLook {
+    lettersOf(this.scene, counted, look);
+    return look;
   }
 
   private write(text: string): void {

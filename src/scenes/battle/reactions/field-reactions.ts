@@ -30,12 +30,7 @@ function ringAtCrystal(battle: BattleScene, color: number, t = 0): void {
   ring(battle, { x, y }, color, t);
 }
 
-function burstSparks(
-  battle: BattleScene,
-  at: WorldPoint,
-  colors: readonly number[] = [ringColors.gold, ringColors.orange],
-  size = 2,
-): void {
+function burstSparks(battle: BattleScene, at: WorldPoint): void {
   for (let n = 0; n < 18; n++) {
     const angle = Math.random() * 2 * Math.PI;
     const speed = 90 + Math.random() * 190;
@@ -45,29 +40,10 @@ function burstSparks(
       vx: Math.cos(angle) * speed,
       vy: Math.sin(angle) * speed - 60,
       t: 0,
-      size: size + Math.random() * 3,
-      color: colors[n % colors.length]!,
+      size: 2 + Math.random() * 3,
+      color: n % 2 === 0 ? ringColors.gold : ringColors.orange,
     });
   }
-}
-
-const fireworks = [
-  { dx: 0, dy: -60, ms: 0 },
-  { dx: -70, dy: -110, ms: 180 },
-  { dx: 65, dy: -130, ms: 340 },
-] as const;
-const fireworkColors = [ringColors.gold, ringColors.orange, 0xff7ab8, 0x6fb8f5];
-
-/** The village breathes out, and somebody has kept fireworks for this. */
-function celebrateBossFall(battle: BattleScene, { x, y }: WorldPoint): void {
-  ring(battle, { x, y }, ringColors.gold);
-  for (const { dx, dy, ms } of fireworks) {
-    battle.time.delayedCall(ms, () => {
-      burstSparks(battle, { x: x + dx, y: y + dy }, fireworkColors, 7);
-    });
-  }
-  shake(battle, 240, 0.005);
-  sfx.win();
 }
 
 export const fieldReactions: Reactions<
@@ -115,13 +91,11 @@ export const fieldReactions: Reactions<
     when: 'viewed',
     run: (battle, event, { own }) => {
       const spot = monsterPoint(battle, event.monster);
-      const wasBoss = battle.monsters.views.get(event.monster)?.boss;
       battle.monsters.killView(event.monster, event.slug);
       if (!own) return;
       if (event.dust > 0) battle.effects.floatDust(event.x, event.dust, spot);
       if (zekMobs.includes(event.slug)) battle.effects.floatZek(spot);
       if (event.slug === 'runner-wolf') sfx.coin();
-      if (wasBoss && spot) celebrateBossFall(battle, spot);
     },
   },
   escaped: {

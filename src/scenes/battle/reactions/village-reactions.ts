@@ -1,5 +1,4 @@
 // Waves, the Watch on its stumps, the village's goods, its totems and what lies on the road.
-import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { gearById } from '../../../td/content/gear.ts';
 import { itemById } from '../../../td/content/items.ts';
@@ -107,10 +106,9 @@ export const villageReactions: Reactions<
   },
   boss: {
     when: 'own',
-    run: (battle, _event, { viewed }) => {
+    run: (battle) => {
       playMusic(battle, 'boss');
       sfx.wave();
-      if (viewed) shake(battle, 420, 0.003);
       battle.speech.remark(pickOne(BOSS_LINES), true);
     },
   },
