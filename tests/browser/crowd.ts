@@ -21,8 +21,8 @@ declare const __crowd: Crowd;
 
 export interface Crowd {
   board: Board;
-  /** Script milliseconds of every frame so far. */
-  taken: number[];
+  /** Is told the script milliseconds of every frame. */
+  onFrame: ((ms: number) => void) | undefined;
   /** Calls that went to the graphics card. */
   draws: number;
   binds: number;
@@ -46,7 +46,7 @@ export async function openCrowd(
       const who = { bodyClass, bodyShape, parts, level: 1 };
       fight.issue.issue({ kind: 'place', tick: 0, board: 0, ...stand, ...who });
     });
-    const alive = (): number => board.monsters.filter(({ hp }) => hp > 0).length;
+    const alive = (): number => board.monsters.reduce((sum, { hp }) => sum + (hp > 0 ? 1 : 0), 0);
     let { now } = fight.time;
     while (alive() < 60) {
       board.crystalHp = 1e9;
@@ -57,7 +57,7 @@ export async function openCrowd(
     // Every figure has been loaded by then.
     await new Promise((resolve) => setTimeout(resolve, 8000));
 
-    const crowd: Crowd = { board, taken: [], draws: 0, binds: 0, mortal: false };
+    const crowd: Crowd = { board, onFrame: undefined, draws: 0, binds: 0, mortal: false };
     Object.assign(globalThis, { __crowd: crowd });
     // The software renderer of this machine is not what is measured.
     const { gl } = __game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
@@ -77,7 +77,7 @@ export async function openCrowd(
     const life = 750;
     const { wave } = board;
     const falls = new Map<number, number>();
-    board.monsters.forEach(({ id }, n) => falls.set(id, fight.sim.tick + (life * n) / 60));
+    board.monsters.forEach(({ id }, n) => falls.set(id, fight.sim.tick + Math.ceil((life * n) / 60)));
     const wearDown = (): void => {
       if (board.pending.length === 0) board.wave = wave;
       // The hero stands still and fetches nothing.
@@ -92,25 +92,43 @@ export async function openCrowd(
     const step = loop.callback;
     // On from where the quick motion ended: nothing may seem to lie in the future.
     let time = now;
-    loop.callback = () => {
+    const keepCrowded = (): void => {
       board.crystalHp = 1e9;
-      if (!crowd.mortal || alive() >= 60) board.pending = [];
-      const wanted = crowd.mortal && alive() < 60 && board.pending.length === 0;
-      board.waveTimer = wanted ? Math.min(board.waveTimer, 5) : waveWaits;
+      const wanted = crowd.mortal && alive() < 60;
+      if (!wanted) board.pending.length = 0;
+      board.waveTimer = wanted && board.pending.length === 0 ? Math.min(board.waveTimer, 5) : waveWaits;
       if (crowd.mortal) wearDown();
+    };
+    let keptAt = -1;
+    loop.callback = () => {
+      if (keptAt !== fight.sim.tick) keepCrowded();
+      keptAt = fight.sim.tick;
       const start = performance.now();
       step((time += 1000 / 60), 1000 / 60);
-      crowd.taken.push(performance.now() - start);
+      crowd.onFrame?.(performance.now() - start);
     };
   }, held);
   const session = await context.newCDPSession(page);
   return { page, session };
 }
 
-export const playFrames = (page: Page, frames: number): Promise<Pick<Crowd, 'taken' | 'draws' | 'binds'>> =>
+export interface Played extends Pick<Crowd, 'draws' | 'binds'> {
+  /** Script milliseconds of every frame. */
+  taken: Float64Array;
+}
+
+/** What counts the frames leaves nothing to sweep up: that would be taken for the game's. */
+export const playFrames = (page: Page, frames: number): Promise<Played> =>
   page.evaluate(async (wanted) => {
-    Object.assign(__crowd, { taken: [], draws: 0, binds: 0 });
-    while (__crowd.taken.length < wanted) await new Promise((resolve) => setTimeout(resolve, 50));
-    const { taken, draws, binds } = __crowd;
-    return { taken, draws, binds };
+    const taken = new Float64Array(wanted);
+    Object.assign(__crowd, { draws: 0, binds: 0 });
+    await new Promise<void>((resolve) => {
+      let played = 0;
+      __crowd.onFrame = (ms) => {
+        taken[played++] = ms;
+        if (played === wanted) resolve();
+      };
+    });
+    __crowd.onFrame = undefined;
+    return { taken, draws: __crowd.draws, binds: __crowd.binds };
   }, frames);

@@ -1,14 +1,12 @@
 // What a frame of a crowded fight costs.
-import { openBrowser } from '../../tools/look/browser.ts';
-import { startPages } from '../../tools/run/serve.ts';
-import { findChromium } from '../../tools/run/setup.mjs';
+import type { Browser } from 'playwright-core';
 import { openCrowd, playFrames } from './crowd.ts';
+import { onBuiltGame } from './measuring.ts';
 
-export async function bench() {
-  process.env.CHROMIUM_PATH ??= findChromium() ?? '';
-  const pages = await startPages({ port: 5900, built: true });
-  const browser = await openBrowser();
-  const { page, session } = await openCrowd(browser, pages.address);
+export const bench = () => onBuiltGame(measure);
+
+async function measure(browser: Browser, address: string) {
+  const { page, session } = await openCrowd(browser, address);
   await playFrames(page, 60);
 
   // On a busy machine the clock on the wall tells little; the thread's own clock stands while others work.
@@ -20,8 +18,6 @@ export async function bench() {
   const before = await scriptSeconds();
   const { taken, draws, binds } = await playFrames(page, 400);
   const script = (1000 * ((await scriptSeconds()) - before)) / taken.length;
-  await browser.close();
-  await pages.close();
 
   const sorted = taken.toSorted((a, b) => a - b);
   const at = (share: number): number => sorted[Math.floor(share * (sorted.length - 1))]!;

@@ -1,10 +1,9 @@
 // How long a crowded fight goes on before memory is tidied in a way that can be seen. It plays at the game's own pace,
-// for a quarter of an hour: in the first minutes after a page's start the browser tidies up by the clock, whatever the
-// page does.
-import { openBrowser } from '../../tools/look/browser.ts';
-import { startPages } from '../../tools/run/serve.ts';
-import { findChromium } from '../../tools/run/setup.mjs';
+// for a quarter of an hour: some 100 and 200 seconds after a page has loaded, the browser tidies up by the clock,
+// whatever the page does.
+import type { Browser } from 'playwright-core';
 import { openCrowd, playFrames, type Crowd } from './crowd.ts';
+import { onBuiltGame } from './measuring.ts';
 
 declare const __crowd: Crowd;
 
@@ -22,11 +21,10 @@ interface TraceEvent {
   tdur?: number;
 }
 
-export async function bench() {
-  process.env.CHROMIUM_PATH ??= findChromium() ?? '';
-  const pages = await startPages({ port: 5920, built: true });
-  const browser = await openBrowser();
-  const { page } = await openCrowd(browser, pages.address);
+export const bench = () => onBuiltGame(measure);
+
+async function measure(browser: Browser, address: string) {
+  const { page } = await openCrowd(browser, address);
   await page.evaluate(() => {
     __crowd.mortal = true;
   });
@@ -44,8 +42,6 @@ export async function bench() {
   await playFrames(page, frames);
   await tracing.send('Tracing.end');
   await complete;
-  await browser.close();
-  await pages.close();
 
   // The browser's other pages tidy up, too; the game's thread is the one that does so most often.
   const threadOf = ({ pid, tid }: TraceEvent): string => `${pid} ${tid}`;
@@ -69,6 +65,11 @@ export async function bench() {
       moreIsBetter: true,
     },
     { what: `pauses over ${seen} ms in a quarter of an hour`, value: long.length, unit: '' },
+    {
+      what: 'those of them in the first five minutes',
+      value: long.filter(({ at }) => at - own[0]!.at < 300).length,
+      unit: '',
+    },
     { what: 'the longest of them', value: Math.max(0, ...long.map(({ ms }) => ms)), unit: 'ms' },
   ];
 }

@@ -1,8 +1,7 @@
 // From the address to the PLAY button and on into the first fight: how long it takes and how much is fetched.
-import type { BrowserContext } from 'playwright-core';
-import { openBrowser, openContext, waitForScene } from '../../tools/look/browser.ts';
-import { startPages } from '../../tools/run/serve.ts';
-import { findChromium } from '../../tools/run/setup.mjs';
+import type { Browser, BrowserContext } from 'playwright-core';
+import { openContext, waitForScene } from '../../tools/look/browser.ts';
+import { onBuiltGame } from './measuring.ts';
 
 interface Start {
   /** Seconds from the call of the address. */
@@ -43,16 +42,13 @@ async function start(context: BrowserContext, address: string): Promise<Start> {
   return { picture, play, fetched, music: tunes };
 }
 
-export async function bench() {
-  process.env.CHROMIUM_PATH ??= findChromium() ?? '';
-  const pages = await startPages({ port: 5940, built: true });
-  const browser = await openBrowser();
+export const bench = () => onBuiltGame(measure);
+
+async function measure(browser: Browser, address: string) {
   // Few frames a second: drawing in software would take the time that is to be measured.
   const context = await openContext(browser);
-  const first = await start(context, pages.address);
-  const again = [await start(context, pages.address), await start(context, pages.address)];
-  await browser.close();
-  await pages.close();
+  const first = await start(context, address);
+  const again = [await start(context, address), await start(context, address)];
   const quickest = (what: 'picture' | 'play'): number => Math.min(...again.map((visit) => visit[what]));
   return [
     { what: 'first picture, everything cached', value: quickest('picture'), unit: 's', budget: 1 },
