@@ -43,6 +43,8 @@ export class Marks implements BattleUnit {
   private readonly auras: EliteAuras;
   /** Of the monster whose light is being painted. */
   private readonly spot: AuraSpot = { x: 0, y: 0, r: 0 };
+  /** The names of bosses that this frame shows so far. */
+  private readonly names: Phaser.GameObjects.Text[] = [];
   /** Whom the hero would bite. */
   private target: Monster | undefined;
 
@@ -70,6 +72,7 @@ export class Marks implements BattleUnit {
     const board = battle.viewing;
     this.reticle.setVisible(false);
     this.rings.clear();
+    this.names.length = 0;
     this.auras.begin(time / 1000);
     // Counted: `for ... of` leaves a record behind for each step.
     const { monsters } = board;
@@ -128,7 +131,9 @@ export class Marks implements BattleUnit {
     const numbers = numbersOf(marks.root);
     numbers[field.x] = view.screenX;
     numbers[field.y] = view.screenY - above;
-    if (seen) marks.update(view.monster, time);
+    if (!seen) return;
+    marks.update(view.monster, time);
+    marks.showNameAmong(this.names);
   }
 
   private addMarks(view: MonsterView): MonsterMarks {

@@ -93,6 +93,14 @@ export class MonsterMarks {
     return this.shownHolds > 0 ? 33 : 24;
   }
 
+  /** Bosses that stand close together cannot all be named: its name gives way to those that are `shown` already. */
+  showNameAmong(shown: Phaser.GameObjects.Text[]): void {
+    const { tag } = this;
+    if (!tag) return;
+    tag.setVisible(!shown.some((other) => runTogether(tag, other)));
+    if (tag.visible) shown.push(tag);
+  }
+
   update(monster: Monster, time: number): void {
     this.showHealth(Math.max(0, monster.hp / monster.maxHp));
     this.showHolds(monster);
@@ -160,6 +168,12 @@ export class MonsterMarks {
     }
     clock.setScale(hurries && time % 1000 < 500 ? 1.12 : 1);
   }
+}
+
+function runTogether(one: Phaser.GameObjects.Text, other: Phaser.GameObjects.Text): boolean {
+  const dx = one.parentContainer.x - other.parentContainer.x;
+  const dy = one.parentContainer.y + one.y - other.parentContainer.y - other.y;
+  return Math.abs(dx) < (one.width + other.width) / 2 && Math.abs(dy) < one.height;
 }
 
 /** The dust that a runner carries. */
