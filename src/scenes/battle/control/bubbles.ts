@@ -6,17 +6,21 @@ import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { fadeOutAndDestroy } from '../clips.ts';
 import { addGroup, addToHud } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
+import { evenLines } from './even-lines.ts';
 import type { Speaker } from './kinds.ts';
 
+/** A new text measures its font and takes a canvas, so a bubble that has been read waits hidden for the next line. */
 interface Bubble {
-  speaker: Speaker;
-  box: Phaser.GameObjects.Container;
+  readonly size: number;
+  readonly box: Phaser.GameObjects.Container;
+  readonly shape: Phaser.GameObjects.Graphics;
+  readonly words: Phaser.GameObjects.Text;
+  speaker: Speaker | undefined;
+  /** By the clock of the scene: when it appeared, and when it begins to fade. */
+  since: number;
   until: number;
-  /** Its time is up and it fades. */
-  fades?: true;
 }
 
 const ink = 0x2b2b36;
@@ -25,57 +29,59 @@ const headRoom = 62;
 /** Bubbles stay so far away from the screen's sides. */
 const sideRoom = 10;
 const weight = '600';
-
-/** Measures words; made with the first of them. */
-let ruler: CanvasRenderingContext2D | undefined;
+const fadeMs = { in: 200, out: 300 } as const;
 
 export class Bubbles {
-  private bubbles: Bubble[] = [];
+  private readonly bubbles: Bubble[] = [];
 
   constructor(private readonly battle: BattleScene) {}
 
   has(speaker: Speaker): boolean {
-    return this.bubbles.some((bubble) => bubble.speaker === speaker && !bubble.fades);
+    const { now } = this.battle.time;
+    return this.bubbles.some((bubble) => bubble.speaker === speaker && now < bubble.until);
   }
 
   /** Takes the place of what the speaker was saying. */
   show(speaker: Speaker, text: string, width: number, ms: number): void {
-    const { battle } = this;
-    for (const { box } of this.bubbles.filter((bubble) => bubble.speaker === speaker)) box.destroy();
-    const at = this.anchor(speaker);
+    const { battle, bubbles } = this;
+    for (const bubble of bubbles) if (bubble.speaker === speaker) putAway(bubble);
     const size = width > 200 ? 13 : 12;
-    const style = {
-      ...textStyle(size, '#2b2b36', weight),
-      align: 'center',
-      wordWrap: { width: evenWidth(text, size, width) },
-    };
-    const words = battle.add.text(0, -14, text, style).setOrigin(0.5, 1);
+    const bubble = bubbles.find((one) => !one.speaker && one.size === size) ?? this.add(size);
+    const { box, shape, words } = bubble;
+    const at = this.anchor(speaker);
+    words.setText(evenLines(text, width, (word) => wordWidth(word, size)));
     const w = words.width + 20;
-    const h = words.height + 12;
     words.x = sideShift(at.x, w);
-    const left = words.x - w / 2;
-    const g = addStillGraphics(battle);
-    g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 1, -8 - h + 3, w, h, 9);
-    g.fillStyle(0xffffff, 0.97).fillRoundedRect(left, -8 - h, w, h, 9);
-    g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);
-    g.fillStyle(0xffffff, 1).fillTriangle(-6, -9.5, 6, -9.5, 0, 0);
-    g.lineStyle(2, ink, 0.9).lineBetween(-6, -8, 0, 0).lineBetween(6, -8, 0, 0);
-    const box = addToHud(battle, addGroup(battle, at.x, at.y, [g, words]).setAlpha(0), depth);
-    battle.tweens.add({ targets: box, alpha: 1, duration: 200 });
-    this.bubbles = this.bubbles.filter((bubble) => bubble.speaker !== speaker);
-    this.bubbles.push({ speaker, box, until: battle.time.now + ms });
+    drawBubble(shape, words.x - w / 2, w, words.height + 12);
+    // In front of those that were there before.
+    battle.layers.hud.bringToTop(box).sort('depth');
+    box.setPosition(at.x, at.y).setAlpha(0).setVisible(true);
+    bubble.speaker = speaker;
+    bubble.since = battle.time.now;
+    bubble.until = bubble.since + ms;
   }
 
-  follow(time: number): void {
-    if (this.bubbles.length === 0) return;
+  follow(): void {
+    const { now } = this.battle.time;
     for (const bubble of this.bubbles) {
-      const { x, y } = this.anchor(bubble.speaker);
-      bubble.box.setPosition(x, y);
-      if (time < bubble.until || bubble.fades) continue;
-      bubble.fades = true;
-      fadeOutAndDestroy(this.battle, bubble.box);
+      const { speaker, box, since, until } = bubble;
+      if (!speaker) continue;
+      const left = 1 - (now - until) / fadeMs.out;
+      const { x, y } = this.anchor(speaker);
+      if (left <= 0) putAway(bubble);
+      else box.setPosition(x, y).setAlpha(Math.min(1, (now - since) / fadeMs.in, left));
     }
-    this.bubbles = this.bubbles.filter(({ box }) => box.active);
+  }
+
+  private add(size: number): Bubble {
+    const { battle } = this;
+    const style = { ...textStyle(size, '#2b2b36', weight), align: 'center' };
+    const words = battle.add.text(0, -14, '', style).setOrigin(0.5, 1);
+    const shape = addStillGraphics(battle);
+    const box = addToHud(battle, addGroup(battle, 0, 0, [shape, words]), depth);
+    const bubble = { size, box, shape, words, speaker: undefined, since: 0, until: 0 };
+    this.bubbles.push(bubble);
+    return bubble;
   }
 
   private anchor({ pos }: Speaker): HudPoint {
@@ -83,30 +89,35 @@ export class Bubbles {
   }
 }
 
-/** The narrowest of a few widths that needs no further line, so that no word is left alone on the last one. */
-function evenWidth(text: string, size: number, width: number): number {
-  ruler ??= makeCanvas(1, 1).getContext('2d')!;
-  ruler.font = `${weight} ${size}px ${THEME.font}`;
-  const space = ruler.measureText(' ').width;
-  const words = text.split(' ').map((word) => ruler!.measureText(word).width);
-  const least = countLines(words, space, width);
-  const narrower = [0.55, 0.65, 0.75, 0.85].map((share) => share * width);
-  return narrower.find((wrap) => countLines(words, space, wrap) === least) ?? width;
+function putAway(bubble: Bubble): void {
+  bubble.speaker = undefined;
+  bubble.box.setVisible(false);
 }
 
-/** The text's own way to wrap: it counts the space behind a word, too. */
-function countLines(words: readonly number[], space: number, width: number): number {
-  let lines = 1;
-  let left = width;
-  words.forEach((word, at) => {
-    const room = at < words.length - 1 ? word + space : word;
-    if (room > left && at > 0) {
-      lines++;
-      left = width;
-    }
-    left -= room;
-  });
-  return lines;
+/** Its tail ends at (0, 0). */
+function drawBubble(g: Phaser.GameObjects.Graphics, left: number, w: number, h: number): void {
+  g.clear();
+  g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 1, -8 - h + 3, w, h, 9);
+  g.fillStyle(0xffffff, 0.97).fillRoundedRect(left, -8 - h, w, h, 9);
+  g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);
+  g.fillStyle(0xffffff, 1).fillTriangle(-6, -9.5, 6, -9.5, 0, 0);
+  g.lineStyle(2, ink, 0.9).lineBetween(-6, -8, 0, 0).lineBetween(6, -8, 0, 0);
+}
+
+/** Measures words; made with the first of them. */
+let ruler: CanvasRenderingContext2D | undefined;
+const measured = new Map<string, number>();
+
+function wordWidth(word: string, size: number): number {
+  const name = `${size} ${word}`;
+  let width = measured.get(name);
+  if (width === undefined) {
+    ruler ??= makeCanvas(1, 1).getContext('2d')!;
+    ruler.font = `${weight} ${size}px ${THEME.font}`;
+    width = ruler.measureText(word).width;
+    measured.set(name, width);
+  }
+  return width;
 }
 
 /** How far a box slides sideways to stay on screen; its tail keeps pointing at the speaker. */

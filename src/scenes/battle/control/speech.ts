@@ -55,7 +55,7 @@ export class Speech implements BattleUnit {
     this.followHero();
     const remark = this.battle.running ? this.remarks.next(time) : undefined;
     if (remark) this.say(remark.text, remark.alone);
-    this.bubbles.follow(time);
+    this.bubbles.follow();
     this.thunder.draw(delta);
   }
 
