@@ -60,10 +60,22 @@ interface Ring {
   frame: number;
 }
 
+/** A piece that is no longer wanted fades from the alpha that it had. */
+interface Melting {
+  readonly piece: Piece;
+  readonly alpha: number;
+  /** In seconds. */
+  readonly from: number;
+  readonly lasts: number;
+}
+
+const shownSide = ({ before, behind }: Piece): Image => (before.visible ? before : behind);
+
 /** Every frame `begin`s it, `show`s everybody who is slowed and `end`s it. */
 export class FrostOverlay {
   private readonly pool: ImagePool;
   private readonly rings = new Map<number, Ring>();
+  private readonly melting: Melting[] = [];
   private frame = 0;
   /** How many the frame has shown so far. */
   private count = 0;
@@ -94,10 +106,11 @@ export class FrostOverlay {
 
   end(): void {
     const { rings } = this;
+    this.fadeMelting();
     if (rings.size === this.count) return;
     for (const [id, { pieces, frame }] of rings) {
       if (frame === this.frame) continue;
-      for (const piece of pieces) this.melt(piece, 220);
+      for (const piece of pieces) this.melt(piece, 0.22);
       rings.delete(id);
     }
   }
@@ -110,7 +123,7 @@ export class FrostOverlay {
     ring.frame = this.frame;
     this.count++;
     const { pieces } = ring;
-    while (pieces.length > count) this.melt(pieces.pop()!, 200);
+    while (pieces.length > count) this.melt(pieces.pop()!, 0.2);
     if (ring.depth !== depth) {
       ring.depth = depth;
       for (const { behind, before } of pieces) {
@@ -140,9 +153,21 @@ export class FrostOverlay {
     this.pool.giveBack(before);
   }
 
-  private melt(piece: Piece, duration: number): void {
-    const targets = piece.before.visible ? piece.before : piece.behind;
-    this.scene.tweens.add({ targets, alpha: 0, duration, onComplete: () => this.drop(piece) });
+  private melt(piece: Piece, lasts: number): void {
+    this.melting.push({ piece, alpha: shownSide(piece).alpha, from: this.seconds, lasts });
+  }
+
+  private fadeMelting(): void {
+    const { melting, seconds } = this;
+    let left = 0;
+    for (const one of melting) {
+      const share = (seconds - one.from) / one.lasts;
+      if (share < 1) {
+        shownSide(one.piece).setAlpha(one.alpha * (1 - share));
+        melting[left++] = one;
+      } else this.drop(one.piece);
+    }
+    melting.length = left;
   }
 
   private place({ key, behind, before }: Piece, n: number, count: number, entry: FrostEntry): void {

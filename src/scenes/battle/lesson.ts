@@ -3,5 +3,5 @@ import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 
 /** The captain's lesson is under way: nobody else talks unasked. Without a lesson to go to, nobody is in it. */
 export function lessonRuns(scene: Phaser.Scene): boolean {
-  return tutorialActive() && Boolean(scene.scene.get('Lesson'));
+  return Boolean(scene.scene.get('Lesson')) && tutorialActive();
 }

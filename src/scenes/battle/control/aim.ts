@@ -43,7 +43,7 @@ export class Aim implements BattleUnit {
   /** Who is aimed at already. */
   private readonly marks: Phaser.GameObjects.Graphics;
   /** The monsters marked in this frame: one mark is enough for each. */
-  private readonly marked = new Set<number>();
+  private readonly marked: number[] = [];
 
   constructor(private readonly battle: BattleScene) {
     this.marks = battle.add.graphics().setDepth(marksDepth);
@@ -241,7 +241,7 @@ export class Aim implements BattleUnit {
     const g = this.marks.clear();
     if (!battle.viewsOwn || battle.replay) return;
     const { towers, hero } = battle.myBoard;
-    this.marked.clear();
+    this.marked.length = 0;
     if (towers.some(aims)) {
       for (const { id, aim } of towers) {
         if (aim !== undefined) this.markAim(g, time, { tower: id }, aim);
@@ -252,12 +252,12 @@ export class Aim implements BattleUnit {
 
   private markAim(g: Phaser.GameObjects.Graphics, time: number, who: Shooter, monster: number): void {
     const { battle, marked } = this;
-    if (marked.has(monster)) return;
+    if (marked.includes(monster)) return;
     const lives = battle.myBoard.monsters.some(({ id, hp }) => id === monster && hp > 0);
     const at = lives && this.markPoint(monster);
     const mouth = at && this.aimMouth(who);
     if (!at || !mouth) return;
-    marked.add(monster);
+    marked.push(monster);
     const pulse = battle.worldFit().s * (1 + 0.08 * Math.sin(time / 160));
     drawAimIcon(g, at.x, at.y, 13 * pulse, 0x2a1c12, 0.45);
     drawAimIcon(g, at.x, at.y, 11 * pulse, CLASS_SHOTS[mouth].color, 0.95);
