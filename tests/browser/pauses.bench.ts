@@ -69,6 +69,7 @@ async function measure(browser: Browser, address: string) {
       what: 'those of them in the first five minutes',
       value: long.filter(({ at }) => at - own[0]!.at < 300).length,
       unit: '',
+      budget: 0,
     },
     { what: 'the longest of them', value: Math.max(0, ...long.map(({ ms }) => ms)), unit: 'ms' },
   ];
