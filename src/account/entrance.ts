@@ -1,7 +1,7 @@
 // The two proven ways in, up to the point where the page switches to the identity that was found.
 import { translate } from '../i18n/translate.ts';
-import { accountIdentity, walletIdentity } from '../net/identity.ts';
-import { walletSession } from '../net/session.ts';
+import { accountIdentity, walletIdentity } from '../net/identity/identity.ts';
+import { walletSession } from '../net/identity/session.ts';
 import type { AccountAnswer, AccountProfile, Session, SignInRoute } from '../net/types.ts';
 import { normalizeAddress } from './address.ts';
 import { proveWallet, walletLogin } from './wallet-login.ts';

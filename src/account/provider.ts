@@ -5,7 +5,7 @@ import { normalizeAddress } from './address.ts';
 
 export { normalizeAddress, shortAddress } from './address.ts';
 export { hasWalletExtension } from '../net/chain/wallet.ts';
-export { isUserRejection } from '../net/failures.ts';
+export { isUserRejection } from '../net/calls/failures.ts';
 
 export async function requestWalletAccount(): Promise<string> {
   const accounts = await walletProvider().request({ method: 'eth_requestAccounts' });

@@ -1,6 +1,6 @@
 // Proving to the game server that a wallet is the player's: the server gives a text, the wallet signs it.
 import { translate } from '../i18n/translate.ts';
-import { server } from '../net/server.ts';
+import { server } from '../net/calls/server.ts';
 import type { LoginChallenge, LoginReply, LoginRequest } from '../net/types.ts';
 import { hasWalletExtension, requestWalletAccount, signMessage } from './provider.ts';
 

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
-import { switchIdentity } from './identity.ts';
+import { switchIdentity } from './identity/identity.ts';
 import { PlayerStore } from './player-store.ts';
-import { stoneIds } from './stones.ts';
+import { stoneIds } from './team/stones.ts';
 import type { RunRecord, StonesReply } from './types.ts';
 
 const player = { id: 'me', display_name: 'Mossbeard', created_at: '2026-01-01T00:00:00Z' };

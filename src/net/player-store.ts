@@ -3,13 +3,13 @@
 //
 // Loads never reject: they log and keep the last value. Changes that the player asks for answer whether they worked.
 import { translate } from '../i18n/translate.ts';
-import { backendReachable } from './backend.ts';
+import { backendReachable } from './backend/backend.ts';
 import { appVersion, mockMode } from './config.ts';
-import { messageOf } from './failures.ts';
-import { dropFinishedRun, finishedRun, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
-import * as identity from './identity.ts';
-import { server } from './server.ts';
-import { setStoneRecords } from './stones.ts';
+import { messageOf } from './calls/failures.ts';
+import { dropFinishedRun, finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
+import * as identity from './identity/identity.ts';
+import { server } from './calls/server.ts';
+import { setStoneRecords } from './team/stones.ts';
 import type {
   Achievements,
   HeroRecord,

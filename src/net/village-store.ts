@@ -3,14 +3,14 @@
 import { translate } from '../i18n/translate.ts';
 import type { TotemSlot } from '../td/content/totems.ts';
 import { buyDustOnChain } from './chain/payments.ts';
-import { claimSeason, claimWithdrawal } from './claims.ts';
+import { claimSeason, claimWithdrawal } from './chain/claims.ts';
 import { shopConfigured } from './config.ts';
-import { messageOf } from './failures.ts';
-import { payOnChain, type PaymentStep } from './payment.ts';
+import { messageOf } from './calls/failures.ts';
+import { payOnChain, type PaymentStep } from './chain/payment.ts';
 import { dayKey, weekKey } from './periods.ts';
-import { server } from './server.ts';
-import { setStoneRecords } from './stones.ts';
-import { isRecord, keys, readJson, writeJson } from './storage.ts';
+import { server } from './calls/server.ts';
+import { setStoneRecords } from './team/stones.ts';
+import { isRecord, keys, readJson, writeJson } from './device/storage.ts';
 import type {
   Inventory,
   ItemCounts,

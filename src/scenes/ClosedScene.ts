@@ -1,8 +1,8 @@
 // The gate is shut: for everybody while the village is being worked on, or for this player.
 import Phaser from 'phaser';
 import { currentLanguage, translate } from '../i18n/translate.ts';
-import { messageOf } from '../net/failures.ts';
-import { server } from '../net/server.ts';
+import { messageOf } from '../net/calls/failures.ts';
+import { server } from '../net/calls/server.ts';
 import type { Standing } from '../net/types.ts';
 import { sfx } from '../ui/audio.ts';
 import { addTitleText } from '../ui/drawing/headings.ts';

@@ -2,7 +2,7 @@
 // north began.
 import Phaser from 'phaser';
 import { translate } from '../i18n/translate.ts';
-import { markStorySeen } from '../net/journey.ts';
+import { markStorySeen } from '../net/device/journey.ts';
 import type { Armature } from '../ombrel/armature.ts';
 import { spawnOmbrelFigure, type LookSource } from '../ombrel/figures.ts';
 import { findSpeaker } from '../ombrel/speakers.ts';

@@ -1,7 +1,7 @@
 // Where the sign-in service leads back to. This page checks nothing: it hands the answer to whoever asked for it.
 import '../i18n/spanish-site.ts';
 import { POPUP_NAME } from '../account/selka-account/web.ts';
-import { keys, readText, remove, writeText } from '../net/storage.ts';
+import { keys, readText, remove, writeText } from '../net/device/storage.ts';
 import { translatePage } from './page-texts.ts';
 
 const query = location.search.slice(1);

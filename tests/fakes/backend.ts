@@ -5,8 +5,8 @@ import {
   type BackendPort,
   type HeldSession,
   type SignedIn,
-} from '../../src/net/backend-port.ts';
-import type { Fields } from '../../src/net/storage.ts';
+} from '../../src/net/backend/backend-port.ts';
+import type { Fields } from '../../src/net/device/storage.ts';
 
 interface Grant {
   user: string;

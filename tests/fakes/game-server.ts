@@ -1,8 +1,8 @@
 // A game server that answers by the catalogue of calls: procedures through the fake backend, the HTTP API through a
 // stand-in for `fetch`.
 import { vi } from 'vitest';
-import { BackendFailure } from '../../src/net/backend-port.ts';
-import { useBackend } from '../../src/net/backend.ts';
+import { BackendFailure } from '../../src/net/backend/backend-port.ts';
+import { useBackend } from '../../src/net/backend/backend.ts';
 import {
   operationNamed,
   operations,
@@ -10,7 +10,7 @@ import {
   type Answers,
   type Operation,
   type OperationName,
-} from '../../src/net/operations.ts';
+} from '../../src/net/calls/operations.ts';
 import { fakeBackend, type FakeBackend } from './backend.ts';
 
 export interface FakeGameServer {

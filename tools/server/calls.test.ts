@@ -1,6 +1,6 @@
 // Every call that the page can make, made through the page's own functions.
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { operations, type OperationName, type ServerCalls } from '../../src/net/operations.ts';
+import { operations, type OperationName, type ServerCalls } from '../../src/net/calls/operations.ts';
 import type { RunReport } from '../../src/net/types.ts';
 import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer } from './fixtures.ts';
 

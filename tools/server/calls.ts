@@ -5,7 +5,7 @@ import {
   unpackArguments,
   type Answers,
   type Operation,
-} from '../../src/net/operations.ts';
+} from '../../src/net/calls/operations.ts';
 import type { Fields } from '../../src/td/untrusted.ts';
 import { boardAnswers } from './answers/boards.ts';
 import { duelAnswers } from './answers/duels.ts';

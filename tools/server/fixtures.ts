@@ -8,7 +8,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { vi } from 'vitest';
 import type { MatchRoom } from '../../src/net/match/room.ts';
-import type { ServerCalls } from '../../src/net/operations.ts';
+import type { ServerCalls } from '../../src/net/calls/operations.ts';
 import type { PlayerStore } from '../../src/net/player-store.ts';
 import type { HeroRecord } from '../../src/net/types.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
@@ -65,9 +65,9 @@ export interface TestPlayer {
 export async function newPlayer({ address, key }: Running): Promise<TestPlayer> {
   vi.resetModules();
   vi.stubGlobal('__gameServer', { address, key });
-  const { server } = await import('../../src/net/server.ts');
+  const { server } = await import('../../src/net/calls/server.ts');
   const { playerStore: store } = await import('../../src/net/player-store.ts');
-  const { backendClient } = await import('../../src/net/backend.ts');
+  const { backendClient } = await import('../../src/net/backend/backend.ts');
   const { joinMatchChannel } = await import('../../src/net/match/realtime-room.ts');
   const { player } = await server.meGet();
   return {

@@ -9,7 +9,7 @@ import type {
   RunReport,
   RunSettlement,
 } from '../../src/net/types.ts';
-import { cleanWorn } from '../../src/net/worn.ts';
+import { cleanWorn } from '../../src/net/team/worn.ts';
 import { creatureBody, vouchedTeam, type Creature } from '../../src/td/content/creature.ts';
 import { deeds } from '../../src/td/content/deeds.ts';
 import { itemById } from '../../src/td/content/items.ts';

@@ -1,6 +1,6 @@
 // A sign-in that left the page and came back to it: the answer waits on the device until the page takes it.
-import { messageOf } from '../../net/failures.ts';
-import { isRecord, keys, readJson, readText, remove } from '../../net/storage.ts';
+import { messageOf } from '../../net/calls/failures.ts';
+import { isRecord, keys, readJson, readText, remove } from '../../net/device/storage.ts';
 import type { AccountAnswer } from '../../net/types.ts';
 import { checkSignInReply, type PendingSignIn } from './request.ts';
 

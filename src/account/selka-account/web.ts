@@ -1,5 +1,5 @@
 // Signing in with a Selka Account, from a browser in a window of its own, or in the page's when windows are blocked.
-import { keys, remove, writeJson, writeText } from '../../net/storage.ts';
+import { keys, remove, writeJson, writeText } from '../../net/device/storage.ts';
 import type { AccountAnswer } from '../../net/types.ts';
 import { isNativeApp } from './native.ts';
 import { signInOnPhone } from './phone.ts';

@@ -9,7 +9,7 @@ import {
   stonesConfigured,
   testChainRpc,
 } from '../config.ts';
-import { isRecord } from '../storage.ts';
+import { isRecord } from '../device/storage.ts';
 import { addressWord, bytesTail, callData, numberWord, selectorOf, wordNumber, wordsOf } from './abi.ts';
 
 const balanceOf = '0x70a08231';

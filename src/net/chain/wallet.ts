@@ -1,7 +1,7 @@
 // The player's wallet: the browser extension that holds the keys, asked for its account, its network and to send.
 import { translate } from '../../i18n/translate.ts';
 import { CHAINS } from '../config.ts';
-import { messageOf } from '../failures.ts';
+import { messageOf } from '../calls/failures.ts';
 import type { SignInRoute } from '../types.ts';
 import { pause } from '../waiting.ts';
 

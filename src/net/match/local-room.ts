@@ -1,5 +1,5 @@
 // A duel's room between two tabs of one browser, as slow and as leaky as a bad line.
-import type { Fields } from '../storage.ts';
+import type { Fields } from '../device/storage.ts';
 import { pause } from '../waiting.ts';
 import { heardEvents, makeRoom, type Event, type MatchRoom } from './room.ts';
 

@@ -1,11 +1,11 @@
 // A duel's room on the hosted backend: one private channel a match.
-import { backendClient, backendReachable } from '../backend.ts';
+import { backendClient, backendReachable } from '../backend/backend.ts';
 import { localMatches, mockMode } from '../config.ts';
-import { messageOf } from '../failures.ts';
-import { ensureSession } from '../identity.ts';
+import { messageOf } from '../calls/failures.ts';
+import { ensureSession } from '../identity/identity.ts';
 import type { WornRecord } from '../types.ts';
 import { within } from '../waiting.ts';
-import { cleanWorn } from '../worn.ts';
+import { cleanWorn } from '../team/worn.ts';
 import { heardEvents, makeRoom, type MatchRoom } from './room.ts';
 
 export interface MatchMember {

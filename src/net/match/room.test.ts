@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SeededRandom } from '../../td/rng.ts';
 import type { OutboundCommand } from '../../td/state/commands.ts';
-import type { Fields } from '../storage.ts';
+import type { Fields } from '../device/storage.ts';
 import { makeRoom, type Event, type WiredRoom } from './room.ts';
 
 beforeEach(() => void vi.useFakeTimers());

@@ -1,7 +1,7 @@
 // What the two sides of a duel say to each other, over any wire that may drop, double or reorder it.
 import type { BoardSnapshot } from '../../td/duel/snapshot.ts';
 import type { OutboundCommand } from '../../td/state/commands.ts';
-import type { Fields } from '../storage.ts';
+import type { Fields } from '../device/storage.ts';
 import type { Traffic, WornRecord } from '../types.ts';
 import { isCount, Ordering } from './ordering.ts';
 

@@ -7,9 +7,9 @@ import {
   rollFromRecord,
   type StoneRecord,
 } from '../../td/content/totems.ts';
-import type { Answers } from '../operations.ts';
+import type { Answers } from '../calls/operations.ts';
 import { shopOffers } from '../shop-table.ts';
-import { keys, writeJson, writeText } from '../storage.ts';
+import { keys, writeJson, writeText } from '../device/storage.ts';
 import type { FriendsState, RunKind, RunRecord, StonesReply } from '../types.ts';
 import { WELCOME_GIFTS } from '../welcome-gifts.ts';
 import { mockDeedsBoard, mockPvpBoard, mockRunBoard, others, rankMockBoard } from './boards.ts';

@@ -1,6 +1,6 @@
 // The two doors of the mock server. Both take their time, as a real one does.
-import { operationNamed, operations, unpackArguments, type Operation } from '../operations.ts';
-import type { Fields } from '../storage.ts';
+import { operationNamed, operations, unpackArguments, type Operation } from '../calls/operations.ts';
+import type { Fields } from '../device/storage.ts';
 import { pause } from '../waiting.ts';
 import { mockAnswers, olderProcedures } from './answers.ts';
 import { mockRunBoard } from './boards.ts';

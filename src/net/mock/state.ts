@@ -1,7 +1,7 @@
 // What the mock server remembers: until the page closes, but for the lesson and the welcome gifts.
 import { startDust, type StoneRecord } from '../../td/content/totems.ts';
 import { shopOffers } from '../shop-table.ts';
-import { keys, readRecord, readText } from '../storage.ts';
+import { keys, readRecord, readText } from '../device/storage.ts';
 import type { ItemCounts, RunRecord, Shop, StonesReply, Welcome } from '../types.ts';
 import { WELCOME_GIFTS } from '../welcome-gifts.ts';
 

@@ -1,9 +1,9 @@
 // What a fight asks of the player's account, in one place.
 import { playerStore } from '../../net/player-store.ts';
-import type { SceneRegistry } from '../../net/session.ts';
-import { stoneDefs } from '../../net/stones.ts';
-import type { TeamCard } from '../../net/team-cards.ts';
-import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/teams.ts';
+import type { SceneRegistry } from '../../net/identity/session.ts';
+import { stoneDefs } from '../../net/team/stones.ts';
+import type { TeamCard } from '../../net/team/team-cards.ts';
+import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/team/teams.ts';
 import type {
   RunClaim,
   RunKind,
@@ -13,7 +13,7 @@ import type {
 } from '../../net/types.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
 
-export { ombrelLevel, type TeamCard } from '../../net/team-cards.ts';
+export { ombrelLevel, type TeamCard } from '../../net/team/team-cards.ts';
 
 export interface RunRequest {
   ids: readonly string[];

@@ -1,5 +1,5 @@
 // Where the game begins, and who may not come in.
-import { server } from '../../net/server.ts';
+import { server } from '../../net/calls/server.ts';
 import type { Standing } from '../../net/types.ts';
 import { within } from '../../net/waiting.ts';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { playerStore } from '../../net/player-store.ts';
-import { currentSession, storedSession, type SceneRegistry } from '../../net/session.ts';
+import { currentSession, storedSession, type SceneRegistry } from '../../net/identity/session.ts';
 import type { Session } from '../../net/types.ts';
 import { gateName, moveIn } from './sign-in.ts';
 

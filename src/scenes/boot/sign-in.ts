@@ -6,11 +6,11 @@ import { signInWithAccount } from '../../account/selka-account/web.ts';
 import { walletLogin, walletLoginChallenge } from '../../account/wallet-login.ts';
 import { translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
-import { messageOf } from '../../net/failures.ts';
+import { messageOf } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
-import { currentSession, rememberSession, type SceneRegistry } from '../../net/session.ts';
-import { currentWho, storedWho, walletIdentity } from '../../net/identity.ts';
-import { sessionWho } from '../../net/storage.ts';
+import { currentSession, rememberSession, type SceneRegistry } from '../../net/identity/session.ts';
+import { currentWho, storedWho, walletIdentity } from '../../net/identity/identity.ts';
+import { sessionWho } from '../../net/device/storage.ts';
 import type { AccountAnswer, Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
 

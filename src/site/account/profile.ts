@@ -1,5 +1,5 @@
 // Whom the site's pages greet: a note on the device, so that the front page need not ask the server.
-import { isRecord, keys, readJson, writeJson } from '../../net/storage.ts';
+import { isRecord, keys, readJson, writeJson } from '../../net/device/storage.ts';
 
 export const PROFILE_KEY = keys.siteProfile;
 

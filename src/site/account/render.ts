@@ -1,7 +1,7 @@
 // The account page, drawn anew from its view after every change.
 import { shortAddress } from '../../account/address.ts';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
-import { backendReachable } from '../../net/backend.ts';
+import { backendReachable } from '../../net/backend/backend.ts';
 import { accountClientId, mockMode, testExplorer } from '../../net/config.ts';
 import type { PlayerSummary, Prize, Token, WalletInfo, Withdrawal } from '../../net/types.ts';
 import { el, icon, outsideLink } from '../dom.ts';

@@ -4,9 +4,9 @@ import { hasWalletExtension, requestWalletAccount } from '../../account/provider
 import { signInWithAccount } from '../../account/selka-account/web.ts';
 import { translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
-import { forgetSession } from '../../net/session.ts';
-import { isProven, logOut, storedWho, switchIdentity } from '../../net/identity.ts';
-import { keys, writeJson } from '../../net/storage.ts';
+import { forgetSession } from '../../net/identity/session.ts';
+import { isProven, logOut, storedWho, switchIdentity } from '../../net/identity/identity.ts';
+import { keys, writeJson } from '../../net/device/storage.ts';
 import type { AccountAnswer } from '../../net/types.ts';
 
 /** Somebody is signed in here whom the server has confirmed. */

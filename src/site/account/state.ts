@@ -2,10 +2,10 @@
 import { linkWallet } from '../../account/wallet-login.ts';
 import { shortAddress } from '../../account/address.ts';
 import { translate } from '../../i18n/translate.ts';
-import { claimWithdrawal } from '../../net/claims.ts';
-import { isUserRejection, messageOf } from '../../net/failures.ts';
-import type { PaymentStep } from '../../net/payment.ts';
-import { server } from '../../net/server.ts';
+import { claimWithdrawal } from '../../net/chain/claims.ts';
+import { isUserRejection, messageOf } from '../../net/calls/failures.ts';
+import type { PaymentStep } from '../../net/chain/payment.ts';
+import { server } from '../../net/calls/server.ts';
 import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo } from '../../net/types.ts';
 import { formatTokenAmount } from './format.ts';
 import { storeProfile } from './profile.ts';

@@ -1,10 +1,10 @@
 // Ties the kit to the player's account: what they own here, what the account changes on this device, and how their
 // creatures' genes are read.
-import { hollowSkins } from '../../net/hollow.ts';
+import { hollowSkins } from '../../net/device/hollow.ts';
 import { playerStore } from '../../net/player-store.ts';
-import { storedSession } from '../../net/session.ts';
-import { sessionWho } from '../../net/storage.ts';
-import { useCreatureMixer } from '../../net/team-cards.ts';
+import { storedSession } from '../../net/identity/session.ts';
+import { sessionWho } from '../../net/device/storage.ts';
+import { useCreatureMixer } from '../../net/team/team-cards.ts';
 import { colorVariantFor, ensureMixer } from '../../ombrel/figures.ts';
 import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
 import { useBelongings } from './belongings.ts';

@@ -1,7 +1,7 @@
 // The kinds of land, what they are called, and how they look as a badge.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { server } from '../../net/server.ts';
+import { server } from '../../net/calls/server.ts';
 import { lighter } from '../drawing/colours.ts';
 import { drawLock } from '../drawing/icons.ts';
 import { hasTexture } from '../drawing/pictures.ts';

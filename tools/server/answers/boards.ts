@@ -1,5 +1,5 @@
 // Who is how good: every board is read off the players themselves.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import type { Board, DuelBoardRow, RunBoardRow } from '../../../src/net/types.ts';
 import { deedPoints } from '../../../src/td/content/deeds.ts';
 import type { BestRun, Ground, Player, RankedKind } from '../data.ts';

@@ -1,7 +1,7 @@
 // Finding another village to fight, and what comes of the fight.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import type { HeroRecord, MatchLog, MatchReport } from '../../../src/net/types.ts';
-import { cleanWorn } from '../../../src/net/worn.ts';
+import { cleanWorn } from '../../../src/net/team/worn.ts';
 import { rulesVersion } from '../../../src/td/engine.ts';
 import type { Ground, Match, Player, SideVerdict } from '../data.ts';
 import { readChoice, readCount, readOptionalText, readRecord, readText } from '../inputs.ts';

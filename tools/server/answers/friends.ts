@@ -1,6 +1,6 @@
 // Friends, friendly duels between them, and mail.
 import { randomUUID } from 'node:crypto';
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import type { FeedbackNote, MailMessage } from '../../../src/net/types.ts';
 import type { Challenge, Letter, Player } from '../data.ts';
 import { readOptionalText, readText } from '../inputs.ts';

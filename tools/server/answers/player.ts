@@ -1,5 +1,5 @@
 // The player, and the creatures they bring.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import type { PlayerRecord } from '../../../src/net/types.ts';
 import type { Player } from '../data.ts';
 import { readChoice, readOptionalText, readText, readTexts } from '../inputs.ts';

@@ -1,5 +1,5 @@
 // What grows with play: the story, the season pass, gifts, missions, talents and deeds.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import { claimId, passLevel, SEASON, tierState, type PassState } from '../../../src/net/season-pass.ts';
 import type { Achievements, MissionPay, PassRecord, Welcome } from '../../../src/net/types.ts';
 import { WELCOME_GIFTS } from '../../../src/net/welcome-gifts.ts';

@@ -1,5 +1,5 @@
 // Runs, and what is kept of finished ones.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import { isRecord } from '../../../src/td/untrusted.ts';
 import { readChoice, readOptionalText, readRecord, readText, readTexts } from '../inputs.ts';
 import { replaysOf } from '../replays.ts';

@@ -1,6 +1,6 @@
 // Signing in with a wallet, and what can be asked about a wallet by anybody.
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import type { LoginReply } from '../../../src/net/types.ts';
 import { freshPlayer, type Player } from '../data.ts';
 import { readRecord, readText } from '../inputs.ts';

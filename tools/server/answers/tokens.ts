@@ -1,5 +1,5 @@
 // Everything that needs a chain. There is none behind this server: reading finds nothing, and the rest is refused.
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import { Refusal } from '../refusal.ts';
 import type { Call } from '../world.ts';
 

@@ -1,6 +1,6 @@
 // What the village owns: stones and the forge, items, the shop, and what it wears.
 import { randomUUID } from 'node:crypto';
-import type { Answers } from '../../../src/net/operations.ts';
+import type { Answers } from '../../../src/net/calls/operations.ts';
 import { shopOffers } from '../../../src/net/shop-table.ts';
 import type { Shop, StonesReply } from '../../../src/net/types.ts';
 import { itemById, itemPrice } from '../../../src/td/content/items.ts';

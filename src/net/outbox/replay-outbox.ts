@@ -1,12 +1,12 @@
 // Finished duels on their way to the game server, which keeps them for the replay screens. The page holds the only
 // full log of a duel, so it is kept on the device until the server has taken it or will never take it.
-import { backendReachable } from './backend.ts';
-import { appVersion } from './config.ts';
-import { messageOf, ServerError } from './failures.ts';
-import { currentWho } from './identity.ts';
-import { server } from './server.ts';
-import { isRecord, keys, readJson, remove, writeJson } from './storage.ts';
-import type { MatchReport, ReplayUpload } from './types.ts';
+import { backendReachable } from '../backend/backend.ts';
+import { appVersion } from '../config.ts';
+import { messageOf, ServerError } from '../calls/failures.ts';
+import { currentWho } from '../identity/identity.ts';
+import { server } from '../calls/server.ts';
+import { isRecord, keys, readJson, remove, writeJson } from '../device/storage.ts';
+import type { MatchReport, ReplayUpload } from '../types.ts';
 
 export const REPLAY_OUTBOX_SIZE = 5;
 export const REPLAY_MAX_AGE_MS = 7 * 86_400_000;

@@ -1,15 +1,21 @@
 // What the device keeps for each player: teams, totems, the hollow night, the journey, duels on their way.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { fakeGameServer, Refusal } from '../../tests/fakes/game-server.ts';
-import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { fakeGameServer, Refusal } from '../../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins } from './hollow.ts';
 import { localJourney, nextStopId, recordHeldStop } from './journey.ts';
-import { flushReplays, queueReplay } from './replay-outbox.ts';
-import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from './season-pass.ts';
-import { currentSession, logOut, rememberSession, storedSession, type SceneRegistry } from './session.ts';
-import { setStoneRecords } from './stones.ts';
-import { useCreatureMixer } from './team-cards.ts';
-import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from './teams.ts';
+import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
+import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../season-pass.ts';
+import {
+  currentSession,
+  logOut,
+  rememberSession,
+  storedSession,
+  type SceneRegistry,
+} from '../identity/session.ts';
+import { setStoneRecords } from '../team/stones.ts';
+import { useCreatureMixer } from '../team/team-cards.ts';
+import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from '../team/teams.ts';
 
 const WALLET = `0x${'ab'.repeat(20)}`;
 

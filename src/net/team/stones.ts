@@ -1,6 +1,6 @@
 // The player's totem stones, with what was rolled from each, for every screen that shows them.
-import { totemsFromRecords } from '../td/content/totem-texts.ts';
-import { totemBook, type StoneRecord, type TotemBook, type TotemDef } from '../td/content/totems.ts';
+import { totemsFromRecords } from '../../td/content/totem-texts.ts';
+import { totemBook, type StoneRecord, type TotemBook, type TotemDef } from '../../td/content/totems.ts';
 
 interface Cache {
   records: readonly StoneRecord[];

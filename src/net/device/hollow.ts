@@ -1,7 +1,7 @@
 // The hollow night: when it is open, what each player has gathered there, and its candy shop.
-import { currentSession, storedSession, type SceneRegistry } from './session.ts';
+import { currentSession, storedSession, type SceneRegistry } from '../identity/session.ts';
 import { readRecord, sessionWho, writeJson } from './storage.ts';
-import type { Session } from './types.ts';
+import type { Session } from '../types.ts';
 
 export const HOLLOW_EVENT = {
   id: 'hollow-2026',

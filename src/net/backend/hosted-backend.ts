@@ -1,8 +1,8 @@
 // The hosted backend's own client behind the small interface that the game uses.
 import { createClient, type AuthError, type Session, type SupabaseClient } from '@supabase/supabase-js';
 import { BackendFailure, type BackendPort, type Channel, type SignedIn } from './backend-port.ts';
-import { answerLimitMs, backendAddress, backendKey } from './config.ts';
-import { readRecord, readText, remove, writeText, type Fields } from './storage.ts';
+import { answerLimitMs, backendAddress, backendKey } from '../config.ts';
+import { readRecord, readText, remove, writeText, type Fields } from '../device/storage.ts';
 
 const storedAs = 'cd.auth.session';
 

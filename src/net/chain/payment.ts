@@ -1,9 +1,9 @@
 // One payment through the player's wallet: the server signs it, the wallet sends it, and the server is asked until it
 // has seen it.
-import { translate } from '../i18n/translate.ts';
-import { SlowTransaction } from './chain/wallet.ts';
-import { isUserRejection, messageOf } from './failures.ts';
-import { pause } from './waiting.ts';
+import { translate } from '../../i18n/translate.ts';
+import { SlowTransaction } from './wallet.ts';
+import { isUserRejection, messageOf } from '../calls/failures.ts';
+import { pause } from '../waiting.ts';
 
 export type PaymentStep = 'quote' | 'sign' | 'wallet' | 'confirm';
 

@@ -1,7 +1,7 @@
 // Every call to the game server, one row each: how it travels, its name there, its arguments by name, what it takes and
 // what it answers. The page's functions (server.ts), the mock server and the local game server are all made from it.
-import type { TotemSlot } from '../td/content/totems.ts';
-import type * as t from './types.ts';
+import type { TotemSlot } from '../../td/content/totems.ts';
+import type * as t from '../types.ts';
 
 type Call = (...values: never[]) => unknown;
 

@@ -1,6 +1,6 @@
 // The skins that another village says it wears.
-import { isRecord } from './storage.ts';
-import type { WornRecord } from './types.ts';
+import { isRecord } from '../device/storage.ts';
+import type { WornRecord } from '../types.ts';
 
 /** Only what can be the name of a skin; nothing when it is no record at all. */
 export function cleanWorn(value: unknown): WornRecord | undefined {

@@ -1,7 +1,7 @@
 // The hosted backend's own client against a stand-in that speaks its protocol: what matters here is that a session can
 // be put aside and back without the client or the server noticing.
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import type { BackendPort } from './backend-port.ts';
 
 let port: BackendPort;

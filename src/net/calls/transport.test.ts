@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
-import { fakeStorage } from '../../tests/fakes/storage.ts';
+import { fakeGameServer, Refusal, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { serverErrorText } from './failures.ts';
 import { server } from './server.ts';
 

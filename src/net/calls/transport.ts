@@ -1,20 +1,20 @@
 // The two ways to the game server: procedures of the hosted backend, and the site's HTTP API.
-import { translate } from '../i18n/translate.ts';
-import { BackendFailure } from './backend-port.ts';
-import { backendClient, backendReachable } from './backend.ts';
-import { answerLimitMs, mockMode, siteBase } from './config.ts';
+import { translate } from '../../i18n/translate.ts';
+import { BackendFailure } from '../backend/backend-port.ts';
+import { backendClient, backendReachable } from '../backend/backend.ts';
+import { answerLimitMs, mockMode, siteBase } from '../config.ts';
 import { isNetworkError, ServerError } from './failures.ts';
-import { ensureSession } from './identity.ts';
+import { ensureSession } from '../identity/identity.ts';
 import { operationNamed, operations } from './operations.ts';
-import { isRecord, type Fields } from './storage.ts';
-import { pause, within } from './waiting.ts';
+import { isRecord, type Fields } from '../device/storage.ts';
+import { pause, within } from '../waiting.ts';
 
 const secondTryMs = 700;
 /** The server plays these games again before it answers. */
 const slowAnswers: Readonly<Record<string, number>> = { 'run-finish': 60_000, 'match-finish': 60_000 };
 
 export async function callRpc(name: string, args: Fields = {}): Promise<unknown> {
-  if (mockMode) return (await import('./mock/dispatch.ts')).mockRpc(name, args);
+  if (mockMode) return (await import('../mock/dispatch.ts')).mockRpc(name, args);
   await ensureSession();
   const operation = operationNamed('procedure', name);
   for (let again = operation !== undefined && operations[operation].retried; ; again = false) {
@@ -39,7 +39,7 @@ export interface ApiOptions {
 
 /** The name may carry a query. */
 export async function callApi(name: string, { method, body }: ApiOptions = {}): Promise<unknown> {
-  if (mockMode) return (await import('./mock/dispatch.ts')).mockApi(name, (body ?? {}) as Fields);
+  if (mockMode) return (await import('../mock/dispatch.ts')).mockApi(name, (body ?? {}) as Fields);
   const token = await accessToken();
   const answer = await fetch(`${siteBase}/api/${name}`, {
     method: method ?? (body ? 'POST' : 'GET'),

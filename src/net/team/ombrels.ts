@@ -1,8 +1,8 @@
 // The creatures that a wallet brings into the game: those it owns on the main network, and those lent to it.
-import { readOwnedOmbrelIds } from './chain/reads.ts';
-import { messageOf } from './failures.ts';
-import { server } from './server.ts';
-import type { OwnedOmbrel } from './types.ts';
+import { readOwnedOmbrelIds } from '../chain/reads.ts';
+import { messageOf } from '../calls/failures.ts';
+import { server } from '../calls/server.ts';
+import type { OwnedOmbrel } from '../types.ts';
 
 const mostOwned = 1000;
 

@@ -1,7 +1,7 @@
 // What the pages keep on the device. A browser that stores nothing, or that holds something unreadable, is never an
 // error: what cannot be stored is kept until the page closes, and whoever reads something unreadable gets nothing.
-import { isRecord, type Fields } from '../td/untrusted.ts';
-import type { Session } from './types.ts';
+import { isRecord, type Fields } from '../../td/untrusted.ts';
+import type { Session } from '../types.ts';
 
 export { isRecord, type Fields };
 

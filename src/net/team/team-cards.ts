@@ -1,5 +1,5 @@
 // Creatures as teams hold them: the village's own Watch, and what a wallet owns or was lent.
-import { translate } from '../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import {
   bodyShapeOf,
   parseBodyClass,
@@ -11,8 +11,8 @@ import {
   type BodyShape,
   type CreaturePart,
   type Slot,
-} from '../td/content/creature.ts';
-import { WATCH_ROSTER, type WatchMember } from '../td/content/watch.ts';
+} from '../../td/content/creature.ts';
+import { WATCH_ROSTER, type WatchMember } from '../../td/content/watch.ts';
 
 /** How a creature's figure is mixed: from its 512-bit genes, or from a list of its parts. */
 export type CreatureLook = (

@@ -3,13 +3,13 @@
 // A guest's account has no other key than its tokens: whoever loses them loses the village. So a session is replaced
 // only when the server itself says that it is over, never because something on the way failed, and what is replaced is
 // kept aside.
-import { translate } from '../i18n/translate.ts';
-import { BackendFailure, type BackendPort, type SignedIn, type Tokens } from './backend-port.ts';
-import { backendClient, backendReachable } from './backend.ts';
-import { mockMode } from './config.ts';
-import { isNetworkError, messageOf } from './failures.ts';
-import { keys, readRecord, readText, writeJson, writeText } from './storage.ts';
-import { within } from './waiting.ts';
+import { translate } from '../../i18n/translate.ts';
+import { BackendFailure, type BackendPort, type SignedIn, type Tokens } from '../backend/backend-port.ts';
+import { backendClient, backendReachable } from '../backend/backend.ts';
+import { mockMode } from '../config.ts';
+import { isNetworkError, messageOf } from '../calls/failures.ts';
+import { keys, readRecord, readText, writeJson, writeText } from '../device/storage.ts';
+import { within } from '../waiting.ts';
 
 export const walletIdentity = (address: string): string => `wallet:${address.toLowerCase()}`;
 

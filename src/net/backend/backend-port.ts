@@ -1,5 +1,5 @@
 // What the game needs of the hosted backend's client, and nothing else of it: so that it can be played by another one.
-import type { Fields } from './storage.ts';
+import type { Fields } from '../device/storage.ts';
 
 export interface Tokens {
   access_token: string;

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { fakeBackend, type FakeBackend } from '../../tests/fakes/backend.ts';
-import { fakeStorage } from '../../tests/fakes/storage.ts';
-import { SeededRandom } from '../td/rng.ts';
-import { BackendFailure, type HeldSession } from './backend-port.ts';
+import { fakeBackend, type FakeBackend } from '../../../tests/fakes/backend.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
+import { SeededRandom } from '../../td/rng.ts';
+import { BackendFailure, type HeldSession } from '../backend/backend-port.ts';
 import { accountIdentity, DeviceSessions, walletIdentity, type Sessions } from './identity.ts';
 
 const WALLET = walletIdentity(`0x${'Ab'.repeat(20)}`);

@@ -1,5 +1,5 @@
 // How a call to a server can fail, and what the player reads then.
-import { translate } from '../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 
 export class ServerError extends Error {
   constructor(

@@ -1,13 +1,13 @@
 // The creatures, totems and items that the player takes along, for each ground: kept on the device for every wallet
 // and for the guest, and shared by the scenes of a page.
-import { readGenes } from './chain/reads.ts';
-import { messageOf } from './failures.ts';
-import { playerStore } from './player-store.ts';
-import { CHOICES, completeSession, currentSession, type SceneRegistry } from './session.ts';
+import { readGenes } from '../chain/reads.ts';
+import { messageOf } from '../calls/failures.ts';
+import { playerStore } from '../player-store.ts';
+import { CHOICES, completeSession, currentSession, type SceneRegistry } from '../identity/session.ts';
 import { isStoneUsable, stoneIds, usableStones } from './stones.ts';
-import { keys, readJson, readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
+import { keys, readJson, readText, readTexts, sessionWho, writeJson, writeText } from '../device/storage.ts';
 import { ownedCard, watchMemberCards, type TeamCard } from './team-cards.ts';
-import type { Session } from './types.ts';
+import type { Session } from '../types.ts';
 
 export type TeamGround = 'clearing' | 'coliseum';
 

@@ -1,12 +1,12 @@
 // The player pays or claims; the server signs, the wallet sends, the chain takes its time.
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { fakeWallet, type FakeWallet } from '../../tests/fakes/chain.ts';
-import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
-import { fakeStorage } from '../../tests/fakes/storage.ts';
-import { claimOnPage, show, view } from '../site/account/state.ts';
-import { TEST_CHAIN_ID } from './config.ts';
+import { fakeWallet, type FakeWallet } from '../../../tests/fakes/chain.ts';
+import { fakeGameServer, Refusal, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
+import { claimOnPage, show, view } from '../../site/account/state.ts';
+import { TEST_CHAIN_ID } from '../config.ts';
 import type { PaymentStep } from './payment.ts';
-import { PlayerStore } from './player-store.ts';
+import { PlayerStore } from '../player-store.ts';
 
 const ME = `0x${'ab'.repeat(20)}`;
 const CONTRACT = `0x${'fa'.repeat(20)}`;

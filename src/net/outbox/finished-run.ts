@@ -1,9 +1,9 @@
 // Runs that the server has not counted yet, the last one of each player. They are kept on the device until there is an
 // answer, so that neither a closed page nor a lost connection takes them away.
-import { ServerError } from './failures.ts';
-import { server } from './server.ts';
-import { isRecord, keys, readRecord, writeJson } from './storage.ts';
-import type { RunReport, RunSettlement } from './types.ts';
+import { ServerError } from '../calls/failures.ts';
+import { server } from '../calls/server.ts';
+import { isRecord, keys, readRecord, writeJson } from '../device/storage.ts';
+import type { RunReport, RunSettlement } from '../types.ts';
 
 /** The server will never take it, however often it is asked. */
 const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);

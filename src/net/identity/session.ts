@@ -1,8 +1,8 @@
 // What the player is signed in as, kept for all scenes of the page and for the next visit.
-import { readOwnedOmbrels } from './ombrels.ts';
-import { playerStore } from './player-store.ts';
-import { isRecord, keys, readJson, remove, sessionWho, writeJson } from './storage.ts';
-import type { AccountProfile, OwnedOmbrel, Session, SignInRoute } from './types.ts';
+import { readOwnedOmbrels } from '../team/ombrels.ts';
+import { playerStore } from '../player-store.ts';
+import { isRecord, keys, readJson, remove, sessionWho, writeJson } from '../device/storage.ts';
+import type { AccountProfile, OwnedOmbrel, Session, SignInRoute } from '../types.ts';
 
 /** A scene, as far as this folder knows one: the values that all scenes of a page share. */
 export interface SceneRegistry {

@@ -1,6 +1,6 @@
 // The one client of the hosted backend, made when it is first needed.
 import type { BackendPort } from './backend-port.ts';
-import { backendConfigured } from './config.ts';
+import { backendConfigured } from '../config.ts';
 import { hostedBackend } from './hosted-backend.ts';
 
 let client: BackendPort | undefined;

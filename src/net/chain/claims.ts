@@ -1,7 +1,7 @@
 // Claiming what the server has approved: season prizes and withdrawals, paid out on the test network.
-import { claimSeasonPrize, claimWithdrawalOnChain } from './chain/payments.ts';
+import { claimSeasonPrize, claimWithdrawalOnChain } from './payments.ts';
 import { payOnChain, type PaymentStep } from './payment.ts';
-import { server } from './server.ts';
+import { server } from '../calls/server.ts';
 
 const texts = {
   refused: 'You closed the wallet. Nothing was sent.',

@@ -1,9 +1,9 @@
 // Which stops of the road north the player has held. The device keeps a list for every wallet and for the guest, so
 // that the story works without a connection; the game server keeps one that follows the player.
-import { playerStore } from './player-store.ts';
-import { currentSession, type SceneRegistry } from './session.ts';
+import { playerStore } from '../player-store.ts';
+import { currentSession, type SceneRegistry } from '../identity/session.ts';
 import { readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
-import type { Session } from './types.ts';
+import type { Session } from '../types.ts';
 
 /** In the order in which they are fought. */
 const stopIds: readonly string[] = ['village', 'north'].flatMap((road) =>
