@@ -2,15 +2,15 @@
 import './i18n/spanish.ts';
 import Phaser from 'phaser';
 import { translate } from './i18n/translate.ts';
-import { registerArmatureFactory } from './ombrel/armature.ts';
-import { loadChimera, spawnChimera } from './ombrel/chimera-loader.ts';
-import { spawnOmbrelFromGenes } from './ombrel/figures.ts';
-import { skeletonRegistry } from './ombrel/registry.ts';
+import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
+import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
+import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
+import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
 import { keepToBuiltScenes, scenes } from './scenes/scene-list.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
-import { uploadPicturesWhenDrawn } from './ui/drawing/late-pictures.ts';
+import { uploadPicturesWhenDrawn } from './render/late-pictures.ts';
 import { sceneReady } from './ui/screen/ready.ts';
 
 for (const line of document.querySelectorAll('[data-line]')) {

@@ -1,7 +1,7 @@
 // A boss casts on the Watch: whom it marks, where it draws its strength from, and what lands.
 import type Phaser from 'phaser';
 import type { CastKind, CastLook } from '../td/rules/horde/boss-cast-table.ts';
-import { addSmoothImage } from './pictures.ts';
+import { addSmoothImage } from '../render/pictures.ts';
 import { fxImage, tweenThenDestroy, widthScale } from './puffs.ts';
 import { CAST_BADGE_KEYS, CAST_COLORS, FX_DEPTH, FX_INK, hasPicture } from './tables.ts';
 import { shake } from './shake.ts';

@@ -1,9 +1,9 @@
 // What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
 import type Phaser from 'phaser';
-import { field, numbersOf } from '../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../render/canvas-place.ts';
 import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
-import { addPictureGroup, type PictureGroup } from './picture-group.ts';
-import { addSmoothImage, showPicture } from './pictures.ts';
+import { addPictureGroup, type PictureGroup } from '../render/picture-group.ts';
+import { addSmoothImage, showPicture } from '../render/pictures.ts';
 import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tables.ts';
 
 /** The ring takes this share of its picture's width. */

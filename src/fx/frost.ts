@@ -1,8 +1,8 @@
 // Splinters of frost that circle whoever is slowed.
 import type Phaser from 'phaser';
-import { field, numbersOf } from '../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../render/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
-import { putAtDepth } from './pictures.ts';
+import { putAtDepth } from '../render/pictures.ts';
 import { FX_INK, hasPicture } from './tables.ts';
 
 type Image = Phaser.GameObjects.Image;

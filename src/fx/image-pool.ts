@@ -1,6 +1,6 @@
 // Short-lived pictures are hidden and used again instead of being made anew.
 import type Phaser from 'phaser';
-import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
+import { addSmoothImage, putAtDepth, showPicture } from '../render/pictures.ts';
 
 export class ImagePool {
   private readonly idle: Phaser.GameObjects.Image[] = [];

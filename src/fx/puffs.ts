@@ -1,7 +1,7 @@
 // Small effects that play once at a point and leave nothing behind.
 import type Phaser from 'phaser';
 import { bombBurst } from './bomb.ts';
-import { addSmoothImage } from './pictures.ts';
+import { addSmoothImage } from '../render/pictures.ts';
 import { FX_DEPTH, hasPicture, skillFxKey } from './tables.ts';
 
 type Image = Phaser.GameObjects.Image;

@@ -1,9 +1,9 @@
 // What a creature's shot leaves behind: a streak and motes on its way, a splash and a mark on the ground at its end.
 import type Phaser from 'phaser';
 import type { CreatureClass } from '../td/content/creature.ts';
-import { field, numbersOf } from '../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../render/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
-import { showPicture } from './pictures.ts';
+import { showPicture } from '../render/pictures.ts';
 import { GROUND_MARKS, groundKey, hasPicture, hitKey, MOTE_VARIANTS, moteKey, trailKey } from './tables.ts';
 
 type Image = Phaser.GameObjects.Image;

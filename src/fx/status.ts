@@ -1,8 +1,8 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
-import { field, numbersOf } from '../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../render/canvas-place.ts';
 import { ImagePool } from './image-pool.ts';
-import { addSmoothImage, putAtDepth, showPicture } from './pictures.ts';
+import { addSmoothImage, putAtDepth, showPicture } from '../render/pictures.ts';
 import { rootBurst } from './roots.ts';
 import { hasPicture, SHIELD_FRAME_KEYS } from './tables.ts';
 

@@ -3,9 +3,9 @@
 import Phaser from 'phaser';
 import { translate } from '../i18n/translate.ts';
 import { markStorySeen } from '../net/device/journey.ts';
-import type { Armature } from '../ombrel/armature.ts';
-import { spawnOmbrelFigure, type LookSource } from '../ombrel/figures.ts';
-import { findSpeaker } from '../ombrel/speakers.ts';
+import type { Armature } from '../ombrel/skeleton/armature.ts';
+import { spawnOmbrelFigure, type LookSource } from '../ombrel/creatures/figures.ts';
+import { findSpeaker } from '../ombrel/creatures/speakers.ts';
 import { manifest } from '../ui/assets/index.ts';
 import { queueAssets } from '../ui/assets/load.ts';
 import { sfx } from '../ui/audio.ts';

@@ -8,7 +8,7 @@ import { THEME } from '../ui/theme.ts';
 import { drawDarkPanel } from '../ui/widgets/panels.ts';
 import { BootScene } from './BootScene.ts';
 import { ClosedScene } from './ClosedScene.ts';
-import { GroveScene } from './GroveScene.ts';
+import { GroveScene } from './grounds/grove-scene.ts';
 import { IntroScene } from './IntroScene.ts';
 import { MenuScene } from './MenuScene.ts';
 import { ResultsScene } from './ResultsScene.ts';

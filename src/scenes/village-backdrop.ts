@@ -1,7 +1,7 @@
 // The village as the home square and the title show it: the grove, four stumps and the crystal's dais, covering the
 // whole canvas.
 import type Phaser from 'phaser';
-import { addSmoothImage } from '../fx/pictures.ts';
+import { addSmoothImage } from '../render/pictures.ts';
 import {
   scaleByHeight,
   skinnedKey,

@@ -1,8 +1,8 @@
 // What the game draws past the framework looks as the framework would draw it.
 import type { Game, GameObjects, Scene } from 'phaser';
 import { expect, it } from 'vitest';
-import type { Armature } from '../../src/ombrel/armature.ts';
-import type { ChimeraPool } from '../../src/ombrel/chimera-loader.ts';
+import type { Armature } from '../../src/ombrel/skeleton/armature.ts';
+import type { ChimeraPool } from '../../src/ombrel/monsters/chimera-loader.ts';
 import { open, useBrowser } from './game.ts';
 
 declare const __game: Game;

@@ -7,7 +7,7 @@ import type {
   SkeletonJson,
   SkinJson,
   SlotJson,
-} from '../skeleton-json.ts';
+} from '../skeleton/skeleton-json.ts';
 import type { ComboMap } from './genes.ts';
 import type {
   AnimationHeader,

@@ -1,6 +1,6 @@
 // A flat portrait of a creature: which pictures lie where when its skeleton stands in the setup pose.
-import type { AttachmentJson, BoneJson } from '../skeleton-json.ts';
-import { cosDeg, sinDeg } from '../skeleton.ts';
+import type { AttachmentJson, BoneJson } from '../skeleton/skeleton-json.ts';
+import { cosDeg, sinDeg } from '../skeleton/skeleton.ts';
 import type { MixedSkeleton } from './assemble.ts';
 import type { ComboMap } from './genes.ts';
 

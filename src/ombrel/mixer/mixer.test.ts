@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { ensureMixer } from '../figures.ts';
-import { readSkeletonJson } from '../skeleton-json.ts';
+import { ensureMixer } from '../creatures/figures.ts';
+import { readSkeletonJson } from '../skeleton/skeleton-json.ts';
 import { mixerStuff } from './assemble.ts';
 import {
   genesStuff,

@@ -9,7 +9,7 @@ import type {
   SlotJson,
   SlotTimelinesJson,
   TransformJson,
-} from '../skeleton-json.ts';
+} from '../skeleton/skeleton-json.ts';
 
 export interface MixerTable<Items> {
   version: number;

@@ -2,10 +2,10 @@
 // override its hooks.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { destroySceneArmatures } from '../../ombrel/armature.ts';
-import { preloadOmbrel } from '../../ombrel/figures.ts';
-import { heroEvolvedSlots } from '../../ombrel/looks.ts';
-import { SPEAKERS } from '../../ombrel/speakers.ts';
+import { destroySceneArmatures } from '../../ombrel/skeleton/armature.ts';
+import { preloadOmbrel } from '../../ombrel/creatures/figures.ts';
+import { heroEvolvedSlots } from '../../ombrel/creatures/looks.ts';
+import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
 import { currentEngine, type RulesEngine } from '../../td/engine.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../td/replay/check.ts';
 import { setWalkArea } from '../../td/rules/ground/field.ts';
@@ -14,7 +14,7 @@ import { playMusic } from '../../ui/audio.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { hudFrame } from './camera.ts';
 import { timings } from './constants.ts';
-import { makeControlUnits, type ControlUnits } from './control/control-units.ts';
+import { makeControlUnits, type ControlUnits } from './player-units.ts';
 import { Curtain } from './curtain.ts';
 import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';

@@ -1,7 +1,7 @@
 // Telling an animated figure what to do.
 import type Phaser from 'phaser';
-import type { AnimationTrack } from '../../ombrel/animation.ts';
-import type { Armature } from '../../ombrel/armature.ts';
+import type { AnimationTrack } from '../../ombrel/skeleton/animation.ts';
+import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { IDLE_ANIMATION } from '../../ombrel/clips.ts';
 
 export const clipNames = {

@@ -1,9 +1,9 @@
 // The display layers of a fight. What lies in the world follows the battle camera; the interface has its own scale.
 import type Phaser from 'phaser';
-import { addPictureGroup } from '../../fx/picture-group.ts';
-import { addStillGraphics } from '../../fx/still-graphics.ts';
+import { addPictureGroup } from '../../render/picture-group.ts';
+import { addStillGraphics } from '../../render/still-graphics.ts';
 import { hudFrame } from './camera.ts';
-import { Rounds } from './fx/rounds.ts';
+import { Rounds } from '../../render/rounds.ts';
 import type { WorldFit } from './points.ts';
 
 type Followable = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Transform;

@@ -6,7 +6,7 @@ import { sfx } from '../../ui/audio.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';
-import { FALL_LINES, pickOne } from './lines.ts';
+import { FALL_LINES, pickOne } from './speech/lines.ts';
 
 /** The fight darkens for so long before its results. */
 const dusk = 300;

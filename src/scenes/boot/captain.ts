@@ -1,8 +1,8 @@
 // Who leads the village on screen: runs along the loading bar, speaks in the story, stands in the square.
 import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { watchSource, type LookSource } from '../../ombrel/figures.ts';
-import { WATCH_ROSTER, type WatchMember } from '../../ombrel/watch.ts';
+import { watchSource, type LookSource } from '../../ombrel/creatures/figures.ts';
+import { WATCH_ROSTER, type WatchMember } from '../../td/content/watch.ts';
 
 export interface Captain {
   name: string;

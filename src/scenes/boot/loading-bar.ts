@@ -1,7 +1,7 @@
 // The bar in its wooden frame, the line under it, and whoever runs along it.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import type { Armature } from '../../ombrel/armature.ts';
+import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';

@@ -1,8 +1,8 @@
 // What the first pages of the game share: the logo, the line under it, and fireflies that rise from the grass.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { spawnOmbrelFigure } from '../../ombrel/figures.ts';
-import { findSpeaker } from '../../ombrel/speakers.ts';
+import { spawnOmbrelFigure } from '../../ombrel/creatures/figures.ts';
+import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
 import { addLogo } from '../../ui/drawing/headings.ts';
 
 type Container = Phaser.GameObjects.Container;

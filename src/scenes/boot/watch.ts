@@ -1,8 +1,8 @@
 // The house Watch stands in most fights: it is made ready while the player looks at the first pages.
 import type { Scene } from 'phaser';
 import { pause } from '../../net/waiting.ts';
-import { preloadOmbrel, watchSource } from '../../ombrel/figures.ts';
-import { WATCH_ROSTER } from '../../ombrel/watch.ts';
+import { preloadOmbrel, watchSource } from '../../ombrel/creatures/figures.ts';
+import { WATCH_ROSTER } from '../../td/content/watch.ts';
 
 /** Until the first page has come to rest, and between two creatures: mixing one takes the time of a frame. */
 const REST_MS = { first: 1000, between: 60 } as const;

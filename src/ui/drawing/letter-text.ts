@@ -2,9 +2,9 @@
 // anew for each change and sends the picture to the graphics card; a fight with a dozen counters would never get done
 // with that.
 import type Phaser from 'phaser';
-import { FieldPicture } from '../../fx/pictures.ts';
-import { PictureGroup } from '../../fx/picture-group.ts';
-import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../ombrel/smooth-texture.ts';
+import { FieldPicture } from '../../render/pictures.ts';
+import { PictureGroup } from '../../render/picture-group.ts';
+import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../render/smooth-texture.ts';
 import { COLORS, THEME } from '../theme.ts';
 
 export interface LetterLook {

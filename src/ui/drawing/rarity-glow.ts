@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import type { GearDef } from '../../td/content/gear.ts';
 import { COLORS, RARITY_COLORS } from '../theme.ts';
-import { addBaked, bakedDetail } from './baked.ts';
+import { addBaked, bakedDetail } from '../../render/baked.ts';
 
 type Image = GameObjects.Image;
 type Graphics = GameObjects.Graphics;

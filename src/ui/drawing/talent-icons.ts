@@ -1,8 +1,8 @@
 // The pictures of talents. Those about creatures show the very part that they make stronger.
 import type { Scene } from 'phaser';
-import { ensureMixer } from '../../ombrel/figures.ts';
-import { defaultColorVariant, partAddresses } from '../../ombrel/part-images.ts';
-import { partImageAddresses } from '../../ombrel/figures.ts';
+import { ensureMixer } from '../../ombrel/creatures/figures.ts';
+import { defaultColorVariant, partAddresses } from '../../ombrel/creatures/part-images.ts';
+import { partImageAddresses } from '../../ombrel/creatures/figures.ts';
 import { getOmbrelColorPartShift, getVariantAttachmentPath, mixerStuff } from '../../ombrel/mixer/index.ts';
 import { bodyShapeKey, type BodyShape, type CreatureClass } from '../../td/content/creature.ts';
 import type { TalentNode } from '../../td/content/talent-nodes.ts';

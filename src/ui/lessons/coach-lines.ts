@@ -1,7 +1,7 @@
 // What the village says over the shoulder of somebody who is putting a Watch together. Wrench explains, the Shaman
 // has seen signs, and Puddle has come over from Puddleford to look, for no reason.
 import { translate, type TextValues } from '../../i18n/translate.ts';
-import { WATCH_ROSTER } from '../../ombrel/watch.ts';
+import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import type { Stat } from '../../td/content/stand-stats.ts';
 
 export type CoachSpeaker = 'shaman' | 'wrench' | 'puddle';

@@ -5,7 +5,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { storedSession } from '../../net/identity/session.ts';
 import { sessionWho } from '../../net/device/storage.ts';
 import { useCreatureMixer } from '../../net/team/team-cards.ts';
-import { colorVariantFor, ensureMixer } from '../../ombrel/figures.ts';
+import { colorVariantFor, ensureMixer } from '../../ombrel/creatures/figures.ts';
 import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
 import { useBelongings } from './belongings.ts';
 import { fitBringItems, setItemBag } from './item-bag.ts';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { readSkeletonBinary } from '../../../src/ombrel/skeleton-binary.ts';
-import { readSkeletonJson } from '../../../src/ombrel/skeleton-json.ts';
+import { readSkeletonBinary } from '../../../src/ombrel/skeleton/skeleton-binary.ts';
+import { readSkeletonJson } from '../../../src/ombrel/skeleton/skeleton-json.ts';
 import type { SkeletonFile } from './model.ts';
 import { writeSkeletonBinary, writeSkeletonJson } from './write.ts';
 

@@ -1,9 +1,9 @@
 // The figures of the game, played and scrubbed. Everything chosen stands in the page's address, so that a view can
 // be kept, sent to somebody and photographed.
 import Phaser from 'phaser';
-import { registerArmatureFactory, type Armature } from '../../../src/ombrel/armature.ts';
+import { registerArmatureFactory, type Armature } from '../../../src/ombrel/skeleton/armature.ts';
 import { IDLE_ANIMATION } from '../../../src/ombrel/clips.ts';
-import { skeletonRegistry } from '../../../src/ombrel/registry.ts';
+import { skeletonRegistry } from '../../../src/ombrel/skeleton/registry.ts';
 import { FAMILIES, MIXER_CHOICES, RARITIES, spawn, THEMES, type Choices } from './subjects.ts';
 
 const STAGE = { w: 1280, h: 720 };

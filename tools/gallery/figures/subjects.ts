@@ -1,28 +1,28 @@
 // Everything the gallery can show, by name, and how each is brought onto the stage.
 import type Phaser from 'phaser';
-import type { Armature } from '../../../src/ombrel/armature.ts';
+import type { Armature } from '../../../src/ombrel/skeleton/armature.ts';
 import {
   loadChimera,
   setChimeraTheme,
   spawnChimera,
   SUMMONERS_DIR,
-} from '../../../src/ombrel/chimera-loader.ts';
-import { spawnOmbrelFigure, type LookSource } from '../../../src/ombrel/figures.ts';
+} from '../../../src/ombrel/monsters/chimera-loader.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../../src/ombrel/creatures/figures.ts';
 import {
   dressGhost,
   GHOST_FLAME_KEY,
   loadGhostFlame,
   spawnGhostFlame,
-} from '../../../src/ombrel/ghost-flame.ts';
-import { EVOLVE_ORDER } from '../../../src/ombrel/looks.ts';
-import { findSpeaker } from '../../../src/ombrel/speakers.ts';
+} from '../../../src/ombrel/creatures/ghost-flame.ts';
+import { EVOLVE_ORDER } from '../../../src/ombrel/creatures/looks.ts';
+import { findSpeaker } from '../../../src/ombrel/creatures/speakers.ts';
 import { loadTotemArt, spawnTotemFigure } from '../../../src/ombrel/totem.ts';
 import {
   FIGURE_CLASSES,
   FIGURE_PART_NUMBERS,
   FIGURE_PART_SLOTS,
   WATCH_ROSTER,
-} from '../../../src/ombrel/watch.ts';
+} from '../../../src/td/content/watch.ts';
 import { classes, shapeNames } from '../../../src/td/content/creature.ts';
 import { totemRarities, type TotemRarity } from '../../../src/td/content/totems.ts';
 

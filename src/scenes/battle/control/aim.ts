@@ -11,9 +11,9 @@ import { CLASS_SHOTS } from '../constants.ts';
 import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { AimArc } from './aim-arc.ts';
+import { AimArc } from '../fx/aim-arc.ts';
 import { onKey } from './keys.ts';
-import { isDrag } from './taps.ts';
+import { isDrag } from '../taps.ts';
 
 type Pointer = Phaser.Input.Pointer;
 

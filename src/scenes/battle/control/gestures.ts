@@ -5,8 +5,8 @@ import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { canvasToHud } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
-import { DragGhost } from './drag-ghost.ts';
-import { isTap } from './taps.ts';
+import { DragGhost } from '../fx/drag-ghost.ts';
+import { isTap } from '../taps.ts';
 
 type Pointer = Phaser.Input.Pointer;
 type GameObject = Phaser.GameObjects.GameObject;

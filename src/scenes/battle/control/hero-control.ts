@@ -1,8 +1,8 @@
 // The player's hand on the hero: walking, biting, its horn and tail, and the berries it picks.
 import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/figures.ts';
-import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
+import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
+import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
@@ -18,7 +18,7 @@ import type { SceneryProp } from '../hooks.ts';
 import type { WorldPoint } from '../points.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
-import { Bushes } from './bushes.ts';
+import { Bushes } from '../field/bushes.ts';
 import { onKey } from './keys.ts';
 import { Stick, type Direction } from './stick.ts';
 

@@ -1,6 +1,6 @@
 // The bag: its tray, and using what is in it with a tap or by dropping it where it is meant to go.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../fx/still-graphics.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
 import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
@@ -19,11 +19,11 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { bagIds, itemRefusal } from './bag.ts';
-import { trayDims, type TrayKind } from './bottom-row.ts';
+import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
-import { isDrag } from './taps.ts';
-import { ReachMarks } from './reach-marks.ts';
-import { fitCardName, Tray } from './tray.ts';
+import { isDrag } from '../taps.ts';
+import { ReachMarks } from '../fx/reach-marks.ts';
+import { fitCardName, Tray } from '../hud/tray.ts';
 
 type Pointer = Phaser.Input.Pointer;
 

@@ -9,12 +9,12 @@ import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { FIELD_LINES, pickOne } from '../lines.ts';
+import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import { ombrelLevel } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
-import type { BenchOffer } from './kinds.ts';
+import type { BenchOffer } from '../panels/ring-action.ts';
 import { PendingPlaces } from './pending-places.ts';
-import { isDrag } from './taps.ts';
+import { isDrag } from '../taps.ts';
 
 type Pointer = Phaser.Input.Pointer;
 

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { hudFrame } from '../camera.ts';
 import { canvasToHud } from '../geometry.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
-import { isDrag } from './taps.ts';
+import { isDrag } from '../taps.ts';
 
 export interface Direction {
   dx: number;

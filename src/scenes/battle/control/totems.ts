@@ -1,6 +1,6 @@
 // Totem stones: the tray of those that wait, standing them on their plots, and how the standing ones look.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../fx/still-graphics.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
@@ -19,10 +19,10 @@ import { tintText } from '../hud/gauges.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from '../panels/panel-box.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { trayDims } from './bottom-row.ts';
-import { isDrag } from './taps.ts';
-import { TotemViews } from './totem-views.ts';
-import { fitCardName, Tray } from './tray.ts';
+import { trayDims } from '../hud/bottom-row.ts';
+import { isDrag } from '../taps.ts';
+import { TotemViews } from '../figures/totem-views.ts';
+import { fitCardName, Tray } from '../hud/tray.ts';
 
 type Pointer = Phaser.Input.Pointer;
 

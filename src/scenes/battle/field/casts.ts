@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { castGlow, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
 import { castBurst } from '../../../fx/elite.ts';
-import { putAtDepth } from '../../../fx/pictures.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';

@@ -1,11 +1,11 @@
 // The lights that rise around the crystal, and the sparks that a blow strikes from it. A picture for each, moved here:
 // the framework's own particles leave far more behind to be swept up.
 import type Phaser from 'phaser';
-import { addPictureGroup, type PictureGroup } from '../../../fx/picture-group.ts';
-import { FieldPicture } from '../../../fx/pictures.ts';
-import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
+import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
+import { FieldPicture } from '../../../render/pictures.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { pickOne } from '../lines.ts';
+import { pickOne } from '../speech/lines.ts';
 
 const key = 'mote';
 const moteTints = [0x8fd8f5, 0xbfeaff, 0xffffff] as const;

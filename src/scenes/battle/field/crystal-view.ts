@@ -1,11 +1,11 @@
 // The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
 import type Phaser from 'phaser';
-import { putAtDepth } from '../../../fx/pictures.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
-import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
-import { addBaked, bakedDetail } from '../../../ui/drawing/baked.ts';
+import { addBaked, bakedDetail } from '../../../render/baked.ts';
 import { mixColors } from '../../../ui/drawing/colours.ts';
 import {
   CRYSTAL_GEM,

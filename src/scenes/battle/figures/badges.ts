@@ -1,8 +1,8 @@
 // The small signs over monsters: what they are, what holds them, and how they fare. Each is drawn once.
 import type Phaser from 'phaser';
-import { bakePicture } from '../../../fx/pictures.ts';
+import { bakePicture } from '../../../render/pictures.ts';
 import { BADGE_SIZE, BUFF_COLORS, BUFF_ICONS, FX_INK, hasPicture } from '../../../fx/tables.ts';
-import { addSmoothTexture, makeCanvas } from '../../../ombrel/smooth-texture.ts';
+import { addSmoothTexture, makeCanvas } from '../../../render/smooth-texture.ts';
 import type { EliteBuff } from '../../../td/state/records.ts';
 import { crispTexture } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';

@@ -1,8 +1,8 @@
 // What lies on the field for the hero to take.
 import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { addPictureGroup } from '../../../fx/picture-group.ts';
-import { addSmoothImage } from '../../../fx/pictures.ts';
+import { addPictureGroup } from '../../../render/picture-group.ts';
+import { addSmoothImage } from '../../../render/pictures.ts';
 import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
 import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
 import { items } from '../../../td/content/items.ts';
@@ -15,7 +15,7 @@ import { rarityGlow } from '../../../ui/drawing/rarity-glow.ts';
 import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY, fieldXInverse, fieldYInverse } from '../geometry.ts';
-import { GIFT_LINES, pickOne } from '../lines.ts';
+import { GIFT_LINES, pickOne } from '../speech/lines.ts';
 import type { FieldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 

@@ -1,9 +1,9 @@
 // The hero is down: its ghost waits where it fell, and can be paid to get up at once.
 import Phaser from 'phaser';
-import { putAtDepth } from '../../../fx/pictures.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { translate } from '../../../i18n/translate.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
@@ -11,7 +11,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { ringOwners } from '../control/kinds.ts';
+import { ringOwners } from '../panels/ring-action.ts';
 import { depthForY, fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';

@@ -1,5 +1,10 @@
 // Ghosts of the fallen wear their own eyes and mouth.
-import { dressGhost, GHOST_FLAME_KEY, ghostFlameReady, loadGhostFlame } from '../../../ombrel/ghost-flame.ts';
+import {
+  dressGhost,
+  GHOST_FLAME_KEY,
+  ghostFlameReady,
+  loadGhostFlame,
+} from '../../../ombrel/creatures/ghost-flame.ts';
 import { partKey, type CreaturePart, type Slot } from '../../../td/content/creature.ts';
 import type { BattleScene } from '../battle-scene.ts';
 

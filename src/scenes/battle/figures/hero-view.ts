@@ -1,7 +1,7 @@
 // The hero's figure, and the three small bars over its head.
 import type Phaser from 'phaser';
-import { putAtDepth } from '../../../fx/pictures.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
 import { torchBlockers } from '../../../td/rules/ground/field.ts';
 import { heroXpToLevel } from '../../../td/rules/hero/hero-growth.ts';

@@ -1,7 +1,7 @@
 // The signs over one monster: its health bar, its rank, and what holds it.
 import type Phaser from 'phaser';
-import { addPictureGroup } from '../../../fx/picture-group.ts';
-import { bakePicture, FieldPicture } from '../../../fx/pictures.ts';
+import { addPictureGroup } from '../../../render/picture-group.ts';
+import { bakePicture, FieldPicture } from '../../../render/pictures.ts';
 import { translate } from '../../../i18n/translate.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';

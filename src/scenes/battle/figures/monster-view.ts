@@ -1,8 +1,8 @@
 // One monster on screen.
 import type { FrostEntry } from '../../../fx/frost.ts';
 import type { StatusEntry } from '../../../fx/status.ts';
-import type { Armature, Bounds } from '../../../ombrel/armature.ts';
-import type { GaitCurve } from '../../../ombrel/gait.ts';
+import type { Armature, Bounds } from '../../../ombrel/skeleton/armature.ts';
+import type { GaitCurve } from '../../../ombrel/skeleton/gait.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
 import type { WorldPoint } from '../points.ts';
 import { MonsterWalk } from './monster-walk.ts';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { buildGait } from '../../../ombrel/gait.ts';
+import { buildGait } from '../../../ombrel/skeleton/gait.ts';
 import { MonsterWalk } from './monster-walk.ts';
 
 const speed = 10;

@@ -1,6 +1,6 @@
 // How a monster gets from one tick to the next on screen. Its walk is driven by the way it has come, so that its
 // feet stay where they were put.
-import { gaitAt, type GaitCurve } from '../../../ombrel/gait.ts';
+import { gaitAt, type GaitCurve } from '../../../ombrel/skeleton/gait.ts';
 
 /** After so long without a step it stands. */
 const standsAfterMs = 200;

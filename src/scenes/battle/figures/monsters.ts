@@ -1,9 +1,9 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
-import { putAtDepth } from '../../../fx/pictures.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
-import { ChimeraPool, loadChimera } from '../../../ombrel/chimera-loader.ts';
-import { gaitCurve } from '../../../ombrel/gait.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
+import { ChimeraPool, loadChimera } from '../../../ombrel/monsters/chimera-loader.ts';
+import { gaitCurve } from '../../../ombrel/skeleton/gait.ts';
 import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
 import { eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import { fieldStartX } from '../../../td/rules/ground/field.ts';

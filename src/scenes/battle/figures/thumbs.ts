@@ -1,7 +1,7 @@
 // Small still pictures of monsters for lists and tips.
 import type Phaser from 'phaser';
-import { loadChimera, spawnChimera } from '../../../ombrel/chimera-loader.ts';
-import { makeCanvas } from '../../../ombrel/smooth-texture.ts';
+import { loadChimera, spawnChimera } from '../../../ombrel/monsters/chimera-loader.ts';
+import { makeCanvas } from '../../../render/smooth-texture.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import { hudFrame } from '../camera.ts';
 

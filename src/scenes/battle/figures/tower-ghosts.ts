@@ -1,7 +1,7 @@
 // Where a creature has fallen a ghost waits with it, and counts the seconds.
-import { putAtDepth } from '../../../fx/pictures.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { spawnGhostFlame } from '../../../ombrel/ghost-flame.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
 import type { Tower } from '../../../td/state/records.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';

@@ -1,7 +1,7 @@
 // What is shown around the creatures on their stumps: level, class, who can rise, who rests, who is ready to surge.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { bakePicture } from '../../../fx/pictures.ts';
+import { bakePicture } from '../../../render/pictures.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
 import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { canSurge } from '../../../td/rules/watch/tower-status.ts';

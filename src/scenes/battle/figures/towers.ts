@@ -1,8 +1,8 @@
 // The creatures on the stumps.
-import { putAtDepth } from '../../../fx/pictures.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/figures.ts';
-import { evolvedSlots } from '../../../ombrel/looks.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/creatures/figures.ts';
+import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { towerX } from '../../../td/rules/hits/reach.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';

@@ -1,8 +1,8 @@
 // What the hero has called onto the road: plants that fight for a while, and friends that stand until they fall.
 import type Phaser from 'phaser';
 import { drawSummon } from '../../../fx/wards.ts';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { ChimeraPool, loadChimera, SUMMONERS_DIR } from '../../../ombrel/chimera-loader.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { ChimeraPool, loadChimera, SUMMONERS_DIR } from '../../../ombrel/monsters/chimera-loader.ts';
 import { summons } from '../../../td/content/hero-perks.ts';
 import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -11,7 +11,7 @@ import { COLORS } from '../../../ui/theme.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
-import { ringOwners } from '../control/kinds.ts';
+import { ringOwners } from '../panels/ring-action.ts';
 import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';

@@ -1,7 +1,7 @@
 // The light and the numbers of a fight. Whoever has something to show adds it here.
 import type Phaser from 'phaser';
-import type { Armature } from '../../../ombrel/armature.ts';
-import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../ombrel/skill-kinds.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../fx/skill-kinds.ts';
 import { bombBlast } from '../../../fx/puffs.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
@@ -30,7 +30,7 @@ import {
   type Spark,
   type Thorn,
 } from './pools.ts';
-import type { Rounds } from './rounds.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 
 const white = 0xffffff;
 /** Of the hero's skills, in world units. */

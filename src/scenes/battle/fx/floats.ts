@@ -1,6 +1,6 @@
 // Numbers and prizes that rise from where something happened.
 import type Phaser from 'phaser';
-import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { itemById } from '../../../td/content/items.ts';
 import { laneY } from '../../../td/rules/ground/field.ts';
 import type { EventOf } from '../../../td/state/events.ts';

@@ -1,5 +1,5 @@
 // Rings, glows, sparks and thorns: light that lasts a moment, drawn anew in every frame.
-import type { Rounds } from './rounds.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 
 /** In world units; `t` runs to 1 and may start later than 0. */
 export interface Ring {

@@ -1,11 +1,11 @@
 // What creatures, friends and the crystal shoot at the horde.
 import type Phaser from 'phaser';
 import { ImagePool } from '../../../fx/image-pool.ts';
-import { shareSheet } from '../../../fx/pictures.ts';
+import { shareSheet } from '../../../render/pictures.ts';
 import { ShotMarks, ShotTrails, type Trail } from '../../../fx/shots.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { CLASS_ATTACKS, hasPicture, SHOT_FX_KEYS, skillFxLoaded } from '../../../fx/tables.ts';
-import { field, numbersOf } from '../../../ombrel/canvas-place.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -14,7 +14,7 @@ import { CRYSTAL_ORBIT, crystalShardKey } from '../../../ui/drawing/crystal-art.
 import { fieldX, fieldY } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import type { Rounds } from './rounds.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 import { flightTime, shotAngle, shotAt, type ShotPath } from './shot-path.ts';
 import { drawShotShape, type FlyingStyle } from './shot-shapes.ts';
 

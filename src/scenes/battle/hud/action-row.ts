@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
-import { addBaked } from '../../../ui/drawing/baked.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
@@ -21,7 +21,7 @@ import {
   sameRow,
   type ActionSlot,
   type Row,
-} from '../control/bottom-row.ts';
+} from './bottom-row.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import {

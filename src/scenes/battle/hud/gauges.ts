@@ -1,7 +1,7 @@
 // The vector shapes that the fight's buttons and bars are made of, and how they get onto the interface layer.
 import Phaser from 'phaser';
-import { addPictureGroup, type PictureGroup } from '../../../fx/picture-group.ts';
-import { addStillGraphics } from '../../../fx/still-graphics.ts';
+import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { darker, lighter } from '../../../ui/drawing/colours.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';

@@ -2,12 +2,12 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { treeSpots } from '../../../td/rules/ground/field.ts';
-import { addBaked } from '../../../ui/drawing/baked.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hintTicks } from '../constants.ts';
-import { foldedTabSpot, openTrayLeft, trayRight, trayY } from '../control/bottom-row.ts';
+import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { addToHud, hudDepths } from './gauges.ts';

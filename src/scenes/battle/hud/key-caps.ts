@@ -4,7 +4,7 @@ import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
-import { actionKeys, actionOrder, actionSpot, type ActionSlot, type Row } from '../control/bottom-row.ts';
+import { actionKeys, actionOrder, actionSpot, type ActionSlot, type Row } from './bottom-row.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 
 const drop = 27;

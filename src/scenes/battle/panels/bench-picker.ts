@@ -1,8 +1,8 @@
 // "Who stands here?": the bench, laid out beside an empty stump.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { spawnOmbrelFigure } from '../../../ombrel/figures.ts';
-import { evolvedSlots } from '../../../ombrel/looks.ts';
+import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
+import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass } from '../../../td/content/creature.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
@@ -12,10 +12,10 @@ import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { idleFidgets } from '../clips.ts';
-import type { BenchOffer } from '../control/kinds.ts';
-import { onTap } from '../control/taps.ts';
+import type { BenchOffer } from './ring-action.ts';
+import { onTap } from '../taps.ts';
 import { moonshardIcon } from '../hud/gauges.ts';
-import { FIELD_LINES, pickOne } from '../lines.ts';
+import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import { ombrelLevel } from '../services.ts';
 import { benchCard, cardSpot, pickerSize, pickerSpot } from './bench-layout.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from './panel-box.ts';

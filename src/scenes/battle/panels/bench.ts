@@ -4,8 +4,8 @@ import { standLit } from '../../../td/rules/ground/light.ts';
 import { placeCost } from '../../../td/rules/orders/watch.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import type { BenchOffer } from '../control/kinds.ts';
-import { FIELD_LINES, pickOne } from '../lines.ts';
+import type { BenchOffer } from './ring-action.ts';
+import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import type { BattleUnit } from '../units.ts';
 import { BenchPicker } from './bench-picker.ts';
 

@@ -1,8 +1,8 @@
 // Everything there is to know about one standing creature.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/figures.ts';
-import { evolvedSlots } from '../../../ombrel/looks.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/creatures/figures.ts';
+import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { classesOf } from '../../../td/content/creature.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
 import type { StandStats } from '../../../td/content/stand-stats.ts';

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { omenEffectText, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { addBaked } from '../../../ui/drawing/baked.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { boonArt, boonIconName } from '../../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';

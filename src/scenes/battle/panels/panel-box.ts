@@ -6,7 +6,7 @@ import { framePanel } from '../../../ui/widgets/panels.ts';
 import { closeButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { onTap } from '../control/taps.ts';
+import { onTap } from '../taps.ts';
 import type { HudPoint } from '../points.ts';
 
 type Container = Phaser.GameObjects.Container;

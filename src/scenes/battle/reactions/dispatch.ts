@@ -2,7 +2,7 @@
 import type { EventKind, SimEvent } from '../../../td/state/events.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { ringOwners } from '../control/control-units.ts';
+import { ringOwners } from '../player-units.ts';
 import { fieldReactions } from './field-reactions.ts';
 import { heroReactions } from './hero-reactions.ts';
 import { applies, type Reaction, type Reactions, type Scope } from './reaction.ts';

@@ -1,7 +1,7 @@
 // What the hero does and what becomes of it.
 import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
-import { heroEvolvedSlots } from '../../../ombrel/looks.ts';
+import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
 import { heroRespawnTicks } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';

@@ -27,7 +27,7 @@ import {
   FIELD_LINES,
   pickOne,
   waveNote,
-} from '../lines.ts';
+} from '../speech/lines.ts';
 import { gameOver } from '../run-end.ts';
 import { ring } from './field-reactions.ts';
 import type { Reactions } from './reaction.ts';

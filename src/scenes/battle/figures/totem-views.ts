@@ -1,0 +1,154 @@
+// The totems on their plots, and the marks of plots that still wait for one.
+import type Phaser from 'phaser';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import {
+  cycleTotemIdles,
+  playTotemOnce,
+  spawnTotemFigure,
+  TOTEM_LEVEL_ANIM,
+  toppleTotem,
+} from '../../../ombrel/totem.ts';
+import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
+import type { StandingTotem } from '../../../td/state/records.ts';
+import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { fadeOutAndDestroy } from '../clips.ts';
+import { tintText } from '../hud/gauges.ts';
+
+interface TotemView {
+  body: Armature | undefined;
+  label: Phaser.GameObjects.Text;
+  nextMote: number;
+}
+
+const size = 0.27;
+
+export class TotemViews {
+  private readonly views = new Map<number, TotemView>();
+  private readonly marks: Phaser.GameObjects.Graphics;
+  /** Bodies and names, in world units. */
+  private readonly ground: Phaser.GameObjects.Container;
+
+  constructor(private readonly battle: BattleScene) {
+    const depth = battle.totemDepth();
+    this.marks = battle.layers.graphics(depth);
+    this.ground = battle.layers.inWorld(battle.add.container().setDepth(depth));
+  }
+
+  /** `asks`: stones wait for a plot; `dragged`: one of them is on its way, perhaps over a plot. */
+  draw(time: number, asks: boolean, dragged: boolean, hovered: number | undefined): void {
+    const { battle } = this;
+    this.marks.clear();
+    if (!battle.hasTotemPlots()) return;
+    const { totems } = battle.viewing;
+    for (const plot of this.views.keys()) if (!totems.some(({ slot }) => slot === plot)) this.drop(plot);
+    for (const totem of totems) this.drawTotem(totem, time);
+    if (!asks && !dragged) return;
+    for (let plot = 0; plot < battle.totemPlots(); plot++) {
+      if (!totems.some(({ slot }) => slot === plot)) this.drawMark(plot, time, dragged, plot === hovered);
+    }
+  }
+
+  clear(): void {
+    for (const plot of this.views.keys()) this.drop(plot);
+  }
+
+  level(plot: number): void {
+    const { battle } = this;
+    const { x, y } = battle.totemPos(plot);
+    battle.effects.evolveBurst(x, y);
+    const body = this.views.get(plot)?.body;
+    if (body) playTotemOnce(battle, body, TOTEM_LEVEL_ANIM);
+  }
+
+  /** A hexed totem falls. */
+  knock(plot: number): void {
+    const { battle } = this;
+    const view = this.views.get(plot);
+    if (!view) return;
+    this.views.delete(plot);
+    const { x, y } = battle.totemPos(plot);
+    battle.effects.rings.push({ x, y: y - 20, t: 0, color: 0xb27be0 });
+    fadeOutAndDestroy(battle, view.label, 200);
+    const { body } = view;
+    if (body) battle.time.delayedCall(toppleTotem(body), () => body.destroy());
+  }
+
+  private drop(plot: number): void {
+    const view = this.views.get(plot);
+    view?.body?.destroy();
+    view?.label.destroy();
+    this.views.delete(plot);
+  }
+
+  private drawTotem(totem: StandingTotem, time: number): void {
+    const { battle } = this;
+    const view = this.views.get(totem.slot) ?? this.raise(totem, time);
+    const { name, color } = totem.def;
+    const text = totem.level > 1 ? `${name.toUpperCase()} ${totem.level}` : name.toUpperCase();
+    if (view.label.getData('text') !== text) {
+      fitText(view.label.setData('text', text).setText(text).setFontSize(10), 96, 8);
+    }
+    const hasKin = totemKinCount(battle.viewing, totem) > 0;
+    tintText(view.label, hasKin ? THEME.accentText : '#ffffff');
+    if (time < view.nextMote) return;
+    view.nextMote = time + (hasKin ? 500 : 900) + Math.random() * 900;
+    this.riseMote(totem.slot, color);
+  }
+
+  private raise({ slot, def }: StandingTotem, time: number): TotemView {
+    const { battle } = this;
+    const { x, y } = battle.totemPos(slot);
+    const scale = size * battle.totemSize();
+    const label = battle.add
+      .text(x, y + 4, '', rimmedStyle(10, '#ffffff', 3))
+      .setOrigin(0.5, 0)
+      .setAlpha(0);
+    battle.tweens.add({ targets: label, alpha: 1, delay: 250, duration: 300 });
+    const body = spawnTotemFigure(battle, def.parts, x, y + 2, 'action/plant');
+    if (body) {
+      body.setScale(0.02 * scale, 0.3 * scale);
+      battle.tweens.add({ targets: body, scaleX: scale, scaleY: scale, duration: 420, ease: 'Back.easeOut' });
+      cycleTotemIdles(battle, body);
+    }
+    this.ground.add(body ? [body, label] : [label]);
+    battle.effects.rings.push({ x, y, t: 0, color: def.color });
+    const view = { body, label, nextMote: time + 400 };
+    this.views.set(slot, view);
+    return view;
+  }
+
+  private riseMote(plot: number, color: number): void {
+    const { battle } = this;
+    const spot = battle.totemPos(plot);
+    const x = spot.x + (Math.random() * 2 - 1) * 13;
+    const y = spot.y - 6 - Math.random() * 30;
+    const mote = battle.add.circle(x, y, 1.5 + Math.random() * 1.5, color);
+    this.ground.add(mote);
+    battle.tweens.add({
+      targets: mote,
+      x: x + (Math.random() * 2 - 1) * 5,
+      y: y - 34 - Math.random() * 20,
+      alpha: 0,
+      duration: 900 + Math.random() * 500,
+      onComplete: () => mote.destroy(),
+    });
+  }
+
+  private drawMark(plot: number, time: number, dragged: boolean, hovered: boolean): void {
+    const { battle, marks: g } = this;
+    const at = battle.totemPos(plot);
+    const upright = battle.totemMarkUpright();
+    const y = upright ? at.y - 12 : at.y;
+    const flat = upright ? 1 : 0.55;
+    const pulse = 0.5 + 0.5 * Math.sin(time / 420);
+    const r = hovered ? 22 : dragged ? 20 : 17 + 1.3 * pulse;
+    const color = hovered ? THEME.accent : 0xffffff;
+    g.fillStyle(hovered ? 0x5a4410 : 0x1e1f2b, 0.42 + 0.1 * pulse).fillEllipse(at.x, y, 2 * r, 2 * r * flat);
+    g.lineStyle(hovered ? 3 : 2, color, 0.9).strokeEllipse(at.x, y, 2 * r, 2 * r * flat);
+    const arm = 0.55 * r - 1;
+    g.lineStyle(2.5, color, 1).lineBetween(at.x - arm, y, at.x + arm, y);
+    g.lineBetween(at.x, y - arm * flat, at.x, y + arm * flat);
+  }
+}

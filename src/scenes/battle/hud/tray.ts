@@ -1,0 +1,152 @@
+// What the item tray and the totem tray share: a folded tab with a number, and an open row of cards.
+import type Phaser from 'phaser';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { addBaked } from '../../../render/baked.ts';
+import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { addGroup, addToHud, hudDepths } from './gauges.ts';
+import type { HudPoint } from '../points.ts';
+import {
+  foldedTabSpot,
+  trayDims,
+  trayRight,
+  trayWidth,
+  trayY,
+  type Row,
+  type TrayKind,
+} from './bottom-row.ts';
+
+type GameObject = Phaser.GameObjects.GameObject;
+type Container = Phaser.GameObjects.Container;
+
+export interface TrayRect {
+  x0: number;
+  y0: number;
+  x1: number;
+  y1: number;
+}
+
+export interface TrayContent {
+  open: boolean;
+  /** Shown on the folded tab. */
+  count: number;
+  /** The folded tab's picture, centred. */
+  picture: () => GameObject[];
+  cards: readonly ((at: HudPoint) => Container)[];
+}
+
+const rim = { full: THEME.accent, empty: 0x6d6678 } as const;
+const tabHalf = 34;
+
+export class Tray {
+  /** Where a dragged card may be put back. */
+  rect: TrayRect = { x0: 0, y0: 0, x1: 0, y1: 0 };
+  private parts: Container[] = [];
+
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly kind: TrayKind,
+    private readonly toggle: () => void,
+  ) {}
+
+  clear(): void {
+    for (const part of this.parts.splice(0)) part.destroy();
+  }
+
+  build(row: Row, content: TrayContent): void {
+    this.clear();
+    if (content.open) this.buildOpen(row, content);
+    else this.buildTab(row, content);
+  }
+
+  holds({ x, y }: HudPoint, room = 14): boolean {
+    const { x0, y0, x1, y1 } = this.rect;
+    return x >= x0 - room && x <= x1 + room && y >= y0 - room && y <= y1 + room;
+  }
+
+  private buildOpen(row: Row, { cards }: TrayContent): void {
+    const { battle } = this;
+    const { h, cardW, gap, chevronUp } = trayDims(row);
+    const right = trayRight(row);
+    const left = right - trayWidth(row, cards.length);
+    const y = trayY(row);
+    this.rect = { x0: left, y0: y - h / 2, x1: right, y1: y + h / 2 };
+    const g = addStillGraphics(battle);
+    g.fillStyle(0x000000, 0.3).fillRoundedRect(left + 2, y - h / 2 + 5, right - left, h, 14);
+    g.fillStyle(0x2b2119, 0.93).fillRoundedRect(left, y - h / 2, right - left, h, 14);
+    g.lineStyle(3, 0xc98f4e, 1).strokeRoundedRect(left, y - h / 2, right - left, h, 14);
+    g.lineStyle(1.5, THEME.accent, 0.6).strokeRoundedRect(
+      left + 3,
+      y - h / 2 + 3,
+      right - left - 6,
+      h - 6,
+      11,
+    );
+    // The panel keeps presses between its cards.
+    const cover = battle.add.zone((left + right) / 2, y, right - left, h).setInteractive();
+    const shown = cards.map((card, n) => card({ x: left + gap + cardW / 2 + n * (cardW + gap), y }));
+    this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
+
+    const fold = addStillGraphics(battle);
+    fold.fillStyle(0x2b2119, 1).fillCircle(0, 0, 15).lineStyle(2.5, THEME.accent, 1).strokeCircle(0, 0, 15);
+    fold
+      .lineStyle(3.5, COLORS.cream, 1)
+      .beginPath()
+      .moveTo(-6, -2.5)
+      .lineTo(0, 4)
+      .lineTo(6, -2.5)
+      .strokePath();
+    this.addButton(right - 18, y - chevronUp, row.touch ? 52 : 40, [fold]);
+  }
+
+  private buildTab(row: Row, { count, picture }: TrayContent): void {
+    const spot = foldedTabSpot(row, this.kind);
+    if (!spot) return;
+    const { battle } = this;
+    const { x, y } = spot;
+    this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
+    const full = count > 0;
+    const disc = addBaked(battle, `tray_tab_${full}`, 64, 76, (g) => {
+      g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
+      g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
+      g.lineStyle(3, full ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
+    });
+    const art = addGroup(battle, 0, 0, picture()).setAlpha(full ? 1 : 0.6);
+    const parts: GameObject[] = [disc, art];
+    if (full) {
+      const badge = addBaked(battle, 'tray_badge', 20, 20, (g) =>
+        g.fillStyle(0x14100c, 1).fillCircle(0, 0, 10),
+      );
+      parts.push(
+        badge.setPosition(19, 19),
+        battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5),
+      );
+    }
+    this.addButton(x, y, 64, parts, full).setAlpha(full ? 1 : 0.7);
+  }
+
+  private addButton(x: number, y: number, size: number, parts: GameObject[], answers = true): Container {
+    const button = addGroup(this.battle, x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
+    button.on('pointerdown', () => {
+      if (!answers || !this.battle.ready) return;
+      sfx.tick();
+      this.toggle();
+    });
+    return this.add(button, hudDepths.text);
+  }
+
+  private add(part: Container, depth: number): Container {
+    this.parts.push(part);
+    return addToHud(this.battle, part, depth);
+  }
+}
+
+/** Two words take two lines rather than small letters. */
+export function fitCardName(name: Phaser.GameObjects.Text, width: number): Phaser.GameObjects.Text {
+  if (name.width > width) {
+    name.setAlign('center').setFontSize(9).setLineSpacing(-5).setText(name.text.replace(' ', '\n'));
+  }
+  return fitText(name, width, 7);
+}

@@ -1,0 +1,192 @@
+// What is said during a fight, and what is asked for out loud: the gods' help, the crystal's spells, a hero's return.
+import { translate } from '../../../i18n/translate.ts';
+import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { clipNames, playClip, playsClip } from '../clips.ts';
+import { fieldX, fieldY } from '../geometry.ts';
+import { Toast } from '../hud/toast.ts';
+import { BOON_ASK_LINES, pickOne } from './lines.ts';
+import type { RoadPoint } from '../points.ts';
+import type { BattleUnit } from '../units.ts';
+import { Bubbles } from './bubbles.ts';
+import { onKey } from '../control/keys.ts';
+import type { Speaker } from '../panels/ring-action.ts';
+import { Remarks } from './remarks.ts';
+import { Thunder } from '../fx/thunder.ts';
+
+export interface LoggedLine {
+  text: string;
+  wave: number;
+}
+
+const longestLog = 200;
+/** A second request waits until the first has reached the simulation. */
+const askGapTicks = 8;
+const crystalSpells = {
+  shield: { level: 3, rest: 'shieldCd' },
+  rapid: { level: 6, rest: 'rapidCd' },
+} as const;
+
+export class Speech implements BattleUnit {
+  readonly shamanLog: LoggedLine[] = [];
+  private readonly bubbles: Bubbles;
+  private readonly thunder: Thunder;
+  private readonly toast: Toast;
+  private readonly remarks = new Remarks();
+  private readonly hero: Speaker = { pos: { x: 0, y: 0 } };
+  private boonSentAt = -Infinity;
+  private voiced = false;
+
+  constructor(private readonly battle: BattleScene) {
+    this.bubbles = new Bubbles(battle);
+    this.thunder = new Thunder(battle);
+    this.toast = new Toast(battle);
+  }
+
+  started(): void {
+    const { battle } = this;
+    onKey(battle, 'E', () => this.castSpell('shield'));
+    onKey(battle, 'R', () => this.castSpell('rapid'));
+    if (battle.hasBoon()) onKey(battle, 'G', () => this.askBoon());
+  }
+
+  frame(time: number, delta: number): void {
+    this.followHero();
+    const remark = this.battle.running ? this.remarks.next(time) : undefined;
+    if (remark) this.say(remark.text, remark.alone);
+    this.bubbles.follow();
+    this.thunder.draw(delta);
+  }
+
+  layout(): void {
+    this.toast.centre();
+  }
+
+  destroy(): void {}
+
+  // --- Lines ---------------------------------------------------------------------------------------------
+
+  /** `alone` marks a line that only the shaman says: where there is none, it is not said. */
+  say(text: string, alone = false): void {
+    const { battle } = this;
+    if (alone && !battle.villagers.shaman && !battle.hasShaman()) return;
+    this.logLine(text);
+    this.voiced = true;
+    this.sayOnly(text, alone);
+    this.voiced = false;
+    this.remarks.spoken(battle.time.now);
+  }
+
+  /** Says it once the line before it could be read: news that answers nobody and warns of nothing. */
+  remark(text: string, alone = false): void {
+    this.remarks.add({ text, alone }, this.battle.time.now);
+  }
+
+  /** Without writing it down. */
+  sayOnly(text: string, alone = false): void {
+    const { battle } = this;
+    const { shaman } = battle.villagers;
+    if (!shaman) {
+      if (!alone || battle.hasShaman()) this.showToast(text, 2600, 700);
+      return;
+    }
+    this.speak(shaman, text, 280, 2200 + 45 * text.length);
+    if (!playsClip(shaman.figure, clipNames.chew)) {
+      playClip(shaman.figure, clipNames.chew, false, clipNames.idle);
+    }
+  }
+
+  logLine(text: string): void {
+    this.shamanLog.push({ text, wave: this.battle.myBoard.wave });
+    if (this.shamanLog.length > longestLog) this.shamanLog.shift();
+  }
+
+  speak(speaker: Speaker, text: string, width = 170, ms = 3800): void {
+    if (this.battle.speechMuted() && !this.voiced) this.logLine(text);
+    else this.bubbles.show(speaker, text, width, ms);
+  }
+
+  isSpeaking(speaker: Speaker): boolean {
+    return this.bubbles.has(speaker);
+  }
+
+  /** The hero says it. */
+  askOutLoud(text: string): void {
+    if (!this.battle.hero.figure) {
+      this.say(text);
+      return;
+    }
+    this.followHero();
+    this.speak(this.hero, text, 200, 2400);
+  }
+
+  /** A line at the top of the screen. */
+  showToast(text: string, ms: number, fade = 400): void {
+    this.toast.show(text, ms, fade);
+  }
+
+  private followHero(): void {
+    const { hero } = this.battle.myBoard;
+    if (!hero) return;
+    const { heroGhost } = this.battle.hero;
+    const { x, y } = heroGhost.ready === true ? heroGhost : hero;
+    this.hero.pos.x = fieldX(x);
+    this.hero.pos.y = fieldY(y);
+  }
+
+  // --- The gods ------------------------------------------------------------------------------------------
+
+  askBoon(): void {
+    const { battle } = this;
+    const { boonCd, monsters } = battle.myBoard;
+    if (!battle.running || battle.pvp?.over) return;
+    if (!battle.viewsOwn) {
+      sfx.nope();
+      return;
+    }
+    if (boonCd > 0 || battle.sim.tick - this.boonSentAt < askGapTicks) {
+      sfx.nope();
+      const n = Math.max(1, Math.ceil(boonCd / 10));
+      this.say(translate('The gods are not taking questions for another {n} seconds.', { n }));
+    } else if (!monsters.some(({ hp }) => hp > 0)) {
+      sfx.nope();
+      this.say(translate('The road is empty. I am not waking them up for this.'));
+    } else if (battle.issue.issue({ kind: 'boon' })) {
+      this.boonSentAt = battle.sim.tick;
+      this.askOutLoud(pickOne(BOON_ASK_LINES));
+      sfx.select();
+      battle.villagers.cheerShamanStone();
+    }
+  }
+
+  strikeTheRoad(points: readonly RoadPoint[]): void {
+    this.thunder.strike(points);
+    sfx.boon();
+  }
+
+  // --- The crystal and the fallen ------------------------------------------------------------------------
+
+  castSpell(kind: 'shield' | 'rapid'): void {
+    const { battle } = this;
+    if (!battle.running) return;
+    const { level, rest } = crystalSpells[kind];
+    const ready = battle.myBoard.crystalLevel >= level && battle.myBoard[rest] === 0;
+    if (ready && battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
+    else sfx.nope();
+  }
+
+  /** Pays for the fallen hero to get up at once. */
+  buyRevive(): void {
+    const { battle } = this;
+    const { hero, moonshards } = battle.myBoard;
+    if (!hero || hero.deadTicks <= 0 || !battle.running || !battle.viewsOwn) return;
+    const price = heroReviveCost(hero.level, hero.revives);
+    if (moonshards < price) {
+      sfx.nope();
+      this.say(translate('{price} moonshards to have it back now. You have {n}.', { price, n: moonshards }));
+    } else if (battle.issue.issue({ kind: 'revive' })) {
+      sfx.select();
+    }
+  }
+}

@@ -1,0 +1,28 @@
+// When a press is a tap and when it has become a drag. A finger trembles by page pixels, however fine the canvas is.
+import type Phaser from 'phaser';
+import { renderScale } from '../../ui/screen/fit.ts';
+import type { CanvasPoint } from './points.ts';
+import { travelled } from './registries.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+const dragFrom = 10;
+const tapWithin = 12;
+
+export const isDrag = (pointer: Pointer, from?: CanvasPoint): boolean =>
+  travelled(pointer, from) / renderScale >= dragFrom;
+
+export const isTap = (pointer: Pointer, from?: CanvasPoint): boolean =>
+  travelled(pointer, from) / renderScale < tapWithin;
+
+/** Answers a press and release on the object itself: what opened under a finger does not take its release. */
+export function onTap(target: Phaser.GameObjects.GameObject, action: (pointer: Pointer) => void): void {
+  let armed: Pointer | undefined;
+  target.on('pointerdown', (pointer: Pointer) => (armed = pointer));
+  target.on('pointerout', () => (armed = undefined));
+  target.on('pointerup', (pointer: Pointer) => {
+    const counts = armed === pointer && isTap(pointer);
+    armed = undefined;
+    if (counts) action(pointer);
+  });
+}
