@@ -7,7 +7,7 @@ import { claimSeason, claimWithdrawal } from './chain/claims.ts';
 import { shopConfigured } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { payOnChain, type PaymentStep } from './chain/payment.ts';
-import { dayKey, weekKey } from './periods.ts';
+import { dayKey, weekKey } from '../tables/periods.ts';
 import { server } from './calls/server.ts';
 import { setStoneRecords } from './team/stones.ts';
 import { isRecord, keys, readJson, writeJson } from './device/storage.ts';

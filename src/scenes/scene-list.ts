@@ -6,14 +6,14 @@ import { frameFit, FRAME } from '../ui/screen/fit.ts';
 import { fitText, textStyle } from '../ui/text.ts';
 import { THEME } from '../ui/theme.ts';
 import { drawDarkPanel } from '../ui/widgets/panels.ts';
-import { BootScene } from './BootScene.ts';
-import { ClosedScene } from './ClosedScene.ts';
+import { BootScene } from './boot/boot-scene.ts';
+import { ClosedScene } from './closed/closed-scene.ts';
 import { GroveScene } from './grounds/grove-scene.ts';
-import { IntroScene } from './IntroScene.ts';
-import { MenuScene } from './MenuScene.ts';
-import { ResultsScene } from './ResultsScene.ts';
+import { IntroScene } from './intro/intro-scene.ts';
+import { GateScene } from './gate/gate-scene.ts';
+import { ResultsScene } from './results/results-scene.ts';
 
-export const scenes = [BootScene, MenuScene, ClosedScene, IntroScene, GroveScene, ResultsScene];
+export const scenes = [BootScene, GateScene, ClosedScene, IntroScene, GroveScene, ResultsScene];
 
 /**
  * Where the way to a scene leads that nobody has built yet. Without a village square whoever comes in goes to the

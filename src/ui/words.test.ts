@@ -25,7 +25,7 @@ it('every text of the kit has its Spanish', async () => {
   await Promise.all([
     import('./lessons/coach-lines.ts'),
     import('./screen/layout.ts'),
-    import('./player/missions.ts'),
+    import('../tables/missions.ts'),
     import('./player/skins.ts'),
   ]);
 

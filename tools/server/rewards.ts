@@ -1,5 +1,5 @@
 // What a player can be given: experience, dust, items, and what they wear and say.
-import { dayKey, utcDate, weekKey } from '../../src/net/periods.ts';
+import { dayKey, utcDate, weekKey } from '../../src/tables/periods.ts';
 import type { Inventory, Reward, Talents } from '../../src/net/types.ts';
 import { classes, type CreatureClass } from '../../src/td/content/creature.ts';
 import { itemById } from '../../src/td/content/items.ts';

@@ -1,6 +1,6 @@
 // Runs on the road: what each starts with, and what it has earned once the server has played it again.
 import { randomBytes, randomUUID } from 'node:crypto';
-import { PASS_LEVEL_XP } from '../../src/net/season-pass.ts';
+import { PASS_LEVEL_XP } from '../../src/tables/season-pass.ts';
 import type {
   BroughtAlong,
   HeroRecord,

@@ -5,7 +5,7 @@ import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins } from './hollow.ts';
 import { localJourney, nextStopId, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
-import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../season-pass.ts';
+import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
 import {
   currentSession,
   logOut,

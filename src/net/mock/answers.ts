@@ -8,10 +8,11 @@ import {
   type StoneRecord,
 } from '../../td/content/totems.ts';
 import type { Answers } from '../calls/operations.ts';
-import { shopOffers } from '../shop-table.ts';
+import { forge } from '../../tables/forge.ts';
+import { shopOffers } from '../../tables/shop.ts';
 import { keys, writeJson, writeText } from '../device/storage.ts';
 import type { FriendsState, RunKind, RunRecord, StonesReply } from '../types.ts';
-import { WELCOME_GIFTS } from '../welcome-gifts.ts';
+import { WELCOME_GIFTS } from '../../tables/welcome-gifts.ts';
 import { mockDeedsBoard, mockPvpBoard, mockRunBoard, others, rankMockBoard } from './boards.ts';
 import {
   mockForgeState,
@@ -25,8 +26,7 @@ import {
 
 // The forge
 
-const fullEnergy = 10;
-const stonePrice = 100;
+const { chargePrice, maxEnergy: fullEnergy, stonePrice } = forge;
 
 function stoneOf(id: string): StoneRecord {
   const stone = state.stones.find((held) => held.id === String(id));
@@ -248,7 +248,7 @@ export const mockAnswers: Partial<Answers> = {
   totemCharge: (id) => {
     const stone = stoneOf(id);
     if ((stone.energy ?? fullEnergy) >= fullEnergy) throw new Error('that stone is already full');
-    pay(stonePrice, 'not enough dust for that charge');
+    pay(chargePrice, 'not enough dust for that charge');
     return change(stone, { energy: fullEnergy });
   },
   totemBurn: (ids = []) => {

@@ -1,9 +1,10 @@
 // What the mock server remembers: until the page closes, but for the lesson and the welcome gifts.
+import { forge } from '../../tables/forge.ts';
 import { startDust, type StoneRecord } from '../../td/content/totems.ts';
-import { shopOffers } from '../shop-table.ts';
+import { shopOffers } from '../../tables/shop.ts';
 import { keys, readRecord, readText } from '../device/storage.ts';
 import type { ItemCounts, RunRecord, Shop, StonesReply, Welcome } from '../types.ts';
-import { WELCOME_GIFTS } from '../welcome-gifts.ts';
+import { WELCOME_GIFTS } from '../../tables/welcome-gifts.ts';
 
 export const mockNow = (): string => new Date().toISOString();
 
@@ -75,5 +76,10 @@ export function mockShopState(): Required<Shop> {
 }
 
 export function mockForgeState(): StonesReply {
-  return { dust: mockState.dust, cap: 24, maxEnergy: 10, stones: structuredClone(mockState.stones) };
+  return {
+    dust: mockState.dust,
+    cap: forge.mostStones,
+    maxEnergy: forge.maxEnergy,
+    stones: structuredClone(mockState.stones),
+  };
 }

@@ -1,5 +1,5 @@
 // What the village owns and earns: stones, items, talents, deeds, gifts and goods.
-import type { CreatureClass } from '../../td/content/creature.ts';
+import type { Reward } from '../../tables/reward.ts';
 import type { StoneRecord } from '../../td/content/totems.ts';
 import type { TalentRanks } from './run.ts';
 
@@ -41,10 +41,7 @@ export interface Achievements {
   worn: string | null;
 }
 
-export type Reward =
-  | { kind: 'xp'; cls: CreatureClass; amount: number }
-  | { kind: 'emote'; id: string }
-  | { kind: 'skin'; id: string };
+export type { Reward };
 
 export interface PassRecord {
   season: string;

@@ -4,7 +4,7 @@ import { textStyle, fitText } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
-import { addVillager } from '../boot/storybook.ts';
+import { addVillager } from '../shared/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Text = Phaser.GameObjects.Text;

@@ -1,8 +1,8 @@
 // What grows with play: the story, the season pass, gifts, missions, talents and deeds.
 import type { Answers } from '../../../src/net/calls/operations.ts';
-import { claimId, passLevel, SEASON, tierState, type PassState } from '../../../src/net/season-pass.ts';
+import { claimId, passLevel, SEASON, tierState, type PassState } from '../../../src/tables/season-pass.ts';
 import type { Achievements, MissionPay, PassRecord, Welcome } from '../../../src/net/types.ts';
-import { WELCOME_GIFTS } from '../../../src/net/welcome-gifts.ts';
+import { WELCOME_GIFTS } from '../../../src/tables/welcome-gifts.ts';
 import { deedById } from '../../../src/td/content/deeds.ts';
 import { items } from '../../../src/td/content/items.ts';
 import { branchNodes, talentBranches, talentNodes } from '../../../src/td/content/talent-nodes.ts';
@@ -14,7 +14,7 @@ import {
   missionDone,
   pickMissions,
   type MissionReward,
-} from '../../../src/ui/player/missions.ts';
+} from '../../../src/tables/missions.ts';
 import type { Player } from '../data.ts';
 import { readChoice, readCount, readOptionalText, readText, readTexts } from '../inputs.ts';
 import { Refusal } from '../refusal.ts';

@@ -1,7 +1,8 @@
 // What the village owns: stones and the forge, items, the shop, and what it wears.
 import { randomUUID } from 'node:crypto';
 import type { Answers } from '../../../src/net/calls/operations.ts';
-import { shopOffers } from '../../../src/net/shop-table.ts';
+import { forge } from '../../../src/tables/forge.ts';
+import { shopOffers } from '../../../src/tables/shop.ts';
 import type { Shop, StonesReply } from '../../../src/net/types.ts';
 import { itemById, itemPrice } from '../../../src/td/content/items.ts';
 import {
@@ -20,12 +21,7 @@ import { inventoryOf, today } from '../rewards.ts';
 import { freshSeed } from '../runs.ts';
 import type { Call } from '../world.ts';
 
-const cap = 24;
-const maxEnergy = 10;
-const stonePrice = 100;
-/** For one charge, however much of it is missing. */
-const chargePrice = 100;
-const mostRerolls = 3;
+const { chargePrice, maxEnergy, mostRerolls, mostStones: cap, stonePrice } = forge;
 
 const forgeOf = ({ dust, stones }: Player): StonesReply => ({ dust, cap, maxEnergy, stones, onchain: [] });
 

@@ -1,5 +1,5 @@
 // How the road north began, as the village tells it.
-import { translate } from '../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 
 /** `who` is the captain, the narrator or somebody of the village; "{captain}" in a text becomes the captain's name. */
 export interface Line {

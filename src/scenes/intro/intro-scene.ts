@@ -1,22 +1,22 @@
 // A story told line by line: a picture, who speaks, and what they say. Without one of its own it tells how the road
 // north began.
 import Phaser from 'phaser';
-import { translate } from '../i18n/translate.ts';
-import { markStorySeen } from '../net/device/journey.ts';
-import type { Armature } from '../ombrel/skeleton/armature.ts';
-import { spawnOmbrelFigure, type LookSource } from '../ombrel/creatures/figures.ts';
-import { findSpeaker } from '../ombrel/creatures/speakers.ts';
-import { manifest } from '../ui/assets/index.ts';
-import { queueAssets } from '../ui/assets/load.ts';
-import { sfx } from '../ui/audio.ts';
-import { coverImage, frameFit } from '../ui/screen/fit.ts';
-import { hasTexture } from '../ui/drawing/pictures.ts';
-import { markSceneBusy, markSceneReady } from '../ui/screen/ready.ts';
-import { fitText, rimmedStyle, textStyle } from '../ui/text.ts';
-import { COLORS, THEME } from '../ui/theme.ts';
-import { makeButton } from '../ui/widgets/button.ts';
-import { framePanel } from '../ui/widgets/panels.ts';
-import { getCaptain, type Captain } from './boot/captain.ts';
+import { translate } from '../../i18n/translate.ts';
+import { markStorySeen } from '../../net/device/journey.ts';
+import type { Armature } from '../../ombrel/skeleton/armature.ts';
+import { spawnOmbrelFigure, type LookSource } from '../../ombrel/creatures/figures.ts';
+import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
+import { manifest } from '../../ui/assets/index.ts';
+import { queueAssets } from '../../ui/assets/load.ts';
+import { sfx } from '../../ui/audio.ts';
+import { coverImage, frameFit } from '../../ui/screen/fit.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
+import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { COLORS, THEME } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { getCaptain, type Captain } from '../shared/captain.ts';
 import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
 
 type Container = Phaser.GameObjects.Container;

@@ -11,7 +11,7 @@ import { CLICKABLE, COLORS, NO_HAND_CURSOR } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { closeButton } from '../../ui/widgets/round-buttons.ts';
 import { volumeSlider } from '../../ui/widgets/volume-slider.ts';
-import type { KeyStop } from './key-stops.ts';
+import type { KeyStop } from '../../ui/screen/key-stops.ts';
 
 type Container = GameObjects.Container;
 

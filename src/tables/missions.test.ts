@@ -6,9 +6,9 @@ import {
   missionPercent,
   MISSIONS,
   pickMissions,
-  utcWeekStart,
   type MissionsRecord,
 } from './missions.ts';
+import { utcWeekStart } from './periods.ts';
 
 const ids = (scope: 'daily' | 'weekly', date: string): string[] =>
   pickMissions(scope, date).map(({ id }) => id);

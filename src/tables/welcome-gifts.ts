@@ -1,5 +1,5 @@
 // A gift a day for a new village's first week.
-import type { Reward } from './types.ts';
+import type { Reward } from './reward.ts';
 
 export const WELCOME_GIFTS: readonly Reward[] = [
   { kind: 'emote', id: 'shrug' },

@@ -1,29 +1,29 @@
 // The gate of the village: the player says who is coming in.
 import Phaser from 'phaser';
-import { hasWalletExtension } from '../account/provider.ts';
-import { takeReturnedSignIn } from '../account/selka-account/returned.ts';
-import { showSignInWindow } from '../account/selka-account/web.ts';
-import { currentLanguage, languages, setLanguage, translate } from '../i18n/translate.ts';
-import { accountClientId } from '../net/config.ts';
-import { messageOf } from '../net/calls/failures.ts';
-import { playerStore } from '../net/player-store.ts';
-import { sfx } from '../ui/audio.ts';
-import { skinnedKey } from '../ui/player/cosmetics.ts';
-import { smallZekCoinKey } from '../ui/drawing/crisp.ts';
-import { FRAME } from '../ui/screen/fit.ts';
-import { iconKey } from '../ui/drawing/keys.ts';
-import { openMenuScreen, type MenuScreen } from '../ui/screen/menu-screen.ts';
-import { markSceneReady } from '../ui/screen/ready.ts';
-import { fitText, rimmedStyle, textStyle } from '../ui/text.ts';
-import { COLORS } from '../ui/theme.ts';
-import { addButtonIcon, makeButton } from '../ui/widgets/button.ts';
-import { framePanel } from '../ui/widgets/panels.ts';
-import { spinner } from '../ui/widgets/spinner.ts';
-import { addKeyStops, type KeyStop, type KeyStops } from './boot/key-stops.ts';
-import { askWhyClosed } from './boot/launch.ts';
-import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './boot/sign-in.ts';
-import { makeGear, openSoundSettings } from './boot/sound-settings.ts';
-import { addFireflies, addLivingLogo, addVillager, tagline } from './boot/storybook.ts';
+import { hasWalletExtension } from '../../account/provider.ts';
+import { takeReturnedSignIn } from '../../account/selka-account/returned.ts';
+import { showSignInWindow } from '../../account/selka-account/web.ts';
+import { currentLanguage, languages, setLanguage, translate } from '../../i18n/translate.ts';
+import { accountClientId } from '../../net/config.ts';
+import { messageOf } from '../../net/calls/failures.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { sfx } from '../../ui/audio.ts';
+import { skinnedKey } from '../../ui/player/cosmetics.ts';
+import { smallZekCoinKey } from '../../ui/drawing/crisp.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { openMenuScreen, type MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { markSceneReady } from '../../ui/screen/ready.ts';
+import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { COLORS } from '../../ui/theme.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { spinner } from '../../ui/widgets/spinner.ts';
+import { addKeyStops, type KeyStop, type KeyStops } from '../../ui/screen/key-stops.ts';
+import { askWhyClosed } from '../boot/launch.ts';
+import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
+import { makeGear, openSoundSettings } from './sound-settings.ts';
+import { addFireflies, addLivingLogo, addVillager, tagline } from '../shared/storybook.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -45,7 +45,7 @@ interface Way {
   come(): Promise<Visitor>;
 }
 
-export class MenuScene extends Phaser.Scene {
+export class GateScene extends Phaser.Scene {
   private screen!: MenuScreen;
   private status!: Phaser.GameObjects.Text;
   /** Turns before the status while something is under way. */

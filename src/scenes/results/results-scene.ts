@@ -1,25 +1,25 @@
 // After a fight: what it came to, as soon as the server has counted it.
 import Phaser from 'phaser';
-import { localizeNumber, translate } from '../i18n/translate.ts';
-import type { RunSettlement } from '../net/types.ts';
-import { playMusic, sfx } from '../ui/audio.ts';
-import { coverImage, frameFit, FRAME } from '../ui/screen/fit.ts';
-import { landingScene } from '../ui/screen/landing.ts';
-import { hasTexture } from '../ui/drawing/pictures.ts';
-import { markSceneBusy, markSceneReady } from '../ui/screen/ready.ts';
-import { textStyle } from '../ui/text.ts';
-import { COLORS } from '../ui/theme.ts';
-import { makeButton } from '../ui/widgets/button.ts';
-import { spinner } from '../ui/widgets/spinner.ts';
-import type { ResultsStart } from './battle/run-end.ts';
-import { battleServices } from './battle/services.ts';
-import { addKeyStops } from './boot/key-stops.ts';
-import { addVillager } from './boot/storybook.ts';
-import { deedsStrip } from './results/deeds-strip.ts';
-import { emptyDais } from './results/empty-dais.ts';
-import { dealCards, gainCards } from './results/gain-cards.ts';
-import { isNewBest, timeOnRoad } from './results/settlement.ts';
-import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './results/stage.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type { RunSettlement } from '../../net/types.ts';
+import { playMusic, sfx } from '../../ui/audio.ts';
+import { coverImage, frameFit, FRAME } from '../../ui/screen/fit.ts';
+import { landingScene } from '../../ui/screen/landing.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
+import { textStyle } from '../../ui/text.ts';
+import { COLORS } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { spinner } from '../../ui/widgets/spinner.ts';
+import type { ResultsStart } from '../battle/run-end.ts';
+import { battleServices } from '../battle/services.ts';
+import { addKeyStops } from '../../ui/screen/key-stops.ts';
+import { addVillager } from '../shared/storybook.ts';
+import { deedsStrip } from './deeds-strip.ts';
+import { emptyDais } from './empty-dais.ts';
+import { dealCards, gainCards } from './gain-cards.ts';
+import { isNewBest, timeOnRoad } from './settlement.ts';
+import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './stage.ts';
 
 type Container = Phaser.GameObjects.Container;
 

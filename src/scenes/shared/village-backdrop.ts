@@ -1,7 +1,7 @@
 // The village as the home square and the title show it: the grove, four stumps and the crystal's dais, covering the
 // whole canvas.
 import type Phaser from 'phaser';
-import { addSmoothImage } from '../render/pictures.ts';
+import { addSmoothImage } from '../../render/pictures.ts';
 import {
   scaleByHeight,
   skinnedKey,
@@ -9,8 +9,8 @@ import {
   standByKey,
   standFitScale,
   standFor,
-} from '../ui/player/cosmetics.ts';
-import { hasTexture } from '../ui/drawing/pictures.ts';
+} from '../../ui/player/cosmetics.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
 
 type Image = Phaser.GameObjects.Image;
 

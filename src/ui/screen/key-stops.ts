@@ -1,6 +1,6 @@
 // The first pages without a mouse: arrows and Tab go from one thing to the next, Enter and Space press it.
 import type { GameObjects, Scene } from 'phaser';
-import { COLORS } from '../../ui/theme.ts';
+import { COLORS } from '../theme.ts';
 
 export interface KeyStop {
   /** Around its middle, in units of the container. */

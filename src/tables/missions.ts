@@ -1,7 +1,7 @@
 // The day's and the week's missions: the same three for every village, found without asking anyone.
-import { translate } from '../../i18n/translate.ts';
-import type { ItemId } from '../../td/content/items.ts';
-import { hashSeed } from '../../td/rng.ts';
+import { translate } from '../i18n/translate.ts';
+import type { ItemId } from '../td/content/items.ts';
+import { hashSeed } from '../td/rng.ts';
 
 export type MissionScope = 'daily' | 'weekly';
 
@@ -124,8 +124,6 @@ export function pickMissions(scope: MissionScope, date: string): Mission[] {
   const from = hashSeed(date) % all.length;
   return [...all, ...all].slice(from, from + Math.min(PER_PERIOD, all.length));
 }
-
-export { utcDate, utcWeekStart } from '../../net/periods.ts';
 
 // Progress
 

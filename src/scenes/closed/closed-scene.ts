@@ -1,21 +1,21 @@
 // The gate is shut: for everybody while the village is being worked on, or for this player.
 import Phaser from 'phaser';
-import { currentLanguage, translate } from '../i18n/translate.ts';
-import { messageOf } from '../net/calls/failures.ts';
-import { server } from '../net/calls/server.ts';
-import type { Standing } from '../net/types.ts';
-import { sfx } from '../ui/audio.ts';
-import { addTitleText } from '../ui/drawing/headings.ts';
-import { clearMaintenance, setMaintenance } from '../ui/screen/landing.ts';
-import { openMenuScreen, type MenuScreen } from '../ui/screen/menu-screen.ts';
-import { markSceneReady } from '../ui/screen/ready.ts';
-import { fitText, textStyle } from '../ui/text.ts';
-import { CLICKABLE, COLORS } from '../ui/theme.ts';
-import { makeButton, type ButtonOptions } from '../ui/widgets/button.ts';
-import { framePanel } from '../ui/widgets/panels.ts';
-import { addKeyStops, type KeyStop } from './boot/key-stops.ts';
-import { closedFor, type ClosedStart } from './boot/launch.ts';
-import { addVillager } from './boot/storybook.ts';
+import { currentLanguage, translate } from '../../i18n/translate.ts';
+import { messageOf } from '../../net/calls/failures.ts';
+import { server } from '../../net/calls/server.ts';
+import type { Standing } from '../../net/types.ts';
+import { sfx } from '../../ui/audio.ts';
+import { addTitleText } from '../../ui/drawing/headings.ts';
+import { clearMaintenance, setMaintenance } from '../../ui/screen/landing.ts';
+import { openMenuScreen, type MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { markSceneReady } from '../../ui/screen/ready.ts';
+import { fitText, textStyle } from '../../ui/text.ts';
+import { CLICKABLE, COLORS } from '../../ui/theme.ts';
+import { makeButton, type ButtonOptions } from '../../ui/widgets/button.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { addKeyStops, type KeyStop } from '../../ui/screen/key-stops.ts';
+import { closedFor, type ClosedStart } from '../boot/launch.ts';
+import { addVillager } from '../shared/storybook.ts';
 
 type Text = Phaser.GameObjects.Text;
 

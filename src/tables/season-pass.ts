@@ -1,5 +1,5 @@
 // The season pass: what each tier gives, and what a player's record has opened.
-import type { PassRecord, Reward } from './types.ts';
+import type { Reward } from './reward.ts';
 
 export type PassLine = 'free' | 'premium';
 
@@ -54,12 +54,18 @@ export function passLevel(xp: number): { level: number; into: number; need: numb
   return { level, into: held - level * PASS_LEVEL_XP, need: PASS_LEVEL_XP };
 }
 
-export type PassState = Pick<PassRecord, 'season' | 'xp' | 'premium' | 'claimed'>;
+export interface PassState {
+  season: string;
+  xp: number;
+  premium: boolean;
+  /** See `claimId`. */
+  claimed: readonly string[];
+}
 
 export const FRESH_PASS_STATE: PassState = { season: SEASON.id, xp: 0, premium: false, claimed: [] };
 
 /** What this season's screens go by; a record of another season, or none, is a fresh start. */
-export function passStateOf(record: Partial<PassRecord> | undefined): PassState {
+export function passStateOf(record: Partial<PassState> | undefined): PassState {
   if (record?.season !== SEASON.id) return { ...FRESH_PASS_STATE };
   const { claimed } = record;
   return {
