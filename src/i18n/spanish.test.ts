@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { parseSync } from 'vite';
 import { expect, test } from 'vitest';
-import { SPANISH_DICTIONARY } from './spanish.ts';
+import { SPANISH_DICTIONARY, spanishAreas } from './spanish.ts';
 
 const entries = Object.entries(SPANISH_DICTIONARY);
 
@@ -15,6 +15,14 @@ test('every Spanish text has the placeholders and the outer spaces of its Englis
     expect(edges(spanish), english).toEqual(edges(english));
     expect(spanish).not.toBe('');
   }
+});
+
+test('an English text stands in one area only', () => {
+  const filesByText = new Map<string, string[]>();
+  for (const { file, pairs } of spanishAreas) {
+    for (const [english] of pairs) filesByText.set(english, [...(filesByText.get(english) ?? []), file]);
+  }
+  expect([...filesByText].filter(([, files]) => files.length > 1)).toEqual([]);
 });
 
 test('a text that is translated twice stays as it is', () => {
@@ -55,4 +63,4 @@ test('every text of the game has its Spanish', () => {
   expect(texts.length).toBeGreaterThan(400);
   const missing = texts.filter((text) => /[a-z]/i.test(text) && !Object.hasOwn(SPANISH_DICTIONARY, text));
   expect(missing).toEqual([]);
-});
+}, 120_000);

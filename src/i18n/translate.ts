@@ -25,9 +25,18 @@ export function useDictionary(entries: Readonly<Record<string, string>>): void {
   spanish = new Map(Object.entries(entries));
 }
 
+/** What a Spanish page was asked for and had to leave in English. The browser tests expect it to stay empty. */
+export const untranslated = new Set<string>();
+
+function inSpanish(english: string): string {
+  const text = spanish.get(english);
+  if (text === undefined) untranslated.add(english);
+  return text ?? english;
+}
+
 /** The text in the player's language; a text that the dictionary lacks stays English. */
 export function translate(english: string, values?: TextValues): string {
-  const text = language === 'es' ? (spanish.get(english) ?? english) : english;
+  const text = language === 'es' ? inSpanish(english) : english;
   if (!values) return text;
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
     Object.hasOwn(values, name) ? String(values[name]) : placeholder,

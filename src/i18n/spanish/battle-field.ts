@@ -300,14 +300,11 @@ const results = {
   '{deed}  ·  title': '{deed}  ·  título',
   '+{n} more': '+{n} más',
   CANDY: 'CARAMELOS',
-  DUST: 'POLVO',
   'CLASS XP': 'EXP. DE CLASE',
   'SEASON PASS': 'PASE DE TEMPORADA',
   '+{n} xp': '+{n} exp.',
   'LEVEL UP!': '¡SUBE DE NIVEL!',
   'Nothing this time.': 'Esta vez, nada.',
-  'Try again': 'Otra vez',
-  Home: 'A casa',
 };
 
 export const battleField = {

@@ -117,7 +117,7 @@ export const forest: Readonly<Record<string, string>> = {
   'A Full Bench': 'El banquillo completo',
   'No Help At All': 'Sin ayuda ninguna',
   'Not One Bite': 'Ni un mordisco',
-  'As The Shaman Left It': 'Como lo dejó el Chamán',
+  'As The Shaman Left It': 'Como lo dejó la Chamana',
   'Nothing Left To Learn': 'Nada más que aprender',
   'Twenty Berries': 'Veinte bayas',
   'Fifty Times Over': 'Cincuenta veces',
@@ -332,7 +332,7 @@ export const forest: Readonly<Record<string, string>> = {
   'you can look straight at the crystal, and it looks away':
     'se puede mirar el cristal de frente, y es él quien aparta la vista',
   'Crumb borrowed a little light from the crystal to finish a chapter, and it was that kind of book. The crystal has been yawning between shots for days. The Shaman took the book away and is on chapter nine.':
-    'Crumb le pidió prestada al cristal un poco de luz para acabar un capítulo, y era de esos libros. El cristal lleva días bostezando entre disparo y disparo. El Chamán se llevó el libro y va por el capítulo nueve.',
+    'Crumb le pidió prestada al cristal un poco de luz para acabar un capítulo, y era de esos libros. El cristal lleva días bostezando entre disparo y disparo. La Chamana se llevó el libro y va por el capítulo nueve.',
   'The Hurrying': 'Las prisas',
   'even the snails have somewhere to be': 'hasta los caracoles llegan tarde a algo',
   'Puddleford nailed a board to the first tree of the forest: CRYSTAL CLOSES AT SIX. It does not close. The horde comes down the road at a trot all the same, looking at the sun.':
@@ -404,5 +404,5 @@ export const forest: Readonly<Record<string, string>> = {
   'A Bright Core': 'Un núcleo brillante',
   'moths at noon': 'polillas a mediodía',
   'The Shaman dusted the crystal, which had not occurred to anybody. About a third of it was dust. It fires more often now, hums in tune, and has to be asked to stop at bedtime.':
-    'El Chamán le quitó el polvo al cristal, cosa que no se le había ocurrido a nadie. Un tercio era polvo. Ahora dispara más a menudo, tararea afinado y hay que pedirle que pare a la hora de dormir.',
+    'La Chamana le quitó el polvo al cristal, cosa que no se le había ocurrido a nadie. Un tercio era polvo. Ahora dispara más a menudo, tararea afinado y hay que pedirle que pare a la hora de dormir.',
 };

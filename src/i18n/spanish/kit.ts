@@ -29,9 +29,7 @@ export const kit: Readonly<Record<string, string>> = {
   mouth: 'boca',
   back: 'espalda',
   tail: 'cola',
-  Clearing: 'Claro',
   CLEARING: 'CLARO',
-  Coliseum: 'Coliseo',
   COLISEUM: 'COLISEO',
 
   // Emotes
@@ -339,7 +337,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Brisket. Beast, front row. I have never moved, and I do not recommend it to others.':
     'Brisket. Bestia, primera fila. No me he movido nunca, y no se lo recomiendo a nadie.',
   'The Shaman woke me. There is a new commander, I hear, and it is urgent. It is always urgent.':
-    'Me ha despertado el Chamán. Que hay comandante nuevo, dicen, y que es urgente. Siempre es urgente.',
+    'Me ha despertado la Chamana. Que hay comandante nuevo, dicen, y que es urgente. Siempre es urgente.',
   'The words were "an utter beginner". I am only passing them on.':
     'Las palabras fueron «no ha visto un slime en su vida». Yo solo las repito.',
   'Nine years on one stump, and the day they need somebody to walk, it is me.':
@@ -447,11 +445,11 @@ export const kit: Readonly<Record<string, string>> = {
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.':
     'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego B o el botón. Cura. Un héroe en el suelo es medio minuto que no tienes.',
   'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
-    'G, o el botón, y el Chamán les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
+    'G, o el botón, y la Chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
   'That is the whole of it: stand the Watch, stand the totems, spend everything, and keep that thing away from the crystal.':
     'Y eso es todo: planta a la Guardia, planta los tótems, gástalo todo y que esa cosa no se acerque al cristal.',
   "I am not telling you the rest. There is plenty: the horn that calls the next wave, the items, the road north, the other villages, whatever is in the Shaman's cup.":
-    'Lo demás no te lo cuento. Hay de sobra: el cuerno que llama a la siguiente oleada, los objetos, el camino del norte, los otros pueblos, lo que sea que haya en la taza del Chamán.',
+    'Lo demás no te lo cuento. Hay de sobra: el cuerno que llama a la siguiente oleada, los objetos, el camino del norte, los otros pueblos, lo que sea que haya en la taza de la Chamana.',
   'You will find it. Most of it finds you.': 'Ya lo encontrarás. Casi todo te encuentra a ti.',
   'Back in the square there is a green button, DEFEND. Pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.':
     'En la plaza hay un botón verde, DEFENDER. Elige un terreno y aguántalo todo lo que puedas. Para siempre no lo ha conseguido nadie, así que no te lo tomes a pecho.',

@@ -27,7 +27,6 @@ export const start: Readonly<Record<string, string>> = {
   'the house Ombrels, two of every class': 'los Ombrels de la casa, dos de cada clase',
   'Connect Selka Wallet': 'Conectar Selka Wallet',
   'your Ombrels, or the house ones': 'tus Ombrels, o los de la casa',
-  'Sign in with Selka Account': 'Entrar con Selka Account',
   'email or social login, no Ombrels needed': 'con correo o red social, sin necesidad de Ombrels',
   'No Selka Wallet extension here. A Selka Account signs in with an email instead.':
     'Aquí no hay extensión Selka Wallet. Con una Selka Account se entra con un correo.',
@@ -39,8 +38,6 @@ export const start: Readonly<Record<string, string>> = {
   'offline: could not reach the server': 'sin conexión: no se pudo llegar al servidor',
   'Finding your village...': 'Buscando tu pueblo...',
   'Asking Selka Wallet for your address...': 'Pidiendo tu dirección a Selka Wallet...',
-  'Your wallet will ask you to sign a message. It costs nothing.':
-    'Tu monedero te pedirá que firmes un mensaje. No cuesta nada.',
   'Checking that signature...': 'Comprobando la firma...',
   'Could not reach the server to check that; playing on this device only.':
     'No se pudo llegar al servidor para comprobarlo; juegas solo en este dispositivo.',
@@ -167,6 +164,6 @@ export const start: Readonly<Record<string, string>> = {
   // Who speaks
   Narrator: 'Narrador',
   'The Hinged Wolf': 'El Lobo de la Bisagra',
-  'Shaman Mossbeard': 'Chamán Mossbeard',
+  'Shaman Mossbeard': 'Chamana Mossbeard',
   'Puddle of Puddleford': 'Puddle de Puddleford',
 };

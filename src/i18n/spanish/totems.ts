@@ -59,7 +59,6 @@ export const totems: Readonly<Record<string, string>> = {
   Rampage: 'Arrebato',
   Bloom: 'Floración',
   Skyfall: 'Cielo Abajo',
-  Plague: 'Plaga',
   Riptide: 'Contracorriente',
   Savage: 'Salvaje',
   'Every Ombrel deals +{n}% damage for {s}s': 'Todos los Ombrels hacen +{n}% de daño durante {s} s',
