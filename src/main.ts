@@ -6,7 +6,7 @@ import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
 import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
 import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
 import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
-import { keepToBuiltScenes, scenes } from './scenes/scene-list.ts';
+import * as sceneList from './scenes/scene-list.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
@@ -17,10 +17,11 @@ for (const line of document.querySelectorAll('[data-line]')) {
   line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
 }
 registerArmatureFactory(skeletonRegistry);
-keepToBuiltScenes();
 uploadPicturesWhenDrawn();
 connectAccount();
 
+// Phaser starts the first scene of its list by itself.
+const { BootScene, ...otherScenes } = sceneList;
 const size = canvasSize();
 const game = startGame({
   type: Phaser.WEBGL,
@@ -36,7 +37,7 @@ const game = startGame({
   input: { activePointers: 3 },
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
   loader: { maxParallelDownloads: 1000 },
-  scene: scenes,
+  scene: [BootScene, ...Object.values(otherScenes)],
 });
 bindFpsMeter(game);
 

@@ -27,6 +27,7 @@ import { PanelList, PointerClaims } from './registries.ts';
 import { battleServices, type RunStart, type TeamCard } from './services.ts';
 import { roadRunOptions, vouchedCreatures, type RoadRun } from './start.ts';
 import { frameOrder, type BattleUnit, type UnitName } from './units.ts';
+import { goTo } from '../routes.ts';
 
 /** What a fight is started with; nothing at all starts a run on this ground's road. */
 export interface BattleStart {
@@ -186,7 +187,7 @@ export class BattleScene extends GroundHooks {
       await this.setUp(visit);
     } catch (error) {
       console.warn('[defend] the fight could not be set up:', error);
-      if (this.isCurrent(visit)) this.scene.start('Home');
+      if (this.isCurrent(visit)) goTo(this, 'Home');
     }
   }
 

@@ -7,6 +7,7 @@ import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 import { timings } from './constants.ts';
 import { FALL_LINES, pickOne } from './speech/lines.ts';
+import { goTo, type GroundKey, type Route } from '../routes.ts';
 
 /** The fight darkens for so long before its results. */
 const dusk = 300;
@@ -23,7 +24,7 @@ export interface RunSummary {
 
 export interface ResultsStart {
   /** Leads to the same ground again. */
-  again: { scene: string; data: Record<string, unknown> };
+  again: Route;
   online: boolean;
   kind: RunKind;
   local: RunSummary;
@@ -57,7 +58,7 @@ export function endRun(battle: BattleScene, left: boolean): void {
   const { sim, myBoard, viewGen } = battle;
   battle.runEnded(myBoard);
   const data: ResultsStart = {
-    again: { scene: battle.sys.settings.key, data: battle.againData() },
+    again: { scene: battle.sys.settings.key as GroundKey, data: battle.againData() },
     online: battle.online,
     kind: battle.runKind,
     local: runSummary(myBoard, sim.tick),
@@ -70,12 +71,12 @@ export function endRun(battle: BattleScene, left: boolean): void {
     },
     left,
   };
-  if (left) battle.scene.start('Results', data);
+  if (left) goTo(battle, 'Results', data);
   else {
     const { main } = battle.cameras;
     battle.time.delayedCall(timings.runResults - dusk, () => main.fadeOut(dusk, 20, 20, 28));
     battle.time.delayedCall(timings.runResults, () => {
-      if (battle.isCurrent(viewGen)) battle.scene.start('Results', data);
+      if (battle.isCurrent(viewGen)) goTo(battle, 'Results', data);
     });
   }
 }

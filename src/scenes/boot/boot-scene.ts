@@ -29,6 +29,7 @@ import { awaitPlay } from './play-button.ts';
 import { fetchTunes } from './tunes.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
+import { goTo } from '../routes.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -193,7 +194,7 @@ export class BootScene extends Phaser.Scene {
     const village = this.warmVillage();
     const closed = await askWhyClosed();
     if (closed) {
-      this.scene.start('Closed', closed);
+      goTo(this, 'Closed', closed);
       return;
     }
     if (launch.scene === 'Home') {
@@ -211,7 +212,7 @@ export class BootScene extends Phaser.Scene {
       await awaitPlay(this, this.root);
     }
     const dismiss = film ? await playIntroFilm() : undefined;
-    this.scene.start(scene, data);
+    goTo(this, scene, data);
     dismiss?.();
   }
 

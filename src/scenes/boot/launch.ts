@@ -2,49 +2,16 @@
 import { server } from '../../net/calls/server.ts';
 import type { Standing } from '../../net/types.ts';
 import { within } from '../../net/waiting.ts';
+import { SCENE_ALIASES, type OpenKey } from '../routes.ts';
 
 export const STANDING_WAIT_MS = 4000;
-
-/** What `?scene=` can say, and the scene that it opens. */
-export const SCENE_ALIASES: ReadonlyMap<string, string> = new Map(
-  Object.entries({
-    menu: 'Menu',
-    home: 'Home',
-    intro: 'Intro',
-    guide: 'Guide',
-    talents: 'Talents',
-    team: 'Team',
-    defend: 'Grove',
-    arena: 'Arena',
-    grove: 'Grove',
-    hollow: 'Hollow',
-    events: 'Events',
-    coliseum: 'Coliseum',
-    map: 'Map',
-    stop: 'Stop',
-    summit: 'Summit',
-    earth: 'Earth',
-    pass: 'Pass',
-    bestiary: 'Bestiary',
-    mint: 'Mint',
-    shop: 'Shop',
-    deeds: 'Deeds',
-    leaderboard: 'Leaderboard',
-    missions: 'Missions',
-    tournaments: 'Tournament',
-    profile: 'Profile',
-    friends: 'Friends',
-    welcome: 'Welcome',
-    afflictions: 'Afflictions',
-  }),
-);
 
 const practiceGrounds = ['Arena', 'Coliseum', 'Grove'];
 const storyGrounds = ['Stop', 'Summit', 'Earth'];
 
 export interface Launch {
-  scene: string;
-  data: Record<string, unknown>;
+  scene: OpenKey;
+  data: { practice?: true; stop?: string };
   /** Nobody asked for a scene: the player presses PLAY first. */
   plain: boolean;
   film: boolean;
@@ -61,7 +28,7 @@ export function chooseLaunch(query: URLSearchParams, { known, returning }: Visit
   const asked = query.get('scene') ?? '';
   const scene = SCENE_ALIASES.get(asked) ?? (known && !returning ? 'Home' : 'Menu');
   const stop = query.get('stop');
-  const data: Record<string, unknown> = {};
+  const data: Launch['data'] = {};
   if (practiceGrounds.includes(scene) && query.has('practice')) data.practice = true;
   if (storyGrounds.includes(scene) && stop) data.stop = stop;
   const plain = asked === '';

@@ -6,7 +6,7 @@ import { server } from '../../net/calls/server.ts';
 import type { Standing } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
-import { clearMaintenance, setMaintenance } from '../../ui/screen/landing.ts';
+import { clearMaintenance, setMaintenance } from './landing.ts';
 import { openMenuScreen, type MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { markSceneReady } from '../../ui/screen/ready.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
@@ -16,6 +16,7 @@ import { framePanel } from '../../ui/widgets/panels.ts';
 import { addKeyStops, type KeyStop } from '../../ui/screen/key-stops.ts';
 import { closedFor, type ClosedStart } from '../boot/launch.ts';
 import { addVillager } from '../shared/storybook.ts';
+import { goTo } from '../routes.ts';
 
 type Text = Phaser.GameObjects.Text;
 
@@ -73,7 +74,7 @@ export class ClosedScene extends Phaser.Scene {
     const practise = (): void => {
       sfx.select();
       setMaintenance();
-      this.scene.start('Grove', { practice: true });
+      goTo(this, 'Grove', { practice: true });
     };
     this.addButton(110, 132, 200, 54, translate('Practice'), practise, {
       color: COLORS.slate,
@@ -194,7 +195,7 @@ export class ClosedScene extends Phaser.Scene {
         if (!closed) {
           sfx.select();
           clearMaintenance();
-          this.scene.start('Home');
+          goTo(this, 'Home');
         } else if (closed.why === 'banned') this.note.setText(translate('The gate is still shut.'));
         else this.note.setText(translate('Still closed. It will not be long.'));
       },

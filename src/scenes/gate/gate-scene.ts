@@ -24,6 +24,7 @@ import { askWhyClosed } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
 import { addFireflies, addLivingLogo, addVillager, tagline } from '../shared/storybook.ts';
+import { goTo } from '../routes.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -234,8 +235,8 @@ export class GateScene extends Phaser.Scene {
       // The page has asked for the one who came with it.
       const closed = changed ? await askWhyClosed() : undefined;
       if (!screen.open) return;
-      if (closed) this.scene.start('Closed', closed);
-      else this.scene.start('Home');
+      if (closed) goTo(this, 'Closed', closed);
+      else goTo(this, 'Home');
     } catch (error) {
       if (!screen.open) return;
       console.warn('[gate] sign-in did not complete:', messageOf(error));

@@ -18,15 +18,12 @@ import { makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { getCaptain, type Captain } from '../shared/captain.ts';
 import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
+import { goTo, type StartOf } from '../routes.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Graphics = Phaser.GameObjects.Graphics;
 
-export interface IntroStart {
-  beats?: readonly Beat[];
-  then?: string;
-  thenData?: Record<string, unknown>;
-}
+type IntroStart = StartOf<'Intro'>;
 
 const NIGHT = 0x0b0b12;
 const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
@@ -283,7 +280,7 @@ export class IntroScene extends Phaser.Scene {
   private finish(): void {
     if (this.beats === INTRO_STORY) markStorySeen();
     const { then = 'Map', thenData = {} } = this.start;
-    this.scene.start(then, thenData);
+    goTo(this, then, thenData);
   }
 }
 

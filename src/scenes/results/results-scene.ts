@@ -4,7 +4,7 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
 import { playMusic, sfx } from '../../ui/audio.ts';
 import { coverImage, frameFit, FRAME } from '../../ui/screen/fit.ts';
-import { landingScene } from '../../ui/screen/landing.ts';
+import { landingScene } from '../closed/landing.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { textStyle } from '../../ui/text.ts';
@@ -20,6 +20,7 @@ import { emptyDais } from './empty-dais.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import { isNewBest, timeOnRoad } from './settlement.ts';
 import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './stage.ts';
+import { goTo } from '../routes.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -205,15 +206,13 @@ export class ResultsScene extends Phaser.Scene {
   }
 
   private addButtons(): Container[] {
-    const { scene, data } = this.start.again;
     const again = (): void => {
       sfx.select();
-      this.scene.start(scene, data);
+      goTo(this, this.start.again);
     };
     const home = (): void => {
       sfx.tick();
-      const { scene: landing, data: why } = landingScene();
-      this.scene.start(landing, why);
+      goTo(this, landingScene());
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
     const [w, h] = [250, 60];

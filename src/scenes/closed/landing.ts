@@ -1,4 +1,5 @@
 // Where "home" is: the square, or the closed gate while the village is shut for repairs.
+import type { Route } from '../routes.ts';
 
 let maintenance = false;
 
@@ -11,6 +12,6 @@ export function clearMaintenance(): void {
   maintenance = false;
 }
 
-export function landingScene(): { scene: string; data?: { why: 'maintenance' } } {
+export function landingScene(): Route {
   return maintenance ? { scene: 'Closed', data: { why: 'maintenance' } } : { scene: 'Home' };
 }

@@ -1,0 +1,16 @@
+// Where the way to a scene leads that is not in scene-list.ts yet.
+import type { Scene } from 'phaser';
+import { translate } from '../i18n/translate.ts';
+import { showToast } from '../ui/screen/toast.ts';
+
+export function startOrStandIn(from: Scene, key: string, data: object): void {
+  if (from.scene.get(key)) from.scene.start(key, data);
+  else if (key === 'Home' || key === 'Map' || from.scene.key === 'Boot') {
+    const home = from.scene.get('Home')
+      ? 'Home'
+      : ['Boot', 'Menu', 'Closed', 'Intro'].includes(from.scene.key)
+        ? 'Grove'
+        : 'Menu';
+    from.scene.start(home, {});
+  } else showToast(from, translate('Not built yet. The carpenter knows, and sighs when asked.'));
+}
