@@ -3,7 +3,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins } from './hollow.ts';
-import { localJourney, nextStopId, recordHeldStop } from './journey.ts';
+import { localJourney, nextStop, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
 import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
 import {
@@ -124,7 +124,7 @@ test('the journey offline: a skipped stop is the next one', () => {
   const page = newPage();
   for (const stop of ['village-1', 'village-3', 'village-3', 'the moon']) recordHeldStop(page, stop);
   expect(localJourney(page)).toEqual(['village-1', 'village-3']);
-  expect(nextStopId(page)).toBe('village-2');
+  expect(nextStop(page)?.id).toBe('village-2');
 });
 
 test('the season pass opens a tier every 1000; another season starts afresh', () => {

@@ -1,14 +1,13 @@
 // Which stops of the road north the player has held. The device keeps a list for every wallet and for the guest, so
 // that the story works without a connection; the game server keeps one that follows the player.
+import { firstOpenStop, rosterAfter } from '../../tables/story/progress.ts';
+import { stopIds } from '../../tables/story/stops.ts';
+import type { StoryStop } from '../../tables/story/types.ts';
+import type { WatchMember } from '../../td/content/watch.ts';
 import { playerStore } from '../player-store.ts';
 import { currentSession, type SceneRegistry } from '../identity/session.ts';
 import { readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
 import type { Session } from '../types.ts';
-
-/** In the order in which they are fought. */
-const stopIds: readonly string[] = ['village', 'north'].flatMap((road) =>
-  [1, 2, 3, 4, 5].map((n) => `${road}-${n}`),
-);
 
 const storySeenKey = 'cd.story.seen';
 
@@ -39,10 +38,10 @@ export const syncJourney = (scene: SceneRegistry): Promise<string[] | undefined>
   playerStore.loadJourney(localJourney(scene), stopIds);
 
 /** Nothing once the road is walked. */
-export function nextStopId(scene: SceneRegistry): string | undefined {
-  const held = heldStops(scene);
-  return stopIds.find((id) => !held.includes(id));
-}
+export const nextStop = (scene: SceneRegistry): StoryStop | undefined => firstOpenStop(heldStops(scene));
+
+/** The Watch that walks on a stop. */
+export const storyRoster = (scene: SceneRegistry): WatchMember[] => rosterAfter(heldStops(scene));
 
 export const storySeen = (): boolean => readText(storySeenKey) === '1';
 

@@ -1,4 +1,5 @@
 // What grows with play: the story, the season pass, gifts, missions, talents and deeds.
+import { stopIds } from '../../../src/tables/story/stops.ts';
 import type { Answers } from '../../../src/net/calls/operations.ts';
 import { claimId, passLevel, SEASON, tierState, type PassState } from '../../../src/tables/season-pass.ts';
 import type { Achievements, MissionPay, PassRecord, Welcome } from '../../../src/net/types.ts';
@@ -32,7 +33,7 @@ import type { Call } from '../world.ts';
 
 // The story
 
-const isStop = (id: string): boolean => /^(village|north)-[1-5]$/.test(id);
+const isStop = (id: string): boolean => stopIds.includes(id);
 
 function holdStops(me: Player, stops: readonly string[]): string[] {
   me.journey = [...new Set([...me.journey, ...stops.filter(isStop)])];

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { SPANISH_DICTIONARY } from '../../i18n/spanish.ts';
+import { WATCH_ROSTER } from '../../td/content/watch.ts';
+import { rosterAfter, stopBench, stopState } from './progress.ts';
+import { STORY_STOPS, stopById, stopIds } from './stops.ts';
+import type { StoryStop } from './types.ts';
+
+const linesOf = ({ meet = [], beats = [] }: StoryStop) => [...meet, ...beats].flatMap(({ lines }) => lines);
+const names = (members: readonly { id: string }[]) => members.map(({ id }) => id).join(' ');
+
+test('everything that is said has its Spanish', () => {
+  const texts = STORY_STOPS.flatMap((stop) => [
+    ...linesOf(stop).map(({ text }) => text),
+    ...(stop.taunts ?? []),
+  ]);
+  expect(texts.filter((text) => !Object.hasOwn(SPANISH_DICTIONARY, text))).toEqual([]);
+});
+
+test.each(STORY_STOPS)('on $id nobody speaks who has not joined, and every beat can come', (stop) => {
+  const bench = stopBench(stop, rosterAfter(stopIds.slice(0, stop.n - 1)));
+  const present = ['narrator', 'werewolf', ...bench.map(({ id }) => id)];
+  expect(linesOf(stop).filter(({ who }) => !present.includes(who))).toEqual([]);
+
+  const steps = (stop.tutorial ?? []).map(({ id }) => `step:${id}`);
+  const cues = (stop.beats ?? []).map(({ at }) => at);
+  expect(cues.filter((at) => String(at).startsWith('step:')).sort()).toEqual(steps.sort());
+  expect(cues.filter((at) => typeof at === 'number' && at > stop.waves)).toEqual([]);
+  expect(stop.taunts?.length ?? stop.waves).toBe(stop.waves);
+});
+
+test('the Watch grows from the captain alone to all twelve, and a stop walked again adds nobody twice', () => {
+  expect(names(rosterAfter([]))).toBe('brisket');
+  expect(names(rosterAfter(['village-2']))).toBe('brisket gale sizzle bramble');
+  expect(stopBench(stopById('village-1')!, rosterAfter(stopIds))).toHaveLength(WATCH_ROSTER.length);
+});
+
+test('a stop that was skipped is the next one', () => {
+  const states = STORY_STOPS.slice(0, 4).map((stop) => stopState(stop, ['village-3', 'village-1']));
+  expect(states).toEqual(['held', 'next', 'held', 'locked']);
+});
