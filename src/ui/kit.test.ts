@@ -5,7 +5,6 @@ import { crispSize } from './drawing/crisp.ts';
 import { CRYSTAL_ORBIT, gemOrbitPoint } from './drawing/crystal-art.ts';
 import { costList, equipmentIconKey } from './drawing/keys.ts';
 import { homesteadLand, landName, landReader, sortLands } from './player/lands.ts';
-import { talentTabWidth, versusSlotX, watchSlotPlace } from './screen/layout.ts';
 import { forestRows } from './drawing/scenery.ts';
 
 it.each([
@@ -48,12 +47,6 @@ it('puts the rarest land first and asks only once for each address', async () =>
   const answers = await Promise.all([landsOf('0xAB'), landsOf('0xab')]);
   expect(answers.map(({ unknown }) => unknown)).toEqual([true, true]);
   expect(asked).toEqual(['0xab']);
-});
-
-it('lays the screens out to their edges', () => {
-  expect([5, 7].map(talentTabWidth)).toEqual([188, 172]);
-  expect([versusSlotX(0, 1), versusSlotX(11, 12)]).toEqual([260, 1190]);
-  expect(watchSlotPlace(11)).toEqual({ x: 1090, y: 557 });
 });
 
 it('turns the splinters around the crystal, smaller behind it', () => {

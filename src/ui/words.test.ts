@@ -24,7 +24,6 @@ it('every text of the kit has its Spanish', async () => {
   const { timeAgo } = await import('./screen/page-kit.ts');
   await Promise.all([
     import('./lessons/coach-lines.ts'),
-    import('./screen/layout.ts'),
     import('../tables/missions.ts'),
     import('./player/skins.ts'),
   ]);

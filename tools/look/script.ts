@@ -1,5 +1,6 @@
 // A short script of clicks and keys: "click 640,360; wait 500; key Escape".
 import type { Page } from 'playwright-core';
+import { press, textsOn, waitForText } from './reading.ts';
 
 export interface Step {
   what: string;
@@ -39,6 +40,15 @@ async function playStep(
   switch (what) {
     case 'click':
       return touch ? page.touchscreen.tap(...point(rest)) : page.mouse.click(...point(rest));
+    case 'press':
+      return press(page, rest);
+    case 'until':
+      await waitForText(page, rest);
+      return;
+    case 'texts':
+      return console.log((await textsOn(page)).join(' | '));
+    case 'type':
+      return page.keyboard.type(rest);
     case 'down':
       if (rest) await page.mouse.move(...point(rest));
       return page.mouse.down();

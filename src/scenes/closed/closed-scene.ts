@@ -1,59 +1,45 @@
 // The gate is shut: for everybody while the village is being worked on, or for this player.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { currentLanguage, translate } from '../../i18n/translate.ts';
 import { messageOf } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
-import type { Standing } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
 import { clearMaintenance, setMaintenance } from './landing.ts';
-import { openMenuScreen, type MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { markSceneReady } from '../../ui/screen/ready.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { makeButton, type ButtonOptions } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
-import { addKeyStops, type KeyStop } from '../../ui/screen/key-stops.ts';
-import { closedFor, type ClosedStart } from '../boot/launch.ts';
+import { closedFor } from '../boot/launch.ts';
 import { addVillager } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
 
 type Text = Phaser.GameObjects.Text;
 
 const COLD = 0x55607a;
 const [MIDDLE_X, MIDDLE_Y] = [640, 360];
 
-export class ClosedScene extends Phaser.Scene {
-  private why: ClosedStart['why'] = 'maintenance';
-  private standing: Standing = {};
+export class ClosedScene extends ScreenScene<'Closed'> {
   private screen!: MenuScreen;
   private page!: Phaser.GameObjects.Container;
   private note!: Text;
-  private stops: KeyStop[] = [];
   private checking = false;
 
   constructor() {
     super('Closed');
   }
 
-  init({ why = 'maintenance', standing = {} }: Partial<ClosedStart> = {}): void {
-    this.sys.settings.data = {};
-    this.why = why;
-    this.standing = standing;
-    this.checking = false;
-    this.stops = [];
-  }
-
   create(): void {
-    this.screen = openMenuScreen(this, { backdrop: 'splash_a', veil: 0.42, back: null });
-    const [picture] = this.children.list;
-    if (picture instanceof Phaser.GameObjects.Image) picture.setTint(COLD);
+    this.checking = false;
+    this.screen = this.openScreen({ backdrop: 'splash_a', veil: 0.42, back: null });
+    this.screen.backdrop?.setTint(COLD);
     this.page = this.add.container(MIDDLE_X, MIDDLE_Y);
     this.screen.root.add(this.page);
-    if (this.why === 'banned') this.drawBan();
+    if (this.start.why === 'banned') this.drawBan();
     else this.drawMaintenance();
-    addKeyStops(this, this.page, this.stops);
-    markSceneReady('Closed');
+    this.screen.ready();
   }
 
   // --- The two pages ---
@@ -67,7 +53,7 @@ export class ClosedScene extends Phaser.Scene {
     );
     this.addLine(0, -28, body, 15, COLORS.inkSoft).setLineSpacing(6).setAlign('center');
     this.addNote(74, 640);
-    this.addButton(-110, 132, 200, 54, translate('Try again'), () => this.askAgain(), {
+    this.addButton(-110, 132, 200, 54, translate('Try again'), () => void this.askAgain(), {
       color: COLORS.green,
       size: 17,
     });
@@ -85,7 +71,7 @@ export class ClosedScene extends Phaser.Scene {
   }
 
   private drawBan(): void {
-    const { banned_why, banned_at, friend_code, player_id = '', appeal } = this.standing;
+    const { banned_why, banned_at, friend_code, player_id = '', appeal } = this.start.standing ?? {};
     const code = friend_code || player_id;
     this.addPanel(-380, -260, 760, 520);
     this.page.add(addTitleText(this, 0, -206, translate('THE GATE IS SHUT'), 38));
@@ -112,7 +98,7 @@ export class ClosedScene extends Phaser.Scene {
 
     this.addNote(172, 672);
     this.addButton(-110, 214, 210, 50, translate('Copy my code'), copy, { color: COLORS.blue, size: 16 });
-    this.addButton(110, 214, 210, 50, translate('Check again'), () => this.askAgain(), {
+    this.addButton(110, 214, 210, 50, translate('Check again'), () => void this.askAgain(), {
       color: COLORS.slate,
       size: 16,
     });
@@ -159,7 +145,6 @@ export class ClosedScene extends Phaser.Scene {
     options: ButtonOptions,
   ): void {
     this.page.add(makeButton(this, x, y, w, h, label, press, options));
-    this.stops.push({ x, y, w, h, press });
   }
 
   // --- What the player can do ---
@@ -182,28 +167,23 @@ export class ClosedScene extends Phaser.Scene {
     }
   }
 
-  private askAgain(): void {
+  private async askAgain(): Promise<void> {
     if (this.checking) return;
     this.checking = true;
     sfx.tick();
     this.note.setText(translate('Asking the server...'));
-    this.screen.whenHere(
-      server.standingGet(),
-      (standing) => {
-        this.checking = false;
-        const closed = closedFor(standing);
-        if (!closed) {
-          sfx.select();
-          clearMaintenance();
-          goTo(this, 'Home');
-        } else if (closed.why === 'banned') this.note.setText(translate('The gate is still shut.'));
-        else this.note.setText(translate('Still closed. It will not be long.'));
-      },
-      (error) => {
-        this.checking = false;
-        this.note.setText(translate('No answer: {why}', { why: messageOf(error) }));
-      },
-    );
+    try {
+      const closed = closedFor(await this.screen.whileHere(server.standingGet()));
+      if (!closed) {
+        sfx.select();
+        clearMaintenance();
+        goTo(this, 'Home');
+      } else if (closed.why === 'banned') this.note.setText(translate('The gate is still shut.'));
+      else this.note.setText(translate('Still closed. It will not be long.'));
+    } catch (error) {
+      this.note.setText(translate('No answer: {why}', { why: messageOf(error) }));
+    }
+    this.checking = false;
   }
 }
 

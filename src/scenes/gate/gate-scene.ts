@@ -1,5 +1,5 @@
 // The gate of the village: the player says who is coming in.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { hasWalletExtension } from '../../account/provider.ts';
 import { takeReturnedSignIn } from '../../account/selka-account/returned.ts';
 import { showSignInWindow } from '../../account/selka-account/web.ts';
@@ -12,19 +12,18 @@ import { skinnedKey } from '../../ui/player/cosmetics.ts';
 import { smallZekCoinKey } from '../../ui/drawing/crisp.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { openMenuScreen, type MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { markSceneReady } from '../../ui/screen/ready.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { addKeyStops, type KeyStop, type KeyStops } from '../../ui/screen/key-stops.ts';
 import { askWhyClosed } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
 import { addFireflies, addLivingLogo, addVillager, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -46,14 +45,11 @@ interface Way {
   come(): Promise<Visitor>;
 }
 
-export class GateScene extends Phaser.Scene {
+export class GateScene extends ScreenScene<'Menu'> {
   private screen!: MenuScreen;
   private status!: Phaser.GameObjects.Text;
   /** Turns before the status while something is under way. */
   private wheel!: Container;
-  private keyStops!: KeyStops;
-  private stops: KeyStop[] = [];
-  private settings: Container | undefined;
   /** Somebody is on the way in; the gate then heeds nobody else. */
   private busy = false;
 
@@ -63,9 +59,7 @@ export class GateScene extends Phaser.Scene {
 
   create(): void {
     this.busy = false;
-    this.settings = undefined;
-    this.stops = [];
-    this.screen = openMenuScreen(this, {
+    this.screen = this.openScreen({
       backdrop: skinnedKey(this, 'grove_bg'),
       veil: 0.34,
       back: null,
@@ -77,17 +71,15 @@ export class GateScene extends Phaser.Scene {
     void addVillager(this, root, 'shaman', { x: 986, y: 566, facing: -1 });
     this.addPanel();
     this.addLanguages();
-    root.add(makeGear(this, 1236, 44, () => this.toggleSettings()));
-    this.stops.push({ x: 1236, y: 44, w: 48, h: 44, press: () => this.toggleSettings() });
+    root.add(makeGear(this, 1236, 44, () => openSoundSettings(this)));
     this.status = this.add
       .text(FRAME.w / 2, 690, translate('checking connection...'), rimmedStyle(14))
       .setOrigin(0.5);
     this.wheel = spinner(this, 0, 690, 9, 0x5bc0eb, 1).setVisible(false);
     root.add([this.status, this.wheel]);
-    this.keyStops = addKeyStops(this, root, this.stops, () => this.letIn(this.ways()[0]!.come));
-    this.input.keyboard?.on('keydown-ESC', () => this.settings && this.toggleSettings());
+    this.screen.keys.enter = () => this.letIn(this.ways()[0]!.come);
     void this.connect();
-    markSceneReady('Menu');
+    this.screen.ready();
   }
 
   // --- What stands at the gate ---
@@ -137,7 +129,6 @@ export class GateScene extends Phaser.Scene {
       const button = makeButton(this, middle, y, ROW.w, ROW.h, label, press, { color, sub, size: 22 });
       addButtonIcon(this, button, icon, ROW.w);
       root.add(button);
-      this.stops.push({ x: middle, y, w: ROW.w, h: ROW.h, press });
     });
 
     let y = top + h + 22;
@@ -154,29 +145,14 @@ export class GateScene extends Phaser.Scene {
 
   private addLanguages(): void {
     languages.forEach(({ id, name }, n) => {
-      const place = { x: 70 + 116 * n, y: 40, w: 104, h: 34 };
       const choose = (): void => {
         if (this.busy || id === currentLanguage()) return;
         sfx.select();
         setLanguage(id);
       };
       const color = id === currentLanguage() ? COLORS.green : COLORS.slate;
-      const { x, y, w, h } = place;
-      this.screen.root.add(makeButton(this, x, y, w, h, name, choose, { color, size: 14 }));
-      this.stops.push({ ...place, press: choose });
+      this.screen.root.add(makeButton(this, 70 + 116 * n, 40, 104, 34, name, choose, { color, size: 14 }));
     });
-  }
-
-  private toggleSettings(): void {
-    if (this.settings) {
-      this.settings.destroy();
-      this.settings = undefined;
-      this.keyStops.use(this.stops);
-      return;
-    }
-    const { panel, stops } = openSoundSettings(this, this.screen.root, () => this.toggleSettings());
-    this.settings = panel;
-    this.keyStops.use(stops);
   }
 
   // --- Coming in ---
@@ -201,9 +177,8 @@ export class GateScene extends Phaser.Scene {
   private async connect(): Promise<void> {
     const answer = takeReturnedSignIn();
     this.busy = answer !== undefined;
-    const { screen } = this;
-    await playerStore.boot();
-    if (!screen.open || (this.busy && !answer)) return;
+    await this.screen.whileHere(playerStore.boot());
+    if (this.busy && !answer) return;
     const { online, displayName } = playerStore;
     if (online) this.say(translate('online as {name}', { name: displayName }));
     else this.say(translate('offline: could not reach the server'));
@@ -214,7 +189,6 @@ export class GateScene extends Phaser.Scene {
   }
 
   private readonly letIn = (come: () => Promise<Visitor>): void => {
-    if (this.settings) return;
     if (this.busy) {
       showSignInWindow();
       this.nudge();
@@ -228,17 +202,14 @@ export class GateScene extends Phaser.Scene {
   private async follow(come: () => Promise<Visitor>): Promise<void> {
     const { screen } = this;
     try {
-      const visitor = await come();
-      if (!screen.open) return;
+      const visitor = await screen.whileHere(come());
       this.say(translate('Finding your village...'), 'step');
-      const changed = await moveIn(this, visitor);
+      const changed = await screen.whileHere(moveIn(this, visitor));
       // The page has asked for the one who came with it.
-      const closed = changed ? await askWhyClosed() : undefined;
-      if (!screen.open) return;
+      const closed = changed ? await screen.whileHere(askWhyClosed()) : undefined;
       if (closed) goTo(this, 'Closed', closed);
       else goTo(this, 'Home');
     } catch (error) {
-      if (!screen.open) return;
       console.warn('[gate] sign-in did not complete:', messageOf(error));
       this.say(translate(messageOf(error)), 'bad');
       this.busy = false;

@@ -4,28 +4,24 @@ import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { markStorySeen } from '../../net/device/journey.ts';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
-import { spawnOmbrelFigure, type LookSource } from '../../ombrel/creatures/figures.ts';
+import type { LookSource } from '../../ombrel/creatures/figures.ts';
 import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
-import { manifest } from '../../ui/assets/index.ts';
-import { queueAssets } from '../../ui/assets/load.ts';
 import { sfx } from '../../ui/audio.ts';
-import { coverImage, frameFit } from '../../ui/screen/fit.ts';
+import { coverImage } from '../../ui/screen/fit.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { getCaptain, type Captain } from '../shared/captain.ts';
 import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
-import { goTo, type StartOf } from '../routes.ts';
+import { goTo } from '../routes.ts';
+import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
+import { ScreenScene } from '../screen-scene.ts';
 
-type Container = Phaser.GameObjects.Container;
 type Graphics = Phaser.GameObjects.Graphics;
 
-type IntroStart = StartOf<'Intro'>;
-
-const NIGHT = 0x0b0b12;
 const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
 const FACE = { x: 216, y: 580, r: 58, feet: 38, scale: 0.118 } as const;
 const TEXT = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
@@ -35,20 +31,17 @@ const LETTERS_A_SECOND = 55;
 const ARMED_MS = 400;
 const IDLES: Readonly<Record<string, string>> = { shaman: 'action/idle/random-01' };
 
-export class IntroScene extends Phaser.Scene {
-  private start: IntroStart = {};
-  private beats: readonly Beat[] = INTRO_STORY;
+export class IntroScene extends ScreenScene<'Intro'> {
   private beat = 0;
   private line = -1;
   private fullText: readonly string[] = [];
   private shown = 0;
   private typing = false;
   private armedAt = 0;
-  private runId = 0;
   private captain!: Captain;
   private readonly faces = new Map<string, Armature>();
 
-  private root!: Container;
+  private screen!: MenuScreen;
   private backdrop: Phaser.GameObjects.Image | undefined;
   private box!: Graphics;
   private face!: Graphics;
@@ -59,46 +52,31 @@ export class IntroScene extends Phaser.Scene {
     super('Intro');
   }
 
-  init(start: IntroStart = {}): void {
-    markSceneBusy('Intro');
-    // A later visit without a story of its own hears the first one again.
-    this.sys.settings.data = {};
-    this.start = start;
-    this.beats = start.beats?.length ? start.beats : INTRO_STORY;
-    this.beat = 0;
-    this.line = -1;
-    this.runId += 1;
-    this.faces.clear();
+  private get beats(): readonly Beat[] {
+    return this.start.beats?.length ? this.start.beats : INTRO_STORY;
   }
 
-  preload(): void {
-    const wanted = new Set(this.beats.map(({ bg }) => bg));
-    queueAssets(
-      this.load,
-      manifest.filter(({ key }) => wanted.has(key)),
-    );
+  protected override pictures(): string[] {
+    return this.beats.map(({ bg }) => bg);
   }
 
   create(): void {
+    this.beat = 0;
+    this.line = -1;
+    this.faces.clear();
     this.armedAt = this.time.now + ARMED_MS;
-    this.cameras.main.setBackgroundColor(NIGHT);
     this.captain = getCaptain(this);
     this.backdrop = undefined;
-    this.root = this.add.container().setDepth(10);
+    this.screen = this.openScreen({ backdrop: null, music: null, back: null });
+    // Every key turns the page.
+    this.screen.keys.on = false;
+    this.screen.root.setDepth(10);
     this.buildBox();
     this.listen();
-
-    const layout = (): void => this.layout();
-    layout();
-    this.scale.on('resize', layout);
-    this.events.once('shutdown', () => {
-      this.scale.off('resize', layout);
-      this.runId += 1;
-      markSceneBusy('Intro');
-    });
+    this.screen.onLayout(() => this.layout());
     this.showBackdrop();
     this.next();
-    void this.callFaces(this.runId);
+    void this.callFaces();
   }
 
   // --- The page ---
@@ -127,19 +105,11 @@ export class IntroScene extends Phaser.Scene {
       color: COLORS.slate,
       size: 16,
     });
-    this.root.add([this.box, ...frame, this.face, this.speaker, this.words, foot, button]);
+    this.screen.root.add([this.box, ...frame, this.face, this.speaker, this.words, foot, button]);
   }
 
   private layout(): void {
-    const { width, height } = this.scale;
-    const { s, ox, oy } = frameFit(width, height);
-    this.root.setPosition(ox, oy).setScale(s);
-    if (this.backdrop) coverImage(this.backdrop, width, height);
-    for (const figure of this.faces.values()) {
-      figure
-        .setPosition(ox + FACE.x * s, oy + (FACE.y + FACE.feet) * s)
-        .setScale(-FACE.scale * s, FACE.scale * s);
-    }
+    if (this.backdrop) coverImage(this.backdrop, this.scale.width, this.scale.height);
   }
 
   private showBackdrop(): void {
@@ -157,27 +127,23 @@ export class IntroScene extends Phaser.Scene {
 
   // --- Who speaks ---
 
-  private async callFaces(run: number): Promise<void> {
+  private async callFaces(): Promise<void> {
     const wanted = new Map<string, LookSource>([['captain', this.captain.source]]);
     for (const { who } of this.beats.flatMap(({ lines }) => lines)) {
       const { source } = findSpeaker(who);
       if (source && who !== 'captain') wanted.set(who, source);
     }
-    await Promise.all(
-      [...wanted].map(async ([who, source]) => {
-        try {
-          const { obj } = await spawnOmbrelFigure(this, source, 0, 0);
-          if (run === this.runId) this.faces.set(who, obj.setVisible(false).setDepth(20));
-          else obj.destroy();
-        } catch (error) {
-          console.error('cast spawn failed', who, error);
-        }
-      }),
-    );
-    if (run !== this.runId) return;
-    this.layout();
+    const { screen } = this;
+    const spot = { x: FACE.x, y: FACE.y + FACE.feet, scale: FACE.scale, facing: 1 } as const;
+    const coming = [...wanted].map(async ([who, source]) => {
+      const { view, arrived } = lateOmbrel(this, source, spot);
+      screen.root.add(view);
+      const figure = await arrived;
+      if (figure) this.faces.set(who, figure.setVisible(false));
+    });
+    await screen.whileHere(Promise.all(coming));
     this.showFace();
-    markSceneReady('Intro');
+    screen.ready();
   }
 
   private showFace(): void {

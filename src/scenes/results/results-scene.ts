@@ -1,19 +1,16 @@
 // After a fight: what it came to, as soon as the server has counted it.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
-import { playMusic, sfx } from '../../ui/audio.ts';
-import { coverImage, frameFit, FRAME } from '../../ui/screen/fit.ts';
+import { sfx } from '../../ui/audio.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
 import { landingScene } from '../closed/landing.ts';
-import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import type { ResultsStart } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
-import { addKeyStops } from '../../ui/screen/key-stops.ts';
 import { addVillager } from '../shared/storybook.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { emptyDais } from './empty-dais.ts';
@@ -21,6 +18,7 @@ import { dealCards, gainCards } from './gain-cards.ts';
 import { isNewBest, timeOnRoad } from './settlement.ts';
 import { makeBanner, messageCard, pill, rays, stamp, waveMedallion, type Tone } from './stage.ts';
 import { goTo } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -29,45 +27,27 @@ const leastWaitMs = 900;
 const keysAfterMs = 700;
 const cards = { top: 322, startMs: 900 } as const;
 
-export class ResultsScene extends Phaser.Scene {
-  private start!: ResultsStart;
-  private root!: Container;
+export class ResultsScene extends ScreenScene<'Results'> {
+  private screen!: MenuScreen;
   /** Everything that changes with the result. */
   private stage!: Container;
   private banner: Container | undefined;
   private asking = false;
-  /** Rises with every visit: answers to an earlier one are dropped. */
-  private visit = 0;
 
   constructor() {
     super('Results');
   }
 
-  init(start: ResultsStart): void {
-    markSceneBusy('Results');
-    this.start = start;
+  create(): void {
     this.asking = false;
     this.banner = undefined;
-    this.visit += 1;
-    this.events.once(Phaser.Scenes.Events.SHUTDOWN, () => {
-      this.visit += 1;
-      markSceneBusy('Results');
-    });
-  }
-
-  create(): void {
-    this.addBackdrop();
-    this.root = this.add.container(0, 0);
+    this.screen = this.openScreen({ veil: 0, back: null });
+    this.dimBackdrop();
     this.stage = this.add.container(0, 0);
     const watchers = this.add.container();
     void addVillager(this, watchers, 'brisket', { x: 150, y: 650, facing: 1 });
     void addVillager(this, watchers, 'puddle', { x: 1130, y: 650, facing: -1 });
-    this.root.add([watchers, this.stage, ...this.addButtons()]);
-    this.fitToCanvas(() => {
-      const { s, ox, oy } = frameFit(this.scale.width, this.scale.height);
-      this.root.setPosition(ox, oy).setScale(s);
-    });
-    playMusic(this, 'home');
+    this.screen.root.add([watchers, this.stage, ...this.addButtons()]);
 
     const { left, kind, online, settle, local } = this.start;
     this.setTitle(
@@ -77,7 +57,7 @@ export class ResultsScene extends Phaser.Scene {
           ? translate('THE STOP IS LOST')
           : translate('THE CRYSTAL IS GONE'),
     );
-    markSceneReady('Results');
+    this.screen.ready();
     if (!online) {
       this.showRoad(
         undefined,
@@ -98,7 +78,7 @@ export class ResultsScene extends Phaser.Scene {
   private async ask<Answer>(call: () => Promise<Answer>, show: (answer: Answer) => void): Promise<void> {
     if (this.asking) return;
     this.asking = true;
-    const { visit } = this;
+    const { screen } = this;
     this.showWaiting();
     const shortest = new Promise((resolve) => setTimeout(resolve, leastWaitMs));
     let answer: Answer | undefined;
@@ -108,8 +88,7 @@ export class ResultsScene extends Phaser.Scene {
     } catch (error) {
       if (error instanceof Error && error.message !== '') why = translate(error.message);
     }
-    await shortest;
-    if (visit !== this.visit) return;
+    await screen.whileHere(shortest);
     this.asking = false;
     if (answer === undefined || answer === null) this.showFailure(why, () => void this.ask(call, show));
     else show(answer);
@@ -192,17 +171,14 @@ export class ResultsScene extends Phaser.Scene {
 
   // --- The scene ---
 
-  private addBackdrop(): void {
-    if (hasTexture(this, 'splash_a')) {
-      const picture = this.add.image(0, 0, 'splash_a').setTint(0x8890b0);
-      const placeDais = this.start.left ? undefined : emptyDais(this, picture);
-      this.fitToCanvas(() => {
-        coverImage(picture, this.scale.width, this.scale.height);
-        placeDais?.();
-      });
-    }
+  /** The veil lies over the patches that hide a lost crystal, too. */
+  private dimBackdrop(): void {
+    const { backdrop, root, onLayout } = this.screen;
+    backdrop?.setTint(0x8890b0);
+    if (backdrop && !this.start.left) onLayout(emptyDais(this, backdrop));
     const veil = this.add.rectangle(0, 0, 1, 1, 0x11131c, 0.55).setOrigin(0);
-    this.fitToCanvas(() => veil.setSize(this.scale.width, this.scale.height));
+    onLayout(() => veil.setSize(this.scale.width, this.scale.height));
+    this.children.bringToTop(root);
   }
 
   private addButtons(): Container[] {
@@ -216,12 +192,11 @@ export class ResultsScene extends Phaser.Scene {
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
     const [w, h] = [250, 60];
+    const { keys } = this.screen;
+    keys.enter = again;
+    keys.on = false;
     this.later(keysAfterMs, () => {
-      const stops = [
-        { x: left, y, w, h, press: again },
-        { x: right, y, w, h, press: home },
-      ];
-      addKeyStops(this, this.root, stops, again);
+      keys.on = true;
     });
     return [
       makeButton(this, left, y, w, h, translate('Try again'), again, { color: COLORS.green }),
@@ -232,7 +207,7 @@ export class ResultsScene extends Phaser.Scene {
   private setTitle(text: string, tone: Tone = 'road'): void {
     this.banner?.destroy();
     this.banner = makeBanner(this, text, tone);
-    this.root.add(this.banner);
+    this.screen.root.add(this.banner);
   }
 
   private clearStage(): void {
@@ -241,13 +216,6 @@ export class ResultsScene extends Phaser.Scene {
 
   private later(ms: number, then: () => void): void {
     this.time.delayedCall(ms, then);
-  }
-
-  /** Now and on every resize, for as long as the scene shows. */
-  private fitToCanvas(fit: () => void): void {
-    fit();
-    this.scale.on(Phaser.Scale.Events.RESIZE, fit);
-    this.events.once(Phaser.Scenes.Events.SHUTDOWN, () => this.scale.off(Phaser.Scale.Events.RESIZE, fit));
   }
 }
 

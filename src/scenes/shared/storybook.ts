@@ -1,9 +1,9 @@
 // What the first pages of the game share: the logo, the line under it, and fireflies that rise from the grass.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { spawnOmbrelFigure } from '../../ombrel/creatures/figures.ts';
 import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
 import { addLogo } from '../../ui/drawing/headings.ts';
+import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -72,21 +72,9 @@ export async function addVillager(
 ): Promise<void> {
   const { source } = findSpeaker(id);
   if (!source) return;
-  try {
-    const { obj } = await spawnOmbrelFigure(scene, source, 0, 0);
-    // The scene may have been left, or left and entered again.
-    if (!root.active) {
-      obj.destroy();
-      return;
-    }
-    const shadow = scene.add.ellipse(spot.x, spot.y, 120, 22, 0x0b0b12, 0.3).setAlpha(0);
-    obj
-      .setPosition(spot.x, spot.y)
-      .setScale(-spot.facing * VILLAGER_SCALE, VILLAGER_SCALE)
-      .setAlpha(0);
-    root.addAt(shadow, 0).addAt(obj, 1);
-    scene.tweens.add({ targets: [shadow, obj], alpha: 1, duration: 400 });
-  } catch (error) {
-    console.warn('[start] nobody came:', id, error);
-  }
+  const { view, arrived } = lateOmbrel(scene, source, { ...spot, scale: VILLAGER_SCALE });
+  root.addAt(view.setAlpha(0), 0);
+  if (!(await arrived)) return;
+  view.addAt(scene.add.ellipse(0, 0, 120, 22, 0x0b0b12, 0.3), 0);
+  scene.tweens.add({ targets: view, alpha: 1, duration: 400 });
 }

@@ -62,5 +62,3 @@ export function centeredIconLabel(
   picture.x = words.x - words.width / 2 - 8 - size / 2;
   return [picture, words];
 }
-
-export { centeredIconLabel as iconHeading };

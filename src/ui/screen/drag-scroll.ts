@@ -1,17 +1,12 @@
 // Scrolling by dragging, flinging and the wheel. The scene owns the value that scrolls.
-import type { Input, Scene } from 'phaser';
+import type { GameObjects, Input, Scene } from 'phaser';
+import { isCovered } from './dialog-stack.ts';
 
 /** Page pixels that a finger travels before its press becomes a drag. */
 export const DRAG_THRESHOLD = 10;
 /** What a fling keeps of its speed after a sixtieth of a second. */
 export const FLING_DECAY = 0.92;
 export const DRAG_MOVED_KEY = 'dragScroll.moved';
-
-export {
-  DRAG_THRESHOLD as DRAG_SCROLL_SLOP,
-  DRAG_MOVED_KEY as DRAG_SCROLL_FLAG,
-  dragMoved as isDragScrollMoved,
-};
 
 /** Units a millisecond below which a fling stands still. */
 const STANDSTILL = 0.01;
@@ -29,6 +24,8 @@ export interface DragScrollOptions {
   unit(): number;
   /** Whether a press or a turn of the wheel there is meant for this scroller. */
   enabled?(pointer: Input.Pointer): boolean;
+  /** What scrolls. The scroller ends with it, and works in a dialog only if it lies in that. */
+  view?: GameObjects.GameObject;
 }
 
 interface Drag {
@@ -42,7 +39,8 @@ interface Drag {
 
 /** Lets the scene scroll until it shuts down. `moved` says the same as `dragMoved`. */
 export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly moved: boolean } {
-  const { get, set, unit, enabled = () => true } = options;
+  const { get, set, unit, view } = options;
+  const enabled = (pointer: Input.Pointer): boolean => !isCovered(scene, view) && (options.enabled?.(pointer) ?? true);
   const state = { moved: false };
   let drag: Drag | undefined;
   let velocity = 0;
@@ -108,7 +106,9 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   input.on('gameout', leave);
   input.on('wheel', wheel);
   events.on('update', update);
-  events.once('shutdown', () => {
+  const stop = (): void => {
+    events.off('shutdown', stop);
+    view?.off('destroy', stop);
     input.off('pointerdown', press);
     input.off('pointermove', move);
     input.off('pointerup', release);
@@ -116,7 +116,9 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
     input.off('gameout', leave);
     input.off('wheel', wheel);
     events.off('update', update);
-    mark(false);
-  });
+    if (state.moved) mark(false);
+  };
+  events.once('shutdown', stop);
+  view?.once('destroy', stop);
   return state;
 }

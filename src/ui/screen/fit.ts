@@ -5,6 +5,12 @@ export interface Size {
   h: number;
 }
 
+/** By its upper left corner. */
+export interface Area extends Size {
+  x: number;
+  y: number;
+}
+
 export const FRAME = { w: 1280, h: 720 } as const;
 export const CANVAS_LIMITS = { aspectMin: 4 / 3, aspectMax: 21 / 9 } as const;
 export const PIXEL_BUDGET_FINE = 16_000_000;

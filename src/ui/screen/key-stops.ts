@@ -1,71 +1,117 @@
-// The first pages without a mouse: arrows and Tab go from one thing to the next, Enter and Space press it.
+// Screens without a mouse: arrows and Tab go from one button to the next, Enter and Space press it. The kit's buttons
+// are stops by themselves, in the order in which they are drawn; `keyStop` makes one of anything else.
 import type { GameObjects, Scene } from 'phaser';
 import { COLORS } from '../theme.ts';
+import { topDialog } from './dialog-stack.ts';
+import type { Area } from './fit.ts';
+import { overlayDepth } from './frame-layer.ts';
+
+type Container = GameObjects.Container;
+type Target = Container | GameObjects.Zone | GameObjects.Image;
 
 export interface KeyStop {
-  /** Around its middle, in units of the container. */
-  x: number;
-  y: number;
-  w: number;
-  h: number;
   press?(): void;
   /** For things that have a more and a less. */
   turn?(by: 1 | -1): void;
+  /** What the ring goes round, from the object's position; otherwise its size, around that. */
+  box?: Area;
+}
+
+const stops = new WeakMap<GameObjects.GameObject, KeyStop>();
+const scrollers = new WeakMap<Container, (place: Area) => void>();
+
+/** Keys reach the object while it is interactive and shown. */
+export function keyStop<Thing extends Target>(object: Thing, stop: KeyStop): Thing {
+  stops.set(object, stop);
+  return object;
+}
+
+/** `reveal` is asked to bring a stop within `content` into sight, by its place on the canvas. */
+export function scrollToKeyStops(content: Container, reveal: (place: Area) => void): void {
+  scrollers.set(content, reveal);
+}
+
+function stopsAmong(objects: readonly GameObjects.GameObject[]): Target[] {
+  return (objects as Container[]).flatMap((object) => {
+    if (!object.visible) return [];
+    const inside = stopsAmong(object.list ?? []);
+    return stops.has(object) && object.input?.enabled ? [object, ...inside] : inside;
+  });
+}
+
+function placeOf(target: Target): Area {
+  const { width, height } = target;
+  const { x, y, w, h } = stops.get(target)?.box ?? { x: -width / 2, y: -height / 2, w: width, h: height };
+  const matrix = target.getWorldTransformMatrix();
+  return { ...matrix.transformPoint(x, y), w: w * matrix.scaleX, h: h * matrix.scaleY };
 }
 
 export interface KeyStops {
-  /** Other things to go through, such as those of a panel that has opened. */
-  use(stops: readonly KeyStop[]): void;
+  /** Off for a screen that has its own use for these keys. In a dialog they always work. */
+  on: boolean;
+  /** What Enter does as long as nothing is marked. */
+  enter?: () => void;
 }
 
-const steps: Readonly<Record<string, 1 | -1>> = {
-  ArrowDown: 1,
-  ArrowRight: 1,
-  ArrowUp: -1,
-  ArrowLeft: -1,
-};
+const steps: Readonly<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-/** `enter` is what Enter does as long as nothing is marked. */
-export function addKeyStops(
-  scene: Scene,
-  root: GameObjects.Container,
-  stops: readonly KeyStop[],
-  enter?: () => void,
-): KeyStops {
-  let list = stops;
-  let at = -1;
-  const ring = scene.add.graphics();
-  root.add(ring);
-  const mark = (next: number): void => {
-    at = next;
+/** Until the scene shuts down. */
+export function addKeyStops(scene: Scene): KeyStops {
+  const keys: KeyStops = { on: true };
+  const ring = scene.add.graphics().setDepth(overlayDepth.keyRing);
+  let marked: { target: Target; place: Area } | undefined;
+
+  const reachable = (): Target[] => stopsAmong(topDialog(scene)?.list ?? scene.children.list);
+  const mark = (target: Target | undefined): void => {
+    marked = target && { target, place: placeOf(target) };
     ring.clear();
-    const stop = list[at];
-    if (!stop) return;
-    root.bringToTop(ring);
-    const [left, top, w, h] = [stop.x - stop.w / 2 - 6, stop.y - stop.h / 2 - 5, stop.w + 12, stop.h + 15];
-    const round = Math.min(24, h / 2);
-    ring.lineStyle(7, COLORS.outline, 0.9).strokeRoundedRect(left, top, w, h, round);
-    ring.lineStyle(4, COLORS.gold, 1).strokeRoundedRect(left, top, w, h, round);
+    if (marked) drawRing(ring, marked.place, scene.scale.height / 720);
+  };
+  /** A button that was drawn anew in the same place keeps the mark. */
+  const follow = (): void => {
+    if (!marked) return;
+    const { target, place } = marked;
+    const list = reachable();
+    if (target.active) mark(list.includes(target) ? target : undefined);
+    else mark(list.find((other) => liesAt(placeOf(other), place)));
+  };
+  const move = (step: 1 | -1): void => {
+    const list = reachable();
+    const from = marked ? list.indexOf(marked.target) : Math.min(0, -step);
+    const next = list.at((from + step) % list.length);
+    for (let holder = next?.parentContainer; next && holder; holder = holder.parentContainer) {
+      scrollers.get(holder)?.(placeOf(next));
+    }
+    mark(next);
   };
 
   scene.input.keyboard?.on('keydown', (event: KeyboardEvent) => {
+    const inDialog = topDialog(scene) !== undefined;
+    if (!keys.on && !inDialog) return;
+    follow();
     const { key, shiftKey, repeat } = event;
-    const stop = list[at];
+    const stop = marked && stops.get(marked.target);
     const step = key === 'Tab' ? (shiftKey ? -1 : 1) : steps[key];
     if (step !== undefined) {
       event.preventDefault();
       if (stop?.turn && (key === 'ArrowLeft' || key === 'ArrowRight')) stop.turn(step);
-      else mark(at < 0 && step < 0 ? list.length - 1 : (at + step + list.length) % list.length);
+      else move(step);
     } else if (!repeat && (key === 'Enter' || key === ' ')) {
       if (stop) stop.press?.();
-      else if (key === 'Enter') enter?.();
+      else if (key === 'Enter' && !inDialog) keys.enter?.();
     }
   });
-  scene.input.on('pointerdown', () => mark(-1));
-  return {
-    use: (others) => {
-      list = others;
-      mark(-1);
-    },
-  };
+  scene.input.on('pointerdown', () => mark(undefined));
+  scene.events.on('postupdate', follow);
+  ring.once('destroy', () => scene.events.off('postupdate', follow));
+  return keys;
+}
+
+const liesAt = (a: Area, b: Area): boolean => Math.hypot(a.x - b.x, a.y - b.y, a.w - b.w) < 2;
+
+function drawRing(g: GameObjects.Graphics, place: Area, unit: number): void {
+  const [x, y, w, h] = [place.x - 6 * unit, place.y - 3 * unit, place.w + 12 * unit, place.h + 11 * unit];
+  const round = Math.min(24 * unit, w / 2, h / 2);
+  g.lineStyle(7 * unit, COLORS.outline, 0.9).strokeRoundedRect(x, y, w, h, round);
+  g.lineStyle(4 * unit, COLORS.gold, 1).strokeRoundedRect(x, y, w, h, round);
 }

@@ -1,95 +1,95 @@
-// What all screens between fights begin with: a dimmed backdrop, a title, the way back, and a frame that fits.
+// What all screens between fights begin with: a dimmed backdrop, a title, the way back, a frame that fits, and keys.
 import type { GameObjects, Scene } from 'phaser';
 import { playMusic, type Track } from '../audio.ts';
-import { coverImage, frameFit, FRAME } from './fit.ts';
 import { addTitleText } from '../drawing/headings.ts';
 import { hasTexture } from '../drawing/pictures.ts';
-import { markSceneBusy } from './ready.ts';
 import { fitText, textStyle } from '../text.ts';
 import { villageButton } from '../widgets/nav-button.ts';
+import { coverImage, FRAME } from './fit.ts';
+import { addFrameLayer } from './frame-layer.ts';
+import { addKeyStops, type KeyStops } from './key-stops.ts';
+import { markSceneBusy, markSceneReady } from './ready.ts';
+import { beginSceneVisit, type Visit } from './visit.ts';
 
 type Container = GameObjects.Container;
 
-const NIGHT = 0x0b0b12;
+export const NIGHT = 0x0b0b12;
 
 export interface MenuScreenOptions {
   title?: string;
   titleSize?: number;
-  /** Key of the picture behind everything, and how dark it is made. */
-  backdrop?: string;
+  /** Key of the picture behind everything; `null` for a screen that draws its own. */
+  backdrop?: string | null;
+  /** How dark the picture is made. */
   veil?: number;
-  music?: Track;
-  /** What the plank in the corner does instead of leading to the village; `null` for a screen without one. */
-  back?: (() => void) | null;
+  /** `null` lets what is playing play on. */
+  music?: Track | null;
+  /** The plank in the corner, which reads "Village" unless it has a label. */
+  back?: { go(): void; label?: string } | null;
   /** Where `say` writes, by its middle. */
   note?: { x: number; y: number; w: number };
 }
 
-export interface MenuScreen {
+/** One visit to a screen. The next visit has another. */
+export interface MenuScreen extends Visit {
+  readonly scene: Scene;
   /** Everything of the screen goes in here, in units of the design frame. */
-  root: Container;
-  /** False once the player has left. A later visit has a screen of its own. */
-  readonly open: boolean;
+  readonly root: Container;
+  readonly backdrop: GameObjects.Image | undefined;
+  readonly keys: KeyStops;
   /** Canvas pixels for each unit. */
   unit(): number;
   /** One line to the player, which fades again; a new one takes the place of the old. */
   say(text: string, bad?: boolean): void;
-  /** Hands on what a promise brings, unless the player has left by then. */
-  whenHere<Answer>(
-    promise: Promise<Answer>,
-    done: (answer: Answer) => void,
-    failed?: (error: unknown) => void,
-  ): void;
   /** Runs now and whenever the canvas has changed, after the frame has been fitted. */
   onLayout(place: () => void): void;
+  /** Everything is there to be seen: screenshots and browser tests wait for this. */
+  ready(): void;
 }
 
 export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): MenuScreen {
   const { title, titleSize = 32, backdrop = 'splash_a', veil = 0.72, music = 'home', back } = options;
   const { key } = scene.scene;
+  const visit = beginSceneVisit(scene);
   markSceneBusy(key);
-  scene.cameras.main.setBackgroundColor(NIGHT);
-  const picture = hasTexture(scene, backdrop) ? scene.add.image(0, 0, backdrop) : undefined;
-  const shade = picture && scene.add.rectangle(0, 0, 8000, 8000, NIGHT, veil);
-  const root = scene.add.container();
-  if (title !== undefined) root.add(addTitleText(scene, FRAME.w / 2, 46, title, titleSize));
-  if (back !== null) root.add(villageButton(scene, back));
-  playMusic(scene, music);
+  visit.onLeave(() => markSceneBusy(key));
 
-  let open = true;
-  const places: (() => void)[] = [];
-  const layout = (): void => {
-    const { width, height } = scene.scale;
-    const { s, ox, oy } = frameFit(width, height);
-    root.setPosition(ox, oy).setScale(s);
-    if (picture) coverImage(picture, width, height);
-    shade?.setPosition(width / 2, height / 2);
-    for (const place of places) place();
+  const onLayout = (place: () => void): void => {
+    if (!visit.open) return;
+    place();
+    scene.scale.on('resize', place);
+    visit.onLeave(() => scene.scale.off('resize', place));
   };
-  layout();
-  scene.scale.on('resize', layout);
-  scene.events.once('shutdown', () => {
-    open = false;
-    scene.scale.off('resize', layout);
-    markSceneBusy(key);
+
+  scene.cameras.main.setBackgroundColor(NIGHT);
+  const picture = backdrop !== null && hasTexture(scene, backdrop) ? scene.add.image(0, 0, backdrop) : undefined;
+  const shade = picture && veil > 0 ? scene.add.rectangle(0, 0, 1, 1, NIGHT, veil).setOrigin(0) : undefined;
+  onLayout(() => {
+    const { width, height } = scene.scale;
+    if (picture) coverImage(picture, width, height);
+    shade?.setSize(width, height);
   });
 
+  const root = addFrameLayer(scene);
+  if (title !== undefined) root.add(addTitleText(scene, FRAME.w / 2, 46, title, titleSize));
+  if (back) root.add(villageButton(scene, back.go, back.label));
+  if (music !== null) playMusic(scene, music);
+
   return {
+    scene,
     root,
+    backdrop: picture,
+    keys: addKeyStops(scene),
     get open() {
-      return open;
+      return visit.open;
     },
+    onLeave: visit.onLeave,
+    whileHere: visit.whileHere,
     unit: () => root.scaleX,
     say: makeNote(scene, root, options.note),
-    whenHere: (promise, done, failed) => {
-      promise.then(
-        (answer) => open && done(answer),
-        (error: unknown) => open && failed?.(error),
-      );
-    },
-    onLayout: (place) => {
-      places.push(place);
-      place();
+    onLayout,
+    ready: () => {
+      if (visit.open) markSceneReady(key);
     },
   };
 }
@@ -107,6 +107,7 @@ function makeNote(
   text.setShadow(0, 2, '#000000', 3);
   root.add(text);
   return (words, bad = false) => {
+    if (!text.active) return;
     scene.tweens.killTweensOf(text);
     root.bringToTop(text);
     text

@@ -3,8 +3,10 @@
 export interface Poller {
   /** Asks now. Whoever asks while an answer is under way waits for the same one. */
   poll(): Promise<void>;
-  /** Milliseconds from one answer to the next question; nothing stops it. Asks at once when it starts or speeds up. */
-  every(ms?: number): void;
+  /** Milliseconds from one answer to the next question. Asks at once when it starts or speeds up. */
+  every(ms: number): void;
+  /** Leaves no timer and no listener behind; `every` starts it again. */
+  stop(): void;
 }
 
 /** `ask` deals with its own failures; one that slips through is logged under `tag` and asked again at the next turn. */
@@ -30,18 +32,24 @@ export function makePoller(tag: string, ask: () => Promise<void>): Poller {
     return running;
   };
 
-  document.addEventListener('visibilitychange', () => {
+  const visibilityChanged = (): void => {
     if (document.hidden) clearTimeout(timer);
-    else if (pause !== undefined) void poll();
-  });
+    else void poll();
+  };
 
   return {
     poll,
     every: (ms) => {
-      const sooner = ms !== undefined && (pause === undefined || ms < pause);
+      const sooner = pause === undefined || ms < pause;
       pause = ms;
+      document.addEventListener('visibilitychange', visibilityChanged);
       if (sooner && !document.hidden) void poll();
       else wait();
+    },
+    stop: () => {
+      pause = undefined;
+      clearTimeout(timer);
+      document.removeEventListener('visibilitychange', visibilityChanged);
     },
   };
 }

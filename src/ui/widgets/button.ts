@@ -6,6 +6,7 @@ import { fitText, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';
 import { isWithin, watchPress, type Look } from './press.ts';
+import { keyStop } from '../screen/key-stops.ts';
 
 type Container = GameObjects.Container;
 type Graphics = GameObjects.Graphics;
@@ -24,22 +25,13 @@ export interface ButtonOptions {
   subIcon?: string;
 }
 
-/** What a button can be told, each kept in its data under its name. */
-export interface ButtonCalls {
+export interface Button extends Container {
   recolor(color: number, textColor?: string, stroke?: { color: string; width: number }): void;
-  label(text: string): void;
-  sub(text: string): void;
-  enable(on: boolean): void;
-}
-
-/** `tellButton(button, 'enable', false)`. */
-export function tellButton<Name extends keyof ButtonCalls>(
-  button: Container,
-  name: Name,
-  ...args: Parameters<ButtonCalls[Name]>
-): void {
-  const call = button.getData(name) as ((...args: unknown[]) => void) | undefined;
-  call?.(...args);
+  setLabel(text: string): void;
+  /** Only of a second line that has no icon. */
+  setSub(text: string): void;
+  /** A button that is off is faint and takes no presses. */
+  setEnabled(on: boolean): void;
 }
 
 /** How far a finger may slip off the edge and still click, in canvas pixels. */
@@ -59,7 +51,7 @@ export function makeButton(
   label: string,
   action: () => void,
   options: ButtonOptions = {},
-): Container {
+): Button {
   const { mark, sub, subIcon, textColor = '#ffffff' } = options;
   let color = options.color ?? COLORS.green;
   const size = options.size ?? Math.round(Math.min(24, 0.4 * h));
@@ -111,23 +103,23 @@ export function makeButton(
   button.on('pointerover', () => press.held || draw('hover'));
   button.on('pointerout', () => press.held || draw('idle'));
 
-  const calls: ButtonCalls = {
+  const calls: Omit<Button, keyof Container> = {
     recolor: (newColor, newTextColor, stroke) => {
       color = newColor;
       if (newTextColor !== undefined) title.setColor(newTextColor);
       if (stroke) title.setStroke(stroke.color, stroke.width);
       draw(sunk ? 'down' : 'idle');
     },
-    label: (text) => {
+    setLabel: (text) => {
       fitText(title.setText(text).setFontSize(size), w - 22 - (markIcon ? markWidth : 0), 10);
       placeMark();
     },
-    sub: (text) => {
+    setSub: (text) => {
       const line = subLine?.list[0];
       if (line && subIcon === undefined)
         fitText((line as Text).setText(text).setFontSize(SUB.size), w - 22, 8);
     },
-    enable: (on) => {
+    setEnabled: (on) => {
       button.setAlpha(on ? 1 : DISABLED_ALPHA);
       if (on) button.setInteractive();
       else {
@@ -137,7 +129,7 @@ export function makeButton(
       }
     },
   };
-  return button.setData({ ...calls });
+  return Object.assign(keyStop(button, { press: action }), calls);
 }
 
 /** White words need a rim to stand on a bright button, dark ones don't. */

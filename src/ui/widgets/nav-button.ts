@@ -7,6 +7,7 @@ import { addIcon, hasTexture } from '../drawing/pictures.ts';
 import { rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS, NAV_PLANK } from '../theme.ts';
 import { watchPress, type Look } from './press.ts';
+import { keyStop } from '../screen/key-stops.ts';
 
 type Graphics = GameObjects.Graphics;
 
@@ -45,7 +46,7 @@ export function navButton(
     if (plank) {
       if (!sunk) g.fillStyle(0x000000, 0.35).fillRoundedRect(middle - w / 2, -HEIGHT / 2 + 5, w, HEIGHT, 16);
       plank.setY(plank.getData('rest') + sunk).setTint(look === 'hover' ? 0xffffff : 0xe6dccf);
-    } else drawBar(g, middle - w / 2, -HEIGHT / 2, w, look, sunk);
+    } else drawPlainPlank(g, middle - w / 2, -HEIGHT / 2, w, look, sunk);
     content.y = sunk;
   };
 
@@ -61,14 +62,16 @@ export function navButton(
     },
   });
   draw('idle');
+  const go = (): void => {
+    sfx.tick();
+    action();
+  };
   const press = watchPress(scene, button, {
     down: () => draw('down'),
     up: ({ over, counts }) => {
       if (!over) return;
       draw('hover');
-      if (!counts) return;
-      sfx.tick();
-      action();
+      if (counts) go();
     },
   });
   button.on('pointerover', () => draw('hover'));
@@ -76,20 +79,12 @@ export function navButton(
     press.cancel();
     draw('idle');
   });
-  return button;
+  return keyStop(button, { press: go, box: { x: left, y: -HEIGHT / 2, w, h: HEIGHT } });
 }
 
 /** The way back to the village, which every menu has in its corner. */
-export function villageButton(scene: Scene, action?: () => void, y = 42): GameObjects.Container {
-  return navButton(
-    scene,
-    38,
-    y,
-    translate('Village'),
-    'town',
-    'left',
-    action ?? (() => scene.scene.start('Home')),
-  );
+export function villageButton(scene: Scene, action: () => void, label = translate('Village')): GameObjects.Container {
+  return navButton(scene, 38, 42, label, 'town', 'left', action);
 }
 
 /** Its ends keep their shape, and the wood's middle lies on the button's centre line. */
@@ -106,7 +101,7 @@ function addPlank(scene: Scene, middle: number, w: number): GameObjects.NineSlic
     .setData('rest', y);
 }
 
-function drawBar(g: Graphics, left: number, top: number, w: number, look: Look, sunk: number): void {
+function drawPlainPlank(g: Graphics, left: number, top: number, w: number, look: Look, sunk: number): void {
   const hover = look === 'hover';
   if (!sunk) g.fillStyle(0x000000, 0.45).fillRoundedRect(left, top + 5, w, HEIGHT, 24);
   g.fillStyle(hover ? 0x3a2d21 : 0x2b2119, 0.95).fillRoundedRect(left, top + sunk, w, HEIGHT, 24);

@@ -71,8 +71,6 @@ export function drawProgressBar(
   g.fillRoundedRect(x + 4, y + 3, sheen, (h - 4) / 2.6, Math.min(3, sheen / 2));
 }
 
-export { drawProgressBar as drawBar };
-
 // Wooden frames
 
 /** Pixels of the picture: corners keep their size, the border is the wood itself. */

@@ -25,7 +25,7 @@ export interface Press {
 /** Follows the pointer that presses the button, and only that one, until it lets go anywhere on the page. */
 export function watchPress(
   scene: Scene,
-  button: Container,
+  button: GameObjects.GameObject,
   on: { down(pointer: Input.Pointer): void; up(release: Release): void },
 ): Press {
   let finger: { pointer: Input.Pointer; since: number } | undefined;
@@ -61,9 +61,14 @@ export function watchPress(
   return press;
 }
 
-function canBePressed(button: Container): boolean {
+/** For cards, rows and pictures that are interactive: a press and a release on them, with no scrolling between. */
+export function onClick(scene: Scene, object: GameObjects.GameObject, click: () => void): void {
+  watchPress(scene, object, { down: () => {}, up: ({ over, counts }) => over && counts && click() });
+}
+
+function canBePressed(button: GameObjects.GameObject): boolean {
   if (!button.input?.enabled) return false;
-  for (let shown: Container | null = button; shown; shown = shown.parentContainer)
+  for (let shown: Container | null = button as Container; shown; shown = shown.parentContainer)
     if (!shown.visible) return false;
   return true;
 }

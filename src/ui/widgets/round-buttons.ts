@@ -6,6 +6,7 @@ import { rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonDisc } from './body.ts';
 import { watchPress, type Look } from './press.ts';
+import { keyStop } from '../screen/key-stops.ts';
 
 type Container = GameObjects.Container;
 
@@ -35,7 +36,7 @@ export function closeButton(scene: Scene, x: number, y: number): Container {
       g.fillCircle(-6.3, -6.3 * side, width / 2).fillCircle(6.3, 6.3 * side, width / 2);
     }
   }
-  const button = scene.add.container(x, y, [g]);
+  const button = scene.add.container(x, y, [g]).setName('close');
   answerWithin(button, 22);
   const grow = (scale: number, duration: number, ease: string): void => {
     scene.tweens.killTweensOf(button);
@@ -122,5 +123,5 @@ export function roundButton(
       if (over && counts) action();
     },
   });
-  return button;
+  return keyStop(button, { press: action });
 }

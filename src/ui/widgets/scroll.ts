@@ -1,18 +1,15 @@
 // A window onto something longer than itself: dragged, flung or wheeled, and cut off at its edges.
 import type { GameObjects, Input, Scene } from 'phaser';
 import { dragScroll } from '../screen/drag-scroll.ts';
+import type { Area } from '../screen/fit.ts';
+import { scrollToKeyStops } from '../screen/key-stops.ts';
 
 type Container = GameObjects.Container;
 
-export interface Area {
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-}
-
 /** What outlines and shadows may reach beyond the window's sides. */
 const SIDE = 6;
+/** What stays in sight beyond a button that the keys have reached: the beginning of the next row. */
+const keyMargin = 48;
 
 export interface ScrollArea {
   /** Goes into the screen's root. */
@@ -28,7 +25,7 @@ export interface ScrollArea {
   clipPresses(): void;
 }
 
-function makeScrollArea(scene: Scene, area: Area, scrolled: (at: number) => void = () => {}): ScrollArea {
+export function makeScrollArea(scene: Scene, area: Area, scrolled: (at: number) => void = () => {}): ScrollArea {
   const content = scene.add.container(area.x, area.y);
   // The window in canvas pixels, wherever the screen's root has put it.
   const window = (): Area => {
@@ -54,10 +51,20 @@ function makeScrollArea(scene: Scene, area: Area, scrolled: (at: number) => void
     scrolled(at);
   };
   dragScroll(scene, {
+    view,
     get: () => at,
     set: scrollTo,
     unit: () => view.getWorldTransformMatrix().scaleY,
     enabled: ({ x, y }: Input.Pointer) => view.visible && length > area.h && shows(x, y),
+  });
+
+  scrollToKeyStops(content, (place) => {
+    const { y, h } = window();
+    const unit = h / area.h;
+    const above = (y - place.y) / unit + keyMargin;
+    const below = (place.y + place.h - y - h) / unit + keyMargin;
+    if (above > 0) scrollTo(at - above);
+    else if (below > 0) scrollTo(at + below);
   });
 
   const clipped = new WeakSet<GameObjects.GameObject>();

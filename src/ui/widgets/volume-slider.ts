@@ -4,9 +4,11 @@ import { translate } from '../../i18n/translate.ts';
 import { onVolume, setVolume, sfx, volume, type Channel } from '../audio.ts';
 import { textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
+import { keyStop } from '../screen/key-stops.ts';
 
 const TRACK = 12;
 const KNOB = 13;
+const keyStep = 0.05;
 
 const SLIDER_COLORS = {
   track: COLORS.creamDark as number,
@@ -76,6 +78,13 @@ export function volumeSlider(
   zone.on('pointerdown', (pointer: Input.Pointer) => {
     finger = pointer;
     follow(pointer);
+  });
+  keyStop(zone, {
+    box: { x: -w / 2 - 18, y: -19, w: w + 90, h: 34 },
+    turn: (by) => {
+      setVolume(channel, Math.round((volume(channel) + by * keyStep) * 100) / 100);
+      if (channel === 'fx') sfx.tick();
+    },
   });
   const { input } = scene;
   input.on('pointermove', follow).on('pointerup', release).on('pointerupoutside', release);

@@ -3,7 +3,7 @@ import { addTitleText } from '../../../src/ui/drawing/headings.ts';
 import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { COLORS, RARITY_COLORS } from '../../../src/ui/theme.ts';
 import { bigButton } from '../../../src/ui/widgets/big-button.ts';
-import { addButtonIcon, makeButton, tellButton } from '../../../src/ui/widgets/button.ts';
+import { addButtonIcon, makeButton } from '../../../src/ui/widgets/button.ts';
 import { navButton, villageButton } from '../../../src/ui/widgets/nav-button.ts';
 import {
   darkFramePanel,
@@ -74,7 +74,7 @@ export function showButtons(scene: Scene, { root }: MenuScreen): void {
   });
   addButtonIcon(scene, withIcon, 'aicon_gift', 210);
   const disabled = makeButton(scene, 420, 330, 190, 56, 'Not now', log('never'));
-  tellButton(disabled, 'enable', false);
+  disabled.setEnabled(false);
   const big = bigButton(scene, 'DEFEND', 'the longest hold', COLORS.green, 'shield', 'aicon_swords');
   const plain = bigButton(scene, 'DUEL', 'another village', COLORS.red, 'crit');
   root.add([withIcon, disabled, big.c.setPosition(640, 330), plain.c.setPosition(850, 330)]);

@@ -3,7 +3,6 @@ import Phaser from 'phaser';
 import { manifest } from '../../../src/ui/assets/index.ts';
 import { queueAssets } from '../../../src/ui/assets/load.ts';
 import { openMenuScreen, type MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
-import { markSceneReady } from '../../../src/ui/screen/ready.ts';
 import { showButtons } from './buttons-page.ts';
 import { showHome } from './home-page.ts';
 import { showIcons } from './icons-page.ts';
@@ -35,10 +34,10 @@ export class KitScene extends Phaser.Scene {
     const screen = openMenuScreen(this, {
       backdrop: 'grove_bg',
       ...(page === 'lists'
-        ? { title: 'EVERY LIST', back: () => screen.say('The village is closed for a picture.', true) }
+        ? { title: 'EVERY LIST', back: { go: () => screen.say('The village is closed for a picture.', true) } }
         : { veil: 0, back: null }),
     });
     (pages[page] ?? showButtons)(this, screen);
-    markSceneReady('Kit');
+    screen.ready();
   }
 }

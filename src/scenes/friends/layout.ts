@@ -1,0 +1,11 @@
+// Where things stand on the friends screen, in units of the design frame.
+import { panelPair } from '../shared/panel-pair.ts';
+
+/** Adding and answering; the list of friends. */
+export const { left: FRIENDS_LEFT, right: FRIENDS_RIGHT } = panelPair(400);
+/** Where the list scrolls, and how far apart its rows are. */
+export const FRIENDS_LIST_BAND = {
+  top: FRIENDS_RIGHT.y + 70,
+  bottom: FRIENDS_RIGHT.y + FRIENDS_RIGHT.h - 16,
+} as const;
+export const FRIENDS_ROW_PITCH = 72;

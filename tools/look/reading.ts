@@ -1,0 +1,80 @@
+// Reads the game's canvas as a player does: the texts on it, and buttons by their label or their name (`setName`).
+import type { Game, GameObjects, Input, Scene } from 'phaser';
+import type { Page } from 'playwright-core';
+
+declare const __game: Game;
+
+type Shown = GameObjects.Container & GameObjects.Text;
+
+/** Every text that is shown, in the order of drawing, with line breaks as spaces. */
+export function textsOn(page: Page): Promise<string[]> {
+  return page.evaluate(() => {
+    const read = (list: GameObjects.GameObject[]): string[] =>
+      (list as Shown[]).flatMap(({ visible, alpha, list: inside, text }) => {
+        if (!visible || alpha === 0) return [];
+        return inside ? read(inside) : text ? [text.replaceAll('\n', ' ')] : [];
+      });
+    return __game.scene.getScenes(true).flatMap((scene) => read(scene.children.list));
+  });
+}
+
+/** Waits until a text that holds these words is shown, and answers the whole of it. */
+export async function waitForText(page: Page, words: string, timeoutMs = 30_000): Promise<string> {
+  const until = Date.now() + timeoutMs;
+  for (;;) {
+    const texts = await textsOn(page);
+    const found = texts.find((text) => text.includes(words));
+    if (found !== undefined) return found;
+    if (Date.now() > until) throw new Error(`"${words}" is not shown, only: ${texts.join(' | ')}`);
+    await page.waitForTimeout(100);
+  }
+}
+
+/** Runs in the page. Where a press would reach such a button: not one that is off, covered or scrolled away. */
+function findButton([label, nth]: readonly [string, number]): { x: number; y: number } | undefined {
+  const named = (list: GameObjects.GameObject[]): Shown[] =>
+    (list as Shown[]).flatMap((object) => {
+      if (!object.visible) return [];
+      return object.name === label || object.text === label ? [object] : named(object.list ?? []);
+    });
+  const topAt = (scene: Scene, x: number, y: number): GameObjects.GameObject | undefined => {
+    const pointer = Object.assign(Object.create(scene.input.activePointer) as Input.Pointer, {
+      position: { x, y },
+    });
+    const drawn = scene.cameras.main.renderList;
+    const hits = scene.input.hitTestPointer(pointer).filter((hit) => drawn.includes(hit) || hit.type === 'Zone');
+    return scene.input.sortGameObjects(hits, pointer)[0];
+  };
+  const belongsTo = (object: GameObjects.GameObject | undefined, hit: GameObjects.GameObject): boolean =>
+    !!object && (object === hit || belongsTo(object.parentContainer, hit));
+
+  const spots = __game.scene.getScenes(true).flatMap((scene) =>
+    named(scene.children.list).flatMap((object) => {
+      const { centerX, centerY } = object.getBounds();
+      const hit = topAt(scene, centerX, centerY);
+      // A card may take its presses through a zone beside its label.
+      const beside = hit?.type === 'Zone' && hit.parentContainer === object.parentContainer;
+      if (!hit || !(beside || belongsTo(object, hit))) return [];
+      const { left, top, width } = __game.canvas.getBoundingClientRect();
+      const pixel = width / __game.scale.width;
+      return [{ x: left + centerX * pixel, y: top + centerY * pixel }];
+    }),
+  );
+  return spots[nth];
+}
+
+/** Waits until the button can be pressed, and answers its place on the page. `nth` chooses among several, from 0. */
+export async function buttonSpot(page: Page, label: string, nth = 0): Promise<{ x: number; y: number }> {
+  try {
+    return (await (await page.waitForFunction(findButton, [label, nth] as const, { polling: 100 })).jsonValue())!;
+  } catch (cause) {
+    throw new Error(`"${label}" cannot be pressed. Shown: ${(await textsOn(page)).join(' | ')}`, { cause });
+  }
+}
+
+/** With a finger where the page has one, and otherwise with the mouse. */
+export async function press(page: Page, label: string, nth = 0): Promise<void> {
+  const { x, y } = await buttonSpot(page, label, nth);
+  if (await page.evaluate(() => navigator.maxTouchPoints > 0)) await page.touchscreen.tap(x, y);
+  else await page.mouse.click(x, y);
+}
