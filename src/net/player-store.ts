@@ -28,6 +28,7 @@ import type {
   RunStart,
   Talents,
 } from './types.ts';
+import { playerChanged } from './per-player.ts';
 import { VillageStore, type Outcome } from './village-store.ts';
 import { pause, within } from './waiting.ts';
 
@@ -150,6 +151,7 @@ export class PlayerStore extends VillageStore {
     }
     setStoneRecords([]);
     this.device.setItemBag();
+    playerChanged();
     this.emit();
   }
 

@@ -4,6 +4,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 
 declare const __game: Game;
 
@@ -141,6 +142,53 @@ it('a list can be dragged by its buttons without pressing them', async () => {
   await touch(fingers, 'touchStart', behind);
   await touch(fingers, 'touchEnd');
   expect(await clicks()).toEqual([]);
+});
+
+it('a dialog keeps presses, the wheel and keys from what lies below, and Escape closes only the top one', async () => {
+  const { page, clicks } = await openKit('dialogs');
+  const row = await buttonSpot(page, 'row 1');
+  await press(page, 'Open');
+  await press(page, 'Break');
+  await buttonSpot(page, 'Break it');
+  expect(await page.getByLabel('A code').isVisible()).toBe(false);
+  await page.mouse.move(row.x, row.y);
+  await page.mouse.wheel(0, 600);
+  await page.keyboard.press('Escape');
+  expect(await clicks()).toEqual(['no']);
+
+  await press(page, 'Break');
+  await buttonSpot(page, 'Break it');
+  for (const key of ['Tab', 'ArrowRight', 'Enter']) await page.keyboard.press(key);
+  expect(await clicks()).toEqual(['yes']);
+
+  await page.mouse.click(row.x, row.y);
+  expect(await clicks()).toEqual(['dismissed']);
+  expect(await buttonSpot(page, 'row 1')).toEqual(row);
+  expect(await page.getByLabel('A code').isVisible()).toBe(true);
+});
+
+it('a text field follows the frame, keeps its keys, and goes with its screen', async () => {
+  const { page } = await openKit('dialogs');
+  const field = page.getByLabel('A code');
+  await field.pressSequentially(' ab12\n');
+  await waitForText(page, 'Nobody has the code AB12.');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(async () => (await field.boundingBox())?.x).toBeCloseTo(place(page, 184, 0).x, 0);
+
+  await press(page, 'next page');
+  await press(page, 'Open');
+  expect(await textsOn(page)).toEqual(expect.arrayContaining(['2 / 3', 'row 13', 'A totem']));
+
+  // A second visit listens to as much as the first: nothing of that one still hears a resize.
+  const visitAgain = (): Promise<number[]> =>
+    page.evaluate(async () => {
+      const scene = __game.scene.getScene('Kit');
+      scene.scene.restart();
+      await new Promise((done) => scene.events.once('create', () => __game.events.once('postrender', done)));
+      return [__game.scale.listenerCount('resize'), scene.events.listenerCount('postupdate')];
+    });
+  expect(await visitAgain()).toEqual(await visitAgain());
+  await expect.poll(() => field.count()).toBe(1);
 });
 
 type Finger = { x: number; y: number; id?: number };

@@ -42,7 +42,9 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
       position: { x, y },
     });
     const drawn = scene.cameras.main.renderList;
-    const hits = scene.input.hitTestPointer(pointer).filter((hit) => drawn.includes(hit) || hit.type === 'Zone');
+    const hits = scene.input
+      .hitTestPointer(pointer)
+      .filter((hit) => drawn.includes(hit) || hit.type === 'Zone');
     return scene.input.sortGameObjects(hits, pointer)[0];
   };
   const belongsTo = (object: GameObjects.GameObject | undefined, hit: GameObjects.GameObject): boolean =>
@@ -66,7 +68,9 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
 /** Waits until the button can be pressed, and answers its place on the page. `nth` chooses among several, from 0. */
 export async function buttonSpot(page: Page, label: string, nth = 0): Promise<{ x: number; y: number }> {
   try {
-    return (await (await page.waitForFunction(findButton, [label, nth] as const, { polling: 100 })).jsonValue())!;
+    return (await (
+      await page.waitForFunction(findButton, [label, nth] as const, { polling: 100 })
+    ).jsonValue())!;
   } catch (cause) {
     throw new Error(`"${label}" cannot be pressed. Shown: ${(await textsOn(page)).join(' | ')}`, { cause });
   }

@@ -163,7 +163,6 @@ export const watchLines = (): LessonLine[] => [
   wait('All twelve. A line with a gap in it is two lines.', 'slots', 'twelve in the Watch'),
 ];
 
-
 /** `button` is what the button to the road says. */
 export const watchDoneLines = (button: string): LessonLine[] => [
   say('Twelve. That is a Watch.'),

@@ -108,7 +108,12 @@ export interface Question {
 export function askToConfirm(scene: Scene, question: Question): Promise<boolean> {
   const { title, text, yes, no = translate('Not now'), icon, danger = false } = question;
   const w = 560;
-  const style = { ...textStyle(19, COLORS.inkSoft), align: 'center', lineSpacing: 4, wordWrap: { width: w - 80 } };
+  const style = {
+    ...textStyle(19, COLORS.inkSoft),
+    align: 'center',
+    lineSpacing: 4,
+    wordWrap: { width: w - 80 },
+  };
   const words = scene.add.text(0, 0, text, style).setOrigin(0.5, 0);
   const picture = icon === undefined ? undefined : addIcon(scene, icon, 0, 0, 84);
   const above = picture ? 166 : 76;

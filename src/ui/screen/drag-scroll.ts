@@ -40,7 +40,8 @@ interface Drag {
 /** Lets the scene scroll until it shuts down. `moved` says the same as `dragMoved`. */
 export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly moved: boolean } {
   const { get, set, unit, view } = options;
-  const enabled = (pointer: Input.Pointer): boolean => !isCovered(scene, view) && (options.enabled?.(pointer) ?? true);
+  const enabled = (pointer: Input.Pointer): boolean =>
+    !isCovered(scene, view) && (options.enabled?.(pointer) ?? true);
   const state = { moved: false };
   let drag: Drag | undefined;
   let velocity = 0;

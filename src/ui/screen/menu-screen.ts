@@ -62,7 +62,8 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
   };
 
   scene.cameras.main.setBackgroundColor(NIGHT);
-  const picture = backdrop !== null && hasTexture(scene, backdrop) ? scene.add.image(0, 0, backdrop) : undefined;
+  const picture =
+    backdrop !== null && hasTexture(scene, backdrop) ? scene.add.image(0, 0, backdrop) : undefined;
   const shade = picture && veil > 0 ? scene.add.rectangle(0, 0, 1, 1, NIGHT, veil).setOrigin(0) : undefined;
   onLayout(() => {
     const { width, height } = scene.scale;

@@ -83,7 +83,11 @@ export function navButton(
 }
 
 /** The way back to the village, which every menu has in its corner. */
-export function villageButton(scene: Scene, action: () => void, label = translate('Village')): GameObjects.Container {
+export function villageButton(
+  scene: Scene,
+  action: () => void,
+  label = translate('Village'),
+): GameObjects.Container {
   return navButton(scene, 38, 42, label, 'town', 'left', action);
 }
 

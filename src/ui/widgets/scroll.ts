@@ -25,7 +25,11 @@ export interface ScrollArea {
   clipPresses(): void;
 }
 
-export function makeScrollArea(scene: Scene, area: Area, scrolled: (at: number) => void = () => {}): ScrollArea {
+export function makeScrollArea(
+  scene: Scene,
+  area: Area,
+  scrolled: (at: number) => void = () => {},
+): ScrollArea {
   const content = scene.add.container(area.x, area.y);
   // The window in canvas pixels, wherever the screen's root has put it.
   const window = (): Area => {

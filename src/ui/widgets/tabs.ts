@@ -64,7 +64,11 @@ export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
   );
   setOpen(open);
   return {
-    view: scene.add.container(x, y, [...faces.values()].map(({ view }) => view)),
+    view: scene.add.container(
+      x,
+      y,
+      [...faces.values()].map(({ view }) => view),
+    ),
     setOpen,
     setBadge: (id, count) => faces.get(id)?.setBadge(count),
   };
@@ -96,7 +100,11 @@ function makeFace(scene: Scene, { label, icon }: Tab<unknown>, w: number, h: num
 const closedTab = 0xd9c7a1;
 
 /** A number on a red disc, for what waits behind a tab or a button. Hidden at 0. */
-export function makeCountBadge(scene: Scene, x: number, y: number): { view: Container; set(count: number): void } {
+export function makeCountBadge(
+  scene: Scene,
+  x: number,
+  y: number,
+): { view: Container; set(count: number): void } {
   const disc = scene.add.circle(0, 0, 12, COLORS.red).setStrokeStyle(3, COLORS.outline);
   const number = scene.add.text(0, 0, '', textStyle(14, '#ffffff', '700')).setOrigin(0.5);
   const view = scene.add.container(x, y, [disc, number]).setVisible(false);

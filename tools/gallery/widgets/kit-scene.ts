@@ -4,12 +4,14 @@ import { manifest } from '../../../src/ui/assets/index.ts';
 import { queueAssets } from '../../../src/ui/assets/load.ts';
 import { openMenuScreen, type MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { showButtons } from './buttons-page.ts';
+import { showDialogs } from './dialogs-page.ts';
 import { showHome } from './home-page.ts';
 import { showIcons } from './icons-page.ts';
 import { showLists } from './lists-page.ts';
 
 const pages: Readonly<Record<string, (scene: Phaser.Scene, screen: MenuScreen) => void>> = {
   buttons: showButtons,
+  dialogs: showDialogs,
   icons: showIcons,
   lists: showLists,
   home: showHome,
@@ -34,7 +36,10 @@ export class KitScene extends Phaser.Scene {
     const screen = openMenuScreen(this, {
       backdrop: 'grove_bg',
       ...(page === 'lists'
-        ? { title: 'EVERY LIST', back: { go: () => screen.say('The village is closed for a picture.', true) } }
+        ? {
+            title: 'EVERY LIST',
+            back: { go: () => screen.say('The village is closed for a picture.', true) },
+          }
         : { veil: 0, back: null }),
     });
     (pages[page] ?? showButtons)(this, screen);
