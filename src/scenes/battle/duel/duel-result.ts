@@ -1,0 +1,72 @@
+// What a duel hands to the results screen and to the server when it is over.
+import { forfeitReport } from '../../../net/calls/server.ts';
+import type { MatchRoom } from '../../../net/match/room.ts';
+import type { HeroRecord, MatchRecord, MatchReport } from '../../../net/types.ts';
+import type { Command } from '../../../td/state/commands.ts';
+import { hashState } from '../../../td/state/hash.ts';
+import type { SimState } from '../../../td/state/records.ts';
+import { matchSide, type DuelOutcome, type DuelState } from './duel-state.ts';
+
+export interface DuelVillage {
+  name: string;
+  /** Waves held. */
+  wave: number;
+  kills: number;
+  look: HeroRecord | undefined;
+}
+
+export interface DuelResult extends DuelOutcome {
+  /** Nothing in practice. */
+  match: MatchRecord | undefined;
+  mine: number;
+  tick: number;
+  hash: string;
+  /** The tick at which the player's crystal fell. */
+  dead: number | null;
+  log: readonly Command[] | undefined;
+  me: DuelVillage;
+  them: DuelVillage;
+  rankBefore: number | undefined;
+  /** Raid experience for the monsters that were sent. */
+  mobXp: number;
+  /** Still open; the results screen leaves it. */
+  room?: MatchRoom | undefined;
+}
+
+export function duelResult(
+  duel: DuelState,
+  outcome: DuelOutcome,
+  sim: SimState,
+  player: Pick<DuelVillage, 'name' | 'look'>,
+): DuelResult {
+  const { match, mine, theirLook } = duel;
+  const own = sim.boards[mine]!;
+  const other = sim.boards[1 - mine]!;
+  const look = (match && matchSide(match, mine).hero) ?? player.look ?? theirLook;
+  return {
+    ...outcome,
+    match,
+    mine,
+    tick: sim.tick,
+    hash: hashState(sim),
+    dead: own.deadAt,
+    log: match && structuredClone(sim.log),
+    me: { name: player.name, wave: own.held, kills: own.kills, look },
+    them: { name: duel.opponentName, wave: other.held, kills: other.kills, look: theirLook },
+    rankBefore: duel.rankBefore,
+    mobXp: own.mobXp,
+  };
+}
+
+export function matchReport(match: MatchRecord, result: DuelResult): MatchReport {
+  const { winner, tick, hash, forfeit, mine, dead, room } = result;
+  return {
+    winner: winner === null ? null : matchSide(match, winner).id,
+    tick,
+    hash,
+    forfeit: forfeitReport(forfeit, winner, mine),
+    dead,
+    pvp: 2,
+    ...(room ? { rt: room.traffic() } : {}),
+  };
+}

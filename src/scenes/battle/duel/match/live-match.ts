@@ -1,0 +1,236 @@
+// One side of a networked duel from the first word to the last: it waits for the other side, runs the clock, hears
+// what comes over the fence, and ends the duel once. It knows no screen; clock, room and server are handed in.
+import type { MatchRoom, Peer } from '../../../../net/match/room.ts';
+import { cleanWorn } from '../../../../net/team/worn.ts';
+import type { MatchRecord } from '../../../../net/types.ts';
+import { parseInbound } from '../../../../td/duel/inbound.ts';
+import { enqueue } from '../../../../td/state/command-queue.ts';
+import type { SimState } from '../../../../td/state/records.ts';
+import { isRecord, wholeOf } from '../../../../td/untrusted.ts';
+import { matchSide, winnerOf, type DuelOutcome, type DuelState } from '../duel-state.ts';
+import { MatchClock, type ClockWatcher, type PeerNews } from './match-clock.ts';
+
+/** Whoever is silent for longer has lost, though not within the first ticks. */
+const silenceMs = 30_000;
+const graceTicks = 50;
+/** While the other side has not come, the server is asked this often whether the match still stands. */
+const askEveryMs = 10_000;
+const greetEveryMs = 1000;
+const closeEveryMs = 500;
+/** After an absence the other side gets this long to say that it has claimed the match. */
+const doubtMs = 5000;
+
+export interface MatchWatcher extends ClockWatcher {
+  snapshot?(news: PeerNews): void;
+  wornChanged?(): void;
+  emote?(id: string): void;
+  /** Told again when the last word from the other side shows whose crystal really fell first. */
+  ended(outcome: DuelOutcome): void;
+}
+
+export interface MatchSurroundings {
+  /** Milliseconds, on a clock that also runs while the page is hidden. */
+  now(): number;
+  /** Nothing when the server does not answer. */
+  getMatch(id: string): Promise<MatchRecord | undefined>;
+}
+
+export class LiveMatch {
+  readonly clock: MatchClock;
+  private room: MatchRoom | undefined;
+  private readonly peer: string;
+  private peerHeard = false;
+  private peerSeenAt: number;
+  private peerLeft = false;
+  private peerSnapTick = -1;
+  private ranAt: number;
+  private backAt = -Infinity;
+  private askAt: number;
+  private saidAt = -Infinity;
+  private forfeitAsked = false;
+  private conceded = false;
+  private closed = false;
+
+  constructor(
+    private readonly match: MatchRecord,
+    private readonly duel: DuelState,
+    private readonly sim: SimState,
+    private readonly around: MatchSurroundings,
+    private readonly watcher: MatchWatcher,
+  ) {
+    this.clock = new MatchClock(sim, duel.mine, watcher);
+    this.peer = matchSide(match, 1 - duel.mine).id;
+    this.peerSeenAt = this.ranAt = around.now();
+    this.askAt = this.ranAt + silenceMs;
+  }
+
+  /** Whether commands can be taken. */
+  get ready(): boolean {
+    return this.peerHeard;
+  }
+
+  join(room: MatchRoom): void {
+    if (this.closed) return void room.leave();
+    this.room = room;
+    room.sendTick(this.sim.tick);
+    room.onEmote((id, from) => this.isPeer(from) && this.watcher.emote?.(id));
+    room.onCommand((command, from) => this.isPeer(from) && this.hearCommand(command));
+    room.onTick((_tick, from) => this.isPeer(from) && this.hear());
+    room.onSnap((snapshot, from) => this.isPeer(from) && this.hearSnapshot(snapshot));
+    room.onOver((_tick, from) => this.isPeer(from) && this.hearOver());
+    room.onBye((from) => this.isPeer(from) && this.hearBye());
+    room.onPeers((peers) => this.hearPresence(peers));
+    this.hearPresence(room.peers());
+  }
+
+  /** Every frame. Answers how many ticks were stepped. */
+  run(): number {
+    const now = this.around.now();
+    if (now - this.ranAt > silenceMs) this.backAt = now;
+    this.ranAt = now;
+    const { room, clock, duel } = this;
+    if (duel.outcome || !room || !this.peerHeard) {
+      if (duel.outcome) this.sayLastWords(now);
+      else this.waitForPeer(now);
+      return 0;
+    }
+    const ticks = clock.catchUp(now, room);
+    if (clock.own.deadAt !== null) this.end({ winner: 1 - duel.mine, forfeit: false });
+    else if (now - this.peerSeenAt > silenceMs && this.sim.tick > graceTicks) void this.claimForfeit();
+    return ticks;
+  }
+
+  sendEmote(id: string): boolean {
+    this.room?.sendEmote(id);
+    return this.room !== undefined;
+  }
+
+  concede(): void {
+    if (this.duel.outcome) return;
+    this.conceded = true;
+    this.end({ winner: 1 - this.duel.mine, forfeit: true });
+  }
+
+  /** Nothing is heard from here on. Whoever takes the room has to leave it. */
+  close(): MatchRoom | undefined {
+    const { room } = this;
+    this.closed = true;
+    this.room = undefined;
+    return room;
+  }
+
+  // --- Hearing -------------------------------------------------------------------------------------------
+
+  private isPeer(from: string): boolean {
+    return from === this.peer && !this.closed;
+  }
+
+  private hear(): void {
+    this.peerHeard = true;
+    this.peerSeenAt = this.around.now();
+  }
+
+  private hearPresence(peers: readonly Peer[]): void {
+    const peer = peers.find(({ playerId }) => this.isPeer(playerId));
+    if (!peer) return;
+    this.hear();
+    const worn = cleanWorn(peer.worn) ?? {};
+    if (JSON.stringify(worn) === JSON.stringify(this.duel.theirWorn)) return;
+    this.duel.theirWorn = worn;
+    this.watcher.wornChanged?.();
+  }
+
+  private hearCommand(message: unknown): void {
+    const command = parseInbound(message, this.duel.mine);
+    if (!command || this.duel.outcome) return;
+    this.hear();
+    enqueue(this.sim, { ...command, tick: this.sim.tick + 1 });
+  }
+
+  private hearSnapshot(snapshot: unknown): void {
+    this.hear();
+    if (!isRecord(snapshot)) return;
+    const tick = wholeOf(snapshot.tick) ?? this.peerSnapTick;
+    // One that was overtaken on its way would walk the other board backwards.
+    if (tick < this.peerSnapTick) return;
+    this.peerSnapTick = tick;
+    const news = this.clock.takeSnapshot(snapshot);
+    if (news) this.watcher.snapshot?.(news);
+    const theirFall = wholeOf(snapshot.deadAt);
+    if (theirFall !== undefined) this.hearFall(theirFall);
+  }
+
+  /** Two crystals can fall before either side hears of the other's: the earlier tick loses. */
+  private hearFall(theirFall: number): void {
+    const { mine, outcome } = this.duel;
+    const ownFall = this.clock.own.deadAt;
+    if (ownFall === null) return this.end({ winner: mine, forfeit: false });
+    const winner = theirFall === ownFall ? null : theirFall < ownFall ? mine : 1 - mine;
+    if (!outcome || outcome.winner === winner) return;
+    this.duel.outcome = { winner, forfeit: false };
+    this.watcher.ended(this.duel.outcome);
+  }
+
+  private hearOver(): void {
+    this.peerSeenAt = this.around.now();
+    // The side that wins by forfeit says "over" too.
+    if (this.wasAway()) void this.claimForfeit();
+    else this.end({ winner: this.duel.mine, forfeit: this.peerLeft });
+  }
+
+  private hearBye(): void {
+    this.peerLeft = true;
+    void this.claimForfeit();
+  }
+
+  // --- Ending --------------------------------------------------------------------------------------------
+
+  /** Whether this side has itself been silent for long enough to lose. */
+  private wasAway(): boolean {
+    const now = this.around.now();
+    return this.peerHeard && (now - this.ranAt > silenceMs || now - this.backAt < doubtMs);
+  }
+
+  private async claimForfeit(): Promise<void> {
+    if (this.duel.outcome || this.forfeitAsked) return;
+    this.forfeitAsked = true;
+    const { mine } = this.duel;
+    const winner = this.wasAway() && !this.peerLeft ? 1 - mine : mine;
+    this.end((await this.serversWord()) ?? { winner, forfeit: true });
+  }
+
+  private waitForPeer(now: number): void {
+    if (now - this.saidAt >= greetEveryMs) {
+      this.saidAt = now;
+      this.room?.sendTick(this.sim.tick);
+    }
+    if (now < this.askAt) return;
+    this.askAt = now + askEveryMs;
+    void this.serversWord().then((outcome) => outcome && this.end(outcome));
+  }
+
+  /** Nothing while the match is open. */
+  private async serversWord(): Promise<DuelOutcome | undefined> {
+    const record = await this.around.getMatch(this.match.id);
+    return record && record.status !== 'open' ? { winner: winnerOf(record), forfeit: false } : undefined;
+  }
+
+  private end(outcome: DuelOutcome): void {
+    if (this.duel.outcome || this.closed) return;
+    this.duel.outcome = outcome;
+    this.saidAt = -Infinity;
+    this.sayLastWords(this.around.now());
+    this.watcher.ended(outcome);
+  }
+
+  /** Again and again: any of them may be lost. */
+  private sayLastWords(now: number): void {
+    const { room, clock, sim } = this;
+    if (!room || now - this.saidAt < closeEveryMs) return;
+    this.saidAt = now;
+    if (this.conceded) room.sendBye();
+    if (clock.own.deadAt !== null) clock.sendSnapshot(room);
+    room.sendTick(sim.tick);
+    room.sendOver(sim.tick);
+  }
+}

@@ -1,0 +1,101 @@
+// Keeps the player's board of a networked duel on the wall clock, tells the other side of it, and keeps the copy of
+// the other board moving between its snapshots.
+import type { MatchRoom } from '../../../../net/match/room.ts';
+import { applySnapshot } from '../../../../td/duel/apply-snapshot.ts';
+import { coastMonsters, coastTowers, tickPeerTimers, type CoastShot } from '../../../../td/duel/coast.ts';
+import { takeSnapshot, towerSignature } from '../../../../td/duel/snapshot.ts';
+import { step } from '../../../../td/rules/step.ts';
+import type { Board, SimState } from '../../../../td/state/records.ts';
+
+const tickMs = 100;
+const mostTicksAFrame = 40;
+const mostCoasted = 13;
+const snapshotEvery = 10;
+/** A changed Watch goes out whole for this many ticks, so that one lost snapshot does no harm. */
+const fullAfterChange = 20;
+const fullEvery = 100;
+
+/** What a snapshot has changed of the other board. */
+export interface PeerNews {
+  towers: boolean;
+  /** Their hero has used its horn skill. */
+  horn: boolean;
+}
+
+/** Whoever shows the match. */
+export interface ClockWatcher {
+  beforeStep?(): void;
+  coasted?(shots: readonly CoastShot[]): void;
+}
+
+export class MatchClock {
+  /** Milliseconds into the next tick. */
+  acc = 0;
+  /** When tick 0 began. */
+  private clockAt: number | undefined;
+  private peerCoasted = 0;
+  private shapeSent: string | undefined;
+  private shapeAt = -1000;
+  private fullSentAt = -1000;
+  readonly own: Board;
+  readonly other: Board;
+
+  constructor(
+    private readonly sim: SimState,
+    mine: number,
+    private readonly watcher: ClockWatcher,
+  ) {
+    this.own = sim.boards[mine]!;
+    this.other = sim.boards[1 - mine]!;
+  }
+
+  /** Steps what is due, no further than the crystal's fall, and answers how many ticks that was. */
+  catchUp(now: number, room: MatchRoom): number {
+    const { sim } = this;
+    const elapsed = now - (this.clockAt ??= now - sim.tick * tickMs);
+    const from = sim.tick;
+    const target = Math.min(Math.floor(elapsed / tickMs), from + mostTicksAFrame);
+    while (sim.tick < target && this.own.deadAt === null) this.tick(room);
+    this.acc = Math.min(tickMs, Math.max(0, elapsed - sim.tick * tickMs));
+    return sim.tick - from;
+  }
+
+  private tick(room: MatchRoom): void {
+    const { sim, other } = this;
+    this.watcher.beforeStep?.();
+    const told = sim.events.length;
+    step(sim);
+    for (const event of sim.events.slice(told)) if (event.kind === 'outbound') room.send(event.cmd);
+
+    tickPeerTimers(other);
+    if (this.peerCoasted < mostCoasted) {
+      this.peerCoasted += 1;
+      const shots = coastTowers(other);
+      coastMonsters(other);
+      this.watcher.coasted?.(shots);
+    }
+    if (sim.tick % snapshotEvery === 0) this.sendSnapshot(room);
+  }
+
+  sendSnapshot(room: MatchRoom): void {
+    const { tick } = this.sim;
+    const shape = towerSignature(this.own);
+    if (shape !== this.shapeSent) {
+      this.shapeSent = shape;
+      this.shapeAt = tick;
+    }
+    const full = tick - this.shapeAt <= fullAfterChange || tick - this.fullSentAt >= fullEvery;
+    if (full) this.fullSentAt = tick;
+    room.sendSnap(takeSnapshot(this.own, tick, full));
+  }
+
+  /** Nothing when the message is no snapshot. */
+  takeSnapshot(snapshot: unknown): PeerNews | undefined {
+    const { sim, other } = this;
+    const shape = towerSignature(other);
+    const casts = other.feats.abilitiesCast;
+    if (!applySnapshot(other, snapshot, sim.seed, other.id, sim.books[other.id])) return undefined;
+    this.peerCoasted = 0;
+    return { towers: towerSignature(other) !== shape, horn: other.feats.abilitiesCast > casts };
+  }
+}

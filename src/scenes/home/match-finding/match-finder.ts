@@ -1,0 +1,241 @@
+// Finding somebody to fight from the square: the queue for a stranger, a challenge to a friend, and the answer to one.
+// Every wait can be overtaken by a closed card or a left square, so each step first checks that its card still stands.
+import { translate } from '../../../i18n/translate.ts';
+import { isNetworkError, messageOf } from '../../../net/calls/failures.ts';
+import type { TeamGround } from '../../../net/team/teams.ts';
+import type { FriendsState, Named } from '../../../net/types.ts';
+import type { Challenges, MatchServer, Notice, Square } from './ports.ts';
+
+const askAgainMs = 4000;
+
+interface Card {
+  kind: 'queue' | 'challenge';
+  notice: Notice;
+  /** The server has the challenge, so what the poller says is about this one. */
+  sent?: boolean;
+  /** Answered or refused: there is nothing left to withdraw. */
+  done?: boolean;
+  fetching?: boolean;
+  /** What else ends with the card. */
+  unwatch?: () => void;
+}
+
+interface Prompt {
+  id: string;
+  notice: Notice;
+  answering?: boolean;
+}
+
+export class MatchFinder {
+  private card: Card | undefined;
+  private prompt: Prompt | undefined;
+  private askingStones = false;
+  private closed = false;
+
+  constructor(
+    private readonly square: Square,
+    private readonly server: MatchServer,
+    private readonly challenges: Challenges,
+  ) {}
+
+  /** Whether a card or a prompt lies over the square. */
+  get busy(): boolean {
+    return this.card !== undefined || this.prompt !== undefined;
+  }
+
+  /** The square is left. */
+  close(): void {
+    this.closed = true;
+    this.stopQueue(true);
+    this.closePrompt();
+  }
+
+  // --- The queue -----------------------------------------------------------------------------------------
+
+  async findMatch(ground: TeamGround = 'clearing', skipStones = false): Promise<void> {
+    if (!this.hasRoomForCard()) return;
+    if (!skipStones && (await this.askAboutStones(ground, () => this.findMatch(ground, true)))) return;
+    if (!this.hasRoomForCard()) return;
+    const { server } = this;
+    if (!server.online()) return this.square.startPractice(ground);
+
+    const title = translate('THE ROAD TO PUDDLEFORD');
+    const card = this.openCard('queue', title, translate('Looking for a village to fight...'));
+    try {
+      if (!(await this.musterWatch(ground, () => this.card === card))) return;
+      const hero = server.heroPayload(ground);
+      const ask = async (): Promise<void> => {
+        const match = await server.queueMatch(hero, ground);
+        if (this.card === card && match) {
+          this.stopQueue(false);
+          this.square.startMatch(match);
+        } else if (!match && this.card?.kind !== 'queue') {
+          // The question may have reached the server after the cancelling did.
+          server.cancelQueue();
+        }
+      };
+      await ask();
+      if (this.card !== card) return;
+      if (!server.myId()) return card.notice.say(translate('No player id; try the gate again.'));
+      card.notice.say(
+        translate('Waiting for a village of your size. The window widens the longer you wait.'),
+      );
+      const timer = setInterval(() => void ask().catch(() => {}), askAgainMs);
+      card.unwatch = () => clearInterval(timer);
+    } catch (error) {
+      if (this.card === card) card.notice.fail(translate('The server could not seat you: {why}', why(error)));
+    }
+  }
+
+  // --- Challenging a friend ------------------------------------------------------------------------------
+
+  async challengeFriend(friend: Named, skipStones = false): Promise<void> {
+    const { server, challenges } = this;
+    if (!this.hasRoomForCard() || !server.online()) return;
+    if (!skipStones && (await this.askAboutStones('clearing', () => this.challengeFriend(friend, true))))
+      return;
+    if (!this.hasRoomForCard()) return;
+
+    const name = friend.display_name;
+    const card = this.openCard(
+      'challenge',
+      translate('A CHALLENGE'),
+      translate('Asking {name} to fight...', { name }),
+    );
+    try {
+      if (!(await this.musterWatch('clearing', () => this.card === card))) return;
+    } catch (error) {
+      return this.finish(card, translate('The server could not check your Watch: {why}', why(error)));
+    }
+    const reply = await challenges.challenge(friend.id, server.heroPayload('clearing'));
+    if (!reply.ok)
+      return this.finish(card, translate('The server would not carry it: {why}', { why: reply.why }));
+    if (this.card !== card) {
+      // The withdrawal may have reached the server before the challenge did.
+      if (this.card?.kind !== 'challenge') void challenges.cancelChallenge();
+      return;
+    }
+    card.sent = true;
+    card.notice.say(
+      translate('Waiting for {name} to answer. A friendly: nothing is written down.', { name }),
+    );
+    challenges.setCadence('card');
+    card.unwatch = () => challenges.setCadence(this.closed ? 'off' : 'village');
+  }
+
+  /** With every new state of the friends poller. */
+  onFriends(state: FriendsState | undefined): void {
+    if (this.closed || !state) return;
+    const { challenges_in: incoming, challenge_out: outgoing } = state;
+    if (this.card?.sent && outgoing) void this.followChallenge(this.card, outgoing);
+    if (!incoming.some(({ id }) => id === this.prompt?.id) && !this.prompt?.answering) this.closePrompt();
+    if (incoming[0] && !this.busy) this.showChallengePrompt(incoming[0]);
+  }
+
+  private async followChallenge(card: Card, out: NonNullable<FriendsState['challenge_out']>): Promise<void> {
+    const name = out.display_name ?? '';
+    if (out.status === 'declined') this.finish(card, translate('{name} declined. Another time.', { name }));
+    if (out.status === 'expired') this.finish(card, translate('{name} did not answer in time.', { name }));
+    if (out.status !== 'accepted' || !out.match_id || card.done || card.fetching) return;
+    card.fetching = true;
+    const match = await this.server.getMatch(out.match_id);
+    // Without an answer the next poll tries again: the friend is on the road already.
+    card.fetching = false;
+    if (!match || this.card !== card) return;
+    this.stopQueue(false);
+    this.square.startMatch(match);
+  }
+
+  // --- Being challenged ----------------------------------------------------------------------------------
+
+  private showChallengePrompt(challenge: Named): void {
+    const { id } = challenge;
+    const notice = this.square.showPrompt(challenge.display_name, {
+      accept: () => void this.acceptChallenge(id),
+      decline: () => {
+        void this.challenges.decline(id);
+        this.closePrompt();
+      },
+    });
+    this.prompt = { id, notice };
+  }
+
+  private closePrompt(): void {
+    this.prompt?.notice.close();
+    this.prompt = undefined;
+  }
+
+  private async acceptChallenge(id: string, skipStones = false): Promise<void> {
+    const { prompt } = this;
+    if (prompt?.id !== id || prompt.answering) return;
+    if (!skipStones && (await this.askAboutStones('clearing', () => this.acceptChallenge(id, true)))) return;
+    const stands = (): boolean => this.prompt === prompt;
+    if (!stands()) return;
+
+    // An accepted challenge leaves the poller's list before its match comes; the prompt has to outlast that.
+    prompt.answering = true;
+    prompt.notice.say(translate('Getting the Watch together...'));
+    try {
+      if (!(await this.musterWatch('clearing', stands))) return;
+      const reply = await this.challenges.acceptChallenge(id, this.server.heroPayload('clearing'));
+      if (!stands()) return;
+      if (!reply.ok) return prompt.notice.fail(reply.why);
+      this.closePrompt();
+      this.square.startMatch(reply.match);
+    } catch (error) {
+      if (stands()) prompt.notice.fail(translate('The server could not check your Watch: {why}', why(error)));
+    } finally {
+      prompt.answering = false;
+    }
+  }
+
+  // --- Shared steps --------------------------------------------------------------------------------------
+
+  /** True when the action has to stop here. */
+  private async askAboutStones(ground: TeamGround, goAnyway: () => Promise<void>): Promise<boolean> {
+    if (this.askingStones) return true;
+    this.askingStones = true;
+    await this.server.loadStones().catch(() => {});
+    this.askingStones = false;
+    return this.closed || this.square.askAboutTotems(ground, () => void goAnyway());
+  }
+
+  /** Loads the team and has it vouched for. False when nobody waits for it any more. */
+  private async musterWatch(ground: TeamGround, stillWanted: () => boolean): Promise<boolean> {
+    await this.server.loadTeam(ground);
+    if (stillWanted()) await this.server.vouchWatch(ground);
+    return stillWanted();
+  }
+
+  private hasRoomForCard(): boolean {
+    return !this.card && !this.closed;
+  }
+
+  private openCard(kind: Card['kind'], title: string, text: string): Card {
+    this.closePrompt();
+    this.card = { kind, notice: this.square.showCard(title, text, () => this.stopQueue(true)) };
+    return this.card;
+  }
+
+  private finish(card: Card, text: string): void {
+    if (this.card !== card || card.done) return;
+    card.done = true;
+    card.notice.fail(text);
+  }
+
+  private stopQueue(cancel: boolean): void {
+    const { card } = this;
+    if (!card) return;
+    this.card = undefined;
+    card.unwatch?.();
+    card.notice.close();
+    if (!cancel) return;
+    if (card.kind === 'queue') this.server.cancelQueue();
+    else if (!card.done) void this.challenges.cancelChallenge();
+  }
+}
+
+/** The browser's own words for a lost connection mean nothing to a player. */
+function why(error: unknown): { why: string } {
+  return { why: isNetworkError(error) ? translate('no connection to the server') : messageOf(error) };
+}
