@@ -3,7 +3,7 @@
 import type { Scene } from 'phaser';
 import type { TeamGround } from '../net/team/teams.ts';
 import type { MatchRecord } from '../net/types.ts';
-import type { BattleStart } from './battle/battle-scene.ts';
+import type { BattleStart } from './battle/modes/choose-mode.ts';
 import type { ResultsStart } from './battle/run-end.ts';
 import type { ClosedStart } from './boot/launch.ts';
 import type { Beat } from './intro/intro-story.ts';

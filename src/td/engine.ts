@@ -12,7 +12,7 @@ export const rulesVersion = 22;
 
 /** Shows the other recording's side inside a match: from then on both states share that board. */
 export function linkSides(state: SimState, other: SimState, board: number): void {
-  other.boards[board] = state.boards[board]!;
+  state.boards[board] = other.boards[board]!;
 }
 
 /** Steps the other recording once, if it is behind, and reports here what happened on its side. */

@@ -11,9 +11,9 @@ interface Point {
 interface Fight extends Scene {
   myBoard: Board;
   bench: { pickerAt: object | undefined };
-  crystalPanel: { crystalShown: boolean };
+  selection: { current?: { kind: string } };
+  card: { isOpen: boolean };
   ring: { isOpen: boolean; open?: { c: GameObjects.Container } };
-  wards: { selectedWard: number | undefined; panels: { isOpen: boolean } };
   layers: { hud: { scale: number } };
   crystalMiddle(): Point;
   dropPoint(x: number, y: number): Point;
@@ -53,12 +53,12 @@ it('what is tapped next takes the place of what was open', async () => {
   }, friend);
   const shown = () =>
     page.evaluate(() => {
-      const { bench, crystalPanel, ring, wards } = __game.scene.getScene('Grove') as unknown as Fight;
+      const { bench, selection, ring, card } = __game.scene.getScene('Grove') as unknown as Fight;
       return Object.entries({
         bench: bench.pickerAt !== undefined,
-        crystal: crystalPanel.crystalShown,
-        friend: wards.selectedWard !== undefined,
-        card: wards.panels.isOpen,
+        crystal: selection.current?.kind === 'crystal',
+        friend: selection.current?.kind === 'ward',
+        card: card.isOpen,
         ring: ring.isOpen,
       }).flatMap(([name, open]) => (open ? [name] : []));
     });

@@ -2,7 +2,7 @@
 import { gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { MatchLog, MatchRecord, RunKind, RunReport } from '../../src/net/types.ts';
-import { roadRunOptions, vouchedCreatures, type RoadRun } from '../../src/scenes/battle/start.ts';
+import { roadRunOptions, vouchedCreatures, type RoadRun } from '../../src/scenes/battle/modes/run-options.ts';
 import type { Creature } from '../../src/td/content/creature.ts';
 import { parseInbound } from '../../src/td/duel/inbound.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../src/td/replay/check.ts';

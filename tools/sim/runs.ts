@@ -1,8 +1,7 @@
 // Whole runs, played by the script and recorded as the game records them.
 import { talentNodes } from '../../src/td/content/talent-nodes.ts';
 import { rulesVersion } from '../../src/td/engine.ts';
-import { groundKeyOf, runSimOptions, type RunSetup } from '../../src/td/replay/setup.ts';
-import { setWalkArea } from '../../src/td/rules/ground/field.ts';
+import { enterGround, runSimOptions, type RunSetup } from '../../src/td/replay/setup.ts';
 import { step } from '../../src/td/rules/step.ts';
 import { enqueue } from '../../src/td/state/command-queue.ts';
 import type { Command } from '../../src/td/state/commands.ts';
@@ -57,7 +56,7 @@ export function playRun(
   onTick?: (events: SimEvent[], state: SimState) => void,
   player = playWell,
 ): { state: SimState; recorded: RecordedRun } {
-  setWalkArea(groundKeyOf(setup.ground, setup.layout, setup.terrain));
+  enterGround(setup);
   const state = createSim(setup.seed, runSimOptions(setup));
   const board = state.boards[0]!;
   while (state.tick < ticks && board.deadAt === null) {

@@ -1,96 +1,77 @@
-// Every fight plays here: it steps one simulation and lets its units show what happens. Grounds extend it and
-// override its hooks.
+// Every fight plays here. Its mode (`modes/`) makes the match and moves it on, its units show what happens, and a
+// ground extends it and overrides its hooks.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { destroySceneArmatures } from '../../ombrel/skeleton/armature.ts';
 import { preloadOmbrel } from '../../ombrel/creatures/figures.ts';
 import { heroEvolvedSlots } from '../../ombrel/creatures/looks.ts';
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
+import { destroySceneArmatures } from '../../ombrel/skeleton/armature.ts';
 import { currentEngine, type RulesEngine } from '../../td/engine.ts';
-import { checkpoint, checkpointEvery, type Checkpoint } from '../../td/replay/check.ts';
-import { setWalkArea } from '../../td/rules/ground/field.ts';
-import type { Board, SimState } from '../../td/state/records.ts';
+import { enterGround } from '../../td/replay/setup.ts';
+import { swapWalkArea } from '../../td/rules/ground/field.ts';
+import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
 import { playMusic } from '../../ui/audio.ts';
+import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
+import { goTo } from '../routes.ts';
 import { hudFrame } from './camera.ts';
-import { timings } from './constants.ts';
-import { makeControlUnits, type ControlUnits } from './player-units.ts';
 import { Curtain } from './curtain.ts';
 import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
+import { Guard } from './guard.ts';
 import { GroundHooks } from './hooks.ts';
 import { BattleLayers } from './layers.ts';
 import { loadFonts, loadMissing } from './load.ts';
-import { owe, tickMs } from './pace.ts';
+import { chooseMode, type BattleStart } from './modes/choose-mode.ts';
+import type { BattleMode, Fight } from './modes/mode.ts';
+import { makeControlUnits, type ControlUnits } from './player-units.ts';
+import type { HudPoint } from './points.ts';
 import { reactToEvents } from './reactions/dispatch.ts';
 import { PanelList, PointerClaims } from './registries.ts';
-import { battleServices, type RunStart, type TeamCard } from './services.ts';
-import { roadRunOptions, vouchedCreatures, type RoadRun } from './start.ts';
-import { frameOrder, type BattleUnit, type UnitName } from './units.ts';
-import { goTo } from '../routes.ts';
-
-/** What a fight is started with; nothing at all starts a run on this ground's road. */
-export interface BattleStart {
-  practice?: boolean;
-  /** A stop of the story, for the grounds that play one. */
-  stop?: string;
-  /** Which ground "again" leads to. */
-  ground?: string;
-}
-
-/** A duel under way. */
-export interface DuelState {
-  over: boolean;
-}
-
-/** A recording being watched. */
-export interface ReplayState {
-  speed: number;
-  paused: boolean;
-  over: boolean;
-}
+import { Selection } from './selection.ts';
+import type { TeamCard } from './services.ts';
+import { frameOrder, UnitList, type UnitName } from './units.ts';
 
 export class BattleScene extends GroundHooks {
   // --- The fight ---
+  mode!: BattleMode;
   eng: RulesEngine = currentEngine;
-  /** There from `started` on. */
+  /** There when the units are made. */
   sim!: SimState;
   /** The player's own board, and the one on screen. */
   mine = 0;
   viewBoard = 0;
-  /** Rises with every change of the board on screen: whoever waits for a figure compares it afterwards. */
+  /** Rises whenever the scene is left; `viewGen` also with every change of the board on screen. */
+  visit = 0;
   viewGen = 0;
   /** Set-up is complete; nothing moves before. */
   ready = false;
   /** False once the run, duel or recording has ended. */
   running = false;
-  /** Milliseconds owed to the simulation; `acc / 100` is how far the next tick has come. */
+  /** Milliseconds owed to the simulation; `acc / tickMs` is how far the next tick has come. */
   acc = 0;
-  /** The canvas has another size than in the last frame. */
-  private relaid = false;
-  /** What the server plays the run again with, if it records it. */
   seed = '';
+  /** The server records this fight. */
   online = false;
-  checkpoints: Checkpoint[] = [];
   touch = false;
-  startData: BattleStart = {};
-  pvp: DuelState | undefined;
-  replay: ReplayState | undefined;
   /** Who may still be stood: the chosen creatures without the hero. */
-  benchCards: TeamCard[] = [];
+  benchCards: readonly TeamCard[] = [];
   heroMember: TeamCard | undefined;
   /** Totem stones brought along. */
-  totemBench: string[] = [];
+  totemBench: readonly string[] = [];
 
   // --- What units share ---
   layers!: BattleLayers;
-  claims = new PointerClaims();
-  panels = new PanelList();
-  /** In the order in which a frame draws them; none while the fight is being set up. */
-  private units: readonly (readonly [UnitName, BattleUnit])[] = [];
+  guard!: Guard;
+  units!: UnitList;
+  claims!: PointerClaims;
+  panels!: PanelList;
+  selection!: Selection;
   private curtain: Curtain | undefined;
-  /** Hooks of units that have failed in this fight. */
-  private readonly failed = new Set<string>();
+  /** The canvas has another size than in the last frame. */
+  private relaid = false;
+  /** The skins in which the field stands. */
+  private dressedIn = '';
 
   // --- Field ---
   terrain!: FieldUnits['terrain'];
@@ -98,7 +79,6 @@ export class BattleScene extends GroundHooks {
   board!: FieldUnits['board'];
   crystal!: FieldUnits['crystal'];
   casts!: FieldUnits['casts'];
-  prices!: FieldUnits['prices'];
 
   // --- Figures and effects ---
   monsters!: FigureUnits['monsters'];
@@ -117,6 +97,7 @@ export class BattleScene extends GroundHooks {
   gestures!: ControlUnits['gestures'];
   placing!: ControlUnits['placing'];
   ring!: ControlUnits['ring'];
+  card!: ControlUnits['card'];
   aim!: ControlUnits['aim'];
   items!: ControlUnits['items'];
   totems!: ControlUnits['totems'];
@@ -147,6 +128,16 @@ export class BattleScene extends GroundHooks {
     return this.viewBoard === this.mine;
   }
 
+  /** The player may give orders: the fight is under way and no recording. */
+  get canAct(): boolean {
+    return this.running && this.mode.canAct;
+  }
+
+  /** And has the own village before them. */
+  get canActHere(): boolean {
+    return this.canAct && this.viewsOwn;
+  }
+
   // --- Set-up ---
 
   init(start: BattleStart = {}): void {
@@ -156,20 +147,15 @@ export class BattleScene extends GroundHooks {
     this.sys.settings.data = {};
     this.ready = false;
     this.running = false;
-    this.startData = start;
-    this.eng = currentEngine;
-    this.pvp = undefined;
-    this.replay = undefined;
-    this.mine = 0;
-    this.viewBoard = 0;
     this.acc = 0;
-    this.checkpoints = [];
-    this.benchCards = [];
-    this.heroMember = undefined;
-    this.totemBench = [];
+    // One scene object plays every stop of the story.
+    this.standBase.clear();
+    this.guard = new Guard();
+    this.units = new UnitList(this.guard);
     this.claims = new PointerClaims();
     this.panels = new PanelList();
-    this.failed.clear();
+    this.selection = new Selection(() => this.followSelection());
+    this.mode = chooseMode(this, start);
   }
 
   preload(): void {
@@ -182,80 +168,67 @@ export class BattleScene extends GroundHooks {
     this.touch = forced || this.sys.game.device.input.touch;
     hudFrame.inset = this.touch ? 14 : 0;
     this.curtain = new Curtain(this);
-    const visit = this.viewGen;
+    const { visit } = this;
+    const stays = (): boolean => this.isVisit(visit);
     try {
-      await this.setUp(visit);
+      await this.setUp(stays);
     } catch (error) {
       console.warn('[defend] the fight could not be set up:', error);
-      if (this.isCurrent(visit)) goTo(this, 'Home');
+      if (stays()) goTo(this, 'Home');
     }
   }
 
   /** Stops wherever the player has left in the meantime. */
-  private async setUp(visit: number): Promise<void> {
-    const [{ run, bench, totems }] = await Promise.all([this.prepareRun(), loadFonts()]);
-    if (!this.isCurrent(visit)) return;
-    this.heroMember = run.hero;
-    this.benchCards = bench;
-    this.totemBench = [...totems];
-    if (this.spendsStones()) void battleServices.burnStones(totems);
-    this.online = run.start.online;
-    this.seed = run.start.seed;
-    setWalkArea(this.walkKind, this.rowTop(), this.ground().stands);
-    this.sim = this.eng.createSim(run.start.seed, roadRunOptions(run));
-    this.running = true;
-
+  private async setUp(stays: () => boolean): Promise<void> {
+    const [fight] = await Promise.all([this.mode.prepare(stays), loadFonts()]);
+    if (!fight || !stays()) return;
+    this.takeUp(fight);
     this.fitCamera();
     this.layers = new BattleLayers(this);
-    this.buildTerrain();
-    Object.assign(this, makeFieldUnits(this), makeFigureUnits(this), makeControlUnits(this));
-    this.units = frameOrder.map((name) => [name, this[name]]);
+    this.dressedIn = this.skinsNow();
+    this.guard.run('buildTerrain', () => this.buildTerrain());
+    this.makeUnits();
     this.layout();
     this.scale.on(Phaser.Scale.Events.RESIZE, this.layout, this);
-    this.each('started');
+    this.units.each('started');
     playMusic(this, 'pve');
 
     await this.warmCast();
-    if (!this.isCurrent(visit)) return;
+    if (!stays()) return;
     this.ready = true;
     this.curtain?.lift();
     this.curtain = undefined;
     markSceneReady(this.sys.settings.key);
   }
 
-  private async prepareRun(): Promise<{ run: RoadRun; bench: TeamCard[]; totems: readonly string[] }> {
-    const teamGround = this.heroless ? 'coliseum' : 'clearing';
-    const team = await battleServices.loadTeam(teamGround);
-    const captain = team.find((card) => card.id === battleServices.chosenHero()) ?? team[0];
-    const hero = this.heroless ? undefined : (this.runHero() ?? captain);
-    const bench = team.filter((card) => card.id !== hero?.id);
-    const totems = battleServices.chosenTotems(teamGround);
-    const items = battleServices.chosenItems();
-    const ground = this.simGround();
-    const start: RunStart = this.recorded()
-      ? await battleServices.startRun(this.runKind, {
-          ids: [...(hero ? [hero] : []), ...bench].map((card) => card.id),
-          hero: hero?.id,
-          totems,
-          items,
-          layout: ground.layout === 'grove' ? 'grove' : undefined,
-        })
-      : { seed: String(Date.now()), online: false, startedAt: null };
-    const run: RoadRun = {
-      start,
-      ground,
-      hero,
-      items,
-      vouched: this.vouchedWatch(),
-      afflicted: this.afflicted(),
-      lastWave: this.lastWave(),
-      talents: (start.online && start.talents) || (await battleServices.loadTalents()),
-      stones: await battleServices.loadStones(),
-      wornTitle: battleServices.wornTitle,
-    };
-    const vouched = vouchedCreatures(run);
-    const allowed = vouched ? bench.filter((card) => vouched.some(({ id }) => id === card.id)) : bench;
-    return { run, bench: allowed, totems };
+  /** A new match of today's rules on this ground's walk area. */
+  createSim(seed: string, options: SimOptions): SimState {
+    const ground = this.heroless ? 'coliseum' : 'clearing';
+    const own = { top: this.rowTop(), stands: this.ground().stands };
+    enterGround({ ground, layout: options.layout, terrain: this.walkKind }, own);
+    return currentEngine.createSim(seed, options);
+  }
+
+  private takeUp({ sim, eng = currentEngine, mine = 0, seed, online, hero, bench, totems }: Fight): void {
+    this.sim = sim;
+    this.eng = eng;
+    this.mine = mine;
+    this.viewBoard = mine;
+    this.seed = seed;
+    this.online = online;
+    this.heroMember = hero;
+    this.benchCards = bench;
+    this.totemBench = totems;
+    this.running = true;
+    // The views read the area in force, and a check may have entered another since the match was made.
+    swapWalkArea(sim.area);
+  }
+
+  private makeUnits(): void {
+    Object.assign(this, makeFieldUnits(this), makeFigureUnits(this), makeControlUnits(this));
+    this.units.add(Object.fromEntries(frameOrder.map((name) => [name, this[name]])));
+    this.units.add(this.guard.run('groundUnits', () => this.groundUnits()));
+    this.units.add(this.guard.run('mode.units', () => this.mode.units?.()));
   }
 
   /** Mixes everybody's figure before the curtain lifts, as far as that does not take too long. */
@@ -269,7 +242,7 @@ export class BattleScene extends GroundHooks {
         shaman && preloadOmbrel(this, shaman),
         ...this.benchCards.map((card) => preloadOmbrel(this, card.source, card.evolved)),
       ]),
-      new Promise((resolve) => setTimeout(resolve, timings.warmRoad)),
+      new Promise((resolve) => setTimeout(resolve, this.mode.warmMs)),
     ]);
   }
 
@@ -277,80 +250,97 @@ export class BattleScene extends GroundHooks {
 
   override update(time: number, delta: number): void {
     if (!this.ready) return;
-    this.each('sync', time);
+    this.units.each('sync', time);
     const { relaid } = this;
     this.relaid = false;
     if (this.paused) {
       this.acc = 0;
       // On a turned phone a paused field finds its place, too.
-      if (relaid) this.each('frame', time, 0);
+      if (relaid) this.units.each('frame', time, 0);
       return;
     }
     if (this.running) this.play(time, delta);
-    this.each('frame', time, delta);
+    this.units.each('frame', time, delta);
   }
 
-  /** The settings and the leave question stop every fight but a duel. */
   get paused(): boolean {
-    return this.pvp === undefined && this.dialogs.asking;
+    return this.mode.canPause && this.dialogs.asking;
   }
 
   private play(time: number, delta: number): void {
-    this.acc = owe(this.acc, delta);
     const from = this.sim.tick;
-    while (this.acc >= tickMs) {
-      this.eng.step(this.sim);
-      if (this.sim.tick % checkpointEvery === 0) this.checkpoints.push(checkpoint(this.sim));
-      this.acc -= tickMs;
-    }
-    if (this.sim.tick === from) return;
+    if (this.guard.run('holdsClock', () => this.holdsClock())) this.acc = 0;
+    else this.guard.run('mode.advance', () => this.mode.advance(time, delta));
+    if (this.sim.tick !== from) this.showTicks(time);
+  }
+
+  /** One tick of the match. The mode calls it. */
+  stepTick(): void {
+    this.units.each('beforeTick');
+    this.eng.step(this.sim);
+  }
+
+  /** Shows what has happened since the last call. A frame does so after the mode has stepped. */
+  showTicks(time: number): void {
     reactToEvents(this, time);
-    this.each('ticked', time);
+    this.units.each('ticked', time);
   }
 
-  // --- Units ---
+  // --- What is on screen ---
 
-  /** Calls one hook of every unit. A unit that fails is reported once and does not stop the others. */
-  private each<Hook extends keyof BattleUnit>(
-    hook: Hook,
-    ...values: Parameters<NonNullable<BattleUnit[Hook]>>
-  ): void {
-    // Every frame comes through here for each unit: the values are handed on one by one, not as a new list.
-    const [first, second] = values as readonly unknown[];
-    for (const [name, unit] of this.units) {
-      try {
-        (unit as Partial<Record<Hook, (first: unknown, second: unknown) => void>>)[hook]?.(first, second);
-      } catch (error) {
-        if (this.failed.has(`${name}.${hook}`)) continue;
-        this.failed.add(`${name}.${hook}`);
-        console.error(`[defend] ${name}.${hook} failed:`, error);
-      }
-    }
+  private followSelection(): void {
+    this.ring.closeActionRing();
+    this.card.close();
+    if (this.selection.current) this.panels.closeCards();
+    this.board.drawBoard();
   }
 
-  /** The other village, or the own one again: every picture of the old view goes. */
+  /** The other village, or the own one again. A mode's unit sets that village's skins in its `viewChanged`. */
   switchView(board: number): void {
+    this.units.each('endDrags');
+    this.panels.closeAll();
     this.viewBoard = board;
     this.viewGen += 1;
-    this.each('viewChanged');
+    this.units.each('viewChanged');
+    if (this.skinsNow() !== this.dressedIn) this.dressBoard();
+    this.guard.run('drawBoard', () => this.board.drawBoard());
   }
 
-  /** Another village's skins are on screen, or the player's have changed. */
+  /** Other skins are worn, or their pictures have arrived. */
   dressBoard(): void {
+    this.dressedIn = this.skinsNow();
     if (!this.wardrobe()) return;
-    this.terrain.placeProps();
-    this.crystal.dress();
-    this.dressTerrain();
+    this.guard.run('dressBoard', () => {
+      this.terrain.placeProps();
+      this.crystal.dress();
+      this.dressTerrain();
+    });
     this.layout();
+  }
+
+  private skinsNow(): string {
+    return SKIN_SLOTS.map((slot) => wornSkin(this, slot)?.id).join();
   }
 
   /** Lays everything out for the canvas as it is now. */
   layout(): void {
-    const world = this.fitCamera();
+    const world = this.guard.run('fitCamera', () => this.fitCamera()) ?? this.worldFit();
     this.layers.layout(world);
-    this.layoutTerrain(world);
-    this.each('layout', world);
+    this.guard.run('layoutTerrain', () => this.layoutTerrain(world));
+    this.units.each('layout', world);
     this.relaid = true;
+  }
+
+  /** A place in the HUD that a ground's guide can point at, while it is shown. */
+  hudSpot(kind: 'horn' | 'items'): HudPoint | undefined {
+    return kind === 'horn' ? this.horn.spot : this.items.spot;
+  }
+
+  // --- Late answers ---
+
+  /** The player has not left since `visit`. */
+  isVisit(visit: number): boolean {
+    return this.visit === visit && this.sys.isActive();
   }
 
   /** Whether a figure that arrives late is still wanted: the scene runs and shows what it showed at `viewGen`. */
@@ -367,10 +357,12 @@ export class BattleScene extends GroundHooks {
     this.curtain = undefined;
     this.ready = false;
     this.running = false;
+    this.visit += 1;
     this.viewGen += 1;
-    this.each('destroy');
-    for (const [name] of this.units) delete (this as Partial<Record<UnitName, unknown>>)[name];
-    this.units = [];
+    this.guard.run('mode.destroy', () => this.mode.destroy?.());
+    this.units.each('destroy');
+    this.units = new UnitList(this.guard);
+    for (const name of frameOrder) delete (this as Partial<Record<UnitName, unknown>>)[name];
     const left = destroySceneArmatures(this);
     if (left > 0) console.warn(`[defend] swept ${left} bodies the teardown left behind`);
   }

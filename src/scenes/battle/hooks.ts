@@ -1,41 +1,34 @@
-// What a ground may change about a fight. Each ground is a scene of its own that overrides some of these; the
-// answers here are those of the village square.
-import Phaser from 'phaser';
-import type { RunKind } from '../../net/types.ts';
-import { standAt, totemPlots, villageSquare, type Ground } from '../../td/content/grounds.ts';
+// What a ground may change about a fight, its scenery and its HUD; where things lie is in `field-hooks.ts`. Each
+// ground is a scene of its own that overrides some of these; the answers here are those of the village square.
+import type Phaser from 'phaser';
+import type { Armature } from '../../ombrel/skeleton/armature.ts';
+import { mainClass } from '../../td/content/creature.ts';
+import { totemPlots } from '../../td/content/grounds.ts';
 import type { StandPlace } from '../../td/content/road-maps.ts';
-import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
+import type { TotemDef } from '../../td/content/totems.ts';
+import { fieldStartX } from '../../td/rules/ground/field.ts';
+import { reachSpan, towerX } from '../../td/rules/hits/reach.ts';
+import { towerStats } from '../../td/rules/watch/tower-stats.ts';
 import type { SimEvent } from '../../td/state/events.ts';
-import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
-import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/player/cosmetics.ts';
-import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
+import type { Board, SimOptions, SimState, Tower } from '../../td/state/records.ts';
 import { sfx } from '../../ui/audio.ts';
-import { frameFit, measureCutouts } from '../../ui/screen/fit.ts';
-import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
-import {
-  crystalBaseY,
-  depthForY,
-  fieldX,
-  fieldY,
-  laneDepth,
-  laneScreenY,
-  totemRowY,
-  worldToScreen,
-} from './geometry.ts';
-import type { CanvasPoint, HudPoint, RoadPoint, WorldFit, WorldPoint } from './points.ts';
-import type { TeamCard } from './services.ts';
+import { CLASS_COLORS } from '../../ui/drawing/class-look.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { standFitScale } from '../../ui/player/cosmetics.ts';
+import { FieldHooks } from './field-hooks.ts';
+import { drawReachBand } from './field/reach-band.ts';
+import { canvasToWorld, depthForY, fieldY, totemRowY } from './geometry.ts';
+import type { Issue } from './issue.ts';
+import type { BattleLayers } from './layers.ts';
+import { roadPlan, type RunPlan } from './modes/run-plan.ts';
+import type { CardKit } from './panels/card-kit.ts';
+import type { RingAction } from './panels/ring-action.ts';
+import type { CanvasPoint, WorldFit, WorldPoint } from './points.ts';
+import type { LineKind } from './speech/speech.ts';
+import type { NamedUnits } from './units.ts';
 
 /** The part of the match options that the ground decides. */
 export type SimGround = Omit<SimOptions, 'boards' | 'heroes' | 'rosters' | 'stones' | 'items' | 'talents'>;
-
-export interface PictureFrame {
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-  /** Share of the picture's overflow that is cut at the top. */
-  topShare: number;
-}
 
 export interface SceneryProp {
   key: string;
@@ -43,17 +36,9 @@ export interface SceneryProp {
   y: number;
   scale: number;
   flipped?: boolean;
+  tint?: number;
   /** Stands in front of everything on the field; otherwise its foot tells how near it is. */
   front?: boolean;
-}
-
-export interface CrystalArt {
-  key: string;
-  /** World units. */
-  height: number;
-  /** Whether five shards circle it. */
-  orbit: boolean;
-  set: string;
 }
 
 export interface VillagerSpot {
@@ -67,11 +52,30 @@ export interface VillagerSpot {
 /** Points a villager walks between; `links` names those it may go on to. */
 export type VillageRoute = readonly { x: number; y: number; links: readonly number[]; door?: boolean }[];
 
-export class GroundHooks extends Phaser.Scene {
-  // --- The run ---
+/** How far the crystal shoots, in field units. */
+const crystalReachX = 160;
 
-  get runKind(): RunKind {
-    return 'road';
+export abstract class GroundHooks extends FieldHooks {
+  // What these answers need of the scene.
+  abstract sim: SimState;
+  abstract mine: number;
+  abstract touch: boolean;
+  abstract totemBench: readonly string[];
+  abstract layers: BattleLayers;
+  abstract issue: Issue;
+  abstract get myBoard(): Board;
+  abstract get viewing(): Board;
+
+  // --- The fight ---
+
+  /** Asked by `BattleScene.init`: a ground reads its own start data before it calls that. */
+  runPlan(): RunPlan {
+    return roadPlan;
+  }
+
+  /** The ground's own units, made for every fight after the scene's and drawn after them. */
+  groundUnits(): NamedUnits {
+    return {};
   }
 
   /** No hero, and none of its controls. */
@@ -79,45 +83,18 @@ export class GroundHooks extends Phaser.Scene {
     return false;
   }
 
-  /** The kind of ground the hero walks on. */
-  get walkKind(): string {
-    return 'village';
-  }
-
-  recorded(): boolean {
-    return true;
-  }
-
-  spendsStones(): boolean {
-    return true;
-  }
-
-  vouchedWatch(): boolean {
-    return true;
-  }
-
-  /** The week's omens hold here. */
-  afflicted(): boolean {
-    return true;
+  /** The hero's walk area, where the layout does not tell it (`enterGround`). */
+  get walkKind(): string | undefined {
+    return undefined;
   }
 
   simGround(): SimGround {
     return {};
   }
 
-  lastWave(): number | undefined {
-    return undefined;
-  }
-
-  againData(): Record<string, unknown> {
-    return {};
-  }
-
-  runEnded(_board: Board): void {}
-
-  /** The hero of this ground, when it is not the captain. */
-  runHero(): TeamCard | undefined {
-    return undefined;
+  /** No ticks pass for now, but frames are drawn and orders taken. */
+  holdsClock(): boolean {
+    return false;
   }
 
   onPlaced(_cardId: string): void {}
@@ -133,186 +110,58 @@ export class GroundHooks extends Phaser.Scene {
     return true;
   }
 
-  /** The village's skins dress the field. */
-  wardrobe(): boolean {
-    return true;
-  }
-
   hornAllowed(): boolean {
     return true;
   }
 
+  /** Villagers and the hero speak into the log only. */
   speechMuted(): boolean {
     return false;
   }
 
-  // --- The ground ---
-
-  ground(): Ground {
-    return villageSquare;
+  /** What is shown of a line that `speech.say` has logged; nothing keeps it in the log. */
+  sayAloud(text: string, _kind: LineKind): string | undefined {
+    return text;
   }
 
-  rowTop(): number {
-    return 300;
+  /** The hero walks to a tapped drop, and has it when it gets there. */
+  dropClicked(_drop: number, x: number, y: number): void {
+    const { hero } = this.viewing;
+    if (hero && hero.deadTicks <= 0) this.issue.issue({ kind: 'hero', x, y });
   }
 
-  plotCells(): readonly StandPlace[] {
-    return this.ground().stands;
+  // --- Reach ---
+
+  /** `layer` is in world units. */
+  drawTowerReach(layer: Phaser.GameObjects.Graphics, tower: Tower): void {
+    const { range } = towerStats(this.viewing, tower);
+    const span = reachSpan(towerX(this.viewing.layout, tower), range);
+    const { x, y } = this.plotAt(tower.col, tower.row);
+    drawReachBand(layer, span, CLASS_COLORS[mainClass(tower.bodyClass)], { x, y: y + 42 });
   }
 
-  /** Where a creature's stump is: its figure stands 34 lower. */
-  plotAt(col: number, row: number): WorldPoint {
-    const stand = standAt(this.ground(), col, row);
-    if (stand) return { x: stand.x, y: stand.y - 34 };
-    return { x: fieldX(col * 100), y: totemRowY(row, this.rowTop()) };
-  }
-
-  plotScale(row: number): number {
-    return this.ground().stands.find((stand) => stand.row === row)?.scale ?? 1;
-  }
-
-  plotHitScale(_row: number): number {
-    return 1;
-  }
-
-  plateScale(row: number): number {
-    return this.plotScale(row);
-  }
-
-  plateAt(col: number, row: number): { x: number; y: number; rx: number; ry: number } {
-    const plot = this.plotAt(col, row);
-    const scale = this.plateScale(row);
-    return { x: plot.x, y: plot.y + 26 * scale, rx: 48 * scale, ry: 20 * scale };
-  }
-
-  /** World y of the foot of a row's stumps; the scenery tells it once it has placed them. */
-  readonly standBase = new Map<number, number>();
-
-  standBaseY(row: number): number {
-    return this.standBase.get(row) ?? totemRowY(row, this.rowTop()) + 34;
-  }
-
-  standSize(): number {
-    return 1;
-  }
-
-  /** The picture of a stand, and how far down in it a creature's feet are. */
-  standLook(): Pick<Stand, 'key' | 'faceY'> {
-    const { art } = this.ground();
-    return (this.wardrobe() ? standFor(this, art) : standByKey(art)) ?? STANDS[0]!;
-  }
-
-  /** How much smaller things are drawn at a world y. */
-  depthScale(_y: number): number {
-    return 1;
-  }
-
-  /** Of the marks on the stumps and of the reach of whoever is chosen. */
-  boardDepth(): number {
-    return 0.5;
-  }
-
-  towerDepth(row: number, _col = 0): number {
-    return depthForY(this.standBaseY(row)) + 0.002;
-  }
-
-  heroScale(_worldY: number): number {
-    return 1;
-  }
-
-  heroDepth(fieldRow: number, worldY: number): number {
-    if (fieldRow > 235) return 11;
-    return fieldRow > 140 ? laneDepth(fieldRow) : depthForY(worldY);
-  }
-
-  monsterDepth(_worldY: number, lane: number): number {
-    return 8 + lane;
-  }
-
-  /** 1 when a creature should look to the right at what it shoots. */
-  towerFaces(_tower: Tower, _monster: number, _targetX: number): 1 | -1 | undefined {
-    return undefined;
-  }
-
-  roadPoint(x: number, lane: number): WorldPoint {
-    return { x: fieldX(x), y: laneScreenY(lane) };
-  }
-
-  roadFacing(_x: number, _lane: number): 1 | -1 {
-    return -1;
-  }
-
-  dropPoint(x: number, y: number): WorldPoint {
-    return { x: fieldX(x), y: fieldY(y) };
-  }
-
-  dropScale(): number {
-    return 1;
-  }
-
-  shotScale(): { fly: number; land: number } {
-    return { fly: 1, land: 1 };
-  }
-
-  laneZones(): readonly (WorldPoint & { lane: number })[] {
-    return [0, 1, 2, 3].map((lane) => ({ lane, x: 1010, y: laneScreenY(lane) }));
-  }
-
-  // --- The crystal ---
-
-  crystalX(): number {
-    return fieldX(crystalFieldX + crystalShiftX());
-  }
-
-  /** Where a height of the plain field lies at the crystal of this ground. */
-  crystalY(y: number): number {
-    return y;
-  }
-
-  crystalArt(): CrystalArt {
-    const set = crystalArtName(this);
-    return { key: crystalGemKey(set), height: CRYSTAL_GEM.height, orbit: true, set };
-  }
-
-  crystalLook(): { scale: number; dy: number } {
-    return { scale: 1, dy: 0 };
-  }
-
-  crystalDepth(_footY: number): number {
-    return 9.9;
-  }
-
-  crystalBase(): { key: string; originY: number; dy: number; width: number } | undefined {
-    return undefined;
-  }
-
-  crystalLevelDots(): boolean {
-    return true;
-  }
-
-  crystalBarWidth(): number {
-    return 100;
-  }
-
-  /** The world point at which the crystal meets the ground. */
-  crystalFoot(): WorldPoint {
-    return { x: this.crystalX(), y: this.crystalY(crystalBaseY()) + this.crystalLook().dy };
-  }
-
-  crystalMiddle(): WorldPoint & { h: number } {
-    const foot = this.crystalFoot();
-    const h = this.crystalArt().height * this.crystalLook().scale;
-    return { x: foot.x, y: foot.y - h / 2, h };
-  }
-
-  crystalRingSpot(): WorldPoint & { r: number } {
-    return { x: this.crystalX(), y: this.crystalY(fieldY(laneY(1)) - 60) - 40, r: 112 };
+  drawCrystalReach(layer: Phaser.GameObjects.Graphics): void {
+    drawReachBand(layer, { x0: fieldStartX(), x1: crystalReachX }, CLASS_COLORS.aquatic, this.crystalFoot());
   }
 
   // --- Scenery ---
 
   sceneryProps(): readonly SceneryProp[] {
     return [];
+  }
+
+  /** The creatures' feet come to stand on the face of their stumps. */
+  standProps(): readonly SceneryProp[] {
+    const { key, faceY } = this.standLook();
+    if (!hasTexture(this, key)) return [];
+    const { width, height } = this.textures.getFrame(key);
+    const fit = standFitScale(width, height) * this.standSize();
+    return this.ground().stands.map((stand) => {
+      const scale = fit * stand.scale;
+      const y = stand.y + (1 - faceY) * height * scale;
+      this.standBase.set(stand.row, y);
+      return { key, x: stand.x, y, scale };
+    });
   }
 
   /** Pictures behind the field, made once the layers are there. */
@@ -385,6 +234,29 @@ export class GroundHooks extends Phaser.Scene {
     return 1;
   }
 
+  totemPlotAt(point: CanvasPoint): number | undefined {
+    const { x, y } = canvasToWorld(point);
+    for (let plot = 0; plot < this.totemPlots(); plot++) {
+      const at = this.totemPos(plot);
+      if (Math.abs(x - at.x) <= 34 && y >= at.y - 62 && y <= at.y + 24) return plot;
+    }
+    return undefined;
+  }
+
+  stoneById(id: string): TotemDef | undefined {
+    return this.sim.books[this.mine]?.get(id);
+  }
+
+  /** The ids of the stones in the tray: brought along, and not standing. */
+  waitingStones(): readonly string[] {
+    return this.totemBench.filter((id) => !this.myBoard.totems.some(({ def }) => def.id === id));
+  }
+
+  /** Asked once for each fight; the marks of free plots are drawn on it. */
+  totemMarkLayer(): Phaser.GameObjects.Graphics {
+    return this.layers.graphics(this.totemDepth());
+  }
+
   /** Marks stand up like signs instead of lying on the ground. */
   totemMarkUpright(): boolean {
     return false;
@@ -392,12 +264,17 @@ export class GroundHooks extends Phaser.Scene {
 
   // --- HUD and panels ---
 
+  /** The map of links and the shapes get a row of their own. */
   wiresBelow(): boolean {
     return false;
   }
 
   plotMarkDy(): number {
     return 4;
+  }
+
+  plotMarkDepth(row: number, col = 0): number {
+    return this.towerDepth(row, col) + 0.004;
   }
 
   /** Only this stand and creature may be used now; null forbids every placement. */
@@ -417,95 +294,39 @@ export class GroundHooks extends Phaser.Scene {
 
   ringChanged(_open: boolean): void {}
 
-  /** Leaves a dead monster lying. */
-  keepBody(_slug: string): boolean {
+  /** More buttons for the crystal's ring. */
+  crystalRingExtras(): readonly RingAction[] {
+    return [];
+  }
+
+  /** Changes whenever those buttons would look different. */
+  ringExtraSig(): string {
+    return '';
+  }
+
+  /** Otherwise the crystal's spells are cast from its ring only. */
+  spellsInRow(): boolean {
+    return !this.touch;
+  }
+
+  // --- Bodies on the road ---
+
+  /** A monster's figure has begun to die. True takes it over: the ground then places it, and destroys it. */
+  keepBody(_slug: string, _figure: Armature): boolean {
     return false;
   }
 
-  // --- Casts ---
-
-  castCircleFlat(): number {
-    return 0.42;
-  }
-
-  torchSpot(_torch: number): CanvasPoint | undefined {
-    return undefined;
-  }
-
-  // --- Camera ---
-
-  worldZoom(): { min: number; max: number } {
-    return { min: 1.12, max: 1.3 };
-  }
-
-  minWorldScale(_w: number, _h: number): number {
-    return 0;
-  }
-
-  /** A painted ground that has to cover the canvas. */
-  pictureFrame(): PictureFrame | undefined {
-    return undefined;
-  }
-
-  /** Fits the camera and the interface to the canvas as it is now. */
-  fitCamera(): WorldFit {
-    const { width, height } = this.scale;
-    const { min, max } = this.worldZoom();
-    fitBattleCamera(width, height, min, max, this.minWorldScale(width, height));
-    keepOffCutouts(measureCutouts());
-    const picture = this.pictureFrame();
-    if (picture) {
-      const s = Math.max(width / picture.w, height / picture.h);
-      battleCamera.world = {
-        s,
-        ox: (width - picture.w * s) / 2 - picture.x * s,
-        oy: (height - picture.h * s) * picture.topShare - picture.y * s,
-      };
-      battleCamera.zoom = s / frameFit(width, height).s;
-    }
-    return battleCamera.world;
-  }
-
-  /** How the world lies on the canvas; of this frame, so that asking often costs nothing. */
-  worldFit(): WorldFit {
-    return battleCamera.world;
-  }
-
-  toHud(x: number, y: number): HudPoint {
-    return worldToScreen(x, y);
-  }
-
-  crystalHud(): HudPoint {
-    return worldToScreen(this.crystalX(), this.crystalY(fieldY(laneY(1)) - 60));
-  }
-
-  /** The foot of a stump on the canvas, and the scale there. */
-  stumpSpot(col: number, row: number): CanvasPoint & { s: number } {
-    const { s, ox, oy } = battleCamera.world;
-    const plot = this.plotAt(col, row);
-    return { x: ox + plot.x * s, y: oy + (plot.y + 34) * s, s: s * this.plotScale(row) };
-  }
-
-  /** Puts a figure at a point; facing 1 mirrors it, -1 shows it as it was drawn. */
-  placeArmature(
-    figure: Phaser.GameObjects.Components.Transform,
-    x: number,
-    y: number,
-    scale: number,
-    facing: 1 | -1 = -1,
-    space: 'world' | 'ui' = 'world',
-  ): void {
-    const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
-    figure.setPosition(ox + x * s, oy + y * s);
-    figure.setScale(-facing * scale * s, scale * s);
-  }
-
-  /** The monsters of a road's crowd that lie on it as bodies, for grounds that have them. */
+  /** Who of the ground's own people on the road is under a point. */
   roadBodyAt(_point: CanvasPoint): number | undefined {
     return undefined;
   }
 
-  roadBodyPoint(_id: number): RoadPoint | undefined {
+  roadBodyPoint(_id: number): CanvasPoint | undefined {
     return undefined;
+  }
+
+  /** Fills its card; false when there is nothing to show. */
+  roadBodyCard(_id: number, _kit: CardKit): boolean {
+    return false;
   }
 }

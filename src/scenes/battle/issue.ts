@@ -13,8 +13,8 @@ export class Issue implements BattleUnit {
 
   /** Queues an order for the next tick. False when it will not act: whoever asked then announces nothing. */
   issue(order: Order): boolean {
-    const { sim, eng, replay, running, mine } = this.battle;
-    if (replay || !running) return false;
+    const { sim, eng, mode, canAct, mine } = this.battle;
+    if (!canAct || mode.holdsOrders?.()) return false;
     return eng.enqueue(sim, { board: mine, ...order, tick: sim.tick + 1 } as Command);
   }
 

@@ -10,3 +10,9 @@ export function owe(owed: number, delta: number, speed = 1): number {
   if (delta > stallMs) return speed === 0 ? 0 : tickMs;
   return Math.min(owedMax * Math.max(1, speed), owed + delta * speed);
 }
+
+/** Calls `tick` for every tick that the frame has earned, until it answers false. */
+export function runClock(clock: { acc: number }, delta: number, tick: () => boolean | void, speed = 1): void {
+  clock.acc = owe(clock.acc, delta, speed);
+  while (clock.acc >= tickMs && tick() !== false) clock.acc -= tickMs;
+}

@@ -1,32 +1,32 @@
 // The player's hand in a fight: control, HUD and panels, as the rest of the battle scene uses them.
 import type { BattleScene } from './battle-scene.ts';
+import { Aim } from './control/aim.ts';
+import { Gestures } from './control/gestures.ts';
+import { HeroControl } from './control/hero-control.ts';
+import { Items } from './control/items.ts';
+import { Placing } from './control/placing.ts';
+import { PointerHits } from './control/pointer.ts';
+import { Totems } from './control/totems.ts';
+import { Looks } from './figures/looks.ts';
 import { ActionRow } from './hud/action-row.ts';
 import { FieldMarks } from './hud/field-marks.ts';
 import { Horn } from './hud/horn.ts';
 import { Hud } from './hud/hud.ts';
+import { Issue } from './issue.ts';
 import { Bench } from './panels/bench.ts';
 import { CrystalPanel } from './panels/crystal-panel.ts';
 import { Dialogs } from './panels/dialogs.ts';
-import { TowerPanel } from './panels/tower-panel.ts';
-import { Aim } from './control/aim.ts';
-import { Gestures } from './control/gestures.ts';
-import { HeroControl } from './control/hero-control.ts';
-import { Issue } from './issue.ts';
-import { Items } from './control/items.ts';
-import { Looks } from './figures/looks.ts';
-import { Placing } from './control/placing.ts';
-import { PointerHits } from './control/pointer.ts';
 import { ActionRing } from './panels/ring.ts';
+import { SelectionCard } from './panels/selection-card.ts';
+import { TowerPanel } from './panels/tower-panel.ts';
 import { Speech } from './speech/speech.ts';
-import { Totems } from './control/totems.ts';
-
-export { ringOwners, type Speaker } from './panels/ring-action.ts';
 
 export interface ControlUnits {
   heroControl: HeroControl;
   gestures: Gestures;
   placing: Placing;
   ring: ActionRing;
+  card: SelectionCard;
   aim: Aim;
   items: Items;
   totems: Totems;
@@ -50,6 +50,7 @@ export function makeControlUnits(battle: BattleScene): ControlUnits {
     gestures: new Gestures(battle),
     placing: new Placing(battle),
     ring: new ActionRing(battle),
+    card: new SelectionCard(battle),
     aim: new Aim(battle),
     items: new Items(battle),
     totems: new Totems(battle),

@@ -36,6 +36,9 @@ export class PointerClaims {
   }
 }
 
+/** Escape closes the highest that is open. */
+export const panelRanks = { selection: 0, panel: 1, dialog: 2, aim: 3 } as const;
+
 /** A panel, picker, tip or ring that may lie open over the field. */
 export interface OpenPanel {
   isOpen(): boolean;
@@ -46,6 +49,8 @@ export interface OpenPanel {
   close(): void;
   /** Stays open when the field is pressed or something else opens; Escape closes it all the same. */
   modal?: boolean;
+  /** One of `panelRanks`; a plain panel unless it says otherwise. */
+  rank?: number;
 }
 
 export class PanelList {
@@ -59,27 +64,35 @@ export class PanelList {
   closeOutside(at: HudPoint, hits: Hits): void {
     for (const panel of this.panels) {
       if (panel.modal || !panel.isOpen() || panel.keepWhenHit?.(hits)) continue;
-      const box = panel.box?.();
-      if (box && Math.abs(at.x - box.centre.x) <= box.w / 2 && Math.abs(at.y - box.centre.y) <= box.h / 2)
-        continue;
+      if (isUnder(panel, at)) continue;
       panel.close();
     }
   }
 
-  /** Whether an open panel lies under a point. */
-  covers(at: HudPoint): boolean {
-    return this.panels.some((panel) => {
-      const box = panel.isOpen() ? panel.box?.() : undefined;
-      return (
-        !!box && Math.abs(at.x - box.centre.x) <= box.w / 2 && Math.abs(at.y - box.centre.y) <= box.h / 2
-      );
-    });
+  /** Closes the panel on top; of two of one rank, the one registered later. False when none is open. */
+  closeTop(): boolean {
+    const open = this.panels.filter((panel) => panel.isOpen());
+    const top = open.toSorted((a, b) => rankOf(a) - rankOf(b)).at(-1);
+    top?.close();
+    return top !== undefined;
+  }
+
+  /** All but the modal ones. */
+  closeAll(): void {
+    for (const panel of this.panels) if (!panel.modal && panel.isOpen()) panel.close();
   }
 
   /** Something new opens over the field: the cards of what was tapped before make room. */
   closeCards(): void {
     for (const panel of this.panels) if (!panel.modal && panel.isOpen() && panel.box?.()) panel.close();
   }
+}
+
+const rankOf = (panel: OpenPanel): number => panel.rank ?? panelRanks.panel;
+
+function isUnder(panel: OpenPanel, { x, y }: HudPoint): boolean {
+  const box = panel.box?.();
+  return !!box && Math.abs(x - box.centre.x) <= box.w / 2 && Math.abs(y - box.centre.y) <= box.h / 2;
 }
 
 /** How far a pointer has come since it went down, in canvas pixels. */

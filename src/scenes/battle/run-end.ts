@@ -1,16 +1,12 @@
-// The end of a road run: the crystal has fallen, or the player has had enough.
+// What a finished run hands to the results.
 import type { RunKind, RunSettle } from '../../net/types.ts';
+import type { Checkpoint } from '../../td/replay/check.ts';
 import { hashState } from '../../td/state/hash.ts';
 import type { Board } from '../../td/state/records.ts';
-import { sfx } from '../../ui/audio.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
+import type { GroundKey, Route } from '../routes.ts';
 import type { BattleScene } from './battle-scene.ts';
-import { timings } from './constants.ts';
-import { FALL_LINES, pickOne } from './speech/lines.ts';
-import { goTo, type GroundKey, type Route } from '../routes.ts';
-
-/** The fight darkens for so long before its results. */
-const dusk = 300;
+import type { RunPlan } from './modes/run-plan.ts';
 
 /** The run as the player saw it. */
 export interface RunSummary {
@@ -44,44 +40,25 @@ function runSummary(board: Board, ticks: number): RunSummary {
   };
 }
 
-export function gameOver(battle: BattleScene): void {
-  if (!battle.running || battle.pvp || battle.replay) return;
-  battle.speech.say(pickOne(FALL_LINES));
-  sfx.lose();
-  endRun(battle, false);
-}
-
-/** Ends the run once and hands it over to the results. */
-export function endRun(battle: BattleScene, left: boolean): void {
-  if (!battle.running || battle.pvp || battle.replay) return;
-  battle.running = false;
-  const { sim, myBoard, viewGen } = battle;
-  battle.runEnded(myBoard);
-  const data: ResultsStart = {
-    again: { scene: battle.sys.settings.key as GroundKey, data: battle.againData() },
+export function runResults(
+  battle: BattleScene,
+  plan: RunPlan,
+  checkpoints: Checkpoint[],
+  left: boolean,
+): ResultsStart {
+  const { sim, myBoard } = battle;
+  return {
+    again: { scene: battle.sys.settings.key as GroundKey, data: plan.againData },
     online: battle.online,
-    kind: battle.runKind,
+    kind: plan.runKind,
     local: runSummary(myBoard, sim.tick),
     settle: {
       ticks: sim.tick,
       hash: hashState(sim),
       commands: [...sim.log],
-      checkpoints: battle.checkpoints,
+      checkpoints,
       worn: wornSkinIds(battle),
     },
     left,
   };
-  if (left) goTo(battle, 'Results', data);
-  else {
-    const { main } = battle.cameras;
-    battle.time.delayedCall(timings.runResults - dusk, () => main.fadeOut(dusk, 20, 20, 28));
-    battle.time.delayedCall(timings.runResults, () => {
-      if (battle.isCurrent(viewGen)) goTo(battle, 'Results', data);
-    });
-  }
-}
-
-/** The player's way out of any fight. */
-export function quit(battle: BattleScene): void {
-  endRun(battle, true);
 }

@@ -1,15 +1,17 @@
 // The Clearing: a painted grove with a straight road, ten stumps in three ranks and the crystal on its dais.
 import type Phaser from 'phaser';
 import { addPictureGroup } from '../../render/picture-group.ts';
+import { addSmoothImage } from '../../render/pictures.ts';
 import { addSmoothTexture, makeCanvas } from '../../render/smooth-texture.ts';
 import { groveGround, type Ground } from '../../td/content/grounds.ts';
 import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../../td/rules/ground/field-scenery.ts';
-import { scaleByHeight, skinnedKey, wornSkin } from '../../ui/player/cosmetics.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { scaleByHeight, skinnedKey, wornSkin } from '../../ui/player/cosmetics.ts';
 import { BattleScene } from '../battle/battle-scene.ts';
+import type { CrystalArt, PictureFrame } from '../battle/field-hooks.ts';
 import { depthForY, roadTopY } from '../battle/geometry.ts';
-import type { CrystalArt, PictureFrame, SceneryProp, SimGround, VillagerSpot } from '../battle/hooks.ts';
-import { addFieldImage } from '../battle/pictures.ts';
+import type { SceneryProp, SimGround, VillagerSpot } from '../battle/hooks.ts';
+import type { RunPlan } from '../battle/modes/run-plan.ts';
 import type { WorldFit, WorldPoint } from '../battle/points.ts';
 
 /** The painting's size in world units. Its row 597, the verge, lies on the road's upper edge. */
@@ -51,8 +53,8 @@ export class GroveScene extends BattleScene {
     return { layout: 'grove' };
   }
 
-  override againData(): Record<string, unknown> {
-    return { ground: 'grove' };
+  override runPlan(): RunPlan {
+    return { ...super.runPlan(), againData: { ground: 'grove' } };
   }
 
   // --- Pictures ---
@@ -60,6 +62,10 @@ export class GroveScene extends BattleScene {
   /** The moonlit village has pumpkins, other bushes, and people in other places. */
   moonlit(): boolean {
     return this.wardrobe() && wornSkin(this, 'houses')?.art === 'moonlit';
+  }
+
+  daisTint(): number | undefined {
+    return undefined;
   }
 
   private worn(key: string): string {
@@ -81,11 +87,12 @@ export class GroveScene extends BattleScene {
     this.fore = painted('grove_fore', foreground.depth);
     const originY = scaleByHeight(this, this.worn('grove_dais'), 'grove_dais', dais.originY);
     this.dais = hasTexture(this, 'grove_dais')
-      ? addFieldImage(this, this.worn('grove_dais')).setOrigin(0.5, originY).setDepth(dais.depth)
+      ? addSmoothImage(this, this.worn('grove_dais')).setOrigin(0.5, originY).setDepth(dais.depth)
       : undefined;
+    this.dais?.setTint(this.daisTint());
     const carved = this.moonlit() && GROVE_PUMPKINS.every(({ key }) => hasTexture(this, key));
     this.pumpkins = (carved ? GROVE_PUMPKINS : []).map(({ key, dy }) =>
-      addFieldImage(this, key)
+      addSmoothImage(this, key)
         .setOrigin(0.5, 0.97)
         .setDepth(depthForY(groveDaisSpot.y + dy - 18) + 0.01),
     );

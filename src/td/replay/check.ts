@@ -1,7 +1,6 @@
 // Plays recorded fights again to see whether they come out as claimed. The files may come from anywhere: every
 // one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
 import { isInbound, parseInbound } from '../duel/inbound.ts';
-import { setWalkArea } from '../rules/ground/field.ts';
 import { step } from '../rules/step.ts';
 import { enqueue, insertInOrder } from '../state/command-queue.ts';
 import { isCrossBoard, type Command, type OutboundCommand } from '../state/commands.ts';
@@ -10,7 +9,7 @@ import { drainEvents, type SimEvent } from '../state/events.ts';
 import { hashState } from '../state/hash.ts';
 import type { SimState } from '../state/records.ts';
 import { isRecord } from '../untrusted.ts';
-import { groundKeyOf, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './setup.ts';
+import { enterGround, matchSim, runSimOptions, type MatchSetup, type RunSetup } from './setup.ts';
 
 export const checkpointEvery = 200;
 const mostTicks = 36_000;
@@ -75,7 +74,7 @@ export function* replayRunSteps(
   const refusal = refuseSize(commands, ticks);
   if (refusal) return refusal;
   try {
-    setWalkArea(groundKeyOf(setup.ground, setup.layout, setup.terrain));
+    enterGround(setup);
     const state = createSim(setup.seed, runSimOptions(setup));
     const log = readLog(commands as unknown[], (entry) => readRunCommand(entry, ticks));
     if (!Array.isArray(log)) return log;
@@ -112,7 +111,7 @@ export function* replayBoardSteps(
   const refusal = refuseSize(commands, ticks);
   if (refusal) return refusal;
   try {
-    setWalkArea(groundKeyOf(setup.ground, setup.layout));
+    enterGround({ ground: setup.ground, layout: setup.layout });
     const state = matchSim(setup, side);
     const log = readLog(commands as unknown[], (entry) => readMatchCommand(entry, ticks, side));
     if (!Array.isArray(log)) return log;

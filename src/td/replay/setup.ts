@@ -2,6 +2,7 @@
 import type { Creature } from '../content/creature.ts';
 import { clampBag } from '../content/items.ts';
 import type { TotemDef } from '../content/totems.ts';
+import { setWalkArea } from '../rules/ground/field.ts';
 import { normalizeGems } from '../rules/village/gems.ts';
 import { createSim } from '../state/create.ts';
 import type { SimOptions, SimState } from '../state/records.ts';
@@ -65,6 +66,20 @@ export function setupLayout(ground: string, layout: string | undefined): { layou
 export function groundKeyOf(ground: string, layout: string | undefined, fallback = 'arena'): string {
   if (ground === 'coliseum') return 'coliseum';
   return layout === 'grove' ? 'grove' : fallback;
+}
+
+/** A ground's own stands, where they are not the usual ones of its kind; `top` is the screen y of the highest. */
+export interface OwnStands {
+  top: number;
+  stands: Parameters<typeof setWalkArea>[2];
+}
+
+/** Puts a fight's walk area in force. A scene and the check of its recording both do so before `createSim`. */
+export function enterGround(
+  { ground, layout, terrain }: { ground: string; layout?: string; terrain?: string },
+  own?: OwnStands,
+): void {
+  setWalkArea(groundKeyOf(ground, layout, terrain), own?.top, own?.stands);
 }
 
 // --- A run -----------------------------------------------------------------------------------------------

@@ -3,17 +3,18 @@ import Phaser from 'phaser';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { towerTargets } from '../../../td/rules/hits/reach.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
-import { towerAt, type Tower } from '../../../td/state/records.ts';
+import type { Tower } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { drawAimIcon } from '../../../ui/drawing/icons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { CLASS_SHOTS } from '../constants.ts';
+import { AimArc } from '../fx/aim-arc.ts';
 import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';
 import type { CanvasPoint } from '../points.ts';
-import type { BattleUnit } from '../units.ts';
-import { AimArc } from '../fx/aim-arc.ts';
-import { onKey } from './keys.ts';
+import { panelRanks } from '../registries.ts';
 import { isDrag } from '../taps.ts';
+import type { BattleUnit } from '../units.ts';
+import { onKey } from './keys.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -58,6 +59,12 @@ export class Aim implements BattleUnit {
     battle.claims.onMove('aim', (pointer) => this.follow(pointer));
     battle.claims.onEnd('aim', (pointer) => this.onAimUp(pointer));
     battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.takeUp, this);
+    battle.panels.register({
+      isOpen: () => this.aiming,
+      close: () => this.endAim(),
+      modal: true,
+      rank: panelRanks.aim,
+    });
     onKey(battle, 'Q', () => this.aimKey());
   }
 
@@ -65,29 +72,21 @@ export class Aim implements BattleUnit {
     this.drawAim(time);
   }
 
-  viewChanged(): void {
+  endDrags(): void {
     this.endAim();
   }
 
   destroy(): void {}
-
-  canAim(): boolean {
-    const { battle } = this;
-    return battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
-  }
 
   // --- Taking aim ----------------------------------------------------------------------------------------
 
   beginAim(who: Shooter, pointer: Pointer, parked = false): void {
     const { battle } = this;
     const mouth = this.aimMouth(who);
-    if (!mouth || !this.canAim()) return;
+    if (!mouth || !this.battle.canActHere) return;
     this.endAim();
-    battle.ring.closeActionRing();
-    battle.towerPanel.closeOmbrelPanel();
     const tower = this.towerOf(who);
-    battle.placing.selected = tower && { col: tower.col, row: tower.row };
-    battle.board.drawBoard();
+    battle.selection.select(tower ? { kind: 'creature', col: tower.col, row: tower.row } : { kind: 'hero' });
     const { style, color } = CLASS_SHOTS[mouth];
     const at = { x: pointer.x, y: pointer.y };
     const finger = parked ? undefined : pointer;
@@ -110,9 +109,8 @@ export class Aim implements BattleUnit {
       this.endAim();
       return;
     }
-    if (!this.canAim()) return;
-    const { selected } = battle.placing;
-    const tower = selected && towerAt(battle.myBoard, selected.col, selected.row);
+    if (!this.battle.canActHere) return;
+    const tower = battle.selection.creatureOn(battle.myBoard);
     const pointer = battle.input.activePointer;
     if (tower && tower.deadTicks === 0 && tower.sleepTicks === 0) {
       this.beginAim({ tower: tower.id }, pointer, true);
@@ -123,13 +121,10 @@ export class Aim implements BattleUnit {
 
   endAim(): void {
     if (!this.now) return;
-    const { battle } = this;
     this.now.arc.destroy();
     this.now.cover.destroy();
     this.now = undefined;
-    if (!battle.placing.selected) return;
-    battle.placing.selected = undefined;
-    battle.board.drawBoard();
+    this.battle.selection.clear();
   }
 
   /** Buttons under a finger are pressed, not aimed at. */
@@ -227,7 +222,7 @@ export class Aim implements BattleUnit {
     const { now } = this;
     if (!now) return;
     const from = this.aimFrom(now.who);
-    if (!from || !this.canAim()) {
+    if (!from || !this.battle.canActHere) {
       this.endAim();
       return;
     }
@@ -239,7 +234,7 @@ export class Aim implements BattleUnit {
   private drawStandingAims(time: number): void {
     const { battle } = this;
     const g = this.marks.clear();
-    if (!battle.viewsOwn || battle.replay) return;
+    if (!battle.viewsOwn || !battle.mode.canAct) return;
     const { towers, hero } = battle.myBoard;
     this.marked.length = 0;
     if (towers.some(aims)) {

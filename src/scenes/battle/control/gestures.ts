@@ -3,10 +3,10 @@ import Phaser from 'phaser';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { canvasToHud } from '../geometry.ts';
-import type { BattleUnit } from '../units.ts';
 import { DragGhost } from '../fx/drag-ghost.ts';
+import { canvasToHud } from '../geometry.ts';
 import { isTap } from '../taps.ts';
+import type { BattleUnit } from '../units.ts';
 
 type Pointer = Phaser.Input.Pointer;
 type GameObject = Phaser.GameObjects.GameObject;
@@ -40,7 +40,7 @@ export class Gestures implements BattleUnit {
     claims.onEnd('tap', (pointer, hits) => this.tapField(pointer, hits));
   }
 
-  viewChanged(): void {
+  endDrags(): void {
     this.ghost.drop();
     this.hover = undefined;
     this.pointed = undefined;

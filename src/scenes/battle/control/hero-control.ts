@@ -12,13 +12,13 @@ import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { timings } from '../constants.ts';
+import { Bushes } from '../field/bushes.ts';
 import { fieldX, fieldY } from '../geometry.ts';
-import { StickView } from '../hud/stick-view.ts';
 import type { SceneryProp } from '../hooks.ts';
+import { StickView } from '../hud/stick-view.ts';
 import type { WorldPoint } from '../points.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
-import { Bushes } from '../field/bushes.ts';
 import { onKey } from './keys.ts';
 import { Stick, type Direction } from './stick.ts';
 
@@ -81,6 +81,10 @@ export class HeroControl implements BattleUnit {
     this.bushes.drawBerries(time);
   }
 
+  viewChanged(): void {
+    this.bushes.forgetSleepers();
+  }
+
   destroy(): void {
     for (const event of [Phaser.Core.Events.BLUR, Phaser.Core.Events.HIDDEN, Phaser.Core.Events.VISIBLE]) {
       this.battle.game.events.off(event, this.letGo, this);
@@ -110,7 +114,7 @@ export class HeroControl implements BattleUnit {
   pollHeroKeys(time: number): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || battle.replay || !battle.running || battle.paused) return;
+    if (!hero || !battle.canAct || battle.paused) return;
     this.watchBiteHold(time);
     const rested = hero.cooldown === 0 && hero.swingTicks === 0;
     if (rested && (this.attackHeld || (this.autoAttack && heroTarget(battle.myBoard, hero)))) {
@@ -171,7 +175,7 @@ export class HeroControl implements BattleUnit {
   heroAttack(): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || !battle.running || hero.deadTicks > 0 || hero.cooldown > 0) return;
+    if (!hero || !battle.canAct || hero.deadTicks > 0 || hero.cooldown > 0) return;
     if (this.bitAt === battle.sim.tick || !battle.issue.issue({ kind: 'attack' })) return;
     this.bitAt = battle.sim.tick;
     this.swingPendingUntil = battle.time.now + swingMs;
@@ -224,7 +228,7 @@ export class HeroControl implements BattleUnit {
   castAbility(): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || !battle.running) return;
+    if (!hero || !battle.canAct) return;
     const ready =
       hero.deadTicks === 0 && hero.energy >= hornSkillCost(hero.ability) && (hero.hornCd ?? 0) === 0;
     if (ready) battle.issue.issue({ kind: 'ability' });
@@ -234,7 +238,7 @@ export class HeroControl implements BattleUnit {
   castTail(): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || !battle.running) return;
+    if (!hero || !battle.canAct) return;
     if (!activePerk(hero.parts, hero.level)) {
       sfx.nope();
       battle.speech.say(translate('The tail opens at level {n}.', { n: battle.actionRow.tailLevel }));
@@ -248,7 +252,7 @@ export class HeroControl implements BattleUnit {
   eatBerry(): void {
     const { battle } = this;
     const { hero, berries } = battle.myBoard;
-    if (!hero || !battle.running || !battle.viewsOwn || hero.deadTicks > 0) return;
+    if (!hero || !battle.canActHere || hero.deadTicks > 0) return;
     if (berries > 0 && hero.hp < hero.maxHp) {
       battle.issue.issue({ kind: 'eat' });
       return;

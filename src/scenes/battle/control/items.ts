@@ -1,7 +1,7 @@
 // The bag: its tray, and using what is in it with a tap or by dropping it where it is meant to go.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
 import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
 import { towerAt, type Monster } from '../../../td/state/records.ts';
@@ -14,16 +14,16 @@ import { CLICKABLE, COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, THEME } from '../
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { ReachMarks } from '../fx/reach-marks.ts';
 import { canvasToHud } from '../geometry.ts';
+import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
+import { fitCardName, Tray } from '../hud/tray.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
+import { isDrag } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { bagIds, itemRefusal } from './bag.ts';
-import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { nearestRoadPoint } from './road-aim.ts';
-import { isDrag } from '../taps.ts';
-import { ReachMarks } from '../fx/reach-marks.ts';
-import { fitCardName, Tray } from '../hud/tray.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -43,7 +43,8 @@ export class Items implements BattleUnit {
   private marked = false;
   private builtFor = '';
   private pressed: { id: string; pointer: Pointer } | undefined;
-  private caught: readonly Monster[] = [];
+  /** Where the dragged item points, unless it is back over the tray. */
+  private aimed: { pointer: Pointer; at: RoadPoint | undefined } | undefined;
   private tip: Phaser.GameObjects.Container | undefined;
 
   constructor(private readonly battle: BattleScene) {
@@ -61,6 +62,12 @@ export class Items implements BattleUnit {
 
   get tabShown(): boolean {
     return this.battle.viewsOwn && this.openTray?.kind !== 'items';
+  }
+
+  /** The middle of the tray, open or folded. */
+  get spot(): HudPoint | undefined {
+    const { x0, y0, x1, y1 } = this.tray.rect;
+    return this.battle.viewsOwn ? { x: (x0 + x1) / 2, y: (y0 + y1) / 2 } : undefined;
   }
 
   started(): void {
@@ -82,16 +89,14 @@ export class Items implements BattleUnit {
   }
 
   frame(): void {
-    const { battle } = this;
-    const aimed = this.dragItem !== undefined && itemById(this.dragItem)?.target !== 'ombrel';
-    const chosen = battle.placing.selected ?? battle.wards.selectedWard;
-    const shows = aimed || chosen !== undefined || battle.crystalPanel.crystalShown;
-    if (shows) this.marks.drawLockOn(this.dragItem === undefined ? undefined : this.caught);
+    const item = this.dragItem === undefined ? undefined : itemById(this.dragItem);
+    const shows = (item && item.target !== 'ombrel') || this.battle.selection.current !== undefined;
+    if (shows) this.marks.drawLockOn(item && this.caught(item));
     else if (this.marked) this.marks.clear();
     this.marked = shows;
   }
 
-  viewChanged(): void {
+  endDrags(): void {
     this.endDrag();
     this.pressed = undefined;
   }
@@ -157,7 +162,7 @@ export class Items implements BattleUnit {
     const card = battle.add.container(x, y, [g, picture, name, badge, count]).setSize(cardW, cardH);
     card.setInteractive(CLICKABLE);
     card.on('pointerdown', (pointer: Pointer) => {
-      if (!battle.running || battle.pvp?.over || battle.replay || battle.paused) return;
+      if (!battle.canAct || battle.paused) return;
       if (battle.gestures.dragging) return;
       this.hideTip();
       this.pressed = { id: item.id, pointer };
@@ -266,19 +271,23 @@ export class Items implements BattleUnit {
     const back = this.tray.holds(canvasToHud(pointer));
     const at = !back && item.target === 'ground' ? this.placeAt(pointer) : undefined;
     this.marks.drawThrow(at, item);
-    this.caught = at ? this.marks.caught(at, item.radius) : [];
-    if (!back && item.target === 'monster') {
-      const id = battle.pointer.monsterAt(pointer);
-      this.caught = battle.viewing.monsters.filter((monster) => monster.id === id);
-    }
+    this.aimed = back ? undefined : { pointer, at };
     const onCreature = !back && item.target === 'ombrel';
     battle.gestures.hoverOver(onCreature ? battle.pointer.cellAt(pointer) : undefined);
+  }
+
+  /** Asked in every frame: the monsters walk on under a resting pointer. */
+  private caught({ target, radius }: ItemDef): readonly Monster[] {
+    const { battle, aimed } = this;
+    if (aimed?.at) return this.marks.caught(aimed.at, radius);
+    const id = aimed && target === 'monster' ? battle.pointer.monsterAt(aimed.pointer) : undefined;
+    return battle.viewing.monsters.filter((monster) => monster.id === id);
   }
 
   private endDrag(): void {
     if (this.dragItem === undefined) return;
     this.dragItem = undefined;
-    this.caught = [];
+    this.aimed = undefined;
     this.marks.clear();
     this.battle.gestures.ghost.drop();
     this.battle.gestures.hoverOver(undefined);

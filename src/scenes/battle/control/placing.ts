@@ -9,12 +9,12 @@ import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { FIELD_LINES, pickOne } from '../speech/lines.ts';
+import type { BenchOffer } from '../panels/bench-offer.ts';
 import { ombrelLevel } from '../services.ts';
-import type { BattleUnit } from '../units.ts';
-import type { BenchOffer } from '../panels/ring-action.ts';
-import { PendingPlaces } from './pending-places.ts';
+import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import { isDrag } from '../taps.ts';
+import type { BattleUnit } from '../units.ts';
+import { PendingPlaces } from './pending-places.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -29,7 +29,6 @@ const isHeld = (tower: Tower): boolean => tower.locked || towerRooted(tower);
 const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
 
 export class Placing implements BattleUnit {
-  selected: StandPlace | undefined;
   /** By "<col>,<row>". */
   readonly pendingPlace = new PendingPlaces();
   /** The stand of the creature being moved. */
@@ -54,10 +53,9 @@ export class Placing implements BattleUnit {
     battle.board.drawBoard();
   }
 
-  viewChanged(): void {
+  endDrags(): void {
     this.pressed = undefined;
     this.dragMove = undefined;
-    this.selected = undefined;
   }
 
   destroy(): void {}
@@ -101,7 +99,7 @@ export class Placing implements BattleUnit {
     const { battle } = this;
     if (battle.gestures.dragging || battle.aim.aiming || battle.paused) return;
     const tower = towerAt(battle.viewing, cell.col, cell.row);
-    if (tower && battle.viewsOwn && battle.running) this.pressed = { cell, pointer, creature: true };
+    if (tower && battle.canActHere) this.pressed = { cell, pointer, creature: true };
     else if (!tower && pointer.wasTouch) this.pressFree(pointer);
     else if (tower || battle.pointer.onPlotMark(cell, pointer)) this.onSlotClick(cell);
   }
@@ -115,16 +113,9 @@ export class Placing implements BattleUnit {
   onSlotClick({ col, row }: StandPlace): void {
     const { battle } = this;
     const tower = towerAt(battle.viewing, col, row);
-    const { selected } = this;
-    if (battle.ring.isOpen && selected?.col === col && selected.row === row) {
-      battle.ring.dismissSelection();
-      return;
-    }
-    battle.towerPanel.closeOmbrelPanel();
-    battle.wards.closeSummonPanel();
-    battle.ring.dismissSelection();
-    this.selected = tower && { col, row };
-    battle.board.drawBoard();
+    const again = battle.ring.isOpen && battle.selection.is({ kind: 'creature', col, row });
+    battle.selection.clear();
+    if (again) return;
     if (tower) battle.towerPanel.showTowerPanel(tower);
     else if (battle.bench.placeAllowed(col, row)) battle.bench.openBenchPicker(col, row);
   }
@@ -194,8 +185,7 @@ export class Placing implements BattleUnit {
       sfx.nope();
       return;
     }
-    battle.towerPanel.closeOmbrelPanel();
-    battle.ring.dismissSelection();
+    battle.selection.clear();
     this.dragMove = cell;
     battle.gestures.ghost.take(this.ghostOf(tower), pointer);
     battle.towers.views.get(tower.id)?.setAlpha(0.45);
@@ -250,11 +240,13 @@ export class Placing implements BattleUnit {
     const { battle } = this;
     const tower = towerAt(battle.viewing, to.col, to.row);
     const figure = tower && battle.towers.views.get(tower.id);
-    if (!figure) return;
+    if (!tower || !figure) return;
     const start = battle.stumpSpot(from.col, from.row);
     const end = battle.stumpSpot(to.col, to.row);
-    figure.setDepth(battle.towerDepth(to.row, to.col));
     battle.tweens.killTweensOf(figure);
+    // Its new row has another size and depth.
+    battle.towers.placeTower(tower);
+    figure.setPosition(start.x, start.y);
     battle.tweens.add({
       targets: figure,
       x: { from: start.x, to: end.x },

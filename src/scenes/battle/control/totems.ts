@@ -1,28 +1,25 @@
-// Totem stones: the tray of those that wait, standing them on their plots, and how the standing ones look.
+// Totem stones: the tray of those that wait, and standing them on their plots.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
-import { effectText } from '../../../td/content/totem-texts.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
-import { totemKin, totemKinOnBoard } from '../../../td/rules/watch/totem-bonus.ts';
+import { totemKin } from '../../../td/rules/watch/totem-bonus.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { CLASS_COLORS, className, drawClassDot } from '../../../ui/drawing/class-look.ts';
+import { CLASS_COLORS, className } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
-import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
+import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { hudFrame } from '../camera.ts';
-import { canvasToWorld } from '../geometry.ts';
-import { tintText } from '../hud/gauges.ts';
-import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from '../panels/panel-box.ts';
-import type { CanvasPoint, HudPoint } from '../points.ts';
-import type { BattleUnit } from '../units.ts';
-import { trayDims } from '../hud/bottom-row.ts';
-import { isDrag } from '../taps.ts';
 import { TotemViews } from '../figures/totem-views.ts';
+import { trayDims } from '../hud/bottom-row.ts';
+import { tintText } from '../hud/gauges.ts';
 import { fitCardName, Tray } from '../hud/tray.ts';
+import { showStoneCard, stoneState } from '../panels/stone-card.ts';
+import type { HudPoint } from '../points.ts';
+import { isDrag } from '../taps.ts';
+import type { BattleUnit } from '../units.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
@@ -35,15 +32,6 @@ interface Card {
   glow: Phaser.GameObjects.Graphics;
 }
 
-/** Whether a stone could stand now, and what keeps it. */
-export interface StoneState {
-  /** Ticks until it has caught its breath. */
-  rest: number;
-  hasKin: boolean;
-  paid: boolean;
-  poor: boolean;
-}
-
 export class Totems implements BattleUnit {
   /** The stone being dragged, and the plot under it. */
   dragTotem: string | undefined;
@@ -53,7 +41,6 @@ export class Totems implements BattleUnit {
   private cards: Card[] = [];
   private builtFor = '';
   private pressed: { stone: TotemDef; pointer: Pointer } | undefined;
-  private panel: (PanelBox & { stone: TotemDef; foot: Phaser.GameObjects.Text }) | undefined;
 
   constructor(private readonly battle: BattleScene) {
     this.tray = new Tray(battle, 'totems', () => {
@@ -65,33 +52,20 @@ export class Totems implements BattleUnit {
   /** The stones brought along that do not stand yet. */
   get waitingStones(): readonly TotemDef[] {
     const { battle } = this;
-    if (battle.replay) return [];
-    const { totems } = battle.myBoard;
-    return battle.totemBench.flatMap((id) => {
-      const stone = battle.sim.books[battle.mine]?.get(id);
-      return stone && !totems.some(({ def }) => def.id === id) ? [stone] : [];
-    });
+    return battle.waitingStones().flatMap((id) => battle.stoneById(id) ?? []);
   }
 
   get tabShown(): boolean {
     const { battle } = this;
     const any = this.waitingStones.length > 0 || battle.myBoard.totems.length > 0;
-    return battle.hasTotemPlots() && battle.viewsOwn && any && battle.items.openTray?.kind !== 'totems';
-  }
-
-  get panelOpen(): boolean {
-    return this.panel !== undefined;
+    const plays = battle.viewsOwn && battle.mode.canAct;
+    return battle.hasTotemPlots() && plays && any && battle.items.openTray?.kind !== 'totems';
   }
 
   started(): void {
-    const { claims, panels } = this.battle;
+    const { claims } = this.battle;
     claims.onMove('totem', (pointer) => this.movePressed(pointer));
     claims.onEnd('totem', (pointer) => this.releasePressed(pointer));
-    panels.register({
-      isOpen: () => this.panelOpen,
-      box: () => this.panel && { centre: this.panel.c, w: this.panel.w, h: this.panel.h },
-      close: () => this.closeTotemPanel(),
-    });
   }
 
   sync(): void {
@@ -103,14 +77,16 @@ export class Totems implements BattleUnit {
 
   frame(time: number): void {
     const { battle } = this;
-    const asks = battle.viewsOwn && battle.running && this.waitingStones.length > 0;
+    const asks = battle.canActHere && this.waitingStones.length > 0;
     this.views.draw(time, asks, this.dragTotem !== undefined, this.hoverTotemPlot);
     for (const card of this.cards) this.refreshCard(card, time);
-    if (this.panel) this.refreshFoot(this.panel);
   }
 
   viewChanged(): void {
     this.views.clear();
+  }
+
+  endDrags(): void {
     this.endDrag();
     this.pressed = undefined;
   }
@@ -183,26 +159,15 @@ export class Totems implements BattleUnit {
     const c = battle.add.container(x, y, [g, glow, picture, name, note, cost]).setSize(cardW, cardH);
     c.setInteractive(CLICKABLE);
     c.on('pointerdown', (pointer: Pointer) => {
-      const free = battle.running && !battle.pvp?.over && !battle.paused && !battle.gestures.dragging;
+      const free = battle.canAct && !battle.paused && !battle.gestures.dragging;
       if (free) this.pressed = { stone, pointer };
     });
     this.cards.push({ stone, c, note, cost, picture, glow });
     return c;
   }
 
-  private stateOf(stone: TotemDef): StoneState {
-    const { myBoard, sim } = this.battle;
-    const paid = myBoard.totemPaid.includes(stone.id);
-    return {
-      rest: Math.max(0, (myBoard.totemRest[stone.id] ?? 0) - sim.tick),
-      hasKin: totemKinOnBoard(myBoard, stone),
-      paid,
-      poor: !paid && myBoard.moonshards < stone.cost,
-    };
-  }
-
   private refreshCard({ stone, c, note, cost, picture, glow }: Card, time: number): void {
-    const { rest, hasKin, paid, poor } = this.stateOf(stone);
+    const { rest, hasKin, paid, poor } = stoneState(this.battle, stone);
     note.setText(rest > 0 ? `${Math.ceil(rest / 10)}s` : hasKin ? '' : translate('no kin'));
     tintText(cost.setVisible(!paid), poor ? '#ff8f8f' : '#ffffff');
     picture.setAlpha(rest > 0 || !hasKin ? 0.4 : 1);
@@ -229,13 +194,13 @@ export class Totems implements BattleUnit {
       this.beginDrag(stone, pointer);
     }
     battle.gestures.ghost.follow(pointer);
-    this.hoverTotemPlot = this.totemPlotAt(pointer);
+    this.hoverTotemPlot = this.battle.totemPlotAt(pointer);
     return true;
   }
 
   private refusalOf(stone: TotemDef): string | undefined {
     const { name, cost } = stone;
-    const { rest, hasKin, poor } = this.stateOf(stone);
+    const { rest, hasKin, poor } = stoneState(this.battle, stone);
     if (rest > 0) return translate('The {name} totem is still catching its breath.', { name });
     if (!hasKin) {
       return translate(
@@ -250,7 +215,7 @@ export class Totems implements BattleUnit {
 
   private beginDrag(stone: TotemDef, pointer: Pointer): void {
     const { battle } = this;
-    this.closeTotemPanel();
+    battle.selection.clear();
     this.dragTotem = stone.id;
     const g = addStillGraphics(battle);
     g.fillStyle(stone.color, 0.35).fillCircle(0, 8, 30).fillStyle(0x000000, 0.25).fillEllipse(0, 32, 36, 10);
@@ -272,11 +237,11 @@ export class Totems implements BattleUnit {
     const { stone } = this.pressed;
     this.pressed = undefined;
     if (this.dragTotem === undefined) {
-      this.showTotemCard(stone);
+      showStoneCard(this.battle, stone);
       return true;
     }
     this.endDrag();
-    const slot = this.totemPlotAt(pointer);
+    const slot = this.battle.totemPlotAt(pointer);
     if (slot === undefined) return true;
     const { battle } = this;
     const taken = battle.myBoard.totems.some((totem) => totem.slot === slot);
@@ -294,65 +259,5 @@ export class Totems implements BattleUnit {
     this.dragTotem = undefined;
     this.hoverTotemPlot = undefined;
     this.battle.gestures.ghost.drop();
-  }
-
-  totemPlotAt(point: CanvasPoint): number | undefined {
-    const { battle } = this;
-    const { x, y } = canvasToWorld(point);
-    for (let plot = 0; plot < battle.totemPlots(); plot++) {
-      const at = battle.totemPos(plot);
-      if (Math.abs(x - at.x) <= 34 && y >= at.y - 62 && y <= at.y + 24) return plot;
-    }
-    return undefined;
-  }
-
-  // --- A stone's card ------------------------------------------------------------------------------------
-
-  private showTotemCard(stone: TotemDef): void {
-    const { battle } = this;
-    this.closeTotemPanel();
-    battle.towerPanel.closeOmbrelPanel();
-    const [w, h] = [360, 266];
-    const { row } = battle.actionRow;
-    const below = trayDims(row).h + 40;
-    const at = keepInside({ x: hudFrame.w - 204, y: hudFrame.h - hudFrame.inset - below - h / 2 }, w, h);
-    const box = makePanel(battle, w, h, at);
-    const [left, top] = [-w / 2 + 20, -h / 2];
-    drawClassDot(box.g, left + 12, top + 34, 12, stone.affinity);
-    const words = (y: number, text: string, size: number, color: string, indent = 0, weight = '600') =>
-      addWords(battle, box, left + indent, y, text, {
-        size,
-        color,
-        weight,
-        wrap: 320 - indent,
-        origin: [0, 0],
-      });
-    words(top + 16, translate('{name} totem', { name: stone.name }), 18, PANEL.gold, 34, '700');
-    const cls = className(stone.affinity);
-    const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: 2 });
-    words(top + 39, bond, 12, PANEL.soft, 34);
-    const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);
-    const effects = stone.effects.map((effect) => effectText(effect)).join('\n');
-    words(blurb.y + blurb.height + 8, effects, 13, PANEL.gold, 0, '700');
-    const foot = words(h / 2 - 34, '', 13, PANEL.ink, 0, '700');
-    addClose(battle, box, () => this.closeTotemPanel());
-    this.panel = { ...box, stone, foot };
-    this.refreshFoot(this.panel);
-    showPanel(battle, box);
-  }
-
-  closeTotemPanel(): void {
-    this.panel?.c.destroy();
-    this.panel = undefined;
-  }
-
-  private refreshFoot({ stone, foot }: { stone: TotemDef; foot: Phaser.GameObjects.Text }): void {
-    const { rest, paid, poor } = this.stateOf(stone);
-    const price = (): string =>
-      paid
-        ? translate('paid  ·  drag it onto a totem plot')
-        : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
-    foot.setText(rest > 0 ? translate('resting {n}s', { n: Math.ceil(rest / 10) }) : price());
-    tintText(foot, rest === 0 && poor ? '#c23b3b' : PANEL.ink);
   }
 }

@@ -1,17 +1,15 @@
 // The marks on the stumps that answer what the player is doing, and the reach of whoever is chosen.
 import type Phaser from 'phaser';
-import { mainClass } from '../../../td/content/creature.ts';
 import { itemById } from '../../../td/content/items.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
-import { fieldStartX } from '../../../td/rules/ground/field.ts';
-import { reachSpan, summonReach, towerX } from '../../../td/rules/hits/reach.ts';
-import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
-import { towerAt, type Tower } from '../../../td/state/records.ts';
+import { fieldFrame } from '../../../td/rules/ground/field.ts';
+import { summonReach } from '../../../td/rules/hits/reach.ts';
+import { towerAt, type Tower, type Ward } from '../../../td/state/records.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { drawPartHex, type PartHexStyle } from '../../../ui/drawing/part-hex.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { cellKey, fieldX, laneScreenY } from '../geometry.ts';
+import { cellKey, laneScreenY } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -20,8 +18,6 @@ const white = 0xffffff;
 const swap = 0xffd166;
 const refused = 0xff6b6b;
 const useful = 0x7fc47a;
-/** The light that the crystal reaches over, in field units before it. */
-const crystalReachX = 160;
 
 type Plate = ReturnType<BattleScene['plateAt']>;
 
@@ -45,19 +41,13 @@ export class BoardView implements BattleUnit {
     this.drawBoard();
   }
 
-  viewChanged(): void {
-    this.drawBoard();
-  }
-
   /** Draws everything anew: the selection, a drag, the view or the board has changed. */
   drawBoard(): void {
     const { battle } = this;
     this.reach.clear();
     for (const cell of battle.plotCells()) this.drawPlot(cell);
     battle.pointer.drawPointed();
-    this.drawTowerReach();
-    this.drawWardReach();
-    this.drawCrystalReach();
+    this.drawReach();
     battle.drawGroundEdge(this.reach);
     battle.towers.drawTowerOverlay();
   }
@@ -120,47 +110,27 @@ export class BoardView implements BattleUnit {
 
   // --- Reach ---
 
-  /** A band over the road, with a line from whoever reaches so far. */
-  private drawBand(x0: number, x1: number, color: number, from: { x: number; y: number }): void {
-    const top = laneScreenY(0) - 30;
-    const bottom = laneScreenY(3) + 20;
-    const [left, right] = [fieldX(x0), fieldX(x1)];
-    this.reach.fillStyle(color, 0.13).fillRoundedRect(left, top, right - left, bottom - top, 14);
-    this.reach.lineStyle(2.5, color, 0.8).strokeRoundedRect(left, top, right - left, bottom - top, 14);
-    this.reach.lineStyle(2, color, 0.4).lineBetween(from.x, from.y, from.x, top);
+  private drawReach(): void {
+    const { battle, reach } = this;
+    const { selection, viewing } = battle;
+    const tower = selection.creatureOn(viewing);
+    const ward = selection.wardOn(viewing);
+    if (tower) battle.drawTowerReach(reach, tower);
+    else if (ward) this.drawWardReach(ward);
+    else if (selection.is({ kind: 'crystal' })) battle.drawCrystalReach(reach);
   }
 
-  private drawTowerReach(): void {
-    const { battle } = this;
-    const cell = battle.placing.selected;
-    const tower = cell && towerAt(battle.viewing, cell.col, cell.row);
-    if (!tower) return;
-    const { range } = towerStats(battle.viewing, tower);
-    const { x0, x1 } = reachSpan(towerX(battle.viewing.layout, tower), range);
-    const plot = battle.plotAt(tower.col, tower.row);
-    this.drawBand(x0, x1, CLASS_COLORS[mainClass(tower.bodyClass)], { x: plot.x, y: plot.y + 42 });
-  }
-
-  private drawCrystalReach(): void {
-    const { battle } = this;
-    if (!battle.crystalPanel.crystalShown) return;
-    this.drawBand(fieldStartX(), crystalReachX, CLASS_COLORS.aquatic, battle.crystalFoot());
-  }
-
-  private drawWardReach(): void {
-    const { battle } = this;
-    const ward = battle.wards.selectedWardOf(battle.viewing);
-    if (!ward) return;
-    const centre = battle.dropPoint(ward.x, ward.y);
+  private drawWardReach(ward: Ward): void {
+    const centre = this.battle.dropPoint(ward.x, ward.y);
     const reach = summonReach(ward);
-    const edge = battle.dropPoint(ward.x + reach, ward.y + reach);
+    const [rx, ry] = [(reach / 100) * fieldFrame.colPx, reach * fieldFrame.fieldScale];
     const [top, bottom] = [laneScreenY(0) - 30, laneScreenY(3) + 20];
     const color = CLASS_COLORS[ward.cls];
     this.reach.fillStyle(color, 0.13).lineStyle(2.5, color, 0.8).beginPath();
     for (let n = 0; n < 64; n++) {
       const angle = (n * Math.PI) / 32;
-      const x = centre.x + Math.cos(angle) * (edge.x - centre.x);
-      const y = centre.y + Math.sin(angle) * (edge.y - centre.y);
+      const x = centre.x + Math.cos(angle) * rx;
+      const y = centre.y + Math.sin(angle) * ry;
       this.reach.lineTo(x, Math.min(bottom, Math.max(top, y)));
     }
     this.reach.closePath().fillPath().strokePath();

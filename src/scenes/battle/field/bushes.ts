@@ -7,8 +7,8 @@ import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
-import type { SceneryProp } from '../hooks.ts';
 import { fieldWords } from '../geometry.ts';
+import type { SceneryProp } from '../hooks.ts';
 import { drawArc, tintText } from '../hud/gauges.ts';
 import type { WorldPoint } from '../points.ts';
 
@@ -46,7 +46,9 @@ export class Bushes {
     const rise = image.height * prop.scale * 0.52;
     const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11)).setOrigin(0.5, 1);
     battle.layers.front.add(badge);
+    const { values } = image.data;
     image.once('destroy', () => {
+      battle.tweens.killTweensOf([image, values]);
       badge.destroy();
       this.bushes = this.bushes.filter((bush) => bush.image !== image);
     });
@@ -73,6 +75,11 @@ export class Bushes {
       yoyo: true,
     });
     battle.effects.rings.push({ x: spot.x, y: spot.y - 40, t: 0, color: 0xe2413f });
+  }
+
+  /** Creatures of another board have the same ids. */
+  forgetSleepers(): void {
+    this.nextZ.clear();
   }
 
   drawBerries(time: number): void {
@@ -104,7 +111,7 @@ export class Bushes {
   private treeInReach(): number {
     const { battle } = this;
     const { hero, berries } = battle.myBoard;
-    const can = hero?.deadTicks === 0 && berries < fullPouch && battle.viewsOwn && !battle.replay;
+    const can = hero?.deadTicks === 0 && berries < fullPouch && battle.canActHere;
     return can ? treeInReach(battle.myBoard, hero.x, hero.y) : -1;
   }
 

@@ -2,10 +2,10 @@
 import type Phaser from 'phaser';
 import { castGlow, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
 import { castBurst } from '../../../fx/elite.ts';
-import { putAtDepth } from '../../../render/pictures.ts';
 import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { bossCastsOf, type CastKind, type CastLook } from '../../../td/rules/horde/boss-cast-table.ts';
 import type { EventOf, SimEvent } from '../../../td/state/events.ts';
 import type { Casting, CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
@@ -115,7 +115,7 @@ export class Casts implements BattleUnit {
     this.playMonsterOnce(monster, ticks / 10);
     const view = battle.monsters.views.get(monster);
     const figure = view?.obj;
-    const height = callHeight * battle.worldFit().s * battle.depthScale(view?.screenY ?? 0);
+    const height = callHeight * battle.worldFit().s * battle.depthScale(view?.worldY ?? 0);
     const shown =
       figure?.active && castBurst(battle, buff, figure.x, figure.y, height, figure.depth + 0.01, 100 * ticks);
     if (!shown) this.ringAt(monster, BUFF_COLORS[buff], 0.45);
@@ -156,6 +156,7 @@ export class Casts implements BattleUnit {
   }
 
   viewChanged(): void {
+    this.statuses.rockStunned.clear();
     this.destroy();
   }
 
@@ -260,7 +261,7 @@ export class Casts implements BattleUnit {
 
   private ringAt(id: number, color: number, t: number): void {
     const view = this.battle.monsters.views.get(id);
-    if (view) this.battle.effects.rings.push({ x: view.screenX, y: view.screenY, t, color });
+    if (view) this.battle.effects.rings.push({ x: view.worldX, y: view.worldY, t, color });
   }
 }
 

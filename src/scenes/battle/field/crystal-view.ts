@@ -1,11 +1,11 @@
 // The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
 import type Phaser from 'phaser';
-import { putAtDepth } from '../../../render/pictures.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
-import { field, numbersOf } from '../../../render/canvas-place.ts';
-import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
-import type { Board } from '../../../td/state/records.ts';
 import { addBaked, bakedDetail } from '../../../render/baked.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import { addSmoothImage } from '../../../render/pictures.ts';
+import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/drawing/colours.ts';
 import {
   CRYSTAL_GEM,
@@ -17,13 +17,10 @@ import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
-import { addFieldImage } from '../pictures.ts';
+import type { CrystalArt } from '../field-hooks.ts';
 import { laneScreenY } from '../geometry.ts';
-import type { CrystalArt } from '../hooks.ts';
 import type { BattleUnit } from '../units.ts';
-import { CrystalFall } from './crystal-fall.ts';
 import { CrystalMotes } from './crystal-motes.ts';
-import { DangerGlow } from './danger-glow.ts';
 import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from './crystal-shapes.ts';
 
 const red = 0xff6b6b;
@@ -48,12 +45,10 @@ export class CrystalView implements BattleUnit {
   private shards: Phaser.GameObjects.Image[] = [];
   private readonly motes: CrystalMotes;
   private readonly shield: CrystalShieldFx;
-  private readonly fall: CrystalFall;
-  private readonly danger: DangerGlow;
+  /** What it stands on, on the grounds that have such a picture. */
+  private base: Phaser.GameObjects.Image | undefined;
 
   constructor(private readonly battle: BattleScene) {
-    this.fall = new CrystalFall(battle);
-    this.danger = new DangerGlow(battle);
     this.shield = new CrystalShieldFx(battle);
     this.shadow = addBaked(battle, 'crystal_shadow', 126, 32, (g) =>
       g.fillStyle(0x2a1c12, 1).fillEllipse(0, 0, 126, 32, 64),
@@ -69,12 +64,12 @@ export class CrystalView implements BattleUnit {
     for (const image of [this.gem, ...this.shards]) image?.destroy();
     this.art = battle.crystalArt();
     const { key, orbit, set } = this.art;
-    this.gem = hasTexture(battle, key) ? addFieldImage(battle, key).setOrigin(0.5, 1) : undefined;
+    this.gem = hasTexture(battle, key) ? addSmoothImage(battle, key).setOrigin(0.5, 1) : undefined;
     this.shards = (this.gem && orbit ? CRYSTAL_ORBIT : [])
       .map((_, n) => crystalShardKey(n, set))
       .filter((shard) => hasTexture(battle, shard))
-      .map((shard) => addFieldImage(battle, shard));
-    this.stands = true;
+      .map((shard) => addSmoothImage(battle, shard));
+    for (const image of [this.gem, ...this.shards]) image?.setVisible(this.stands);
   }
 
   flash(): void {
@@ -85,17 +80,6 @@ export class CrystalView implements BattleUnit {
     this.hurtBy = 1;
     const { battle } = this;
     this.motes.strike(battle.crystalX() + 20, battle.crystalY(laneScreenY(2) - 90), sparks);
-  }
-
-  /** The crystal of the board on screen has fallen. */
-  breakApart(): void {
-    const { set, height } = this.art;
-    const keys = CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set));
-    this.fall.start(
-      this.pose(this.battle.time.now / 1000),
-      height,
-      keys.filter((key) => hasTexture(this.battle, key)),
-    );
   }
 
   grow(): void {
@@ -121,14 +105,11 @@ export class CrystalView implements BattleUnit {
     const grown = this.growth(time);
     const calm = this.hurtBy === 0 && grown === 0;
     const tint = calm ? 0xffffff : mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
-    const health = this.hurtBy > 0 ? Math.max(0, board.crystalHp / crystalMaxHp(board)) : 1;
-    this.danger.show(this.hurtBy, health);
     this.drawn.clear();
     const stands = board.deadAt === null;
     if (stands !== this.stands) this.showStanding(stands);
     if (!stands) {
       this.drawShield(0, pose);
-      this.fall.frame(delta, this.shardScale(pose.k));
       return;
     }
     this.drawShadow(pose);
@@ -139,16 +120,10 @@ export class CrystalView implements BattleUnit {
 
   layout(): void {
     this.levelDrawn = undefined;
-    this.danger.layout();
-  }
-
-  viewChanged(): void {
-    this.fall.clear();
+    this.placeBase();
   }
 
   destroy(): void {
-    this.fall.clear();
-    this.danger.destroy();
     this.motes.destroy();
     for (const object of [this.shadow, this.level, this.drawn, this.gem, ...this.shards]) object?.destroy();
   }
@@ -218,9 +193,16 @@ export class CrystalView implements BattleUnit {
     for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
   }
 
-  private shardScale(k: number): number {
-    const gem = this.gem ? (this.art.height * k) / this.gem.height : 0.3;
-    return gem * CRYSTAL_GEM.shard * this.battle.worldFit().s;
+  private placeBase(): void {
+    const { battle } = this;
+    this.base?.destroy();
+    const look = battle.crystalBase();
+    this.base = look && hasTexture(battle, look.key) ? addSmoothImage(battle, look.key) : undefined;
+    if (!look || !this.base) return;
+    const { x, y } = battle.crystalFoot();
+    const { s, ox, oy } = battle.worldFit();
+    this.base.setOrigin(0.5, look.originY).setPosition(ox + x * s, oy + (y + look.dy) * s);
+    this.base.setScale((look.width / this.base.width) * s).setDepth(battle.crystalDepth(y) - 0.05);
   }
 
   private drawState(board: Board, pose: CrystalPose): void {

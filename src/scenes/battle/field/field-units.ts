@@ -1,6 +1,5 @@
 // The field itself: its ground and scenery, who lives there, the stumps' plates, the crystal and the bosses' casts.
 import type { BattleScene } from '../battle-scene.ts';
-import { Prices } from '../prices.ts';
 import { BoardView } from './board-view.ts';
 import { Casts } from './casts.ts';
 import { CrystalView } from './crystal-view.ts';
@@ -13,7 +12,6 @@ export interface FieldUnits {
   board: BoardView;
   crystal: CrystalView;
   casts: Casts;
-  prices: Prices;
 }
 
 export function makeFieldUnits(battle: BattleScene): FieldUnits {
@@ -23,6 +21,5 @@ export function makeFieldUnits(battle: BattleScene): FieldUnits {
     board: new BoardView(battle),
     crystal: new CrystalView(battle),
     casts: new Casts(battle),
-    prices: new Prices(battle),
   };
 }

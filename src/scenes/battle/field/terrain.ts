@@ -1,13 +1,13 @@
 // What stands on the ground: the stumps and the scenery.
 import type Phaser from 'phaser';
+import { addSmoothImage } from '../../../render/pictures.ts';
 import { treeSpots } from '../../../td/rules/ground/field.ts';
-import { skinnedKey, skinTint, standFitScale } from '../../../ui/player/cosmetics.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
+import { skinnedKey, skinTint } from '../../../ui/player/cosmetics.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { layerDepths } from '../layers.ts';
-import { addFieldImage } from '../pictures.ts';
 import type { WorldFit } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -30,7 +30,7 @@ export class Terrain implements BattleUnit {
   placeProps(): void {
     this.destroy();
     const { battle } = this;
-    const props = [...battle.sceneryProps(), ...this.standProps()].filter(({ key }) =>
+    const props = [...battle.sceneryProps(), ...battle.standProps()].filter(({ key }) =>
       hasTexture(battle, key),
     );
     this.placed = props.toSorted((a, b) => a.y - b.y).map((prop) => ({ prop, image: this.addProp(prop) }));
@@ -39,31 +39,16 @@ export class Terrain implements BattleUnit {
   private addProp(prop: SceneryProp): Phaser.GameObjects.Image {
     const { battle } = this;
     const worn = battle.wardrobe();
-    const image = addFieldImage(battle, worn ? skinnedKey(battle, prop.key) : prop.key)
+    const image = addSmoothImage(battle, worn ? skinnedKey(battle, prop.key) : prop.key)
       .setOrigin(0.5, 1)
       .setDepth(prop.front ? layerDepths.front : depthForY(prop.y))
       .setData({ sx: 1, sy: 1 });
-    const tint = worn ? skinTint(battle, prop.key) : undefined;
+    const tint = (worn ? skinTint(battle, prop.key) : undefined) ?? prop.tint;
     if (tint !== undefined) image.setTint(tint);
     if (treeSpots().some((spot) => spot.x === prop.x && spot.y === prop.y)) {
       battle.heroControl.hookBerryBush(image, prop);
     }
     return image;
-  }
-
-  /** The creatures' feet come to stand on the face of their stumps. */
-  private standProps(): SceneryProp[] {
-    const { battle } = this;
-    const { key, faceY } = battle.standLook();
-    if (!hasTexture(battle, key)) return [];
-    const { width, height } = battle.textures.getFrame(key);
-    const fit = standFitScale(width, height) * battle.standSize();
-    return battle.ground().stands.map((stand) => {
-      const scale = fit * stand.scale;
-      const y = stand.y + (1 - faceY) * height * scale;
-      battle.standBase.set(stand.row, y);
-      return { key, x: stand.x, y, scale };
-    });
   }
 
   /** Some props breathe or bounce: "sx" and "sy" say how much wider and higher they are right now. */

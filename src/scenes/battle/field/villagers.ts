@@ -1,8 +1,8 @@
 // Who lives on the ground and watches the fight: villagers with their errands, and the shaman with her stone.
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
 import { spawnOmbrelFigure, watchSource, type LookSource } from '../../../ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../../ombrel/creatures/speakers.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import {
   playTotemOnce,
   spawnTotemFigure,
@@ -14,12 +14,12 @@ import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { figureScale, timings } from '../constants.ts';
-import type { Speaker } from '../player-units.ts';
 import { depthForY } from '../geometry.ts';
 import type { VillageRoute } from '../hooks.ts';
 import { lessonRuns } from '../lesson.ts';
-import { CHEER_LINES, pickOne } from '../speech/lines.ts';
 import type { WorldPoint } from '../points.ts';
+import type { Speaker } from '../speech/bubbles.ts';
+import { CHEER_LINES, pickOne } from '../speech/lines.ts';
 import type { BattleUnit } from '../units.ts';
 
 export interface Villager extends Speaker {

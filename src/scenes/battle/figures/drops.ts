@@ -1,22 +1,22 @@
 // What lies on the field for the hero to take.
 import Phaser from 'phaser';
+import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { addPictureGroup } from '../../../render/picture-group.ts';
 import { addSmoothImage } from '../../../render/pictures.ts';
-import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
 import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
 import { items } from '../../../td/content/items.ts';
 import { gearTitle, rarityName } from '../../../td/rules/village/gear-names.ts';
 import type { DropKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { equipmentIconKey, itemIconKey } from '../../../ui/drawing/keys.ts';
-import { renderScale } from '../../../ui/screen/fit.ts';
 import { rarityGlow } from '../../../ui/drawing/rarity-glow.ts';
+import { renderScale } from '../../../ui/screen/fit.ts';
 import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY, fieldXInverse, fieldYInverse } from '../geometry.ts';
-import { GIFT_LINES, pickOne } from '../speech/lines.ts';
 import type { FieldPoint } from '../points.ts';
+import { GIFT_LINES, pickOne } from '../speech/lines.ts';
 import type { BattleUnit } from '../units.ts';
 
 /** Its own picture is `side` high. */
@@ -43,6 +43,7 @@ const takenColors: Partial<Record<DropKind, number>> = { shards: 0x8fd8f5, rune:
 const runesTotal = 4;
 
 interface DropView extends FieldPoint {
+  id: number;
   root: Phaser.GameObjects.Container;
   picture: Phaser.GameObjects.Image;
   /** Its picture and what glows under it. */
@@ -58,8 +59,6 @@ const float = { ms: 700, to: -14 } as const;
 const { Back, Sine } = Phaser.Math.Easing;
 
 export class Drops implements BattleUnit {
-  /** Drops the hero was sent to. */
-  readonly claimedDrops = new Set<number>();
   private readonly views = new Map<number, DropView>();
   /** Those that were taken, by their look: others that look the same appear in their place. */
   private readonly idle = new Map<string, DropView[]>();
@@ -110,6 +109,7 @@ export class Drops implements BattleUnit {
     const def = kind === 'gear' && art && shown.side ? gearById(art) : undefined;
     const look = `${shown.key} ${def?.id}`;
     const view = this.idle.get(look)?.pop() ?? this.makeView(look, shown, def);
+    view.id = id;
     view.x = x;
     view.y = y;
     view.since = battle.time.now;
@@ -128,8 +128,8 @@ export class Drops implements BattleUnit {
     picture.setScale(scale);
     if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
     root.add(picture);
-    const view = { root, picture, look, scale, x: 0, y: 0, since: 0 };
-    this.makeTappable(picture).on('pointerdown', () => this.dropClicked(view.x, view.y));
+    const view = { root, picture, look, scale, id: 0, x: 0, y: 0, since: 0 };
+    this.makeTappable(picture).on('pointerdown', () => battle.dropClicked(view.id, view.x, view.y));
     return view;
   }
 
@@ -175,19 +175,12 @@ export class Drops implements BattleUnit {
     root.setDepth(depthForY(at.y + lies));
   }
 
-  /** The hero walks to it, and has it when it gets there. */
-  private dropClicked(x: number, y: number): void {
-    const { battle } = this;
-    const { hero } = battle.viewing;
-    if (hero && hero.deadTicks <= 0 && battle.running) battle.issue.issue({ kind: 'hero', x, y });
-  }
-
   // --- Leaving -------------------------------------------------------------------------------------------
 
   takeDrop(id: number, reward: DropKind, amount: number): void {
     const { battle } = this;
     if (this.views.has(id)) this.vanishDrop(id, reward);
-    battle.speech.say(this.rewardText(reward, amount));
+    battle.speech.say(this.rewardText(reward, amount), false, reward === 'shards' ? 'moonshards' : 'other');
   }
 
   private vanishDrop(id: number, reward: DropKind): void {

@@ -1,18 +1,18 @@
 // The hero is down: its ghost waits where it fell, and can be paid to get up at once.
 import Phaser from 'phaser';
-import { putAtDepth } from '../../../render/pictures.ts';
 import { translate } from '../../../i18n/translate.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
-import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
+import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { ringOwners } from '../panels/ring-action.ts';
 import { depthForY, fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import type { RingAction } from '../panels/ring-action.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
@@ -87,7 +87,7 @@ export class Fallen implements BattleUnit {
     const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
     text.setText(`${Math.ceil(hero.deadTicks / 10)}s`).setColor(colors[payable ? 'payable' : 'plain'].text);
     text.setVisible(true).setPosition(at.x, at.y);
-    this.placeGhostZone(battle.viewsOwn && battle.running, x, feet);
+    this.placeGhostZone(battle.canActHere, x, feet);
   }
 
   private hideFallen(): void {
@@ -123,9 +123,16 @@ export class Fallen implements BattleUnit {
   showGhostPanel(hero: Hero): void {
     const { battle } = this;
     if (!battle.viewsOwn) return;
+    const where = () => (hero.deadTicks > 0 ? worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20) : undefined);
+    battle.selection.select({ kind: 'hero' });
+    battle.ring.openActionRing(where, () => [this.reviveAction(hero)]);
+  }
+
+  private reviveAction(hero: Hero): RingAction {
+    const { battle } = this;
     const price = heroReviveCost(hero.level, hero.revives ?? 0);
     const { moonshards: n } = battle.myBoard;
-    const heal = {
+    return {
       icon: 'heal',
       color: COLORS.green,
       badge: String(price),
@@ -133,10 +140,8 @@ export class Fallen implements BattleUnit {
       why: translate('{price} moonshards to have it back now. You have {n}.', { price, n }),
       run: () => {
         battle.speech.buyRevive();
-        battle.ring.dismissSelection();
+        battle.selection.clear();
       },
-    } as const;
-    const where = () => (hero.deadTicks > 0 ? worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20) : undefined);
-    battle.ring.openActionRing(where, [heal], ringOwners.creature, 70, () => this.showGhostPanel(hero));
+    };
   }
 }

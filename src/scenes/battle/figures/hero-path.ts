@@ -9,9 +9,9 @@ import {
   type FieldBox,
 } from '../../../td/rules/ground/field.ts';
 import type { Hero } from '../../../td/state/records.ts';
+import { tickMs } from '../pace.ts';
 import type { FieldPoint } from '../points.ts';
 
-const tickMs = 100;
 const straightStep = 20;
 const pullMs = { steering: 400, following: 90 } as const;
 /** Farther off than this it jumps. */
@@ -44,25 +44,22 @@ export class HeroPath {
   /** Which way it walks; 0, 0 while it stands. */
   readonly way = { x: 0, y: 0 };
   private readonly prev = { x: 0, y: 0 };
-  private readonly last = { x: 0, y: 0 };
   private waits = false;
 
-  /** Ticks have passed: the hero is on its way from where it was before them. */
-  ticked({ x, y }: Hero): void {
-    this.prev.x = this.last.x;
-    this.prev.y = this.last.y;
-    this.last.x = x;
-    this.last.y = y;
+  /** Until the tick after this one, the hero is on its way from here. */
+  beforeTick({ x, y }: Hero): void {
+    this.prev.x = x;
+    this.prev.y = y;
   }
 
   move(frame: HeroFrame): void {
-    const { ghost, prev, last, way } = this;
+    const { ghost, prev, way } = this;
     const { hero, held, share } = frame;
     const isDown = hero.deadTicks > 0;
     way.x = 0;
     way.y = 0;
     if (!ghost.ready || isDown) {
-      for (const point of [ghost, prev, last]) {
+      for (const point of [ghost, prev]) {
         point.x = hero.x;
         point.y = hero.y;
       }

@@ -1,16 +1,17 @@
 // The hero's figure, and the three small bars over its head.
 import type Phaser from 'phaser';
-import { putAtDepth } from '../../../render/pictures.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import { topHeroLevel } from '../../../td/content/top-levels.ts';
 import { torchBlockers } from '../../../td/rules/ground/field.ts';
 import { heroXpToLevel } from '../../../td/rules/hero/hero-growth.ts';
-import { topHeroLevel } from '../../../td/content/top-levels.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { figureScale } from '../constants.ts';
 import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import { tickMs } from '../pace.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { HeroPath } from './hero-path.ts';
@@ -22,7 +23,6 @@ const feetBelow = 30;
 const headroom = 38;
 const barsHeight = 17;
 const blendSeconds = 0.1;
-const tickMs = 100;
 /** After the recorded hero stops steering it stands for so many ticks. */
 const replayHoldTicks = 4;
 const track = { color: 0x0d0f18, alpha: 0.85, w: 52 } as const;
@@ -59,9 +59,9 @@ export class HeroView implements BattleUnit {
     if (this.figure) this.figure.animationState.defaultBlend = blendSeconds;
   }
 
-  ticked(): void {
+  beforeTick(): void {
     const { hero } = this.battle.myBoard;
-    if (hero) this.path.ticked(hero);
+    if (hero) this.path.beforeTick(hero);
   }
 
   frame(time: number, delta: number): void {
@@ -86,7 +86,7 @@ export class HeroView implements BattleUnit {
       blockers: torchBlockers(battle.myBoard),
     });
     let moves = (path.way.x !== 0 || path.way.y !== 0) && hero.deadTicks <= 0 && !swings;
-    if (battle.replay) moves &&= !this.watchReplay(hero, swings);
+    if (battle.mode.kind === 'replay') moves &&= !this.watchReplay(hero, swings);
     else if (moves && path.way.x !== 0) this.heroFacing = path.way.x > 0 ? 1 : -1;
 
     this.heroScreen.x = fieldX(path.ghost.x);

@@ -3,16 +3,16 @@
 import type Phaser from 'phaser';
 import { bombFrame } from '../../../fx/bomb.ts';
 import { EliteAuras, type AuraSpot } from '../../../fx/elite.ts';
-import { addPictureGroup } from '../../../render/picture-group.ts';
-import { putAtDepth } from '../../../render/pictures.ts';
 import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
-import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
+import { addPictureGroup } from '../../../render/picture-group.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 import { monsterLit } from '../../../td/rules/ground/light.ts';
+import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Buffs, Monster } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths } from '../constants.ts';
-import type { Rounds } from '../../../render/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { badgeKey } from './badges.ts';
 import { MonsterMarks, marksKind } from './monster-marks.ts';
@@ -124,13 +124,13 @@ export class Marks implements BattleUnit {
 
   private showMarks(view: MonsterView, seen: boolean, time: number): void {
     const marks = this.marks.get(view) ?? this.addMarks(view);
-    const head = view.headHeight * this.battle.depthScale(view.screenY);
+    const head = view.headHeight * this.battle.depthScale(view.worldY);
     const above = Math.max(marks.above, head + headGap);
     marks.root.setVisible(seen);
     // Dozens of them move in every frame, so they are written straight into the groups.
     const numbers = numbersOf(marks.root);
-    numbers[field.x] = view.screenX;
-    numbers[field.y] = view.screenY - above;
+    numbers[field.x] = view.worldX;
+    numbers[field.y] = view.worldY - above;
     if (!seen) return;
     marks.update(view.monster, time);
     marks.showNameAmong(this.names);
@@ -156,22 +156,22 @@ export class Marks implements BattleUnit {
 
   // --- On the ground -------------------------------------------------------------------------------------
 
-  private lightAura({ screenX, screenY, boss, elite }: MonsterView, buffs: Buffs): void {
+  private lightAura({ worldX, worldY, boss, elite }: MonsterView, buffs: Buffs): void {
     const { s, ox, oy } = this.battle.worldFit();
     const radius = auraRadius[boss ? 'boss' : elite ? 'elite' : 'other'];
     const { spot } = this;
-    spot.x = ox + screenX * s;
-    spot.y = oy + (screenY + 2) * s;
-    spot.r = radius * this.battle.depthScale(screenY) * s;
+    spot.x = ox + worldX * s;
+    spot.y = oy + (worldY + 2) * s;
+    spot.r = radius * this.battle.depthScale(worldY) * s;
     this.auras.paint(spot, buffs);
   }
 
   /** Under those who run off with a prize: catch them. */
-  private drawRing({ screenX: x, screenY }: MonsterView, size: number, zek: boolean, time: number): void {
+  private drawRing({ worldX: x, worldY }: MonsterView, size: number, zek: boolean, time: number): void {
     const { rings } = this;
     const seconds = time / 1000;
-    const y = screenY + 2;
-    const r = size * this.battle.depthScale(screenY);
+    const y = worldY + 2;
+    const r = size * this.battle.depthScale(worldY);
     const beat = 0.5 + 0.5 * Math.sin(5 * seconds);
     const w = 2.2 * r;
     const h = 1.1 * r;
@@ -195,13 +195,13 @@ export class Marks implements BattleUnit {
     const come = Math.min(1, Math.max(0, 1 - view.walk.shownX / Math.max(1, view.startX)));
     bomb.fuse += (delta / 1000) * (3 + 13 * come);
     const blink = Math.max(0, Math.sin(2 * Math.PI * bomb.fuse)) * (0.35 + 0.65 * come);
-    const near = battle.depthScale(view.screenY);
+    const near = battle.depthScale(view.worldY);
     const { s, ox, oy } = battle.worldFit();
     const { obj: figure } = view;
     const body = figure?.skeleton.findBone('@body');
-    const x = figure && body ? figure.x + body.worldX * figure.scaleX : ox + view.screenX * s;
+    const x = figure && body ? figure.x + body.worldX * figure.scaleX : ox + view.worldX * s;
     const y =
-      figure && body ? figure.y - body.worldY * Math.abs(figure.scaleY) : oy + (view.screenY - 14 * near) * s;
+      figure && body ? figure.y - body.worldY * Math.abs(figure.scaleY) : oy + (view.worldY - 14 * near) * s;
     putAtDepth(bomb.image, (figure?.depth ?? 11) + 0.001);
     bomb.image
       .setVisible(seen)

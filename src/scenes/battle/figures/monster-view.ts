@@ -36,8 +36,8 @@ export class MonsterView {
   held: (StatusEntry & FrostEntry) | undefined;
   mode: MonsterMode = 'walk';
   /** World units: where its feet are drawn. */
-  screenX: number;
-  screenY: number;
+  worldX: number;
+  worldY: number;
   lane: number;
   /** When it last flashed under a blow, by the clock of the scene. */
   hitAt = -Infinity;
@@ -58,8 +58,8 @@ export class MonsterView {
     this.lane = monster.lane;
     this.startX = monster.x;
     this.walk = new MonsterWalk(monster.x, tick, time);
-    this.screenX = at.x;
-    this.screenY = at.y;
+    this.worldX = at.x;
+    this.worldY = at.y;
   }
 
   /** How tall its figure is in the middle of the road, in world units; 0 until it has been loaded. */

@@ -1,23 +1,23 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
-import { putAtDepth } from '../../../render/pictures.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
-import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { ChimeraPool, loadChimera } from '../../../ombrel/monsters/chimera-loader.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { gaitCurve } from '../../../ombrel/skeleton/gait.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
-import { eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import { fieldStartX } from '../../../td/rules/ground/field.ts';
+import { eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, currentTrack, playClip } from '../clips.ts';
 import { monsterDef } from '../monster-defs.ts';
+import { tickMs } from '../pace.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { MonsterView, type MonsterMode } from './monster-view.ts';
 import { monsterThumb } from './thumbs.ts';
 
-const tickMs = 100;
 const figureScale = 0.7;
 /** Movements run into one another for so long. */
 const blendSeconds = 0.12;
@@ -153,8 +153,8 @@ export class Monsters implements BattleUnit {
     const x = monster.runner ? walk.bodyX : Math.max(fieldStartX(), walk.bodyX);
     const at = battle.roadPoint(x, monster.lane);
     view.lane = monster.lane;
-    view.screenX = at.x;
-    view.screenY = at.y;
+    view.worldX = at.x;
+    view.worldY = at.y;
     if (!obj?.active) return;
     this.placeFigure(view, obj, time);
     if (mode !== view.mode) changeMode(view, obj, mode);
@@ -163,10 +163,10 @@ export class Monsters implements BattleUnit {
 
   private placeFigure(view: MonsterView, figure: Armature, time: number): void {
     const { battle } = this;
-    const { monster, screenX, screenY } = view;
+    const { monster, worldX, worldY } = view;
     const { lane } = monster;
     const { s, ox, oy } = battle.worldFit();
-    const depth = battle.monsterDepth(screenY, lane);
+    const depth = battle.monsterDepth(worldY, lane);
     if (depth !== view.drawnDepth) {
       view.drawnDepth = depth;
       putAtDepth(figure, depth);
@@ -174,7 +174,7 @@ export class Monsters implements BattleUnit {
     // Under a blow it flashes and is squashed.
     const blow = Math.max(0, 1 - (time - view.hitAt) / hit.ms);
     if (blow > 0 || figure.flash > 0) figure.flash = hit.flash * blow;
-    const size = view.baseScale * battle.depthScale(screenY) * s;
+    const size = view.baseScale * battle.depthScale(worldY) * s;
     const w = -battle.roadFacing(monster.x, lane) * size * (1 + hit.squash * blow);
     const h = size * (1 - hit.squash * blow);
     view.drawnW = w;
@@ -183,8 +183,8 @@ export class Monsters implements BattleUnit {
     const aside = pushed < 1 ? Math.sin(Math.PI * pushed) * view.push : 0;
     // Dozens of them move in every frame, so they are written straight into the figures.
     const numbers = numbersOf(figure);
-    numbers[field.x] = ox + screenX * s + aside;
-    numbers[field.y] = oy + screenY * s;
+    numbers[field.x] = ox + worldX * s + aside;
+    numbers[field.y] = oy + worldY * s;
     numbers[field.scaleX] = w;
     numbers[field.scaleY] = h;
   }
@@ -210,8 +210,7 @@ export class Monsters implements BattleUnit {
     if (!figure) return;
     figure.flash = 0;
     playClip(figure, monsterDef(slug)?.dieClip ?? clipNames.die, false);
-    const lies = this.battle.keepBody(slug) ? Infinity : fallen.lies;
-    this.leave(figure, lies, fallen.fades);
+    if (!this.battle.keepBody(slug, figure)) this.leave(figure, fallen.lies, fallen.fades);
   }
 
   /** The monster left the field alive. */
@@ -250,7 +249,7 @@ export class Monsters implements BattleUnit {
 
   /** World x. */
   monsterDrawnX(id: number): number | undefined {
-    return this.views.get(id)?.screenX;
+    return this.views.get(id)?.worldX;
   }
 
   monsterThumb(def: MonsterDef, size: number): Promise<string | undefined> {

@@ -32,7 +32,7 @@ export class TotemViews {
 
   constructor(private readonly battle: BattleScene) {
     const depth = battle.totemDepth();
-    this.marks = battle.layers.graphics(depth);
+    this.marks = battle.totemMarkLayer();
     this.ground = battle.layers.inWorld(battle.add.container().setDepth(depth));
   }
 

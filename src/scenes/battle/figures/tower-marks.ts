@@ -31,6 +31,9 @@ const pulses = {
   surging: { colour: 0xffffff, beat: 560, strength: 1, rim: 6, wave: 4.5 },
 } as const;
 
+const readyToSurge = (tower: Tower): boolean =>
+  canSurge(tower) && !tower.surgeCd && !tower.surgeTicks && !tower.sleepTicks;
+
 interface Label {
   text: Phaser.GameObjects.Text;
   pip: Phaser.GameObjects.Image | undefined;
@@ -69,7 +72,7 @@ export class TowerMarks {
       const tower = towers[n]!;
       this.showWhoCanRise(tower, bob);
       if (tower.moveRest > 0) this.drawStumpLock(tower);
-      if (canSurge(tower)) this.drawAura(tower, time);
+      if (readyToSurge(tower)) this.drawAura(tower, time);
       this.drawBraces(tower, time);
     }
     if (this.auras.size > 0) this.dropOldAuras(towers);
@@ -156,10 +159,7 @@ export class TowerMarks {
     const { battle } = this;
     const { crystalLevel, moonshards } = board;
     const wanted =
-      battle.viewsOwn &&
-      battle.running &&
-      crystalLevel < topLevel.crystal &&
-      moonshards >= crystalUpgradeCost(crystalLevel);
+      battle.canActHere && crystalLevel < topLevel.crystal && moonshards >= crystalUpgradeCost(crystalLevel);
     if (!wanted) {
       this.crystalHint?.destroy();
       this.crystalHint = undefined;
@@ -208,7 +208,7 @@ export class TowerMarks {
   private dropOldAuras(towers: readonly Tower[]): void {
     for (const id of this.auras.keys()) {
       const tower = towers.find((one) => one.id === id);
-      if (!tower || !canSurge(tower)) this.dropAura(id);
+      if (!tower || !readyToSurge(tower)) this.dropAura(id);
     }
   }
 

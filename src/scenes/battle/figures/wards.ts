@@ -1,21 +1,20 @@
 // What the hero has called onto the road: plants that fight for a while, and friends that stand until they fall.
 import type Phaser from 'phaser';
 import { drawSummon } from '../../../fx/wards.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { ChimeraPool, loadChimera, SUMMONERS_DIR } from '../../../ombrel/monsters/chimera-loader.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { summons } from '../../../td/content/hero-perks.ts';
-import type { Board, SummonId, Ward, WardKind } from '../../../td/state/records.ts';
+import type { SummonId, WardKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { WARD_TINTS } from '../../../ui/drawing/class-look.ts';
-import { COLORS } from '../../../ui/theme.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
+import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
-import { ringOwners } from '../panels/ring-action.ts';
 import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
+import { WardCard } from '../panels/ward-card.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { WardPanels } from './ward-panels.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -47,18 +46,11 @@ interface WardView {
 }
 
 export class Wards implements BattleUnit {
-  selectedWard: number | undefined;
   private readonly views = new Map<number, WardView>();
-  private readonly panels: WardPanels;
   private readonly friends: ChimeraPool;
 
   constructor(private readonly battle: BattleScene) {
     this.friends = new ChimeraPool(battle);
-    this.panels = new WardPanels(battle);
-  }
-
-  started(): void {
-    this.panels.register();
   }
 
   frame(): void {
@@ -73,10 +65,6 @@ export class Wards implements BattleUnit {
       if (view.x !== ward.x || view.y !== ward.y) this.place(view, ward.x, ward.y);
       if (ward.maxHp !== undefined) this.showHealth(view, (ward.hp ?? 0) / ward.maxHp);
     }
-    this.panels.refresh();
-    // The choice lasts as long as its ring or its card.
-    const { ring } = this.battle;
-    if (this.selectedWard !== undefined && !ring.isOpen && !this.panels.isOpen) ring.dismissSelection();
   }
 
   layout(): void {
@@ -86,8 +74,6 @@ export class Wards implements BattleUnit {
   viewChanged(): void {
     for (const view of this.views.values()) this.drop(view);
     this.views.clear();
-    this.selectedWard = undefined;
-    this.panels.close();
   }
 
   destroy(): void {
@@ -226,8 +212,6 @@ export class Wards implements BattleUnit {
   fadeWard(id: number): void {
     const { battle } = this;
     const view = this.views.get(id);
-    this.panels.closeFor(id);
-    if (this.selectedWard === id) battle.ring.dismissSelection();
     if (!view) return;
     this.views.delete(id);
     battle.tweens.killTweensOf(view.root);
@@ -253,43 +237,25 @@ export class Wards implements BattleUnit {
 
   selectWard(id: number): void {
     const { battle } = this;
-    if (this.selectedWard === id) {
-      this.panels.close();
-      battle.ring.dismissSelection();
-      return;
-    }
+    const { selection, ring, card } = battle;
+    if (!selection.toggle({ kind: 'ward', id })) return;
     sfx.tick();
-    battle.towerPanel.closeOmbrelPanel();
-    this.panels.close();
-    battle.ring.closeActionRing();
-    battle.placing.selected = undefined;
-    this.selectedWard = id;
-    battle.board.drawBoard();
-    const ward = this.selectedWardOf(battle.viewing);
-    if (!ward) return;
-    const info = {
-      icon: 'info',
-      color: COLORS.blue,
-      run: () => {
-        battle.ring.closeActionRing();
-        this.panels.open(ward, this.ringAt(id));
-      },
-    } as const;
-    battle.ring.openActionRing(() => this.ringAt(id), [info], ringOwners.ward, 78);
-  }
-
-  selectedWardOf({ wards }: Board): Ward | undefined {
-    return this.selectedWard === undefined ? undefined : wards.find(({ id }) => id === this.selectedWard);
+    const showCard = (): void =>
+      card.open((close) => {
+        const ward = selection.wardOn(battle.viewing);
+        return ward && new WardCard(battle, ward, this.ringAt(id), close);
+      });
+    ring.openActionRing(
+      () => this.ringAt(id),
+      () => [{ icon: 'info', color: COLORS.blue, run: showCard }],
+      78,
+    );
   }
 
   /** Whether a point of the canvas lies on the chosen friend: tapping it again lets go of it. */
   holdsChosen(point: CanvasPoint): boolean {
     const id = this.wardAt(point);
-    return id !== undefined && id === this.selectedWard && this.views.get(id)?.summon !== undefined;
-  }
-
-  closeSummonPanel(): void {
-    this.panels.close();
+    return id !== undefined && this.battle.selection.is({ kind: 'ward', id }) && !!this.views.get(id)?.summon;
   }
 
   /** The ward under a point of the canvas. */

@@ -42,6 +42,10 @@ export class Bombs implements BattleUnit {
     for (const bomb of this.bombs.values()) this.place(bomb, 2);
   }
 
+  viewChanged(): void {
+    for (const id of this.bombs.keys()) this.takeGroundBomb(id);
+  }
+
   destroy(): void {}
 
   dropGroundBomb(id: number, x: number, y: number): void {

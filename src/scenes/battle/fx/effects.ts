@@ -1,11 +1,12 @@
 // The light and the numbers of a fight. Whoever has something to show adds it here.
 import type Phaser from 'phaser';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
-import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../fx/skill-kinds.ts';
+import { ImagePool } from '../../../fx/image-pool.ts';
 import { bombBlast } from '../../../fx/puffs.ts';
+import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../fx/skill-kinds.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
-import { ImagePool } from '../../../fx/image-pool.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
 import type { EventOf } from '../../../td/state/events.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
@@ -30,7 +31,6 @@ import {
   type Spark,
   type Thorn,
 } from './pools.ts';
-import type { Rounds } from '../../../render/rounds.ts';
 
 const white = 0xffffff;
 /** Of the hero's skills, in world units. */
@@ -81,7 +81,7 @@ export class Effects implements BattleUnit {
   /** How near the bombs are to the crystal, from 0 to 1. */
   private fuseLevel(): number {
     const { battle } = this;
-    if (!battle.running || battle.pvp?.over) return 0;
+    if (!battle.running) return 0;
     const { bombs, monsters } = battle.myBoard;
     let level = bombs?.length ? 1 : 0;
     // Counted: `for ... of` leaves a record behind for each step.
@@ -167,8 +167,8 @@ export class Effects implements BattleUnit {
     const view = battle.monsters.views.get(monster);
     if (!view) return;
     const bite = bites[crit ? 'crit' : 'plain'];
-    this.rake(view.screenX, view.screenY - 30, CLASS_COLORS[mouth], bite);
-    const away = view.screenX >= battle.hero.heroScreen.x ? 1 : -1;
+    this.rake(view.worldX, view.worldY - 30, CLASS_COLORS[mouth], bite);
+    const away = view.worldX >= battle.hero.heroScreen.x ? 1 : -1;
     view.flash(battle.time.now);
     battle.monsters.flinch(view, away * bite.push, bite.speed);
   }

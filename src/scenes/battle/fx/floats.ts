@@ -98,8 +98,8 @@ export class Floats {
     }
     number.monster = monster;
     const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
-    const y = view.screenY - 56 - crowd.step * (fresh % crowd.most);
-    this.show(number, words, view.screenX + (Math.random() - 0.5) * 24, y);
+    const y = view.worldY - 56 - crowd.step * (fresh % crowd.most);
+    this.show(number, words, view.worldX + (Math.random() - 0.5) * 24, y);
   }
 
   heroDamage(damage: number): void {
@@ -213,7 +213,7 @@ export class Floats {
     const above = (point: WorldPoint, by: number): WorldPoint => ({ x: point.x, y: point.y - by });
     if (col !== undefined && row !== undefined) return above(battle.plotAt(col, row), 40);
     const view = monster === undefined ? undefined : battle.monsters.views.get(monster);
-    if (view) return { x: view.screenX, y: view.screenY - 70 };
+    if (view) return { x: view.worldX, y: view.worldY - 70 };
     if (x !== undefined && lane !== undefined) return above(battle.roadPoint(x, lane), 30);
     return hero && above(battle.dropPoint(hero.x, hero.y), 90);
   }

@@ -10,7 +10,7 @@ import {
   towerTargets,
 } from '../../../td/rules/hits/reach.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
-import { towerAt, type Monster } from '../../../td/state/records.ts';
+import type { Monster } from '../../../td/state/records.ts';
 import { ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { RoadPoint, WorldPoint } from '../points.ts';
@@ -91,11 +91,10 @@ export class ReachMarks {
   private reachedBySelected(): readonly Monster[] {
     const { battle } = this;
     const board = battle.viewing;
-    const ward = battle.wards.selectedWardOf(board);
+    const ward = battle.selection.wardOn(board);
     if (ward) return monstersInSummonReach(board, ward);
-    if (battle.crystalPanel.crystalShown) return monstersAtCrystal(board);
-    const cell = battle.placing.selected;
-    const tower = cell && towerAt(board, cell.col, cell.row);
+    if (battle.selection.is({ kind: 'crystal' })) return monstersAtCrystal(board);
+    const tower = battle.selection.creatureOn(board);
     if (!tower || tower.sleepTicks > 0) return [];
     return towerTargets(board, tower, towerStats(board, tower).range);
   }

@@ -1,20 +1,20 @@
 // What creatures, friends and the crystal shoot at the horde.
 import type Phaser from 'phaser';
 import { ImagePool } from '../../../fx/image-pool.ts';
-import { shareSheet } from '../../../render/pictures.ts';
 import { ShotMarks, ShotTrails, type Trail } from '../../../fx/shots.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { CLASS_ATTACKS, hasPicture, SHOT_FX_KEYS, skillFxLoaded } from '../../../fx/tables.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
+import { shareSheet } from '../../../render/pictures.ts';
+import type { Rounds } from '../../../render/rounds.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
+import { CRYSTAL_ORBIT, crystalShardKey } from '../../../ui/drawing/crystal-art.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths, shardArc, SHOT_ART, type ShotStyle } from '../constants.ts';
-import { CRYSTAL_ORBIT, crystalShardKey } from '../../../ui/drawing/crystal-art.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import type { Rounds } from '../../../render/rounds.ts';
 import { flightTime, shotAngle, shotAt, type ShotPath } from './shot-path.ts';
 import { drawShotShape, type FlyingStyle } from './shot-shapes.ts';
 
@@ -119,7 +119,7 @@ export class Shots implements BattleUnit {
   private pointOf(id: number): WorldPoint {
     const { battle } = this;
     const view = battle.monsters.views.get(id);
-    if (view) return { x: view.screenX, y: view.screenY };
+    if (view) return { x: view.worldX, y: view.worldY };
     const monster = battle.viewing.monsters.find((one) => one.id === id);
     return monster ? battle.roadPoint(monster.x, monster.lane) : { x: fieldX(0), y: fieldY(140) + 64 };
   }
@@ -173,6 +173,7 @@ export class Shots implements BattleUnit {
     this.shots.length = 0;
     this.trails.clear();
     this.marks.clear();
+    this.effectAt.clear();
   }
 
   destroy(): void {}

@@ -1,9 +1,9 @@
 // The buttons of the hero, the crystal and the gods: a row for the mouse, a cluster under the thumb.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
-import { addBaked } from '../../../render/baked.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
@@ -11,17 +11,6 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
-import {
-  actions,
-  biteInCorner,
-  biteRadius,
-  buttonSpot,
-  buttonRadius,
-  rowKey,
-  sameRow,
-  type ActionSlot,
-  type Row,
-} from './bottom-row.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import {
@@ -37,6 +26,17 @@ import {
   thumbBiteFace,
   type Face,
 } from './action-faces.ts';
+import {
+  actions,
+  biteInCorner,
+  biteRadius,
+  buttonSpot,
+  buttonRadius,
+  rowKey,
+  sameRow,
+  type ActionSlot,
+  type Row,
+} from './bottom-row.ts';
 import {
   addGroup,
   addSketch,
@@ -154,7 +154,7 @@ export class ActionRow implements BattleUnit {
     this.fresh = true;
     const { hero } = this.battle.myBoard;
     if (hero && !biteInCorner(this.row)) this.moveBite(time);
-    if (this.showsSpells()) {
+    if (this.battle.spellsInRow()) {
       this.moveSpell('shield', time);
       this.moveSpell('rapid', time);
     }
@@ -189,11 +189,6 @@ export class ActionRow implements BattleUnit {
     return buttonRadius(this.row);
   }
 
-  /** Spells are cast from the row, or from the crystal where there is no room for them. */
-  private showsSpells(): boolean {
-    return !this.battle.touch;
-  }
-
   private measure(): Row {
     const { battle } = this;
     const { w, h, inset } = hudFrame;
@@ -224,7 +219,7 @@ export class ActionRow implements BattleUnit {
       this.add(actions.berry, 56, () => battle.heroControl.eatBerry(), 26);
       this.addBite();
     }
-    if (this.showsSpells()) {
+    if (this.battle.spellsInRow()) {
       this.add(actions.shield, 50, () => battle.speech.castSpell('shield'));
       this.add(actions.rapid, 50, () => battle.speech.castSpell('rapid'));
     }
@@ -290,7 +285,7 @@ export class ActionRow implements BattleUnit {
 
   private drawButtons(board: Board): void {
     if (board.hero) this.drawHeroButtons(board, board.hero);
-    if (this.showsSpells()) {
+    if (this.battle.spellsInRow()) {
       this.drawSpell('shield', board);
       this.drawSpell('rapid', board);
     }

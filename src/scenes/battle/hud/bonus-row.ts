@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import type { CreatureClass } from '../../../td/content/creature.ts';
 import type { Formation } from '../../../td/content/formations.ts';
+import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/exchange/sending.ts';
 import type { ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import {
   bigCluster,
@@ -13,7 +14,6 @@ import {
   partLinks,
   type PartLink,
 } from '../../../td/rules/watch/layout-bonus.ts';
-import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/exchange/sending.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { CLASS_COLORS, classLabel } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -82,16 +82,17 @@ export class BonusRow {
     const links = partLinks(board);
     this.row.show(rowKey(clusters, formations, links, board), (g) => {
       clusters.forEach((cluster, n) => drawCluster(g, first + step * n, y, cluster));
-      const map = drawLinkMap(g, first - 17 + step * clusters.length, y, battle.ground(), board);
-      this.links.setPosition(map.x + map.w / 2, y).setSize(map.w, map.h);
+      const [before, wiresY] = battle.wiresBelow() ? [0, y + 54] : [clusters.length, y];
+      const map = drawLinkMap(g, first - 17 + step * before, wiresY, battle.ground(), board);
+      this.links.setPosition(map.x + map.w / 2, wiresY).setSize(map.w, map.h);
       const shapesFrom = map.x + map.w + 24;
       formations.forEach(({ shape }, n) => {
         const x = shapesFrom + step * n;
-        disc(g, x, y, hudColors.night);
-        drawShapeMark(g, shape, x, y, 24, shape.target === 'mine' ? THEME.accent : raidShape);
+        disc(g, x, wiresY, hudColors.night);
+        drawShapeMark(g, shape, x, wiresY, 24, shape.target === 'mine' ? THEME.accent : raidShape);
       });
       this.lay(this.clusters, clusters.length, first, y, (n) => this.toggleSynergyTip(n));
-      this.lay(this.shapes, formations.length, shapesFrom, y, (n) => this.toggleShapeTip(n));
+      this.lay(this.shapes, formations.length, shapesFrom, wiresY, (n) => this.toggleShapeTip(n));
       clusters.forEach(({ count }, n) => this.clusters[n]!.text.setText(String(count)));
       // What the tip was about may be gone.
       this.closeTip();

@@ -1,15 +1,15 @@
 // Marks that tell what can be done on the field, and what the board does for or against the player.
 import type Phaser from 'phaser';
-import { standLit } from '../../../td/rules/ground/light.ts';
-import type { StandPlace } from '../../../td/content/road-maps.ts';
-import { towerAt } from '../../../td/state/records.ts';
-import { FieldPicture } from '../../../render/pictures.ts';
-import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { addBaked, bakedDetail } from '../../../render/baked.ts';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
+import { FieldPicture } from '../../../render/pictures.ts';
+import type { Rounds } from '../../../render/rounds.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { standLit } from '../../../td/rules/ground/light.ts';
+import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
-import type { Rounds } from '../../../render/rounds.ts';
 import type { BattleUnit } from '../units.ts';
 import { BonusRow } from './bonus-row.ts';
 import { drawPie, Sketch } from './gauges.ts';
@@ -61,7 +61,7 @@ export class FieldMarks implements BattleUnit {
     const { battle } = this;
     makePictures(battle);
     for (const { col, row } of battle.plotCells()) {
-      const depth = battle.towerDepth(row, col) + 0.004;
+      const depth = battle.plotMarkDepth(row, col);
       const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
         battle.add.existing(new FieldPicture(battle, 0, 0, key)).setDepth(depth),
       );
@@ -74,10 +74,6 @@ export class FieldMarks implements BattleUnit {
     this.drawBoonMark(time);
     this.bonuses.draw();
     this.hints.place();
-  }
-
-  viewChanged(): void {
-    this.closeTips();
   }
 
   destroy(): void {}
@@ -96,9 +92,7 @@ export class FieldMarks implements BattleUnit {
     const { battle } = this;
     const { s, ox, oy } = battle.worldFit();
     const asks =
-      battle.viewsOwn &&
-      battle.running &&
-      !battle.replay &&
+      battle.canActHere &&
       !battle.gestures.dragging &&
       battle.bench.shop.length > 0 &&
       battle.viewing.towers.length < this.plots.length;

@@ -1,15 +1,15 @@
 // The first moves of a fight, pointed out where they are made. Whoever has made one is not told again.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { addBaked } from '../../../render/baked.ts';
+import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hintTicks } from '../constants.ts';
-import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
+import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
 
@@ -36,8 +36,7 @@ export class Hints {
   place(): void {
     const { battle } = this;
     const { hero, towers, trees, totems } = battle.myBoard;
-    const free = !battle.ring.isOpen && !battle.replay && !battle.pvp?.over;
-    const asks = battle.running && battle.viewsOwn && free;
+    const asks = battle.canActHere && !battle.ring.isOpen;
     const young = asks && battle.sim.tick < hintTicks;
     const { heroGhost } = battle.hero;
 

@@ -11,6 +11,7 @@ import { rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import {
   addGroup,
@@ -55,6 +56,11 @@ export class Horn implements BattleUnit {
     }
   }
 
+  get spot(): HudPoint | undefined {
+    const { x, y, visible } = this.button;
+    return visible ? { x, y } : undefined;
+  }
+
   layout(): void {
     const { touch } = this.battle;
     this.button.setPosition(hudFrame.w - (touch ? 108 : 44), touch ? 44 : 108);
@@ -71,7 +77,7 @@ export class Horn implements BattleUnit {
 
   callTheWave(): void {
     const { battle } = this;
-    if (!battle.ready || !battle.running || battle.pvp?.over || battle.paused) return;
+    if (!battle.ready || !battle.canAct || battle.paused) return;
     const { hornCd, waveTimer } = battle.myBoard;
     if (!battle.hornAllowed() || waveTimer <= 0) {
       sfx.nope();
@@ -130,7 +136,7 @@ export class Horn implements BattleUnit {
     const full = Math.max(1, waveClock(battle.sim, board, Math.max(1, next)));
     const frequent = board.layout === 'coliseum' || board.event === 'hollow';
     const boss = isBossWave(next, frequent);
-    const callable = battle.running && left > 0 && board.hornCd === 0 && battle.hornAllowed();
+    const callable = battle.canAct && left > 0 && board.hornCd === 0 && battle.hornAllowed();
     const roadClear = board.pending.length === 0 && !board.monsters.some(({ hp }) => hp > 0);
 
     const share = Math.min(1, Math.max(0, left / full));

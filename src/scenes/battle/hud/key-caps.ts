@@ -22,7 +22,7 @@ export class KeyCaps {
     const { battle } = this;
     if (battle.touch) return;
     this.until ??= time + timings.actionTips;
-    const allowed = battle.viewsOwn && battle.running && !battle.replay && !battle.pvp?.over;
+    const allowed = battle.canActHere;
     const shown = allowed && (time < this.until || this.hovered !== undefined);
     if (!shown && !this.visible) return;
     this.visible = shown;

@@ -12,12 +12,12 @@ import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { idleFidgets } from '../clips.ts';
-import type { BenchOffer } from './ring-action.ts';
-import { onTap } from '../taps.ts';
 import { moonshardIcon } from '../hud/gauges.ts';
-import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import { ombrelLevel } from '../services.ts';
+import { FIELD_LINES, pickOne } from '../speech/lines.ts';
+import { onTap } from '../taps.ts';
 import { benchCard, cardSpot, pickerSize, pickerSpot } from './bench-layout.ts';
+import type { BenchOffer } from './bench-offer.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import { drawPartRing } from './part-ring.ts';
 

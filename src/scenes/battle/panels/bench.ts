@@ -4,15 +4,16 @@ import { standLit } from '../../../td/rules/ground/light.ts';
 import { placeCost } from '../../../td/rules/orders/watch.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import type { BenchOffer } from './ring-action.ts';
 import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import type { BattleUnit } from '../units.ts';
+import type { BenchOffer } from './bench-offer.ts';
 import { BenchPicker } from './bench-picker.ts';
 
 export class Bench implements BattleUnit {
   /** Everybody on the bench, with their prices. */
   shop: readonly BenchOffer[] = [];
   private picker: BenchPicker | undefined;
+  private payable = '';
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -34,8 +35,12 @@ export class Bench implements BattleUnit {
     this.picker?.place();
   }
 
-  viewChanged(): void {
-    this.closeBenchPicker();
+  /** The open picker takes notice when a price comes into reach or out of it. */
+  ticked(): void {
+    const { moonshards } = this.battle.myBoard;
+    const payable = this.shop.map(({ cost }) => Number(moonshards >= cost)).join('');
+    if (payable !== this.payable && this.picker) this.openBenchPicker(this.picker.col, this.picker.row);
+    this.payable = payable;
   }
 
   destroy(): void {}
@@ -67,7 +72,7 @@ export class Bench implements BattleUnit {
 
   openBenchPicker(col: number, row: number): void {
     const { battle } = this;
-    if (!battle.viewsOwn || battle.replay || !battle.running || battle.gestures.dragging) {
+    if (!battle.canActHere || battle.gestures.dragging) {
       this.closeBenchPicker();
       return;
     }
@@ -83,8 +88,7 @@ export class Bench implements BattleUnit {
       battle.speech.say(pickOne(FIELD_LINES.benchEmpty));
     }
     if (offers.length === 0) return;
-    battle.panels.closeCards();
-    battle.ring.closeActionRing();
+    battle.panels.closeAll();
     this.picker = new BenchPicker(battle, { col, row }, offers, {
       close: () => this.closeBenchPicker(),
       choose: (offer) => {

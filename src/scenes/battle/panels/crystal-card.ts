@@ -10,6 +10,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from './panel-box.ts';
+import type { Card } from './selection-card.ts';
 
 const size = { w: 360, h: 292 } as const;
 const topLevel = 6;
@@ -21,7 +22,7 @@ const spells = {
   rapid: { label: translate('Rapid fire, 5 s at triple rate'), level: 6, key: 'R', row: 5 },
 } as const;
 
-export class CrystalCard {
+export class CrystalCard implements Card {
   readonly box: PanelBox;
   private readonly live: Phaser.GameObjects.Graphics;
   private readonly health: Phaser.GameObjects.Text;
@@ -53,8 +54,8 @@ export class CrystalCard {
   }
 
   /** A level more changes so much that the card is made anew. */
-  get isCurrent(): boolean {
-    return this.level === this.battle.myBoard.crystalLevel;
+  isStale(): boolean {
+    return this.level !== this.battle.myBoard.crystalLevel;
   }
 
   refresh(): void {

@@ -1,9 +1,9 @@
 // Leaving, pausing and reading: the panels in the middle of the screen, and what Escape does.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { omenEffectText, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { addBaked } from '../../../render/baked.ts';
 import { boonArt, boonIconName } from '../../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -13,7 +13,7 @@ import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { addGroup, addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
-import { quit } from '../run-end.ts';
+import { panelRanks } from '../registries.ts';
 import type { BattleUnit } from '../units.ts';
 import { addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
 import { SettingsPanel, settingsSize } from './settings.ts';
@@ -45,18 +45,21 @@ export class Dialogs implements BattleUnit {
       box: () => ({ centre: middle(), ...settingsSize }),
       keepWhenHit: (hits) => hits.includes(this.gear),
       close: () => this.closeSettings(),
+      rank: panelRanks.dialog,
     });
     battle.panels.register({
       isOpen: () => this.leave !== undefined,
       box: () => this.leave && { centre: middle(), w: this.leave.w, h: this.leave.h },
       close: () => this.closeLeaveAsk(),
       modal: true,
+      rank: panelRanks.dialog,
     });
     battle.panels.register({
       isOpen: () => this.affliction !== undefined,
       box: () => this.affliction && { centre: middle(), w: this.affliction.w, h: this.affliction.h },
       close: () => this.closeAfflictionPanel(),
       modal: true,
+      rank: panelRanks.dialog,
     });
   }
 
@@ -74,21 +77,8 @@ export class Dialogs implements BattleUnit {
 
   /** Closes whatever is on top; when nothing is, asks about leaving. */
   onEscape(): void {
-    const { battle } = this;
-    if (battle.aim.aiming) battle.aim.endAim();
-    else if (this.affliction) this.closeAfflictionPanel();
-    else if (this.leave) this.closeLeaveAsk();
-    else if (this.settings) this.closeSettings();
-    else if (battle.bench.pickerAt) battle.bench.closeBenchPicker();
-    else if (battle.totems.panelOpen) battle.totems.closeTotemPanel();
-    else if (battle.crystalPanel.crystalShown) {
-      battle.crystalPanel.closeCrystalPanel();
-      battle.ring.closeActionRing();
-    } else if (battle.ring.isOpen || battle.placing.selected || battle.wards.selectedWard !== undefined) {
-      battle.towerPanel.closeOmbrelPanel();
-      battle.wards.closeSummonPanel();
-      battle.ring.dismissSelection();
-    } else if (!battle.pvp?.over) this.askLeave();
+    const { panels, mode } = this.battle;
+    if (!panels.closeTop() && !mode.onEscape?.()) this.askLeave();
   }
 
   // --- Leaving -------------------------------------------------------------------------------------------
@@ -99,23 +89,20 @@ export class Dialogs implements BattleUnit {
     sfx.tick();
     const box = makePanel(battle, 470, 210);
     coverRest(battle, box);
-    addWords(battle, box, 0, -70, translate('LEAVE THE ROAD?'), {
+    const { title, text, confirm } = battle.mode.leaveQuestion();
+    addWords(battle, box, 0, -70, title, {
       size: 21,
       color: PANEL.gold,
       weight: '700',
     });
-    const { wave: n } = battle.myBoard;
-    const text = battle.online
-      ? translate('The run ends here at wave {n}. What it has earned so far comes home with you.', { n })
-      : translate('The run ends here at wave {n}, and a run nobody finishes is not written down.', { n });
     addWords(battle, box, 0, -10, text, { size: 15, color: PANEL.soft, wrap: 410 });
     const choose = (x: number, label: string, color: number, action: () => void): void => {
       box.c.add(makeButton(battle, x, 62, 180, 48, label, action, { color }));
     };
     choose(-105, translate('Stay'), COLORS.green, () => this.closeLeaveAsk());
-    choose(105, translate('Leave'), COLORS.slate, () => {
+    choose(105, confirm, COLORS.slate, () => {
       this.closeLeaveAsk();
-      quit(battle);
+      battle.mode.quit();
     });
     this.leave = box;
     showPanel(battle, box);
@@ -135,9 +122,7 @@ export class Dialogs implements BattleUnit {
     }
     const { battle } = this;
     this.closeLeaveAsk();
-    battle.towerPanel.closeOmbrelPanel();
-    battle.ring.dismissSelection();
-    battle.crystalPanel.closeCrystalPanel();
+    battle.panels.closeAll();
     this.settings = new SettingsPanel(battle, {
       close: () => this.closeSettings(),
       leave: () => {

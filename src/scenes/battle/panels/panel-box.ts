@@ -6,8 +6,8 @@ import { framePanel } from '../../../ui/widgets/panels.ts';
 import { closeButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { onTap } from '../taps.ts';
 import type { HudPoint } from '../points.ts';
+import { onTap } from '../taps.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Text = Phaser.GameObjects.Text;
@@ -24,7 +24,7 @@ export interface PanelBox {
 
 /** While the fight waits for an answer, a press beside the panel does nothing but close it. In a duel nothing waits. */
 export function coverRest(battle: BattleScene, { c }: PanelBox): void {
-  if (battle.pvp) return;
+  if (!battle.mode.canPause) return;
   // Wide enough for a phone that is being turned.
   const side = 4 * Math.max(hudFrame.w, hudFrame.h);
   battle.pointer.blockPanelClicks(c, side, side);

@@ -1,23 +1,6 @@
-// What the units of the player's hand pass to each other and to the rest of the fight.
+// What a ring is made of.
 import type Phaser from 'phaser';
 import type { IconName } from '../../../ui/drawing/icons.ts';
-import type { WorldPoint } from '../points.ts';
-import type { TeamCard } from '../services.ts';
-
-/** Whoever talks in bubbles: the bubble follows `pos`. */
-export interface Speaker {
-  pos: WorldPoint;
-}
-
-/** Who owns the open ring; a totem plot has its index. */
-export const ringOwners = {
-  creature: -1,
-  crystal: -2,
-  monster: -3,
-  ward: -4,
-  stone: -5,
-  roadBody: -6,
-} as const;
 
 /** One button of an action ring. */
 export interface RingAction {
@@ -35,15 +18,4 @@ export interface RingAction {
   press?: (pointer: Phaser.Input.Pointer) => void;
   /** Straight below, apart from the others. */
   bottom?: boolean;
-}
-
-/** Somebody on the bench, and what it costs to stand them. */
-export interface BenchOffer {
-  teamId: string;
-  name: string;
-  bodyClass: TeamCard['bodyClass'];
-  bodyShape: TeamCard['bodyShape'];
-  parts: TeamCard['parts'];
-  cost: number;
-  ombrel: TeamCard;
 }

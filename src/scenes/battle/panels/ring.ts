@@ -1,14 +1,15 @@
-// The ring of buttons around whatever was tapped.
+// The ring of buttons around what is selected. It follows the purse while it is open.
 import type Phaser from 'phaser';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { timings } from '../constants.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { ringOwners, type RingAction } from './ring-action.ts';
+import type { RingAction } from './ring-action.ts';
 import { ringReach, ringRoom, ringSpots } from './ring-layout.ts';
 
 const buttonRadius = 21;
@@ -17,17 +18,20 @@ const plainNumber = /^\d+$/;
 interface OpenRing {
   c: Phaser.GameObjects.Container;
   where: () => HudPoint | undefined;
-  again: (() => void) | undefined;
+  actions: () => readonly RingAction[];
+  radius: number;
   prices: readonly number[];
+  /** What could be paid when it was built. */
+  sig: string;
 }
 
 export class ActionRing implements BattleUnit {
-  ringSlot: number = ringOwners.creature;
   private open: OpenRing | undefined;
-  /** While true, buttons are simply there. */
-  private quiet = false;
-  /** The prices have changed since it was built. */
+  /** It is to be built anew. */
   private stale = false;
+  private checkAt = 0;
+  /** A button under a finger stays until the finger has left. */
+  private finger: Phaser.Input.Pointer | undefined;
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -35,40 +39,62 @@ export class ActionRing implements BattleUnit {
     return this.open !== undefined;
   }
 
-  started(): void {
-    const { battle } = this;
-    battle.panels.register({
-      isOpen: () => this.isOpen,
-      keepWhenHit: (hits) => hits.some(({ parentContainer }) => parentContainer === this.open?.c),
-      close: () => this.dismissSelection(),
-    });
-  }
-
-  frame(): void {
-    if (this.stale && !this.battle.input.manager.pointers.some(({ isDown }) => isDown)) this.rebuild();
+  frame(time: number): void {
+    const { open } = this;
+    if (!open) return;
+    if (time >= this.checkAt) {
+      this.checkAt = time + timings.panelRefresh;
+      this.stale ||= this.priceSig(open.prices) !== open.sig;
+    }
+    if (!this.finger?.isDown) this.finger = undefined;
+    if (this.stale && !this.finger) this.build(open, false);
     this.placeActionRing();
   }
 
   destroy(): void {}
 
   /**
-   * `where` is asked again in every frame; when it answers nothing, whoever the ring was around is gone, and so is
-   * the ring. `again` builds the same ring anew.
+   * Select its target first. `where` is asked in every frame; when it answers nothing, the target is gone, and so is
+   * the selection. `actions` is asked again whenever one of its prices comes into reach or out of it.
    */
-  openActionRing(
-    where: () => HudPoint | undefined,
-    given: readonly RingAction[],
-    slot: number = ringOwners.creature,
-    radius = 70,
-    again: (() => void) | undefined = this.open?.again,
+  openActionRing(where: OpenRing['where'], actions: OpenRing['actions'], radius = 70): void {
+    this.battle.card.close();
+    this.battle.fieldMarks.closeTips();
+    this.build({ where, actions, radius }, true);
+  }
+
+  /** The selection stays. */
+  closeActionRing(): void {
+    const { battle, open } = this;
+    if (!open) return;
+    this.open = undefined;
+    battle.tweens.killTweensOf(open.c.list);
+    open.c.destroy();
+    battle.ringChanged(false);
+  }
+
+  /** Something else than a price has changed. */
+  reopen(): void {
+    this.stale = true;
+  }
+
+  /** Whether a press has hit one of its buttons. */
+  holds(hits: readonly Phaser.GameObjects.GameObject[]): boolean {
+    return hits.some(({ parentContainer }) => parentContainer === this.open?.c);
+  }
+
+  private build(
+    { where, actions, radius }: Pick<OpenRing, 'where' | 'actions' | 'radius'>,
+    flies: boolean,
   ): void {
-    if (!this.quiet) this.battle.panels.closeCards();
+    const { battle } = this;
     this.closeActionRing();
     this.stale = false;
-    this.ringSlot = slot;
-    if (given.length === 0) return;
-    const { battle } = this;
-    battle.fieldMarks.closeTips();
+    const given = actions();
+    if (given.length === 0) {
+      battle.selection.clear();
+      return;
+    }
     const c = battle.add.container(0, 0);
     const spots = ringSpots(
       given.map(({ bottom = false }) => bottom),
@@ -78,67 +104,32 @@ export class ActionRing implements BattleUnit {
     const reach = ringReach(spots);
     given.forEach((action, n) => {
       const button = this.makeButton(action, reach);
+      button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
       const { x, y } = spots[n]!;
-      if (this.quiet) button.setPosition(x, y);
-      else this.flyOut(button, x, y, n);
+      if (flies) this.flyOut(button, x, y, n);
+      else button.setPosition(x, y);
       c.add(button);
     });
     const prices = given.flatMap(({ badge = '' }) => (plainNumber.test(badge) ? [Number(badge)] : []));
-    this.open = { c, where, again, prices };
+    this.open = { c, where, actions, radius, prices, sig: this.priceSig(prices) };
     addToHud(battle, c, hudDepths.ring);
-    this.placeActionRing();
     battle.pointer.armPanelInput(c);
     battle.ringChanged(true);
+    this.placeActionRing();
   }
 
-  closeActionRing(): void {
-    const { battle, open } = this;
-    const wasCrystals = this.ringSlot === ringOwners.crystal;
-    this.open = undefined;
-    this.ringSlot = ringOwners.creature;
-    if (!open) return;
-    battle.tweens.killTweensOf(open.c.list);
-    open.c.destroy();
-    battle.ringChanged(false);
-    if (wasCrystals) battle.board.drawBoard();
-  }
-
-  /** Closes the ring and forgets who was chosen. */
-  dismissSelection(): void {
-    const { battle } = this;
-    this.closeActionRing();
-    if (battle.placing.selected === undefined && battle.wards.selectedWard === undefined) return;
-    battle.placing.selected = undefined;
-    battle.wards.selectedWard = undefined;
-    battle.board.drawBoard();
-  }
-
-  /** Prices can be paid now, or no more. A button under a finger stays until the finger has left. */
-  reopen(): void {
-    this.stale = true;
-  }
-
-  /** Without the opening animation. */
-  private rebuild(): void {
-    this.stale = false;
-    this.quiet = true;
-    this.open?.again?.();
-    this.quiet = false;
-  }
-
-  /** Changes whenever a price of the open ring comes into reach or out of it. */
-  priceSig(): string {
+  private priceSig(prices: readonly number[]): string {
     const { moonshards, souls, berries } = this.battle.myBoard;
     const reached = (price: number): number =>
       Number(moonshards >= price) + 2 * Number(souls >= price) + 4 * Number(berries >= price);
-    return this.open?.prices.map(reached).join('') ?? '';
+    return prices.map(reached).join('') + this.battle.ringExtraSig();
   }
 
   private placeActionRing(): void {
     if (!this.open) return;
     const at = this.open.where();
     if (!at) {
-      this.dismissSelection();
+      this.battle.selection.clear();
       return;
     }
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));

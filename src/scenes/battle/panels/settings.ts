@@ -2,9 +2,9 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { setVolume, sfx, volume, type Channel } from '../../../ui/audio.ts';
-import { setShowFps, showFps } from '../../../ui/screen/fps.ts';
 import { iconLabel } from '../../../ui/drawing/headings.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
+import { setShowFps, showFps } from '../../../ui/screen/fps.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../../ui/widgets/button.ts';
@@ -38,7 +38,7 @@ export class SettingsPanel {
       color: PANEL.gold,
       weight: '700',
     });
-    const note = battle.pvp ? translate('the match keeps going') : translate('the road is paused');
+    const note = battle.mode.canPause ? translate('the road is paused') : translate('the match keeps going');
     addWords(battle, this.box, 0, -h / 2 + 48, note, { size: 12, color: PANEL.soft });
     this.sliders = battle.add.graphics();
     c.add(this.sliders);

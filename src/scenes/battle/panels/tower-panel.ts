@@ -5,12 +5,12 @@ import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { Order } from '../issue.ts';
-import { ringOwners, type RingAction } from './ring-action.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { openCreatureCard } from './creature-card.ts';
-import type { PanelBox } from './panel-box.ts';
-import { towerChoices, type TowerChoice, type TowerChoiceKind } from './tower-choices.ts';
+import type { RingAction } from './ring-action.ts';
+import type { Card } from './selection-card.ts';
+import { towerChoices, towerSig, type TowerChoice, type TowerChoiceKind } from './tower-choices.ts';
 
 type Look = Pick<RingAction, 'icon' | 'color' | 'glyph' | 'art' | 'bottom'>;
 
@@ -28,51 +28,28 @@ const looks: Readonly<Record<TowerChoiceKind, Look>> = {
 };
 
 export class TowerPanel implements BattleUnit {
-  /** The creature whose card is open. */
-  panelTower: number | undefined;
-  private card: PanelBox | undefined;
-
   constructor(private readonly battle: BattleScene) {}
-
-  started(): void {
-    const { battle } = this;
-    battle.panels.register({
-      isOpen: () => this.card !== undefined,
-      box: () => this.card && { centre: this.card.c, w: this.card.w, h: this.card.h },
-      close: () => this.leave(),
-    });
-  }
-
-  layout(): void {
-    if (this.card) this.leave();
-  }
-
-  viewChanged(): void {
-    this.closeOmbrelPanel();
-  }
 
   destroy(): void {}
 
   // --- The ring ------------------------------------------------------------------------------------------
 
-  showTowerPanel(tower: Tower): void {
+  /** Selects the creature and opens its ring. */
+  showTowerPanel({ col, row }: Tower): void {
     const { battle } = this;
-    const { viewing, myBoard } = battle;
-    const standing = viewing.towers.find(({ id }) => id === tower.id);
-    if (!standing) {
-      battle.ring.dismissSelection();
-      return;
-    }
-    const { col, row } = standing;
     const { x, y } = battle.plotAt(col, row);
-    const choices = towerChoices(standing, viewing, myBoard, battle.aim.canAim());
+    battle.selection.select({ kind: 'creature', col, row });
     battle.ring.openActionRing(
       () => battle.toHud(x, y - 10),
-      choices.map((choice) => this.actionOf(choice, standing)),
-      ringOwners.creature,
-      undefined,
-      () => this.showTowerPanel(standing),
+      () => this.actions(),
     );
+  }
+
+  private actions(): RingAction[] {
+    const { selection, viewing, myBoard, canActHere } = this.battle;
+    const tower = selection.creatureOn(viewing);
+    if (!tower) return [];
+    return towerChoices(tower, viewing, myBoard, canActHere).map((choice) => this.actionOf(choice, tower));
   }
 
   private actionOf({ kind, ready, badge, why }: TowerChoice, tower: Tower): RingAction {
@@ -91,7 +68,7 @@ export class TowerPanel implements BattleUnit {
     const { col, row, id } = tower;
     const stand = { col, row };
     const blow = { board: viewBoard, from: mine, ...stand };
-    if (kind === 'info') this.showOmbrelPanel({ tower });
+    if (kind === 'info') this.showOmbrelPanel();
     else if (kind === 'up') this.order({ kind: 'upgrade', ...stand }, 'level');
     else if (kind === 'surge') this.order({ kind: 'surge', tower: id });
     else if (kind === 'reap') this.order({ kind: 'reap', ...blow });
@@ -108,41 +85,28 @@ export class TowerPanel implements BattleUnit {
       sfx.select();
       if (voice) sayVoice(voice);
     }
-    battle.ring.dismissSelection();
+    battle.selection.clear();
   }
 
   // --- The card ------------------------------------------------------------------------------------------
 
-  showOmbrelPanel({ tower }: { tower: Tower }): void {
+  /** Opens the card of the selected creature. */
+  showOmbrelPanel(): void {
+    this.battle.card.open((close) => this.makeCard(close));
+  }
+
+  private makeCard(close: () => void): Card | undefined {
     const { battle } = this;
-    battle.actionRow.hideKeyCaps();
-    this.closeOmbrelPanel();
-    battle.ring.closeActionRing();
+    const { selection, viewing: board } = battle;
+    const tower = selection.creatureOn(board);
+    if (!tower) return undefined;
     const card = this.cardOf(tower);
-    const known = battle.towers.towerLook(battle.viewBoard, tower, battle.viewing.towers);
-    this.panelTower = tower.id;
-    this.card = openCreatureCard(
-      battle,
-      {
-        tower,
-        board: battle.viewing,
-        name: this.towerName(tower),
-        source: card?.source ?? battle.looks.lookSource(tower, known),
-        evolved: card?.evolved ?? [],
-      },
-      () => this.leave(),
-    );
-  }
-
-  closeOmbrelPanel(): void {
-    this.panelTower = undefined;
-    this.card?.c.destroy();
-    this.card = undefined;
-  }
-
-  refreshTowerPanel(id: number): void {
-    const tower = this.battle.myBoard.towers.find((one) => one.id === id);
-    if (tower && this.panelTower === id) this.showOmbrelPanel({ tower });
+    const known = battle.towers.towerLook(battle.viewBoard, tower, board.towers);
+    const source = card?.source ?? battle.looks.lookSource(tower, known);
+    const subject = { tower, board, name: this.towerName(tower), source, evolved: card?.evolved ?? [] };
+    const sig = (): string => towerSig(selection.creatureOn(board) ?? tower, board, battle.myBoard);
+    const shown = sig();
+    return { box: openCreatureCard(battle, subject, close), isStale: () => sig() !== shown };
   }
 
   towerName(tower: Tower): string {
@@ -154,11 +118,5 @@ export class TowerPanel implements BattleUnit {
     const { battle } = this;
     const card = battle.viewsOwn ? battle.towers.placedIds.get(id) : undefined;
     return battle.benchCards.find((one) => one.id === card);
-  }
-
-  /** The card goes, and with it the reach of whom it was about. */
-  private leave(): void {
-    this.closeOmbrelPanel();
-    this.battle.ring.dismissSelection();
   }
 }

@@ -1,8 +1,6 @@
 // Turns what the simulation reports into what the player sees and hears.
 import type { EventKind, SimEvent } from '../../../td/state/events.ts';
-import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { ringOwners } from '../player-units.ts';
 import { fieldReactions } from './field-reactions.ts';
 import { heroReactions } from './hero-reactions.ts';
 import { applies, type Reaction, type Reactions, type Scope } from './reaction.ts';
@@ -54,25 +52,28 @@ type GroundKind =
   | 'walkerOut';
 
 /** What the board tells without words: whoever draws it sees the change. */
-type QuietKind = 'berryRipe' | 'equipped' | 'fetch';
+type QuietKind = 'berryRipe' | 'equipped' | 'fetch' | 'surgeOver';
 
 type Unanswered = Exclude<EventKind, keyof typeof reactions | DuelKind | GroundKind | QuietKind>;
 /** Names every kind of event that has neither a reaction nor a place on the lists above. */
 const unanswered: [Unanswered] extends [never] ? true : Unanswered = true;
 void unanswered;
 
-/** Handles the events of the ticks just stepped, in the order in which they happened. */
+/** Handles the events of the ticks just stepped, in the order in which they happened. One that throws spoils no other. */
 export function reactToEvents(battle: BattleScene, time: number): void {
+  const { guard } = battle;
   const scope: Scope = { own: false, viewed: false, time, creaturesChanged: false };
   for (const event of battle.eng.drainEvents(battle.sim)) {
     scope.own = event.board === battle.mine;
     scope.viewed = event.board === battle.viewBoard;
-    battle.onRulesEvent(event);
-    react(battle, event, scope);
+    guard.run('onRulesEvent', () => battle.onRulesEvent(event));
+    battle.units.each('onEvent', event, scope);
+    guard.run(event.kind, () => react(battle, event, scope));
   }
-  forgetGoneCreatures(battle);
-  if (scope.creaturesChanged) showCreatures(battle);
-  closeDeadRings(battle);
+  guard.run('showCreatures', () => {
+    forgetGoneCreatures(battle);
+    if (scope.creaturesChanged) showCreatures(battle);
+  });
 }
 
 function react(battle: BattleScene, event: SimEvent, scope: Scope): void {
@@ -90,29 +91,8 @@ function forgetGoneCreatures(battle: BattleScene): void {
 
 /** Somebody came, went, moved or grew. */
 function showCreatures(battle: BattleScene): void {
-  const { placing, towerPanel, ring, viewing } = battle;
   battle.bench.refreshShop();
-  battle.towers.syncTowerViews(viewing.towers);
-  const cell = placing.selected;
-  const standing = cell && towerAt(viewing, cell.col, cell.row);
-  if (cell && towerPanel.panelTower !== undefined) {
-    towerPanel.closeOmbrelPanel();
-    if (standing) towerPanel.showOmbrelPanel({ tower: standing });
-    else placing.selected = undefined;
-  }
-  const plot = ring.isOpen ? ring.ringSlot : ringOwners.creature;
-  const totemGone = plot >= 0 && !viewing.totems.some((totem) => totem.slot === plot);
-  if (totemGone || (ring.isOpen && cell && !standing)) ring.closeActionRing();
-  else if (ring.isOpen && cell && plot === ringOwners.creature) ring.reopen();
-  battle.board.drawBoard();
-}
-
-/** A ring or a selection does not outlive what it is for. */
-function closeDeadRings(battle: BattleScene): void {
-  const { ring, wards, viewing } = battle;
-  if (wards.selectedWard === undefined || viewing.wards.some(({ id }) => id === wards.selectedWard)) return;
-  wards.selectedWard = undefined;
-  if (ring.isOpen && ring.ringSlot === ringOwners.ward) ring.closeActionRing();
-  wards.closeSummonPanel();
+  battle.towers.syncTowerViews(battle.viewing.towers);
+  if (battle.selection.current?.kind === 'creature') battle.ring.reopen();
   battle.board.drawBoard();
 }

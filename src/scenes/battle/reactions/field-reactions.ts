@@ -18,7 +18,7 @@ const crystalSplashPct = 60;
 
 function monsterPoint(battle: BattleScene, id: number): WorldPoint | undefined {
   const view = battle.monsters.views.get(id);
-  return view && { x: view.screenX, y: view.screenY };
+  return view && { x: view.worldX, y: view.worldY };
 }
 
 export function ring(battle: BattleScene, at: WorldPoint, color: number, t = 0): void {

@@ -28,7 +28,6 @@ import {
   pickOne,
   waveNote,
 } from '../speech/lines.ts';
-import { gameOver } from '../run-end.ts';
 import { ring } from './field-reactions.ts';
 import type { Reactions } from './reaction.ts';
 
@@ -73,7 +72,6 @@ export const villageReactions: Reactions<
   | 'slept'
   | 'woke'
   | 'surge'
-  | 'surgeOver'
   | 'crystalLevel'
   | 'crystalShield'
   | 'crystalRapid'
@@ -101,7 +99,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!lessonRuns(battle)) battle.speech.remark(waveLine(battle, wave), true);
+      if (!lessonRuns(battle)) battle.speech.say(waveLine(battle, wave), true, 'wave');
     },
   },
   boss: {
@@ -109,7 +107,7 @@ export const villageReactions: Reactions<
     run: (battle) => {
       playMusic(battle, 'boss');
       sfx.wave();
-      battle.speech.remark(pickOne(BOSS_LINES), true);
+      battle.speech.say(pickOne(BOSS_LINES), true);
     },
   },
 
@@ -187,7 +185,7 @@ export const villageReactions: Reactions<
   },
   surge: {
     when: 'viewed',
-    run: (battle, { tower, col, row }, { own }) => {
+    run: (battle, { tower, col, row }) => {
       const plot = battle.plotAt(col, row);
       ring(battle, plot, ringColors.gold);
       const figure = battle.towers.views.get(tower);
@@ -203,12 +201,7 @@ export const villageReactions: Reactions<
         });
       }
       sfx.select();
-      if (own) battle.towerPanel.refreshTowerPanel(tower);
     },
-  },
-  surgeOver: {
-    when: 'own and viewed',
-    run: (battle, { tower }) => battle.towerPanel.refreshTowerPanel(tower),
   },
 
   // The crystal
@@ -238,16 +231,7 @@ export const villageReactions: Reactions<
       battle.speech.say(translate('The crystal opens up.'));
     },
   },
-  dead: {
-    when: 'any',
-    run: (battle, _event, { own, viewed }) => {
-      if (viewed) {
-        battle.crystal.breakApart();
-        sfx.shatter();
-      }
-      if (own) gameOver(battle);
-    },
-  },
+  dead: { when: 'any', run: (battle, { board }) => battle.mode.boardDead(board) },
 
   // The gods and the totems
   boon: {
@@ -273,7 +257,6 @@ export const villageReactions: Reactions<
       battle.board.drawBoard();
       if (!own) return;
       battle.totems.buildTotemTray();
-      battle.totems.closeTotemPanel();
       sfx.select();
       battle.speech.say(
         translate('The totem comes down and goes back on the tray. {n} moonshards back.', { n: refund }),
@@ -316,16 +299,12 @@ export const villageReactions: Reactions<
     when: 'own or viewed',
     run: (battle, { id, reward, amount }, { own }) => {
       if (!own) return battle.drops.fadeDrop(id);
-      battle.drops.claimedDrops.delete(id);
       battle.drops.takeDrop(id, reward, amount);
     },
   },
   dropGone: {
     when: 'viewed',
-    run: (battle, { id }) => {
-      battle.drops.claimedDrops.delete(id);
-      battle.drops.fadeDrop(id);
-    },
+    run: (battle, { id }) => battle.drops.fadeDrop(id),
   },
   giftReady: { when: 'own', run: (battle) => battle.drops.bringPresent() },
   bagFull: {

@@ -1,15 +1,19 @@
 // Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { makeCanvas } from '../../../render/smooth-texture.ts';
+import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { addGroup, addToHud } from '../hud/gauges.ts';
-import type { HudPoint } from '../points.ts';
+import type { HudPoint, WorldPoint } from '../points.ts';
 import { evenLines } from './even-lines.ts';
-import type { Speaker } from '../panels/ring-action.ts';
+
+/** Whoever talks in bubbles: the bubble follows `pos`. */
+export interface Speaker {
+  pos: WorldPoint;
+}
 
 /** A new text measures its font and takes a canvas, so a bubble that has been read waits hidden for the next line. */
 interface Bubble {

@@ -4,16 +4,17 @@ import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
+import { onKey } from '../control/keys.ts';
+import { Thunder } from '../fx/thunder.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import { Toast } from '../hud/toast.ts';
-import { BOON_ASK_LINES, pickOne } from './lines.ts';
 import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { Bubbles } from './bubbles.ts';
-import { onKey } from '../control/keys.ts';
-import type { Speaker } from '../panels/ring-action.ts';
-import { Remarks } from './remarks.ts';
-import { Thunder } from '../fx/thunder.ts';
+import { Bubbles, type Speaker } from './bubbles.ts';
+import { BOON_ASK_LINES, pickOne } from './lines.ts';
+
+/** What a line is about: a quiet ground shows only some kinds. */
+export type LineKind = 'wave' | 'moonshards' | 'other';
 
 export interface LoggedLine {
   text: string;
@@ -33,10 +34,8 @@ export class Speech implements BattleUnit {
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
   private readonly toast: Toast;
-  private readonly remarks = new Remarks();
   private readonly hero: Speaker = { pos: { x: 0, y: 0 } };
   private boonSentAt = -Infinity;
-  private voiced = false;
 
   constructor(private readonly battle: BattleScene) {
     this.bubbles = new Bubbles(battle);
@@ -51,10 +50,8 @@ export class Speech implements BattleUnit {
     if (battle.hasBoon()) onKey(battle, 'G', () => this.askBoon());
   }
 
-  frame(time: number, delta: number): void {
+  frame(_time: number, delta: number): void {
     this.followHero();
-    const remark = this.battle.running ? this.remarks.next(time) : undefined;
-    if (remark) this.say(remark.text, remark.alone);
     this.bubbles.follow();
     this.thunder.draw(delta);
   }
@@ -68,19 +65,12 @@ export class Speech implements BattleUnit {
   // --- Lines ---------------------------------------------------------------------------------------------
 
   /** `alone` marks a line that only the shaman says: where there is none, it is not said. */
-  say(text: string, alone = false): void {
+  say(text: string, alone = false, kind: LineKind = 'other'): void {
     const { battle } = this;
     if (alone && !battle.villagers.shaman && !battle.hasShaman()) return;
     this.logLine(text);
-    this.voiced = true;
-    this.sayOnly(text, alone);
-    this.voiced = false;
-    this.remarks.spoken(battle.time.now);
-  }
-
-  /** Says it once the line before it could be read: news that answers nobody and warns of nothing. */
-  remark(text: string, alone = false): void {
-    this.remarks.add({ text, alone }, this.battle.time.now);
+    const aloud = battle.sayAloud(text, kind);
+    if (aloud !== undefined) this.sayOnly(aloud, alone);
   }
 
   /** Without writing it down. */
@@ -91,7 +81,7 @@ export class Speech implements BattleUnit {
       if (!alone || battle.hasShaman()) this.showToast(text, 2600, 700);
       return;
     }
-    this.speak(shaman, text, 280, 2200 + 45 * text.length);
+    this.bubbles.show(shaman, text, 280, 2200 + 45 * text.length);
     if (!playsClip(shaman.figure, clipNames.chew)) {
       playClip(shaman.figure, clipNames.chew, false, clipNames.idle);
     }
@@ -103,7 +93,7 @@ export class Speech implements BattleUnit {
   }
 
   speak(speaker: Speaker, text: string, width = 170, ms = 3800): void {
-    if (this.battle.speechMuted() && !this.voiced) this.logLine(text);
+    if (this.battle.speechMuted()) this.logLine(text);
     else this.bubbles.show(speaker, text, width, ms);
   }
 
@@ -140,7 +130,7 @@ export class Speech implements BattleUnit {
   askBoon(): void {
     const { battle } = this;
     const { boonCd, monsters } = battle.myBoard;
-    if (!battle.running || battle.pvp?.over) return;
+    if (!battle.canAct) return;
     if (!battle.viewsOwn) {
       sfx.nope();
       return;
@@ -169,7 +159,7 @@ export class Speech implements BattleUnit {
 
   castSpell(kind: 'shield' | 'rapid'): void {
     const { battle } = this;
-    if (!battle.running) return;
+    if (!battle.canAct) return;
     const { level, rest } = crystalSpells[kind];
     const ready = battle.myBoard.crystalLevel >= level && battle.myBoard[rest] === 0;
     if (ready && battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
@@ -180,7 +170,7 @@ export class Speech implements BattleUnit {
   buyRevive(): void {
     const { battle } = this;
     const { hero, moonshards } = battle.myBoard;
-    if (!hero || hero.deadTicks <= 0 || !battle.running || !battle.viewsOwn) return;
+    if (!hero || hero.deadTicks <= 0 || !battle.canActHere) return;
     const price = heroReviveCost(hero.level, hero.revives);
     if (moonshards < price) {
       sfx.nope();

@@ -1,13 +1,13 @@
 // What a road run's simulation is made of: the player's choices, and what the server vouches for.
-import { creatureBody, vouchedTeam, type Build, type Creature } from '../../td/content/creature.ts';
-import { clampBag } from '../../td/content/items.ts';
-import { totemsFromRecords } from '../../td/content/totem-texts.ts';
-import type { TotemDef } from '../../td/content/totems.ts';
-import { normalizeGems } from '../../td/rules/village/gems.ts';
-import type { SimOptions } from '../../td/state/records.ts';
-import { weekOf } from '../../ui/player/week.ts';
-import type { SimGround } from './hooks.ts';
-import type { RunStart, TeamCard } from './services.ts';
+import { creatureBody, vouchedTeam, type Build, type Creature } from '../../../td/content/creature.ts';
+import { clampBag } from '../../../td/content/items.ts';
+import { totemsFromRecords } from '../../../td/content/totem-texts.ts';
+import type { TotemDef } from '../../../td/content/totems.ts';
+import { normalizeGems } from '../../../td/rules/village/gems.ts';
+import type { SimOptions } from '../../../td/state/records.ts';
+import { weekOf } from '../../../ui/player/week.ts';
+import type { SimGround } from '../hooks.ts';
+import type { RunStart, TeamCard } from '../services.ts';
 
 export interface RoadRun {
   start: RunStart;

@@ -18,7 +18,8 @@ import {
   showPanel,
   type PanelBox,
   type WordStyle,
-} from '../panels/panel-box.ts';
+} from './panel-box.ts';
+import type { Card } from './selection-card.ts';
 
 const chip = 0x33271d;
 const plantCard = { w: 340, h: 186, aside: 250 } as const;
@@ -34,59 +35,36 @@ interface Row {
 const tenth = (hundredths: number): string => (hundredths / 100).toFixed(1);
 const whole = (hundredths: number): number => Math.ceil(hundredths / 100);
 
-export class WardPanels {
-  private box: PanelBox | undefined;
-  private ward: number | undefined;
-  /** The health that the open card shows: another one means that it is made anew. */
-  private health: number | undefined;
+export class WardCard implements Card {
+  readonly box: PanelBox;
+  private readonly health: number | undefined;
   /** Counts down in place, so that the card's button can be pressed. */
   private clock: Phaser.GameObjects.Text | undefined;
-  private at: HudPoint = { x: 0, y: 0 };
-
-  constructor(private readonly battle: BattleScene) {}
-
-  get isOpen(): boolean {
-    return this.box !== undefined;
-  }
-
-  register(): void {
-    this.battle.panels.register({
-      isOpen: () => this.isOpen,
-      box: () => this.box && { centre: this.box.c, w: this.box.w, h: this.box.h },
-      close: () => this.close(),
-    });
-  }
 
   /** `at` is the middle of the ward's body on the interface. */
-  open(ward: Ward, at: HudPoint): void {
-    this.close();
-    this.battle.towerPanel.closeOmbrelPanel();
-    this.ward = ward.id;
-    this.at = at;
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly ward: Ward,
+    private readonly at: HudPoint,
+    close: () => void,
+  ) {
     this.health = ward.hp;
     this.box = ward.summon ? this.friend(ward, ward.summon) : this.plant(ward);
-    addClose(this.battle, this.box, () => this.close());
-    showPanel(this.battle, this.box);
+    addClose(battle, this.box, close);
+    showPanel(battle, this.box);
   }
 
-  /** Follows the ward's health and time, and closes once it has gone. */
+  /** A snapshot of the other village replaces its records. */
+  private get now(): Ward {
+    return this.battle.selection.wardOn(this.battle.viewing) ?? this.ward;
+  }
+
+  isStale(): boolean {
+    return this.now.hp !== this.health;
+  }
+
   refresh(): void {
-    if (this.ward === undefined) return;
-    const ward = this.battle.viewing.wards.find(({ id }) => id === this.ward);
-    if (!ward) this.close();
-    else if (ward.hp !== this.health) this.open(ward, this.at);
-    else if (this.clock && this.clock.text !== timeLeft(ward)) this.clock.setText(timeLeft(ward));
-  }
-
-  closeFor(id: number): void {
-    if (this.ward === id) this.close();
-  }
-
-  close(): void {
-    this.box?.c.destroy();
-    this.box = undefined;
-    this.clock = undefined;
-    this.ward = undefined;
+    this.clock?.setText(timeLeft(this.now));
   }
 
   // --- Plants --------------------------------------------------------------------------------------------

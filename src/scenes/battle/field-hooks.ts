@@ -1,0 +1,293 @@
+// Where things lie on a ground and how large they are drawn: stands, road, crystal and camera. The answers here are
+// those of a straight road; `hooks.ts` holds the rest of what a ground may override.
+import Phaser from 'phaser';
+import { standAt, villageSquare, type Ground } from '../../td/content/grounds.ts';
+import type { StandPlace } from '../../td/content/road-maps.ts';
+import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
+import type { Tower } from '../../td/state/records.ts';
+import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
+import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/player/cosmetics.ts';
+import { frameFit, measureCutouts } from '../../ui/screen/fit.ts';
+import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
+import {
+  crystalBaseY,
+  depthForY,
+  fieldX,
+  fieldY,
+  laneDepth,
+  laneScreenY,
+  totemRowY,
+  worldToScreen,
+} from './geometry.ts';
+import type { CanvasPoint, HudPoint, WorldFit, WorldPoint } from './points.ts';
+
+export interface PictureFrame {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Share of the picture's overflow that is cut at the top. */
+  topShare: number;
+}
+
+export interface CrystalArt {
+  key: string;
+  /** World units. */
+  height: number;
+  /** Whether five shards circle it. */
+  orbit: boolean;
+  set: string;
+}
+
+export class FieldHooks extends Phaser.Scene {
+  // --- The ground ---
+
+  /** The village's skins dress the field. */
+  wardrobe(): boolean {
+    return true;
+  }
+
+  ground(): Ground {
+    return villageSquare;
+  }
+
+  rowTop(): number {
+    return 300;
+  }
+
+  plotCells(): readonly StandPlace[] {
+    return this.ground().stands;
+  }
+
+  /** Where a creature's stump is: its figure stands 34 lower. */
+  plotAt(col: number, row: number): WorldPoint {
+    const stand = standAt(this.ground(), col, row);
+    if (stand) return { x: stand.x, y: stand.y - 34 };
+    return { x: fieldX(col * 100), y: totemRowY(row, this.rowTop()) };
+  }
+
+  plotScale(row: number): number {
+    return this.ground().stands.find((stand) => stand.row === row)?.scale ?? 1;
+  }
+
+  plotHitScale(_row: number): number {
+    return 1;
+  }
+
+  plateScale(row: number): number {
+    return this.plotScale(row);
+  }
+
+  plateAt(col: number, row: number): { x: number; y: number; rx: number; ry: number } {
+    const plot = this.plotAt(col, row);
+    const scale = this.plateScale(row);
+    return { x: plot.x, y: plot.y + 26 * scale, rx: 48 * scale, ry: 20 * scale };
+  }
+
+  /** World y of the foot of a row's stumps; the scenery tells it once it has placed them. */
+  readonly standBase = new Map<number, number>();
+
+  standBaseY(row: number): number {
+    return this.standBase.get(row) ?? totemRowY(row, this.rowTop()) + 34;
+  }
+
+  standSize(): number {
+    return 1;
+  }
+
+  /** The picture of a stand, and how far down in it a creature's feet are. */
+  standLook(): Pick<Stand, 'key' | 'faceY'> {
+    const { art } = this.ground();
+    return (this.wardrobe() ? standFor(this, art) : standByKey(art)) ?? STANDS[0]!;
+  }
+
+  /** How much smaller things are drawn at a world y. */
+  depthScale(_y: number): number {
+    return 1;
+  }
+
+  /** Of the marks on the stumps and of the reach of whoever is chosen. */
+  boardDepth(): number {
+    return 0.5;
+  }
+
+  towerDepth(row: number, _col = 0): number {
+    return depthForY(this.standBaseY(row)) + 0.002;
+  }
+
+  heroScale(_worldY: number): number {
+    return 1;
+  }
+
+  heroDepth(fieldRow: number, worldY: number): number {
+    if (fieldRow > 235) return 11;
+    return fieldRow > 140 ? laneDepth(fieldRow) : depthForY(worldY);
+  }
+
+  monsterDepth(_worldY: number, lane: number): number {
+    return 8 + lane;
+  }
+
+  /** 1 when a creature should look to the right at what it shoots. */
+  towerFaces(_tower: Tower, _monster: number, _targetX: number): 1 | -1 | undefined {
+    return undefined;
+  }
+
+  roadPoint(x: number, lane: number): WorldPoint {
+    return { x: fieldX(x), y: laneScreenY(lane) };
+  }
+
+  roadFacing(_x: number, _lane: number): 1 | -1 {
+    return -1;
+  }
+
+  dropPoint(x: number, y: number): WorldPoint {
+    return { x: fieldX(x), y: fieldY(y) };
+  }
+
+  dropScale(): number {
+    return 1;
+  }
+
+  shotScale(): { fly: number; land: number } {
+    return { fly: 1, land: 1 };
+  }
+
+  laneZones(): readonly (WorldPoint & { lane: number })[] {
+    return [0, 1, 2, 3].map((lane) => ({ lane, x: 1010, y: laneScreenY(lane) }));
+  }
+
+  /** The radius of round targets for sent monsters; without one they are bands. */
+  laneTargetR(): number | undefined {
+    return undefined;
+  }
+
+  // --- The crystal ---
+
+  crystalX(): number {
+    return fieldX(crystalFieldX + crystalShiftX());
+  }
+
+  /** Where a height of the plain field lies at the crystal of this ground. */
+  crystalY(y: number): number {
+    return y;
+  }
+
+  crystalArt(): CrystalArt {
+    const set = crystalArtName(this);
+    return { key: crystalGemKey(set), height: CRYSTAL_GEM.height, orbit: true, set };
+  }
+
+  crystalLook(): { scale: number; dy: number } {
+    return { scale: 1, dy: 0 };
+  }
+
+  crystalDepth(_footY: number): number {
+    return 9.9;
+  }
+
+  crystalBase(): { key: string; originY: number; dy: number; width: number } | undefined {
+    return undefined;
+  }
+
+  crystalLevelDots(): boolean {
+    return true;
+  }
+
+  crystalBarWidth(): number {
+    return 100;
+  }
+
+  /** The world point at which the crystal meets the ground. */
+  crystalFoot(): WorldPoint {
+    return { x: this.crystalX(), y: this.crystalY(crystalBaseY()) + this.crystalLook().dy };
+  }
+
+  crystalMiddle(): WorldPoint & { h: number } {
+    const foot = this.crystalFoot();
+    const h = this.crystalArt().height * this.crystalLook().scale;
+    return { x: foot.x, y: foot.y - h / 2, h };
+  }
+
+  crystalRingSpot(): WorldPoint & { r: number } {
+    return { x: this.crystalX(), y: this.crystalY(fieldY(laneY(1)) - 60) - 40, r: 112 };
+  }
+
+  // --- Casts ---
+
+  castCircleFlat(): number {
+    return 0.42;
+  }
+
+  torchSpot(_torch: number): CanvasPoint | undefined {
+    return undefined;
+  }
+
+  // --- Camera ---
+
+  worldZoom(): { min: number; max: number } {
+    return { min: 1.12, max: 1.3 };
+  }
+
+  minWorldScale(_w: number, _h: number): number {
+    return 0;
+  }
+
+  /** A painted ground that has to cover the canvas. */
+  pictureFrame(): PictureFrame | undefined {
+    return undefined;
+  }
+
+  /** Fits the camera and the interface to the canvas as it is now. */
+  fitCamera(): WorldFit {
+    const { width, height } = this.scale;
+    const { min, max } = this.worldZoom();
+    fitBattleCamera(width, height, min, max, this.minWorldScale(width, height));
+    keepOffCutouts(measureCutouts());
+    const picture = this.pictureFrame();
+    if (picture) {
+      const s = Math.max(width / picture.w, height / picture.h);
+      battleCamera.world = {
+        s,
+        ox: (width - picture.w * s) / 2 - picture.x * s,
+        oy: (height - picture.h * s) * picture.topShare - picture.y * s,
+      };
+      battleCamera.zoom = s / frameFit(width, height).s;
+    }
+    return battleCamera.world;
+  }
+
+  /** How the world lies on the canvas; of this frame, so that asking often costs nothing. */
+  worldFit(): WorldFit {
+    return battleCamera.world;
+  }
+
+  toHud(x: number, y: number): HudPoint {
+    return worldToScreen(x, y);
+  }
+
+  crystalHud(): HudPoint {
+    return worldToScreen(this.crystalX(), this.crystalY(fieldY(laneY(1)) - 60));
+  }
+
+  /** The foot of a stump on the canvas, and the scale there. */
+  stumpSpot(col: number, row: number): CanvasPoint & { s: number } {
+    const { s, ox, oy } = battleCamera.world;
+    const plot = this.plotAt(col, row);
+    return { x: ox + plot.x * s, y: oy + (plot.y + 34) * s, s: s * this.plotScale(row) };
+  }
+
+  /** Puts a figure at a point; facing 1 mirrors it, -1 shows it as it was drawn. */
+  placeArmature(
+    figure: Phaser.GameObjects.Components.Transform,
+    x: number,
+    y: number,
+    scale: number,
+    facing: 1 | -1 = -1,
+    space: 'world' | 'ui' = 'world',
+  ): void {
+    const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
+    figure.setPosition(ox + x * s, oy + y * s);
+    figure.setScale(-facing * scale * s, scale * s);
+  }
+}

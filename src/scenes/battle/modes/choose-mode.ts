@@ -1,0 +1,17 @@
+// Which kind of fight a start record asks for.
+import type { BattleScene } from '../battle-scene.ts';
+import type { BattleMode } from './mode.ts';
+import { RunMode } from './run.ts';
+
+/** What a fight is started with; nothing at all starts a run on this ground's road. */
+export interface BattleStart {
+  practice?: boolean;
+  /** A stop of the story, for the grounds that play one. */
+  stop?: string;
+  /** Which ground "again" leads to. */
+  ground?: string;
+}
+
+export function chooseMode(battle: BattleScene, _start: BattleStart): BattleMode {
+  return new RunMode(battle, battle.runPlan());
+}

@@ -1,0 +1,79 @@
+// The one card that tells about what is selected. It takes the place of the ring, follows the fight while it is open,
+// and goes with the selection.
+import type { BattleScene } from '../battle-scene.ts';
+import { timings } from '../constants.ts';
+import { panelRanks } from '../registries.ts';
+import type { BattleUnit } from '../units.ts';
+import type { PanelBox } from './panel-box.ts';
+
+export interface Card {
+  readonly box: PanelBox;
+  /** So much has changed that it must be made anew. */
+  isStale?(): boolean;
+  /** Repaints its live values in place. */
+  refresh?(): void;
+}
+
+/** Makes a card and shows it; `close` is for its cross. Nothing means that there is nothing to tell any more. */
+export type CardMaker = (close: () => void) => Card | undefined;
+
+export class SelectionCard implements BattleUnit {
+  private shown: { card: Card; make: CardMaker } | undefined;
+  private refreshAt = 0;
+
+  constructor(private readonly battle: BattleScene) {}
+
+  get isOpen(): boolean {
+    return this.shown !== undefined;
+  }
+
+  started(): void {
+    const { panels, selection, ring, aim } = this.battle;
+    panels.register({
+      isOpen: () => selection.current !== undefined,
+      box: () => {
+        const box = this.shown?.card.box;
+        return box && { centre: box.c, w: box.w, h: box.h };
+      },
+      // While one thumb aims, the other may press buttons.
+      keepWhenHit: (hits) => aim.aiming || ring.holds(hits),
+      close: () => selection.clear(),
+      rank: panelRanks.selection,
+    });
+  }
+
+  ticked(): void {
+    this.battle.selection.dropIfGone(this.battle.viewing);
+  }
+
+  frame(time: number): void {
+    if (!this.shown || time < this.refreshAt) return;
+    this.refreshAt = time + timings.panelRefresh;
+    const { card, make } = this.shown;
+    if (card.isStale?.()) this.open(make);
+    else card.refresh?.();
+  }
+
+  /** Its place would be wrong on another canvas. */
+  layout(): void {
+    if (this.shown) this.battle.selection.clear();
+  }
+
+  destroy(): void {}
+
+  open(make: CardMaker): void {
+    const { actionRow, ring, selection } = this.battle;
+    actionRow.hideKeyCaps();
+    ring.closeActionRing();
+    this.close();
+    const card = make(() => selection.clear());
+    if (card) this.shown = { card, make };
+    else selection.clear();
+  }
+
+  /** The selection stays. */
+  close(): void {
+    this.shown?.card.box.c.destroy();
+    this.shown = undefined;
+  }
+}

@@ -1,0 +1,77 @@
+// The card of a totem stone that waits in the tray.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { effectText } from '../../../td/content/totem-texts.ts';
+import type { TotemDef } from '../../../td/content/totems.ts';
+import { totemKinOnBoard } from '../../../td/rules/watch/totem-bonus.ts';
+import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
+import { PANEL } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { trayDims } from '../hud/bottom-row.ts';
+import { tintText } from '../hud/gauges.ts';
+import { addClose, addWords, keepInside, makePanel, showPanel } from './panel-box.ts';
+import type { Card } from './selection-card.ts';
+
+/** Whether a stone could stand now, and what keeps it. */
+export interface StoneState {
+  /** Ticks until it has caught its breath. */
+  rest: number;
+  hasKin: boolean;
+  paid: boolean;
+  poor: boolean;
+}
+
+export function stoneState({ myBoard, sim }: BattleScene, stone: TotemDef): StoneState {
+  const paid = myBoard.totemPaid.includes(stone.id);
+  return {
+    rest: Math.max(0, (myBoard.totemRest[stone.id] ?? 0) - sim.tick),
+    hasKin: totemKinOnBoard(myBoard, stone),
+    paid,
+    poor: !paid && myBoard.moonshards < stone.cost,
+  };
+}
+
+export function showStoneCard(battle: BattleScene, stone: TotemDef): void {
+  battle.selection.select({ kind: 'stone', id: stone.id });
+  battle.card.open((close) => makeCard(battle, stone, close));
+}
+
+function makeCard(battle: BattleScene, stone: TotemDef, close: () => void): Card {
+  const [w, h] = [360, 266];
+  const { row } = battle.actionRow;
+  const below = trayDims(row).h + 40;
+  const at = keepInside({ x: hudFrame.w - 204, y: hudFrame.h - hudFrame.inset - below - h / 2 }, w, h);
+  const box = makePanel(battle, w, h, at);
+  const [left, top] = [-w / 2 + 20, -h / 2];
+  drawClassDot(box.g, left + 12, top + 34, 12, stone.affinity);
+  const words = (y: number, text: string, size: number, color: string, indent = 0, weight = '600') =>
+    addWords(battle, box, left + indent, y, text, {
+      size,
+      color,
+      weight,
+      wrap: 320 - indent,
+      origin: [0, 0],
+    });
+  words(top + 16, translate('{name} totem', { name: stone.name }), 18, PANEL.gold, 34, '700');
+  const cls = className(stone.affinity);
+  const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: 2 });
+  words(top + 39, bond, 12, PANEL.soft, 34);
+  const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);
+  const effects = stone.effects.map((effect) => effectText(effect)).join('\n');
+  words(blurb.y + blurb.height + 8, effects, 13, PANEL.gold, 0, '700');
+  const foot = words(h / 2 - 34, '', 13, PANEL.ink, 0, '700');
+  const refresh = (): void => writeFoot(foot, stone, stoneState(battle, stone));
+  addClose(battle, box, close);
+  refresh();
+  showPanel(battle, box);
+  return { box, refresh };
+}
+
+function writeFoot(foot: Phaser.GameObjects.Text, stone: TotemDef, { rest, paid, poor }: StoneState): void {
+  const price = paid
+    ? translate('paid  ·  drag it onto a totem plot')
+    : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
+  foot.setText(rest > 0 ? translate('resting {n}s', { n: Math.ceil(rest / 10) }) : price);
+  tintText(foot, rest === 0 && poor ? '#c23b3b' : PANEL.ink);
+}
