@@ -5,3 +5,4 @@ export { GateScene } from './gate/gate-scene.ts';
 export { GroveScene } from './grounds/grove-scene.ts';
 export { IntroScene } from './intro/intro-scene.ts';
 export { ResultsScene } from './results/results-scene.ts';
+export { MissionsScene } from './missions/missions-scene.ts';

@@ -86,7 +86,8 @@ export interface MissionPay {
   already: boolean;
   dust?: number;
   xp?: number;
-  items?: readonly { item: string; n: number }[];
+  /** How many of each, by id. */
+  items?: Readonly<Record<string, number>>;
 }
 
 export interface Shop {

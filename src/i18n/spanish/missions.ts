@@ -1,0 +1,23 @@
+/** The missions screen. */
+export const missions: Readonly<Record<string, string>> = {
+  MISSIONS: 'MISIONES',
+  TODAY: 'HOY',
+  'THIS WEEK': 'ESTA SEMANA',
+  'Things to do on the road. The server counts them from the fight itself.':
+    'Cosas que hacer en el camino. El servidor las cuenta del propio combate.',
+  'Asking the Village Council what it wants...': 'Preguntando al Consejo qué se le ofrece...',
+  'The Village Council is not answering. Missions need a connection to the server.':
+    'El Consejo no contesta. Para las misiones hace falta conexión con el servidor.',
+  'Finished missions pay out here. Nothing carries over, so a missed day is missed.':
+    'Las misiones cumplidas se cobran aquí. Nada se acumula: día perdido, perdido está.',
+  '{n} of {total} finished': '{n} de {total} cumplidas',
+  'TAP TO OPEN': 'TOCA PARA ABRIR',
+  CLAIMED: 'COBRADO',
+  '{n} to go': '{n} más',
+  '+{n} dust': '+{n} de polvo',
+  'That one was already paid.': 'Esa ya estaba pagada.',
+  'Paid: {items}.': 'Pagado: {items}.',
+  'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia.',
+  'Paid: {dust} dust, {xp} experience and {items}.': 'Pagado: {dust} de polvo, {xp} de experiencia y {items}.',
+  'The server would not pay that: {why}': 'El servidor no ha querido pagarlo: {why}',
+};
