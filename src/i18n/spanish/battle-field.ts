@@ -64,7 +64,7 @@ const cheers = {
     'El cristal zumba. Es su zumbido contento. Creo.',
   'Nobody has died of this view yet.': 'De estas vistas aún no se ha muerto nadie.',
   'Keep at it! The council is watching through the curtains.':
-    '¡Seguid así! El Concejo mira por detrás de las cortinas.',
+    '¡Seguid así! El Consejo mira por detrás de las cortinas.',
   'They fear you. They fear the smell as well, but mostly you.':
     'Os temen. También temen el olor, pero sobre todo a vosotros.',
   'One more wave, and then probably another one.': 'Una oleada más, y luego seguramente otra.',
@@ -137,7 +137,7 @@ const notes = {
   'Minutes: a wolf attended. It was not on the agenda.':
     'Acta: asistió un lobo. No estaba en el orden del día.',
   'Minutes: the pie fund is short by one pie. The council denies everything.':
-    'Acta: al fondo de empanadas le falta una empanada. El Concejo lo niega todo.',
+    'Acta: al fondo de empanadas le falta una empanada. El Consejo lo niega todo.',
   'Minutes: Puddleford was blamed. The vote was unanimous, as usual.':
     'Acta: se culpó a Puddleford. Por unanimidad, como siempre.',
 };
@@ -281,7 +281,7 @@ const results = {
   'The server did not answer': 'El servidor no ha contestado',
   'Processing results...': 'Contando los resultados...',
   'Mossbeard is telling the Village Council what happened on the road.':
-    'Mossbeard le cuenta al Concejo de la Aldea lo que ha pasado en el camino.',
+    'Mossbeard le cuenta al Consejo del Pueblo lo que ha pasado en el camino.',
   'Nothing is lost yet: the road is kept until it has been counted.':
     'Aún no se ha perdido nada: el camino se guarda hasta que se cuente.',
   'Ask again': 'Volver a preguntar',
