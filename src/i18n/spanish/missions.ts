@@ -18,6 +18,7 @@ export const missions: Readonly<Record<string, string>> = {
   'That one was already paid.': 'Esa ya estaba pagada.',
   'Paid: {items}.': 'Pagado: {items}.',
   'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia.',
-  'Paid: {dust} dust, {xp} experience and {items}.': 'Pagado: {dust} de polvo, {xp} de experiencia y {items}.',
+  'Paid: {dust} dust, {xp} experience and {items}.':
+    'Pagado: {dust} de polvo, {xp} de experiencia y {items}.',
   'The server would not pay that: {why}': 'El servidor no ha querido pagarlo: {why}',
 };

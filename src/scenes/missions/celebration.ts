@@ -73,7 +73,10 @@ function flyTokens(layer: Container, { x, y }: Point, pay: MissionPay): void {
       onComplete: () => {
         holder.destroy();
         if (n % 2 === 0) sfx.coin();
-        fadeAway(layer, scene.add.circle(goal.x, goal.y, 14, COLORS.gold, 0.7), { scale: 2.2, duration: 300 });
+        fadeAway(layer, scene.add.circle(goal.x, goal.y, 14, COLORS.gold, 0.7), {
+          scale: 2.2,
+          duration: 300,
+        });
       },
     });
   });
@@ -85,7 +88,10 @@ function floatLabels(layer: Container, { x, y }: Point, pay: MissionPay): void {
   const lines = [
     ...(dust ? [{ text: translate('+{n} dust', { n: localizeNumber(dust) }), color: THEME.accentText }] : []),
     ...(xp ? [{ text: translate('+{n} xp', { n: localizeNumber(xp) }), color: '#9be884' }] : []),
-    ...paidItems(pay).map(({ name, n }) => ({ text: n > 1 ? `+${n} ${name}` : `+${name}`, color: '#ffeab0' })),
+    ...paidItems(pay).map(({ name, n }) => ({
+      text: n > 1 ? `+${n} ${name}` : `+${name}`,
+      color: '#ffeab0',
+    })),
   ];
   lines.forEach(({ text, color }, n) => {
     const label = scene.add.text(x, y - 34 - 36 * n, text, rimmedStyle(22, color, 6)).setOrigin(0.5);

@@ -31,33 +31,52 @@ export function makeMilestonePath(scene: Scene, board: MissionBoard, claims: Cla
   const icon = addIcon(scene, scopeIcons[scope], 148, track.y - 4, 70);
   if (icon) path.add(icon);
   const count = translate('{n} of {total} finished', { n: finished, total: missions.length });
-  path.add(fitText(scene.add.text(148, track.y + 54, count, textStyle(17, PANEL.gold, '700')).setOrigin(0.5), 150, 10));
+  path.add(
+    fitText(
+      scene.add.text(148, track.y + 54, count, textStyle(17, PANEL.gold, '700')).setOrigin(0.5),
+      150,
+      10,
+    ),
+  );
 
   milestones.forEach((milestone, n) => {
     const x = track.from + (n * length) / (milestones.length - 1);
     const { reward, state } = milestone;
     const chips = chipRow(scene, [...amountChips(scene, reward), ...itemChips(scene, reward, 30)]);
     const rightmost = pathCard.x + pathCard.w - 16 - chips.width;
-    chips.setPosition(Math.min(rightmost, x - chips.width / 2), track.y + 56).setAlpha(state === 'claimed' ? 0.55 : 1);
+    chips
+      .setPosition(Math.min(rightmost, x - chips.width / 2), track.y + 56)
+      .setAlpha(state === 'claimed' ? 0.55 : 1);
     path.add([makeNode(scene, milestone, MILESTONE_CHESTS[n] ?? 'chest', x, claims), chips]);
   });
   return path;
 }
 
-function makeNode(scene: Scene, { id, at, state }: MilestoneEntry, picture: string, x: number, claims: Claims): Container {
+function makeNode(
+  scene: Scene,
+  { id, at, state }: MilestoneEntry,
+  picture: string,
+  x: number,
+  claims: Claims,
+): Container {
   const node = scene.add.container(x, track.y).setName(id);
   const color = { ahead: tones.groove, ready: COLORS.green, claimed: tones.spent }[state];
-  const chest = addIcon(scene, picture, 0, -2, state === 'ready' ? 70 : 56) ?? scene.add.circle(0, 0, 26, color);
+  const chest =
+    addIcon(scene, picture, 0, -2, state === 'ready' ? 70 : 56) ?? scene.add.circle(0, 0, 26, color);
   const fresh = claims.justClaimed === id;
 
   if (state === 'ready') {
-    const hint = scene.add.text(0, -48, translate('TAP TO OPEN'), rimmedStyle(14, '#c8f7a8', 5)).setOrigin(0.5);
+    const hint = scene.add
+      .text(0, -48, translate('TAP TO OPEN'), { ...rimmedStyle(14, tones.green), stroke: '#fffcf3' })
+      .setOrigin(0.5);
     node.add([...sunburst(scene), chest, hint]);
     scene.tweens.add({ targets: chest.setAngle(-6), angle: 6, duration: 260, repeatDelay: 900, ...forEver });
     const press = (): void => claims.claim(id, { x, y: track.y }, true);
     onClick(scene, keyStop(node.setSize(84, 84).setInteractive(CLICKABLE), { press }), press);
   } else {
-    const disc = scene.add.circle(0, 0, 37, state === 'claimed' ? 0xdcebcf : PANEL.well).setStrokeStyle(3, color);
+    const disc = scene.add
+      .circle(0, 0, 37, state === 'claimed' ? 0xdcebcf : PANEL.well)
+      .setStrokeStyle(3, color);
     node.add([disc, chest.setAlpha(0.55)]);
     if (state === 'ahead' && 'setTint' in chest) chest.setTint(0xb9b4ac);
     if (fresh) {
@@ -67,7 +86,9 @@ function makeNode(scene: Scene, { id, at, state }: MilestoneEntry, picture: stri
   }
 
   node.add([
-    scene.add.circle(-31, 24, 11, state === 'ahead' ? COLORS.slate : COLORS.green).setStrokeStyle(2.5, COLORS.outline),
+    scene.add
+      .circle(-31, 24, 11, state === 'ahead' ? COLORS.slate : COLORS.green)
+      .setStrokeStyle(2.5, COLORS.outline),
     scene.add.text(-31, 24, String(at), rimmedStyle(14, '#ffffff', 3)).setOrigin(0.5),
   ]);
   const tick = state === 'claimed' ? addIcon(scene, 'check', 28, -24, 32) : undefined;
@@ -81,7 +102,9 @@ function sunburst(scene: Scene): GameObjects.GameObject[] {
   const edge = (angle: number) => [52 * Math.cos(angle), 52 * Math.sin(angle)] as const;
   for (let n = 0; n < 12; n++) {
     const angle = (n * Math.PI) / 6;
-    rays.fillStyle(0xffb62e, n % 2 ? 0.55 : 0.35).fillTriangle(0, 0, ...edge(angle - 0.16), ...edge(angle + 0.16));
+    rays
+      .fillStyle(0xffb62e, n % 2 ? 0.55 : 0.35)
+      .fillTriangle(0, 0, ...edge(angle - 0.16), ...edge(angle + 0.16));
   }
   const glow = scene.add.circle(0, 0, 39, 0xffe49a);
   scene.tweens.add({ targets: rays, angle: 360, duration: 9000, repeat: -1 });

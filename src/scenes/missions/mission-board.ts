@@ -64,6 +64,3 @@ export function missionBoard(record: MissionProgress, scope: MissionScope): Miss
   const trackShare = stretches.filter(({ at }) => finished >= at).length / stretches.length;
   return { scope, missions, milestones, finished, trackShare };
 }
-
-export const readyCount = ({ missions, milestones }: MissionBoard): number =>
-  [...missions, ...milestones].filter(({ state }) => state === 'ready').length;

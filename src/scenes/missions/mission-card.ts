@@ -36,14 +36,26 @@ export function makeMissionCard(scene: Scene, entry: MissionEntry, row: number, 
   const icon = addIcon(scene, MEASURE_ICONS[mission.measure] ?? 'quest', 54, 52, 70);
   if (icon) card.add(icon.setAlpha(claimed ? 0.55 : 1));
 
-  const name = scene.add.text(words.x, 9, mission.name, textStyle(21, claimed ? PANEL.soft : PANEL.gold, '700'));
-  const blurbStyle = { ...textStyle(15, claimed ? PANEL.soft : PANEL.ink), wordWrap: { width: words.w }, maxLines: 2 };
+  const name = scene.add.text(
+    words.x,
+    9,
+    mission.name,
+    textStyle(21, claimed ? PANEL.soft : PANEL.gold, '700'),
+  );
+  const blurbStyle = {
+    ...textStyle(15, claimed ? PANEL.soft : PANEL.ink),
+    wordWrap: { width: words.w },
+    maxLines: 2,
+  };
   const blurb = scene.add.text(words.x, 55, mission.blurb, blurbStyle).setOrigin(0, 0.5);
   card.add([fitText(name, words.w, 14), blurb, progressBar(scene, entry)]);
 
   const items = itemChips(scene, mission.reward, 34);
   const amounts = chipRow(scene, amountChips(scene, mission.reward));
-  const rewards = [amounts.setPosition(rewardsX, items.length > 0 ? 32 : h / 2), chipRow(scene, items).setPosition(rewardsX, 72)];
+  const rewards = [
+    amounts.setPosition(rewardsX, items.length > 0 ? 32 : h / 2),
+    chipRow(scene, items).setPosition(rewardsX, 72),
+  ];
   card.add(rewards.map((chips) => chips.setAlpha(claimed ? 0.55 : 1)));
 
   const claim = (): void => claims.claim(mission.id, { x: card.x + actionX, y: card.y + h / 2 }, false);
@@ -66,7 +78,14 @@ function progressBar(scene: Scene, { mission, state, progress, percent }: Missio
 
 function claimButton(scene: Scene, claim: () => void): Container {
   const button = makeButton(scene, 0, 0, 128, 52, translate('Claim'), claim);
-  scene.tweens.add({ targets: button, scale: 1.06, duration: 650, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
+  scene.tweens.add({
+    targets: button,
+    scale: 1.06,
+    duration: 650,
+    ease: 'Sine.easeInOut',
+    yoyo: true,
+    repeat: -1,
+  });
   return button;
 }
 
@@ -75,7 +94,8 @@ function claimedStamp(scene: Scene, fresh: boolean): Container {
   const style = { ...textStyle(16, '#3f9438', '700'), letterSpacing: 2 };
   const word = fitText(scene.add.text(0, 0, translate('CLAIMED'), style).setOrigin(0.5), 104, 11);
   const stamp = scene.add.container(0, 0, [g, word]).setAngle(-8);
-  if (fresh) scene.tweens.add({ targets: stamp.setScale(2.2), scale: 1, duration: 380, ease: 'Back.easeOut' });
+  if (fresh)
+    scene.tweens.add({ targets: stamp.setScale(2.2), scale: 1, duration: 380, ease: 'Back.easeOut' });
   return stamp;
 }
 

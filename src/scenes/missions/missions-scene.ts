@@ -9,13 +9,13 @@ import { fitText, textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
-import { makeTabs, type Tabs } from '../../ui/widgets/tabs.ts';
+import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { celebrate } from './celebration.ts';
 import { makeClaims, type Claims } from './claims.ts';
 import { noteLine, panel, tabRow } from './layout.ts';
 import { makeMilestonePath, MILESTONE_CHESTS, scopeIcons } from './milestone-path.ts';
-import { missionBoard, readyCount, type MissionBoard } from './mission-board.ts';
+import { missionBoard, type MissionBoard } from './mission-board.ts';
 import { makeMissionCard, MEASURE_ICONS } from './mission-card.ts';
 
 export class MissionsScene extends ScreenScene<'Missions'> {
@@ -38,7 +38,6 @@ let openTab: MissionScope = 'daily';
 /** One visit. */
 class MissionsPage {
   private readonly screen: MenuScreen;
-  private readonly tabs: Tabs<MissionScope>;
   /** Everything in the panel; `draw` makes it anew. */
   private readonly body: GameObjects.Container;
   private readonly note: GameObjects.Text;
@@ -52,7 +51,7 @@ class MissionsPage {
     this.screen = screen;
     const about = translate('Things to do on the road. The server counts them from the fight itself.');
     root.add(scene.add.text(640, 80, about, textStyle(15, THEME.muted)).setOrigin(0.5));
-    this.tabs = makeTabs(scene, {
+    const tabs = makeTabs<MissionScope>(scene, {
       ...tabRow,
       tabs: [
         { id: 'daily', label: translate('TODAY'), icon: scopeIcons.daily },
@@ -69,7 +68,7 @@ class MissionsPage {
     this.body = scene.add.container();
     this.note = scene.add.text(noteLine.x, noteLine.y, '', textStyle(17, THEME.muted)).setOrigin(0.5);
     const effects = scene.add.container();
-    root.add([g, ...frame, this.tabs.view, this.body, this.note, effects]);
+    root.add([g, ...frame, tabs.view, this.body, this.note, effects]);
 
     this.claims = makeClaims(screen, {
       say: (text, bad) => this.say(text, bad ? '#ff8a7a' : '#c8f0b8'),
@@ -90,9 +89,6 @@ class MissionsPage {
   private draw(): void {
     const record = playerStore.missions;
     const board = record && missionBoard(record, openTab);
-    for (const scope of ['daily', 'weekly'] as const) {
-      this.tabs.setBadge(scope, record ? readyCount(missionBoard(record, scope)) : 0);
-    }
     const showing = JSON.stringify(board ?? this.loading);
     if (showing === this.drawn) return;
     this.drawn = showing;
@@ -114,7 +110,8 @@ class MissionsPage {
 
   private makeNotice(): GameObjects.Container {
     const { scene } = this.screen;
-    if (this.loading) return loadingNotice(scene, panel, translate('Asking the Village Council what it wants...'));
+    if (this.loading)
+      return loadingNotice(scene, panel, translate('Asking the Village Council what it wants...'));
     const why = translate('The Village Council is not answering. Missions need a connection to the server.');
     return failedNotice(scene, panel, why, () => void this.load());
   }

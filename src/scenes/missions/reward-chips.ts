@@ -20,7 +20,9 @@ const gap = 6;
 export function tokenPicture(scene: Scene, token: Token, size: number): GameObjects.Image | GameObjects.Arc {
   const disc = (color: number) => scene.add.circle(0, 0, 0.4 * size, color).setStrokeStyle(2, COLORS.outline);
   if (typeof token === 'string') {
-    return addPicture(scene, iconKey(token === 'dust' ? 'dust-heap' : 'xp-star'), 0, 0, size) ?? disc(COLORS.gold);
+    return (
+      addPicture(scene, iconKey(token === 'dust' ? 'dust-heap' : 'xp-star'), 0, 0, size) ?? disc(COLORS.gold)
+    );
   }
   const key = itemIconKey(token.item, (wanted) => hasTexture(scene, wanted));
   const kind = itemById(token.item)?.kind;
@@ -34,13 +36,20 @@ export function amountChips(scene: Scene, reward: MissionReward): Chip[] {
     const style = textStyle(16, kind === 'dust' ? PANEL.gold : tones.green, '700');
     const words = scene.add.text(34, 0, localizeNumber(amount), style).setOrigin(0, 0.5);
     const w = 34 + words.width + 10;
-    const pill = scene.add.graphics().fillStyle(PANEL.well).fillRoundedRect(4, -13, w - 4, 26, 13);
+    const pill = scene.add
+      .graphics()
+      .fillStyle(PANEL.well)
+      .fillRoundedRect(4, -13, w - 4, 26, 13);
     const coin = tokenPicture(scene, kind, 30).setPosition(15, -1);
     return [scene.add.container(0, 0, [pill, coin, words]).setSize(w, 26)];
   });
 }
 
-export function itemChips(scene: Scene, { items = [], randomItems = 0 }: MissionReward, size: number): Chip[] {
+export function itemChips(
+  scene: Scene,
+  { items = [], randomItems = 0 }: MissionReward,
+  size: number,
+): Chip[] {
   const surprises = Array.from({ length: randomItems }, () => {
     const badge = scene.add.graphics();
     drawHexBadge(badge, size / 2, 0, size / 2);
@@ -49,7 +58,9 @@ export function itemChips(scene: Scene, { items = [], randomItems = 0 }: Mission
   });
   const known = items.map(({ item, n }) => {
     const picture = tokenPicture(scene, { item }, size).setX(size / 2);
-    const count = scene.add.text(size, 3, n > 1 ? `x${n}` : '', textStyle(15, PANEL.ink, '700')).setOrigin(0, 0.5);
+    const count = scene.add
+      .text(size, 3, n > 1 ? `x${n}` : '', textStyle(15, PANEL.ink, '700'))
+      .setOrigin(0, 0.5);
     return scene.add.container(0, 0, [picture, count]).setSize(size + count.width, size);
   });
   return [...surprises, ...known];

@@ -89,7 +89,13 @@ function payMission(me: Player, mission: string): MissionPay {
   for (const { item, n } of given) giveItems(me, { [item]: n });
   me.dust += dust;
   spreadXp(me, xp);
-  return { paid: true, already: false, dust, xp, items: Object.fromEntries(given.map(({ item, n }) => [item, n])) };
+  return {
+    paid: true,
+    already: false,
+    dust,
+    xp,
+    items: Object.fromEntries(given.map(({ item, n }) => [item, n])),
+  };
 }
 
 // Deeds
