@@ -4,7 +4,12 @@ import { manifest } from '../ui/assets/index.ts';
 import { queueAssets } from '../ui/assets/load.ts';
 import { FRAME } from '../ui/screen/fit.ts';
 import { addFrameLayer } from '../ui/screen/frame-layer.ts';
-import { NIGHT, openMenuScreen, type MenuScreen, type MenuScreenOptions } from '../ui/screen/menu-screen.ts';
+import {
+  nightColor,
+  openMenuScreen,
+  type MenuScreen,
+  type MenuScreenOptions,
+} from '../ui/screen/menu-screen.ts';
 import { spinner } from '../ui/widgets/spinner.ts';
 import { goTo, type SceneKey, type StartOf } from './routes.ts';
 
@@ -34,7 +39,7 @@ export abstract class ScreenScene<Key extends SceneKey> extends Phaser.Scene {
     );
     if (this.load.list.size === 0) return;
     const waiting = addFrameLayer(this);
-    this.cameras.main.setBackgroundColor(NIGHT);
+    this.cameras.main.setBackgroundColor(nightColor);
     waiting.add(spinner(this, FRAME.w / 2, FRAME.h / 2, 26));
     this.load.once('complete', () => waiting.destroy());
   }

@@ -7,8 +7,8 @@ import { THEME } from '../../ui/theme.ts';
 export const FILM_START_TIMEOUT_MS = 4000;
 export const FILM_FADE_MS = 420;
 export const FILM_OVERLAY_FADE_MS = 560;
-const REMOVE_MS = 600;
-const VOLUME_STEPS = 8;
+const removeMs = 600;
+const volumeSteps = 8;
 
 const buttonLook: Styles = {
   position: 'absolute',
@@ -63,7 +63,7 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
         setTimeout(() => {
           unfit();
           overlay.remove();
-        }, REMOVE_MS);
+        }, removeMs);
       }, 60),
     );
   };
@@ -84,10 +84,10 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
       // Nothing to fade: the player never saw it.
       if (!seen) return done();
       for (const part of [film, skip, sound]) part.style.opacity = '0';
-      const step = film.volume / VOLUME_STEPS;
+      const step = film.volume / volumeSteps;
       const hush = setInterval(() => {
         film.volume = Math.max(0, film.volume - step);
-      }, FILM_FADE_MS / VOLUME_STEPS);
+      }, FILM_FADE_MS / volumeSteps);
       setTimeout(() => {
         clearInterval(hush);
         done();

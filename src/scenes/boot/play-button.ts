@@ -11,19 +11,19 @@ import { drawButtonBody } from '../../ui/widgets/body.ts';
 
 type Container = Phaser.GameObjects.Container;
 
-const PICTURE = { key: 'play_button', w: 340 } as const;
-const GOLD = 0xffd166;
+const pictureSize = { key: 'play_button', w: 340 } as const;
+const goldColor = 0xffd166;
 /** So that the last tap on the loading bar is not a press of the button. */
-const ARMED_MS = 450;
+const armedMs = 450;
 /** The button has come to rest. */
-const POPPED_MS = 900;
+const poppedMs = 900;
 
 /** Shows the button; settles when the player has pressed it, anywhere on the canvas or by key. */
 export async function awaitPlay(scene: Phaser.Scene, root: Container): Promise<void> {
   const button = makePlayButton(scene);
   root.add(button.setScale(0.6).setAlpha(0));
   scene.tweens.add({ targets: button, scale: 1, alpha: 1, duration: 520, delay: 220, ease: 'Back.easeOut' });
-  await pause(ARMED_MS);
+  await pause(armedMs);
   const pressed = firstPress(scene);
   markSceneReady(scene.scene.key);
   await pressed;
@@ -59,19 +59,19 @@ function firstPress({ input }: Phaser.Scene): Promise<void> {
 }
 
 function makePlayButton(scene: Phaser.Scene): Container {
-  const face = hasTexture(scene, PICTURE.key)
-    ? scene.add.image(0, 0, PICTURE.key)
-    : drawPlayButton(scene).setSize(PICTURE.w, 120);
-  const rest = PICTURE.w / face.width;
+  const face = hasTexture(scene, pictureSize.key)
+    ? scene.add.image(0, 0, pictureSize.key)
+    : drawPlayButton(scene).setSize(pictureSize.w, 120);
+  const rest = pictureSize.w / face.width;
   const h = face.height * rest;
   const button = scene.add.container(640, 440, [face.setScale(rest)]);
-  button.setSize(0.92 * PICTURE.w, 0.8 * h).setInteractive(CLICKABLE);
+  button.setSize(0.92 * pictureSize.w, 0.8 * h).setInteractive(CLICKABLE);
 
   let glow: Phaser.Filters.Glow | undefined;
   // Only a hovering pointer sees the glow, and its shader takes a while to compile: the button comes first.
-  scene.time.delayedCall(POPPED_MS, () => {
+  scene.time.delayedCall(poppedMs, () => {
     if (!(face instanceof Phaser.GameObjects.Image) || scene.renderer.type !== Phaser.WEBGL) return;
-    glow = face.enableFilters().filters?.internal.addGlow(GOLD, 0);
+    glow = face.enableFilters().filters?.internal.addGlow(goldColor, 0);
     glow?.setPaddingOverride(null);
   });
   const breathe = scene.tweens.add({

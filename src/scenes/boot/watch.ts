@@ -5,13 +5,13 @@ import { preloadOmbrel, watchSource } from '../../ombrel/creatures/figures.ts';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
 
 /** Until the first page has come to rest, and between two creatures: mixing one takes the time of a frame. */
-const REST_MS = { first: 1000, between: 60 } as const;
+const restMs = { first: 1000, between: 60 } as const;
 
 /** Goes on when the scene has been left. Never fails. */
 export async function wakeWatch(scene: Scene): Promise<void> {
-  await pause(REST_MS.first);
+  await pause(restMs.first);
   for (const member of WATCH_ROSTER) {
     await preloadOmbrel(scene, watchSource(member));
-    await pause(REST_MS.between);
+    await pause(restMs.between);
   }
 }

@@ -18,7 +18,7 @@ import { ScreenScene } from '../screen-scene.ts';
 
 type Text = Phaser.GameObjects.Text;
 
-const COLD = 0x55607a;
+const coldTint = 0x55607a;
 const [MIDDLE_X, MIDDLE_Y] = [640, 360];
 
 export class ClosedScene extends ScreenScene<'Closed'> {
@@ -34,7 +34,7 @@ export class ClosedScene extends ScreenScene<'Closed'> {
   create(): void {
     this.checking = false;
     this.screen = this.openScreen({ backdrop: 'splash_a', veil: 0.42, back: null });
-    this.screen.backdrop?.setTint(COLD);
+    this.screen.backdrop?.setTint(coldTint);
     this.page = this.add.container(MIDDLE_X, MIDDLE_Y);
     this.screen.root.add(this.page);
     if (this.start.why === 'banned') this.drawBan();

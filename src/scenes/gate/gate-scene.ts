@@ -27,9 +27,9 @@ import { ScreenScene } from '../screen-scene.ts';
 
 type Container = Phaser.GameObjects.Container;
 
-const PANEL = { x: 390, w: 500 } as const;
-const ROW = { pitch: 74, w: 420, h: 60 } as const;
-const TONES: Readonly<Record<Tone, string>> = {
+const panelBox = { x: 390, w: 500 } as const;
+const wayRow = { pitch: 74, w: 420, h: 60 } as const;
+const tones: Readonly<Record<Tone, string>> = {
   plain: '#ffffff',
   step: '#5bc0eb',
   less: '#ffb347',
@@ -113,7 +113,7 @@ export class GateScene extends ScreenScene<'Menu'> {
     const ways = this.ways();
     const { root } = this.screen;
     const middle = FRAME.w / 2;
-    const h = ways.length * ROW.pitch + 92;
+    const h = ways.length * wayRow.pitch + 92;
     const top = Math.round((FRAME.h - h) / 2) + 30;
     const g = this.add.graphics();
     const heading = this.add
@@ -121,13 +121,18 @@ export class GateScene extends ScreenScene<'Menu'> {
       .setOrigin(0.5);
     const free = translate('The house Ombrels are free to everyone, signed in or not.');
     const line = this.add.text(middle, top + 60, free, textStyle(13, COLORS.inkSoft, '700')).setOrigin(0.5);
-    root.add([g, ...framePanel(g, PANEL.x, top, PANEL.w, h), heading, fitText(line, PANEL.w - 40, 10)]);
+    root.add([
+      g,
+      ...framePanel(g, panelBox.x, top, panelBox.w, h),
+      heading,
+      fitText(line, panelBox.w - 40, 10),
+    ]);
 
     ways.forEach(({ label, sub, color, icon, come }, n) => {
-      const y = top + 112 + ROW.pitch * n;
+      const y = top + 112 + wayRow.pitch * n;
       const press = (): void => this.letIn(come);
-      const button = makeButton(this, middle, y, ROW.w, ROW.h, label, press, { color, sub, size: 22 });
-      addButtonIcon(this, button, icon, ROW.w);
+      const button = makeButton(this, middle, y, wayRow.w, wayRow.h, label, press, { color, sub, size: 22 });
+      addButtonIcon(this, button, icon, wayRow.w);
       root.add(button);
     });
 
@@ -160,7 +165,7 @@ export class GateScene extends ScreenScene<'Menu'> {
   private readonly say = (text: string, tone: Tone = 'plain'): void => {
     if (!this.screen.open) return;
     const { status, wheel } = this;
-    fitText(status.setFontSize(14).setText(text).setColor(TONES[tone]), FRAME.w - 60, 10);
+    fitText(status.setFontSize(14).setText(text).setColor(tones[tone]), FRAME.w - 60, 10);
     wheel.setVisible(tone === 'step').setX(status.x - status.width / 2 - 18);
     if (tone !== 'bad') return;
     sfx.nope();

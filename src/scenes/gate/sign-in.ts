@@ -19,10 +19,10 @@ export type Tone = 'plain' | 'step' | 'less' | 'bad';
 export type Say = (text: string, tone?: Tone) => void;
 
 /** Long enough to read that the server was out of reach. */
-const READ_MS = 1600;
-const LONGEST_NAME = 24;
+const readMs = 1600;
+const longestName = 24;
 /** Whoever is known already does not wait any longer for a server that is slow to answer. */
-const PATIENCE_MS = 2500;
+const patienceMs = 2500;
 
 export interface Visitor {
   session: Session;
@@ -44,7 +44,7 @@ export async function comeWithWallet(say: Say): Promise<Visitor> {
   } catch (error) {
     console.warn('[gate] could not verify this sign-in:', messageOf(error));
     say(translate('Could not reach the server to check that; playing on this device only.'), 'less');
-    await pause(READ_MS);
+    await pause(readMs);
   }
   const session = await readWallet({ address, via: 'selka-wallet' }, say);
   return proof ? { session, proof } : { session };
@@ -76,7 +76,7 @@ async function readWallet(entry: Pick<Entry, 'address' | 'via' | 'profile'>, say
 export function gateName({ address, profile }: Session): string | undefined {
   const mailbox = profile?.email?.split('@')[0] ?? '';
   const name = profile?.name || (mailbox.length >= 2 ? mailbox : '') || (address && shortAddress(address));
-  return name ? [...name].slice(0, LONGEST_NAME).join('') : undefined;
+  return name ? [...name].slice(0, longestName).join('') : undefined;
 }
 
 /**
@@ -89,7 +89,7 @@ export async function moveIn(scene: SceneRegistry, { session, proof }: Visitor):
   const who = proof?.who ?? sessionWho(session);
   rememberSession(scene, session);
   if (!proof && who === currentWho() && who === storedWho()) {
-    await Promise.race([playerStore.boot(), pause(PATIENCE_MS)]);
+    await Promise.race([playerStore.boot(), pause(patienceMs)]);
     return false;
   }
   try {

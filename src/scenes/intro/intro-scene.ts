@@ -22,14 +22,14 @@ import { ScreenScene } from '../screen-scene.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
-const BOX = { x: 120, y: 480, w: 1040, h: 200 } as const;
-const FACE = { x: 216, y: 580, r: 58, feet: 38, scale: 0.118 } as const;
-const TEXT = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
-const TAG = { x: 290, y: 466, h: 26 } as const;
-const LETTERS_A_SECOND = 55;
+const boxArea = { x: 120, y: 480, w: 1040, h: 200 } as const;
+const faceSpot = { x: 216, y: 580, r: 58, feet: 38, scale: 0.118 } as const;
+const textArea = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
+const tagArea = { x: 290, y: 466, h: 26 } as const;
+const lettersASecond = 55;
 /** So that the click which opened the story does not turn its first page. */
-const ARMED_MS = 400;
-const IDLES: Readonly<Record<string, string>> = { shaman: 'action/idle/random-01' };
+const armedMs = 400;
+const idles: Readonly<Record<string, string>> = { shaman: 'action/idle/random-01' };
 
 export class IntroScene extends ScreenScene<'Intro'> {
   private beat = 0;
@@ -64,7 +64,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
     this.beat = 0;
     this.line = -1;
     this.faces.clear();
-    this.armedAt = this.time.now + ARMED_MS;
+    this.armedAt = this.time.now + armedMs;
     this.captain = getCaptain(this);
     this.backdrop = undefined;
     this.screen = this.openScreen({ backdrop: null, music: null, back: null });
@@ -82,14 +82,16 @@ export class IntroScene extends ScreenScene<'Intro'> {
   // --- The page ---
 
   private buildBox(): void {
-    const { x, y, w, h } = BOX;
+    const { x, y, w, h } = boxArea;
     this.box = this.add.graphics();
     const frame = framePanel(this.box, x, y, w, h);
     this.face = this.add.graphics();
-    this.speaker = this.add.text(0, TAG.y + TAG.h / 2, '', textStyle(13, '#1e1f2b', '700')).setOrigin(0.5);
-    this.words = this.add.text(TEXT.x, TEXT.y, '', {
-      ...textStyle(TEXT.size, COLORS.ink),
-      wordWrap: { width: TEXT.w },
+    this.speaker = this.add
+      .text(0, tagArea.y + tagArea.h / 2, '', textStyle(13, '#1e1f2b', '700'))
+      .setOrigin(0.5);
+    this.words = this.add.text(textArea.x, textArea.y, '', {
+      ...textStyle(textArea.size, COLORS.ink),
+      wordWrap: { width: textArea.w },
       lineSpacing: 6,
     });
     const touch = this.sys.game.device.input.touch;
@@ -134,7 +136,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
       if (source && who !== 'captain') wanted.set(who, source);
     }
     const { screen } = this;
-    const spot = { x: FACE.x, y: FACE.y + FACE.feet, scale: FACE.scale, facing: 1 } as const;
+    const spot = { x: faceSpot.x, y: faceSpot.y + faceSpot.feet, scale: faceSpot.scale, facing: 1 } as const;
     const coming = [...wanted].map(async ([who, source]) => {
       const { view, arrived } = lateOmbrel(this, source, spot);
       screen.root.add(view);
@@ -150,7 +152,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
     const who = this.current()?.who;
     for (const [id, figure] of this.faces) {
       figure.setVisible(id === who);
-      const idle = IDLES[id] ?? 'action/idle/normal';
+      const idle = idles[id] ?? 'action/idle/normal';
       if (id === who && figure.findAnimation(idle)) figure.setAnimation(0, idle, true);
     }
   }
@@ -181,8 +183,8 @@ export class IntroScene extends ScreenScene<'Intro'> {
     const { name, color } = isCaptain ? { name: this.captain.name, color: COLORS.gold } : findSpeaker(who);
     const said = text.replaceAll('{captain}', this.captain.name);
     // Measured whole, so that the letters stay where they are typed.
-    this.words.setFontSize(TEXT.size).setText(said);
-    for (let size = TEXT.size; this.words.height > TEXT.h && size > TEXT.least; size--)
+    this.words.setFontSize(textArea.size).setText(said);
+    for (let size = textArea.size; this.words.height > textArea.h && size > textArea.least; size--)
       this.words.setFontSize(size - 1);
     this.fullText = [...this.words.getWrappedText(said).join('\n')];
     this.words.setText('');
@@ -193,7 +195,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
   }
 
   private drawSpeaker(name: string, color: number, narrator: boolean): void {
-    const { x, y, r } = FACE;
+    const { x, y, r } = faceSpot;
     const g = this.face.clear();
     g.fillStyle(0x000000, 0.25).fillCircle(x + 2, y + 5, r + 8);
     g.fillStyle(0x1e1f2b, 1).fillCircle(x, y, r + 7);
@@ -203,14 +205,14 @@ export class IntroScene extends ScreenScene<'Intro'> {
 
     this.speaker.setFontSize(13).setText(name.toUpperCase());
     const w = Math.max(90, 9 * [...name].length + 26);
-    fitText(this.speaker.setX(TAG.x + w / 2), w - 12, 9);
-    g.fillStyle(color, 1).fillRoundedRect(TAG.x, TAG.y, w, TAG.h, 8);
-    g.lineStyle(3, COLORS.outline, 1).strokeRoundedRect(TAG.x, TAG.y, w, TAG.h, 8);
+    fitText(this.speaker.setX(tagArea.x + w / 2), w - 12, 9);
+    g.fillStyle(color, 1).fillRoundedRect(tagArea.x, tagArea.y, w, tagArea.h, 8);
+    g.lineStyle(3, COLORS.outline, 1).strokeRoundedRect(tagArea.x, tagArea.y, w, tagArea.h, 8);
   }
 
   override update(_time: number, delta: number): void {
     if (!this.typing) return;
-    this.shown += (delta / 1000) * LETTERS_A_SECOND;
+    this.shown += (delta / 1000) * lettersASecond;
     this.type();
   }
 

@@ -10,7 +10,7 @@ export interface Captain {
   source: LookSource;
 }
 
-const CAPTAIN = 'captain';
+const registryKey = 'captain';
 
 export const captainOf = (member: WatchMember): Captain => ({
   name: member.name,
@@ -19,12 +19,12 @@ export const captainOf = (member: WatchMember): Captain => ({
 });
 
 export function setCaptain(scene: Scene, captain: Captain): void {
-  scene.registry.set(CAPTAIN, captain);
+  scene.registry.set(registryKey, captain);
 }
 
 /** The chosen one; else whoever the page's address describes, else the first of the Watch. */
 export function getCaptain(scene: Scene): Captain {
-  const known = scene.registry.get(CAPTAIN) as Captain | undefined;
+  const known = scene.registry.get(registryKey) as Captain | undefined;
   if (known) return known;
   const genes = new URLSearchParams(location.search).get('genes');
   const captain: Captain = genes

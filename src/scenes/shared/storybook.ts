@@ -23,15 +23,15 @@ export function addLivingLogo(scene: Phaser.Scene, y: number, height: number): C
 
 // Fireflies
 
-const WARM = [0xfff3a8, 0xd8ffb0, 0xffe08a];
-const HOW_MANY = 26;
+const warmColors = [0xfff3a8, 0xd8ffb0, 0xffe08a];
+const fireflyCount = 26;
 const between = Phaser.Math.Between;
 const upTo = Phaser.Math.FloatBetween;
 
 /** Into a container that holds the design frame. */
 export function addFireflies(scene: Phaser.Scene, root: Container): void {
-  for (let n = 0; n < HOW_MANY; n++) {
-    const fly = scene.add.circle(0, 0, upTo(1.6, 3.4), WARM[n % WARM.length], 1);
+  for (let n = 0; n < fireflyCount; n++) {
+    const fly = scene.add.circle(0, 0, upTo(1.6, 3.4), warmColors[n % warmColors.length], 1);
     root.add(fly.setBlendMode(Phaser.BlendModes.ADD).setAlpha(0));
     scene.time.delayedCall(between(0, 9000), () => rise(scene, fly));
   }
@@ -61,7 +61,7 @@ export interface Spot {
   facing: 1 | -1;
 }
 
-const VILLAGER_SCALE = 0.15;
+const villagerScale = 0.15;
 
 /** Somebody of the village, at ease. Comes when their pictures are there, or not at all. */
 export async function addVillager(
@@ -72,7 +72,7 @@ export async function addVillager(
 ): Promise<void> {
   const { source } = findSpeaker(id);
   if (!source) return;
-  const { view, arrived } = lateOmbrel(scene, source, { ...spot, scale: VILLAGER_SCALE });
+  const { view, arrived } = lateOmbrel(scene, source, { ...spot, scale: villagerScale });
   root.addAt(view.setAlpha(0), 0);
   if (!(await arrived)) return;
   view.addAt(scene.add.ellipse(0, 0, 120, 22, 0x0b0b12, 0.3), 0);

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { coverWithVillage, VILLAGE_ART } from './village-backdrop.ts';
 
-// The framework itself needs a browser.
+// Phaser itself needs a browser.
 vi.mock('phaser', () => ({ default: { GameObjects: { Image: class {} } } }));
 
 it.each([

@@ -27,7 +27,7 @@ afterEach(() => vi.unstubAllGlobals());
 beforeAll(() => void vi.useFakeTimers());
 afterAll(() => void vi.useRealTimers());
 
-/** The framework's sounds, as far as the game asks for them. */
+/** Phaser's sounds, as far as the game asks for them. */
 function fakeSounds(...loaded: string[]) {
   const played: { key: string; volume: number; rate: number }[] = [];
   const music: { key: string; volume: number; gone: boolean }[] = [];

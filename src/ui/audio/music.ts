@@ -6,8 +6,8 @@ import { onVolume, volume } from './volume.ts';
 export const MUSIC_TRACKS = ['home', 'pve_1', 'pve_2', 'pve_3', 'boss'] as const;
 const roadPieces = ['pve_1', 'pve_2', 'pve_3'] as const;
 
-const FADE_MS = 900;
-const STEP_MS = 30;
+const fadeMs = 900;
+const stepMs = 30;
 
 type Music = Sound.WebAudioSound | Sound.HTML5AudioSound | Sound.NoAudioSound;
 
@@ -75,12 +75,12 @@ function fade(music: Playing, to: number, done?: () => void): void {
   const from = music.level;
   const start = performance.now();
   const timer = setInterval(() => {
-    const share = Math.min(1, (performance.now() - start) / FADE_MS);
+    const share = Math.min(1, (performance.now() - start) / fadeMs);
     music.level = from + (to - from) * share;
     music.sound.setVolume(music.level);
     if (share < 1) return;
     clearInterval(timer);
     done?.();
-  }, STEP_MS);
+  }, stepMs);
   music.stopFade = () => clearInterval(timer);
 }

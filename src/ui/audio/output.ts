@@ -12,12 +12,12 @@ let manager: Manager | undefined;
 let own: AudioContext | undefined;
 const buses = new WeakMap<BaseAudioContext, GainNode>();
 
-/** The framework's sound manager, once the first scene has handed it over. */
+/** Phaser's sound manager, once the first scene has handed it over. */
 export const soundManager = (): Manager | undefined => manager;
 
 const isWebAudio = (sound: Manager): sound is Sound.WebAudioSoundManager => 'masterVolumeNode' in sound;
 
-/** Takes over the framework's sound: it plays on while the window is not in focus and rests while the page is hidden. */
+/** Takes over Phaser's sound: it plays on while the window is not in focus and rests while the page is hidden. */
 export function bindSoundManager(game: Game): void {
   manager = game.sound;
   manager.pauseOnBlur = false;
@@ -69,7 +69,7 @@ export function outputOf(context: BaseAudioContext): GainNode {
   return bus;
 }
 
-/** Where effects go in: with the framework's own sounds, so that its volume and its mute hold for all. */
+/** Where effects go in: with Phaser's own sounds, so that its volume and its mute hold for all. */
 export const entryOf = (context: BaseAudioContext): AudioNode =>
   manager && isWebAudio(manager) && manager.context === context ? manager.destination : outputOf(context);
 
@@ -106,9 +106,9 @@ export function readyContext(): AudioContext | undefined {
   return context?.state === 'running' && !soundFlood() ? context : undefined;
 }
 
-/** The context that the framework's manager sounds on, if it has one. */
+/** The context that Phaser's manager sounds on, if it has one. */
 export const contextOf = (sound: Manager): AudioContext | undefined =>
   isWebAudio(sound) ? (sound.context ?? undefined) : undefined;
 
-/** Whether the framework's manager can sound now; without a context of its own it always can. */
+/** Whether Phaser's manager can sound now; without a context of its own it always can. */
 export const managerAwake = (sound: Manager): boolean => (contextOf(sound)?.state ?? 'running') === 'running';

@@ -1,4 +1,4 @@
-// Plays finished sounds. A fight starts dozens of them a second, and what is made for each the browser has to sweep up
+// Plays finished sounds. A fight starts dozens of them a second, and what is made for each has to be garbage collected
 // in the middle of the game: only the source, which sounds just once by its nature, is new every time.
 
 /** Gains that nothing sounds through at the moment, by where they lead. */

@@ -9,18 +9,18 @@ export const TRACK_VOLUMES = { home: 0.4, pve: 0.32, boss: 0.38 } as const;
 export type Track = keyof typeof TRACK_VOLUMES;
 
 /** Sounds that may start within one window; the rest would only be noise. */
-const FLOOD = { windowMs: 100, most: 4 } as const;
+const flood = { windowMs: 100, most: 4 } as const;
 
 /** Asked once for every sound that would start now; the answer is true when it is one too many. */
 export function floodGate(): (now: number) => boolean {
   let windowFrom = Number.NEGATIVE_INFINITY;
   let started = 0;
   return (now) => {
-    if (now - windowFrom > FLOOD.windowMs) {
+    if (now - windowFrom > flood.windowMs) {
       windowFrom = now;
       started = 0;
     }
-    return ++started > FLOOD.most;
+    return ++started > flood.most;
   };
 }
 
@@ -34,7 +34,7 @@ export const fuseHiss = (nearness: number): { volume: number; rate: number } => 
 });
 
 /** From `calm` sounds a second on, all that is heard steps back by some decibels for each sound more, music and all. */
-const CROWD = { calm: 3, step: 0.4, most: 2, memory: 2 } as const;
+const crowd = { calm: 3, step: 0.4, most: 2, memory: 2 } as const;
 
 /** Seconds in which the mix steps back or comes forward, and after which it comes forward when nothing more starts. */
 export const CROWD_PACE = { slide: 1, hold: 1 } as const;
@@ -44,17 +44,17 @@ export function crowdLevel(): (now: number) => number {
   let last = 0;
   let rate = 0;
   return (now) => {
-    rate = rate * Math.exp((last - now) / CROWD.memory) + 1 / CROWD.memory;
+    rate = rate * Math.exp((last - now) / crowd.memory) + 1 / crowd.memory;
     last = now;
-    const back = Math.min(CROWD.most, Math.max(0, rate - CROWD.calm) * CROWD.step);
+    const back = Math.min(crowd.most, Math.max(0, rate - crowd.calm) * crowd.step);
     return 10 ** (-back / 20);
   };
 }
 
 /** A change of the whole that nobody hears, about a quarter of a decibel. */
-const UNHEARD = 0.03;
+const unheard = 0.03;
 /** By so many seconds the mix may come forward too early. */
-const EARLY = 0.25;
+const early = 0.25;
 
 /** Told of every sound that starts, with the time in seconds and how loud the whole may be; true when the mix must know. */
 export function roomNews(): (now: number, level: number) => boolean {
@@ -62,8 +62,8 @@ export function roomNews(): (now: number, level: number) => boolean {
   let until = 0;
   return (now, level) => {
     const present = now < until ? told : 1;
-    const lasts = present === 1 || until - now > CROWD_PACE.hold - EARLY;
-    if (lasts && Math.abs(level - present) < UNHEARD) return false;
+    const lasts = present === 1 || until - now > CROWD_PACE.hold - early;
+    if (lasts && Math.abs(level - present) < unheard) return false;
     told = level;
     until = now + CROWD_PACE.hold;
     return true;
@@ -71,10 +71,10 @@ export function roomNews(): (now: number, level: number) => boolean {
 }
 
 /** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
-const LIMIT = { knee: 0.4, top: 0.9 } as const;
+const limit = { knee: 0.4, top: 0.9 } as const;
 
 export function softLimit(sample: number): number {
-  const { knee, top } = LIMIT;
+  const { knee, top } = limit;
   const loud = Math.abs(sample);
   if (loud <= knee) return sample;
   return Math.sign(sample) * (knee + (top - knee) * Math.tanh((loud - knee) / (top - knee)));

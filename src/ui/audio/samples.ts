@@ -25,7 +25,7 @@ export function playSample(name: string, volume: number = VOLUMES.sample): boole
   }
 }
 
-/** The framework would make a whole mixing desk for each recording, so it plays them only where there is no other way. */
+/** Phaser would make a whole mixing desk for each recording, so it plays them only where there is no other way. */
 function start(manager: Sound.BaseSoundManager, key: string, volume: number, rate = 1): boolean {
   const context = contextOf(manager);
   if (!context) return manager.play(key, { volume, rate });

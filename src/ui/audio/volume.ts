@@ -2,23 +2,23 @@
 
 export type Channel = 'music' | 'fx';
 
-const DEFAULT_VOLUME = 0.2;
+const defaultVolume = 0.2;
 const storedAs = { music: 'cd.volume.music', fx: 'cd.volume.fx' } as const satisfies Record<Channel, string>;
 /** One level for both, and a switch for the music: how older versions kept them. */
-const OLD_VOLUME = 'cd.volume';
-const OLD_MUSIC_MUTED = 'cd.music.muted';
+const oldVolume = 'cd.volume';
+const oldMusicMuted = 'cd.music.muted';
 
 const clamp = (value: number): number => Math.min(1, Math.max(0, value));
 
 export function readVolume(channel: Channel): number {
   try {
     const own = localStorage.getItem(storedAs[channel]);
-    if (channel === 'music' && own === null && localStorage.getItem(OLD_MUSIC_MUTED) === '1') return 0;
-    const text = own ?? localStorage.getItem(OLD_VOLUME);
+    if (channel === 'music' && own === null && localStorage.getItem(oldMusicMuted) === '1') return 0;
+    const text = own ?? localStorage.getItem(oldVolume);
     const value = text?.trim() ? Number(text) : Number.NaN;
-    return Number.isFinite(value) ? clamp(value) : DEFAULT_VOLUME;
+    return Number.isFinite(value) ? clamp(value) : defaultVolume;
   } catch {
-    return DEFAULT_VOLUME;
+    return defaultVolume;
   }
 }
 

@@ -32,7 +32,7 @@ export const CLASS_COLORS: Readonly<Record<BodyClass, number>> = {
 /** Monsters, wherever the colour of a class is asked for. */
 export const MOB_COLOR = 0x9b4a3a;
 
-const NIGHT = 0x1e1f2b;
+const nightColor = 0x1e1f2b;
 
 export const TOTEM_ABILITY_ICONS: Readonly<Record<HeadCastId, IconName>> = {
   rampage: 'damage',
@@ -68,7 +68,7 @@ export function drawClassDot(g: Graphics, x: number, y: number, r: number, cls: 
   if (!isHiddenClass(cls as BodyClass)) return;
   const badge = 0.42 * r;
   const at = { x: x + 0.55 * r, y: y + 0.55 * r };
-  g.fillStyle(NIGHT, 1).fillCircle(at.x, at.y, badge + 1.5);
+  g.fillStyle(nightColor, 1).fillCircle(at.x, at.y, badge + 1.5);
   classesOf(cls as BodyClass).forEach((half, side) => {
     g.fillStyle(CLASS_COLORS[half], 1).fillCircle(at.x + (side ? 0.45 : -0.45) * badge, at.y, 0.55 * badge);
   });
@@ -87,9 +87,9 @@ export function addClassIcon(
 ): GameObjects.Image | undefined {
   const key = classIconKey(cls);
   if (hasTexture(scene, key)) return scene.add.image(x, y, key).setDisplaySize(2 * r, 2 * r);
-  g.fillStyle(NIGHT, 1).fillCircle(x, y, r + 1.5);
+  g.fillStyle(nightColor, 1).fillCircle(x, y, r + 1.5);
   drawClassDot(g, x, y, r, cls);
-  drawIcon(g, CLASS_STAT_ICONS[mainClass(cls)], x, y, 0.62 * r, NIGHT);
+  drawIcon(g, CLASS_STAT_ICONS[mainClass(cls)], x, y, 0.62 * r, nightColor);
   return undefined;
 }
 

@@ -7,7 +7,7 @@ import { iconKey } from './keys.ts';
 /** Canvas pixels. */
 export const CRISP_SIZES = [24, 32, 48, 64, 96, 128] as const;
 
-const COIN = { from: 'zek_coin', key: 'zek_coin_small', size: 48 } as const;
+const coinPicture = { from: 'zek_coin', key: 'zek_coin_small', size: 48 } as const;
 
 /** The smallest size that is enough, or nothing when the picture itself serves as well. */
 export function crispSize(needed: number, pictureSide: number): number | undefined {
@@ -34,9 +34,11 @@ export const crispIcon = (scene: Scene, name: string, size: number): string =>
 
 /** The chain's coin for places where it is shown small. */
 export function smallZekCoinKey(scene: Scene): string | undefined {
-  if (scene.textures.exists(COIN.key)) return COIN.key;
-  if (!scene.textures.exists(COIN.from)) return undefined;
-  return addReducedCopy(scene, COIN.from, COIN.key, COIN.size) ? COIN.key : COIN.from;
+  if (scene.textures.exists(coinPicture.key)) return coinPicture.key;
+  if (!scene.textures.exists(coinPicture.from)) return undefined;
+  return addReducedCopy(scene, coinPicture.from, coinPicture.key, coinPicture.size)
+    ? coinPicture.key
+    : coinPicture.from;
 }
 
 function addReducedCopy(scene: Scene, from: string, to: string, longerSide: number): boolean {

@@ -299,7 +299,7 @@ export type IconName = keyof typeof icons;
 
 export const iconNames = Object.keys(icons) as IconName[];
 
-const TEXT_COLOR = Number.parseInt(THEME.text.slice(1), 16);
+const textColor = Number.parseInt(THEME.text.slice(1), 16);
 
 /** Draws the icon into a circle of radius `r`. Unknown names draw nothing. */
 export function drawIcon(
@@ -308,7 +308,7 @@ export function drawIcon(
   x: number,
   y: number,
   r: number,
-  color = TEXT_COLOR,
+  color = textColor,
 ): void {
   const width = Math.max(1.5, 0.22 * r);
   g.fillStyle(color, 1);

@@ -17,7 +17,7 @@ export interface PartHexStyle {
 }
 
 /** Half the angle that an edge takes, in degrees. */
-const HALF = 30;
+const half = 30;
 
 export function drawPartHex(
   g: Graphics,
@@ -35,7 +35,7 @@ export function drawPartHex(
   if (fill !== undefined) {
     g.fillStyle(fill, fillAlpha).beginPath();
     slotFacings.forEach(({ angle }, at) => {
-      const point = corner(angle - HALF);
+      const point = corner(angle - half);
       if (at === 0) g.moveTo(point.x, point.y);
       else g.lineTo(point.x, point.y);
     });
@@ -45,8 +45,8 @@ export function drawPartHex(
     const part = parts.find((candidate) => candidate.slot === slot);
     const color = part ? CLASS_COLORS[part.cls] : line;
     if (color === undefined) continue;
-    const from = corner(angle - HALF);
-    const to = corner(angle + HALF);
+    const from = corner(angle - half);
+    const to = corner(angle + half);
     g.lineStyle(width, color, part ? 1 : lineAlpha).lineBetween(from.x, from.y, to.x, to.y);
   }
 }

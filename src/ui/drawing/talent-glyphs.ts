@@ -7,7 +7,7 @@ import { drawIcon, type IconName } from './icons.ts';
 
 type Graphics = GameObjects.Graphics;
 
-const DARK = 0x1e1f2b;
+const darkColor = 0x1e1f2b;
 
 const familyColors: Readonly<Record<MonsterFamily, number>> = {
   slime: CLASS_COLORS.plant,
@@ -26,7 +26,7 @@ const abilities: Readonly<Record<string, readonly [icon: IconName, color: number
   deny: ['dust', 0xf2a0a0],
   thrift: ['pouch', 0x8fd8f5],
 };
-const OTHER_ABILITY = 0x9b4a3a;
+const otherAbility = 0x9b4a3a;
 
 /** False when there is no glyph; the caller then draws the mark of the talent's class. `dim` draws it dark. */
 export function drawTalentGlyph(
@@ -38,14 +38,14 @@ export function drawTalentGlyph(
   dim: boolean,
 ): boolean {
   if (subject.kind === 'monster') {
-    g.fillStyle(dim ? DARK : familyColors[subject.family], dim ? 0.85 : 1);
+    g.fillStyle(dim ? darkColor : familyColors[subject.family], dim ? 0.85 : 1);
     silhouettes[subject.family](g, x, y, r);
     return true;
   }
   if (subject.kind !== 'ability') return false;
-  const [icon, color] = abilities[subject.icon] ?? [undefined, OTHER_ABILITY];
-  if (icon) drawIcon(g, icon, x, y, r, dim ? DARK : color);
-  else g.fillStyle(dim ? DARK : color, 1).fillCircle(x, y, 0.5 * r);
+  const [icon, color] = abilities[subject.icon] ?? [undefined, otherAbility];
+  if (icon) drawIcon(g, icon, x, y, r, dim ? darkColor : color);
+  else g.fillStyle(dim ? darkColor : color, 1).fillCircle(x, y, 0.5 * r);
   return true;
 }
 

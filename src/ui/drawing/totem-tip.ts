@@ -9,7 +9,7 @@ import { textStyle } from '../text.ts';
 import { COLORS } from '../theme.ts';
 
 /** The level at which a head wakes. */
-const CAST_LEVEL = 10;
+const castLevel = 10;
 
 export interface TotemTip {
   /** Stacked by the caller: each carries its distance from the first one's top as "dy". */
@@ -27,7 +27,7 @@ export function totemAbilityTip(
   if (!cast) return undefined;
   const { ability, value } = cast;
   const wrapped = { wordWrap: { width: wrap } };
-  const title = translate('At level {lv}: {name}', { lv: CAST_LEVEL, name: castName(ability.id) });
+  const title = translate('At level {lv}: {name}', { lv: castLevel, name: castName(ability.id) });
   const rest = translate('Tap the stone in a fight to cast it. Rests {n}s after.', {
     n: castSeconds(ability),
   });

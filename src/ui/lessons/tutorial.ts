@@ -4,8 +4,8 @@
 export const TUTORIAL_STEPS = ['square', 'mint', 'watch', 'fight', 'done'] as const;
 export type TutorialStep = (typeof TUTORIAL_STEPS)[number];
 
-const STEP_KEY = 'cd.tutorial';
-const CAME_KEY = 'cd.tutorial.came';
+const stepKey = 'cd.tutorial';
+const cameKey = 'cd.tutorial.came';
 
 /** Without storage the lesson starts over; the server's word then counts. */
 function read(key: string): string | null {
@@ -28,11 +28,11 @@ function write(key: string, value: string | null): void {
 // The step
 
 export function tutorialStep(): TutorialStep {
-  const stored = read(STEP_KEY);
+  const stored = read(stepKey);
   return TUTORIAL_STEPS.find((step) => step === stored) ?? 'square';
 }
 
-export const setTutorialStep = (step: TutorialStep): void => write(STEP_KEY, step);
+export const setTutorialStep = (step: TutorialStep): void => write(stepKey, step);
 
 export const isTutorialStep = (step: TutorialStep): boolean => tutorialStep() === step;
 
@@ -68,12 +68,12 @@ export interface TutorialCame {
 
 /** Only the first word counts: the lesson itself hands out a Watch and totems. */
 export function noteTutorialCame({ watch, totems }: TutorialCame): void {
-  if (read(CAME_KEY) === null) write(CAME_KEY, JSON.stringify({ watch, totems }));
+  if (read(cameKey) === null) write(cameKey, JSON.stringify({ watch, totems }));
 }
 
 export function tutorialCame(): TutorialCame | undefined {
   try {
-    const came = JSON.parse(read(CAME_KEY) ?? 'null') as Partial<TutorialCame> | null;
+    const came = JSON.parse(read(cameKey) ?? 'null') as Partial<TutorialCame> | null;
     if (came === null || typeof came !== 'object') return undefined;
     return { watch: Boolean(came.watch), totems: Boolean(came.totems) };
   } catch {
@@ -81,7 +81,7 @@ export function tutorialCame(): TutorialCame | undefined {
   }
 }
 
-export const forgetTutorialCame = (): void => write(CAME_KEY, null);
+export const forgetTutorialCame = (): void => write(cameKey, null);
 
 export function cameVeteran(): boolean {
   const came = tutorialCame();

@@ -2,7 +2,7 @@
 import { translate } from '../../i18n/translate.ts';
 import { itemById, type Bag, type ItemDef } from '../../td/content/items.ts';
 
-const BRING_SLOTS = 5;
+const bringSlots = 5;
 
 /** Item ids in the order of the slots; empty slots hold nothing. */
 export type BringList = (string | null)[];
@@ -24,7 +24,7 @@ export function heldItemIds(): string[] {
 /** Fills the slots as far as the bag goes, the first ones first. */
 export function fitBringItems(wanted: readonly (string | null | undefined)[]): BringList {
   const taken: Bag = {};
-  return Array.from({ length: BRING_SLOTS }, (_, slot) => {
+  return Array.from({ length: bringSlots }, (_, slot) => {
     const id = wanted[slot];
     if (!id || !itemById(id) || (taken[id] ?? 0) >= itemCount(id)) return null;
     taken[id] = (taken[id] ?? 0) + 1;

@@ -9,7 +9,7 @@ export const FLING_DECAY = 0.92;
 export const DRAG_MOVED_KEY = 'dragScroll.moved';
 
 /** Units a millisecond below which a fling stands still. */
-const STANDSTILL = 0.01;
+const standstill = 0.01;
 
 /** True from the moment a press has become a drag until the next press. What lies under the finger then does nothing. */
 export function dragMoved(scene: Scene): boolean {
@@ -94,7 +94,7 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   };
 
   const update = (_time: number, delta: number): void => {
-    if (drag || Math.abs(velocity) < STANDSTILL) return;
+    if (drag || Math.abs(velocity) < standstill) return;
     set(get() + velocity * delta);
     velocity *= FLING_DECAY ** (delta / 16.7);
   };

@@ -13,7 +13,7 @@ import { beginSceneVisit, type Visit } from './visit.ts';
 
 type Container = GameObjects.Container;
 
-export const NIGHT = 0x0b0b12;
+export const nightColor = 0x0b0b12;
 
 export interface MenuScreenOptions {
   title?: string;
@@ -61,10 +61,11 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     visit.onLeave(() => scene.scale.off('resize', place));
   };
 
-  scene.cameras.main.setBackgroundColor(NIGHT);
+  scene.cameras.main.setBackgroundColor(nightColor);
   const picture =
     backdrop !== null && hasTexture(scene, backdrop) ? scene.add.image(0, 0, backdrop) : undefined;
-  const shade = picture && veil > 0 ? scene.add.rectangle(0, 0, 1, 1, NIGHT, veil).setOrigin(0) : undefined;
+  const shade =
+    picture && veil > 0 ? scene.add.rectangle(0, 0, 1, 1, nightColor, veil).setOrigin(0) : undefined;
   onLayout(() => {
     const { width, height } = scene.scale;
     if (picture) coverImage(picture, width, height);

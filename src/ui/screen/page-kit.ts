@@ -86,18 +86,18 @@ export function unreadBadge(n: number): HTMLSpanElement {
 
 // Times
 
-const MINUTE = 60;
-const HOUR = 60 * MINUTE;
-const DAY = 24 * HOUR;
+const aMinute = 60;
+const anHour = 60 * aMinute;
+const aDay = 24 * anHour;
 
 /** "5 min ago"; nothing for a time that cannot be read. */
 export function timeAgo(time: string): string {
   const at = new Date(time);
   if (Number.isNaN(at.getTime())) return '';
   const seconds = Math.max(0, (Date.now() - at.getTime()) / 1000);
-  if (seconds < MINUTE) return translate('just now');
-  if (seconds < HOUR) return translate('{n} min ago', { n: Math.floor(seconds / MINUTE) });
-  if (seconds < DAY) return translate('{n} h ago', { n: Math.floor(seconds / HOUR) });
+  if (seconds < aMinute) return translate('just now');
+  if (seconds < anHour) return translate('{n} min ago', { n: Math.floor(seconds / aMinute) });
+  if (seconds < aDay) return translate('{n} h ago', { n: Math.floor(seconds / anHour) });
   return at.toLocaleDateString(document.documentElement.lang || undefined, {
     day: 'numeric',
     month: 'short',

@@ -5,7 +5,7 @@ import { COLORS } from '../theme.ts';
 
 type Graphics = GameObjects.Graphics;
 
-const BELLY = 5;
+const belly = 5;
 
 export interface BodyShape {
   left: number;
@@ -25,7 +25,7 @@ export function drawButtonBody(g: Graphics, color: number, shape: BodyShape): vo
   if (lip) g.fillStyle(COLORS.outline, 1).fillRoundedRect(left, top + lip, w, h, r);
   g.fillStyle(darker(color, 0.3), 1).fillRoundedRect(left, top, w, h, r);
 
-  const face = h - BELLY;
+  const face = h - belly;
   g.fillLinearGradient(0, top, 0, top + face, [lighter(color, 0.12), { color, offset: 0.55 }, color]);
   g.fillRoundedRect(left, top, w, face, Math.min(r, face / 2));
 

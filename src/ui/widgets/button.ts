@@ -35,12 +35,12 @@ export interface Button extends Container {
 }
 
 /** How far a finger may slip off the edge and still click, in canvas pixels. */
-const SLACK = 28;
+const clickSlack = 28;
 /** How deep a button goes down. */
-const TRAVEL = 4;
-const LIP = 5;
-const SUB = { size: 12, gap: 2 } as const;
-const DISABLED_ALPHA = 0.32;
+const travel = 4;
+const lipHeight = 5;
+const subLineSize = { size: 12, gap: 2 } as const;
+const disabledAlpha = 0.32;
 
 export function makeButton(
   scene: Scene,
@@ -59,7 +59,7 @@ export function makeButton(
   const body = scene.add.graphics();
   const title = scene.add.text(0, 0, label, labelStyle(size, textColor)).setOrigin(0.5);
   const button = scene.add.container(x, y, [body, title]);
-  title.y = sub === undefined ? 0 : -(SUB.size + SUB.gap) / 2;
+  title.y = sub === undefined ? 0 : -(subLineSize.size + subLineSize.gap) / 2;
   fitText(title, w - 22, 9);
 
   const ink = Number.parseInt(textColor.slice(1), 16);
@@ -90,14 +90,14 @@ export function makeButton(
     draw(down ? 'down' : 'idle');
     if (sunk === down) return;
     sunk = down;
-    for (const part of button.list.slice(1) as Text[]) part.y += down ? TRAVEL : -TRAVEL;
+    for (const part of button.list.slice(1) as Text[]) part.y += down ? travel : -travel;
   };
-  button.setSize(w, h + LIP).setInteractive(CLICKABLE);
+  button.setSize(w, h + lipHeight).setInteractive(CLICKABLE);
   const press = watchPress(scene, button, {
     down: () => sink(true),
     up: ({ pointer, counts }) => {
       sink(false);
-      if (counts && isWithin(button, pointer, SLACK)) action();
+      if (counts && isWithin(button, pointer, clickSlack)) action();
     },
   });
   button.on('pointerover', () => press.held || draw('hover'));
@@ -117,10 +117,10 @@ export function makeButton(
     setSub: (text) => {
       const line = subLine?.list[0];
       if (line && subIcon === undefined)
-        fitText((line as Text).setText(text).setFontSize(SUB.size), w - 22, 8);
+        fitText((line as Text).setText(text).setFontSize(subLineSize.size), w - 22, 8);
     },
     setEnabled: (on) => {
-      button.setAlpha(on ? 1 : DISABLED_ALPHA);
+      button.setAlpha(on ? 1 : disabledAlpha);
       if (on) button.setInteractive();
       else {
         press.cancel();
@@ -144,7 +144,7 @@ function makeSubLine(
   w: number,
   color: string,
 ): Container {
-  const words = scene.add.text(0, 0, text, labelStyle(SUB.size, color, 3)).setOrigin(0.5);
+  const words = scene.add.text(0, 0, text, labelStyle(subLineSize.size, color, 3)).setOrigin(0.5);
   if (icon === undefined) return scene.add.container(0, 0, [fitText(words, w - 22, 8)]);
   fitText(words, w - 40, 8);
   const r = 6.48;
@@ -158,11 +158,11 @@ function drawPill(g: Graphics, w: number, h: number, color: number, look: Look):
   const sunk = look === 'down';
   drawButtonBody(g.clear(), color, {
     left: -w / 2,
-    top: -h / 2 + (sunk ? TRAVEL : 0),
+    top: -h / 2 + (sunk ? travel : 0),
     w,
     h,
     r: Math.min(18, h / 2),
-    lip: sunk ? 0 : LIP,
+    lip: sunk ? 0 : lipHeight,
     shine: look === 'hover' ? 0.42 : 0.28,
     outline: 4,
   });

@@ -11,11 +11,11 @@ import { keyStop } from '../screen/key-stops.ts';
 
 type Graphics = GameObjects.Graphics;
 
-const HEIGHT = 48;
+const plankHeight = 48;
 /** The round badge, measured from the end of the plank at which it sits. */
-const BADGE = { at: 28, r: 22 } as const;
-const LABEL_AT = 64;
-const TRAVEL = 3;
+const badgeDisc = { at: 28, r: 22 } as const;
+const labelAt = 64;
+const travel = 3;
 
 export function navButton(
   scene: Scene,
@@ -28,7 +28,7 @@ export function navButton(
 ): GameObjects.Container {
   const way = side === 'left' ? 1 : -1;
   const text = scene.add
-    .text(way * LABEL_AT, 0, label, { ...rimmedStyle(17, '#fff4dc'), stroke: '#2b2119' })
+    .text(way * labelAt, 0, label, { ...rimmedStyle(17, '#fff4dc'), stroke: '#2b2119' })
     .setOrigin(side === 'left' ? 0 : 1, 0.5);
   const w = 60 + text.width + 22;
   const middle = (way * w) / 2;
@@ -36,17 +36,18 @@ export function navButton(
   const g = scene.add.graphics();
   const plank = addPlank(scene, middle, w);
   const badge = scene.add.graphics();
-  const picture = icon === 'book' ? addIcon(scene, 'book', way * BADGE.at, 0, 38) : undefined;
+  const picture = icon === 'book' ? addIcon(scene, 'book', way * badgeDisc.at, 0, 38) : undefined;
   const content = scene.add.container(0, 0, picture ? [badge, picture, text] : [badge, text]);
-  drawBadge(badge, way * BADGE.at, picture ? undefined : icon);
+  drawBadge(badge, way * badgeDisc.at, picture ? undefined : icon);
 
   const draw = (look: Look): void => {
-    const sunk = look === 'down' ? TRAVEL : 0;
+    const sunk = look === 'down' ? travel : 0;
     g.clear();
     if (plank) {
-      if (!sunk) g.fillStyle(0x000000, 0.35).fillRoundedRect(middle - w / 2, -HEIGHT / 2 + 5, w, HEIGHT, 16);
+      if (!sunk)
+        g.fillStyle(0x000000, 0.35).fillRoundedRect(middle - w / 2, -plankHeight / 2 + 5, w, plankHeight, 16);
       plank.setY(plank.getData('rest') + sunk).setTint(look === 'hover' ? 0xffffff : 0xe6dccf);
-    } else drawPlainPlank(g, middle - w / 2, -HEIGHT / 2, w, look, sunk);
+    } else drawPlainPlank(g, middle - w / 2, -plankHeight / 2, w, look, sunk);
     content.y = sunk;
   };
 
@@ -79,7 +80,7 @@ export function navButton(
     press.cancel();
     draw('idle');
   });
-  return keyStop(button, { press: go, box: { x: left, y: -HEIGHT / 2, w, h: HEIGHT } });
+  return keyStop(button, { press: go, box: { x: left, y: -plankHeight / 2, w, h: plankHeight } });
 }
 
 /** The way back to the village, which every menu has in its corner. */
@@ -95,7 +96,7 @@ export function villageButton(
 function addPlank(scene: Scene, middle: number, w: number): GameObjects.NineSlice | undefined {
   const { key, left, right, top, bottom } = NAV_PLANK;
   if (!hasTexture(scene, key)) return undefined;
-  const scale = HEIGHT / (bottom - top);
+  const scale = plankHeight / (bottom - top);
   const { height } = scene.textures.getFrame(key);
   const length = Math.max((w + 8) / scale, left + right + 2);
   const y = (height / 2 - (top + bottom) / 2) * scale;
@@ -107,14 +108,14 @@ function addPlank(scene: Scene, middle: number, w: number): GameObjects.NineSlic
 
 function drawPlainPlank(g: Graphics, left: number, top: number, w: number, look: Look, sunk: number): void {
   const hover = look === 'hover';
-  if (!sunk) g.fillStyle(0x000000, 0.45).fillRoundedRect(left, top + 5, w, HEIGHT, 24);
-  g.fillStyle(hover ? 0x3a2d21 : 0x2b2119, 0.95).fillRoundedRect(left, top + sunk, w, HEIGHT, 24);
-  g.lineStyle(3, COLORS.gold, hover ? 1 : 0.85).strokeRoundedRect(left, top + sunk, w, HEIGHT, 24);
+  if (!sunk) g.fillStyle(0x000000, 0.45).fillRoundedRect(left, top + 5, w, plankHeight, 24);
+  g.fillStyle(hover ? 0x3a2d21 : 0x2b2119, 0.95).fillRoundedRect(left, top + sunk, w, plankHeight, 24);
+  g.lineStyle(3, COLORS.gold, hover ? 1 : 0.85).strokeRoundedRect(left, top + sunk, w, plankHeight, 24);
 }
 
 function drawBadge(g: Graphics, x: number, icon: 'book' | 'town' | undefined): void {
-  g.fillStyle(COLORS.outline, 1).fillCircle(x, 0, BADGE.r);
-  g.fillStyle(COLORS.gold, 1).fillCircle(x, -1, BADGE.r - 3);
+  g.fillStyle(COLORS.outline, 1).fillCircle(x, 0, badgeDisc.r);
+  g.fillStyle(COLORS.gold, 1).fillCircle(x, -1, badgeDisc.r - 3);
   if (icon === 'town') drawIcon(g, 'town', x, -1, 11, COLORS.outline);
   if (icon === 'book') drawBook(g, x);
 }

@@ -90,7 +90,7 @@ export const DARK_FRAME = {
 /** How wide the wood is on screen. */
 export const FRAME_EDGE = 11;
 /** How far a frame reaches over what it holds. */
-const OVERLAP = 4;
+const overlap = 4;
 
 export interface FrameOptions {
   dark?: boolean;
@@ -107,12 +107,12 @@ export function addFrame(
 ): [Graphics, GameObjects.NineSlice] | undefined {
   const { key, corner, border } = dark ? DARK_FRAME : MODAL_FRAME;
   if (!scene.textures.exists(key)) return undefined;
-  const width = w + 2 * OVERLAP;
-  const height = h + 2 * OVERLAP;
+  const width = w + 2 * overlap;
+  const height = h + 2 * overlap;
   const least = 2 * corner + 2;
   const scale = Math.min(FRAME_EDGE / border, width / least, height / least);
   const shadow = scene.add.graphics().fillStyle(0x000000, 0.3);
-  shadow.fillRoundedRect(x - OVERLAP + 4, y - OVERLAP + 8, width, height, 22);
+  shadow.fillRoundedRect(x - overlap + 4, y - overlap + 8, width, height, 22);
   const frame = scene.add
     .nineslice(
       x + w / 2,

@@ -7,7 +7,7 @@ import { scrollToKeyStops } from '../screen/key-stops.ts';
 type Container = GameObjects.Container;
 
 /** What outlines and shadows may reach beyond the window's sides. */
-const SIDE = 6;
+const sideRoom = 6;
 /** What stays in sight beyond a button that the keys have reached: the beginning of the next row. */
 const keyMargin = 48;
 
@@ -43,7 +43,7 @@ export function makeScrollArea(
   };
   const view = scene.add.customcontext(0, 0, [content], (context) => {
     const { x, y, w, h } = window();
-    const side = SIDE * view.getWorldTransformMatrix().scaleX;
+    const side = sideRoom * view.getWorldTransformMatrix().scaleX;
     context.setScissorBox(Math.round(x - side), Math.round(y), Math.round(w + 2 * side), Math.round(h));
   });
 

@@ -6,11 +6,11 @@ import { textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { keyStop } from '../screen/key-stops.ts';
 
-const TRACK = 12;
-const KNOB = 13;
+const trackSize = 12;
+const knobRadius = 13;
 const keyStep = 0.05;
 
-const SLIDER_COLORS = {
+const sliderColors = {
   track: COLORS.creamDark as number,
   fill: COLORS.green as number,
   knob: COLORS.cream as number,
@@ -32,7 +32,7 @@ export function volumeSlider(
   x: number,
   y: number,
   w: number,
-  colors = SLIDER_COLORS,
+  colors = sliderColors,
 ): VolumeSlider {
   const left = x - w / 2;
   const g = scene.add.graphics();
@@ -42,19 +42,19 @@ export function volumeSlider(
     const level = volume(channel);
     const knob = left + w * level;
     g.clear();
-    g.fillStyle(colors.track, 1).fillRoundedRect(left, y - TRACK / 2, w, TRACK, TRACK / 2);
+    g.fillStyle(colors.track, 1).fillRoundedRect(left, y - trackSize / 2, w, trackSize, trackSize / 2);
     if (level > 0)
       g.fillStyle(colors.fill, 1).fillRoundedRect(
         left,
-        y - TRACK / 2,
-        Math.max(TRACK, w * level),
-        TRACK,
-        TRACK / 2,
+        y - trackSize / 2,
+        Math.max(trackSize, w * level),
+        trackSize,
+        trackSize / 2,
       );
-    g.lineStyle(2, colors.ring, 0.9).strokeRoundedRect(left, y - TRACK / 2, w, TRACK, TRACK / 2);
-    g.fillStyle(0x000000, 0.25).fillCircle(knob + 1, y + 2, KNOB);
-    g.fillStyle(colors.knob, 1).fillCircle(knob, y, KNOB);
-    g.lineStyle(3, colors.ring, 1).strokeCircle(knob, y, KNOB);
+    g.lineStyle(2, colors.ring, 0.9).strokeRoundedRect(left, y - trackSize / 2, w, trackSize, trackSize / 2);
+    g.fillStyle(0x000000, 0.25).fillCircle(knob + 1, y + 2, knobRadius);
+    g.fillStyle(colors.knob, 1).fillCircle(knob, y, knobRadius);
+    g.lineStyle(3, colors.ring, 1).strokeCircle(knob, y, knobRadius);
     value.setText(level === 0 ? translate('muted') : `${Math.round(level * 100)}%`);
   };
   draw();
