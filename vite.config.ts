@@ -1,10 +1,14 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
+import { pageFoldersPlugin } from './tools/pack/page-folders.ts';
+import { packsPlugin } from './tools/pack/plugin.ts';
+import { previewAsHostPlugin } from './tools/pack/preview.ts';
 
 const page = (name: string) => resolve(import.meta.dirname, `${name}.html`);
 
 export default defineConfig({
   appType: 'mpa',
+  plugins: [packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin()],
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 3000,
@@ -16,8 +20,15 @@ export default defineConfig({
         account: page('account'),
         'selka-callback': page('selka-callback'),
       },
-      // The framework changes far less often than the game: players keep it from version to version.
-      output: { codeSplitting: { groups: [{ name: 'framework', test: /node_modules[\\/]phaser/ }] } },
+      // These change far less often than the game: players keep them from version to version.
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'phaser', test: /node_modules[\\/]phaser/ },
+            { name: 'mixer-tables', test: /mixer[\\/]data/ },
+          ],
+        },
+      },
     },
   },
 });

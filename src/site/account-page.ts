@@ -8,7 +8,7 @@ function couldNotOpen(): void {
   const link = (href: string, words: string): HTMLAnchorElement =>
     Object.assign(document.createElement('a'), { href, textContent: words });
   const card = Object.assign(document.createElement('section'), { className: 'card' });
-  card.append(`${text} `, link('/account.html', again), ` ${or} `, link('/', home), '.');
+  card.append(`${text} `, link('/account', again), ` ${or} `, link('/', home), '.');
   document.getElementById('acct-root')?.replaceChildren(card);
 }
 

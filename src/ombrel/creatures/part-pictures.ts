@@ -1,6 +1,7 @@
 // The pictures of creature and totem parts. Each is loaded once, whoever wears it, and packed with others into a few shared
 // textures: a whole Watch is drawn without changing textures, and a grown part costs one new picture.
 import type Phaser from 'phaser';
+import { assetAddress } from '../../files/asset-files.ts';
 import type { AtlasPage, AtlasRegion } from '../skeleton/atlas.ts';
 import type { FigureImage } from '../skeleton/registry.ts';
 import { addSmoothTexture, makeCanvas, powerOfTwo, uploadSmooth } from '../../render/smooth-texture.ts';
@@ -76,7 +77,7 @@ async function loadTwice({ url, cdn }: PartAddresses): Promise<HTMLImageElement 
 async function loadPicture(address: string): Promise<HTMLImageElement | null> {
   const image = new Image();
   image.crossOrigin = 'anonymous';
-  image.src = address;
+  image.src = await assetAddress(address);
   try {
     await image.decode();
     return image;

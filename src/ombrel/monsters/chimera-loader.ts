@@ -1,5 +1,6 @@
 // The monsters of the horde and the friends that can be called: which files show them, and their figures.
 import type Phaser from 'phaser';
+import { fetchAsset } from '../../files/asset-files.ts';
 import type { Armature } from '../skeleton/armature.ts';
 import { IDLE_ANIMATION } from '../clips.ts';
 import { loadFigureFiles } from '../skeleton/skeleton-files.ts';
@@ -69,8 +70,8 @@ let themes: Promise<Record<string, string[]>> | undefined;
 
 /** The figures that have files of their own in each theme. */
 export function chimeraThemes(): Promise<Record<string, string[]>> {
-  themes ??= fetch(`${CHIMERAS_DIR}/themes.json`)
-    .then((reply) => (reply.ok ? reply.json() : {}))
+  themes ??= fetchAsset(`${CHIMERAS_DIR}/themes.json`)
+    .then((reply) => reply.json())
     .catch(() => ({}));
   return themes;
 }

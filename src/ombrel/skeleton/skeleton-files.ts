@@ -1,5 +1,6 @@
 // Figures that come as ready files: a skeleton, its atlas and one picture.
 import type Phaser from 'phaser';
+import { assetAddress, fetchAsset } from '../../files/asset-files.ts';
 import { readAtlas } from './atlas.ts';
 import { skeletonRegistry } from './registry.ts';
 import { readSkeletonBinary } from './skeleton-binary.ts';
@@ -60,9 +61,7 @@ function sizeOf(texture: Phaser.Textures.Texture): { width: number; height: numb
 }
 
 async function fetchFile(address: string): Promise<ArrayBuffer> {
-  const reply = await fetch(address);
-  if (!reply.ok) throw new Error(`${address}: ${reply.status}`);
-  return reply.arrayBuffer();
+  return (await fetchAsset(address)).arrayBuffer();
 }
 
 function readText(bytes: ArrayBuffer): string {
@@ -76,7 +75,7 @@ async function loadTexture(
 ): Promise<Phaser.Textures.Texture> {
   if (textures.exists(key)) return textures.get(key);
   const image = new Image();
-  image.src = address;
+  image.src = await assetAddress(address);
   await image.decode();
   return addSmoothTexture(textures, key, image);
 }

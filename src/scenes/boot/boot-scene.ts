@@ -10,9 +10,7 @@ import { rememberSession, storedSession } from '../../net/identity/session.ts';
 import { pause } from '../../net/waiting.ts';
 import { loadChimera } from '../../ombrel/monsters/chimera-loader.ts';
 import { preloadOmbrel, spawnOmbrelFigure } from '../../ombrel/creatures/figures.ts';
-import { loadGhostFlame } from '../../ombrel/creatures/ghost-flame.ts';
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
-import { loadTotemArt } from '../../ombrel/totem.ts';
 import { assetsOf } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
 import { bindSoundManager, fullSoundVolume } from '../../ui/audio.ts';
@@ -26,7 +24,7 @@ import { playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay } from './play-button.ts';
-import { fetchTunes } from './tunes.ts';
+import { fetchAhead, queueVillage } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -70,9 +68,16 @@ export class BootScene extends Phaser.Scene {
     document.body.classList.remove('asleep');
 
     await Promise.race([this.addRunner(), pause(WAIT_MS.runner)]);
-    await this.loadPictures();
+    const session = storedSession();
+    if (session) rememberSession(this, session);
+    const launch = chooseLaunch(new URLSearchParams(location.search), {
+      known: session !== undefined,
+      returning: hasReturnedSignIn(),
+    });
+    await this.loadPictures(launch);
     await this.loadSounds();
-    await this.launch();
+    void fetchAhead(this);
+    await this.launch(launch);
   }
 
   // --- The page ---
@@ -145,27 +150,24 @@ export class BootScene extends Phaser.Scene {
 
   // --- Fetching ---
 
-  private async loadPictures(): Promise<void> {
+  /** Whoever begins at the gate does not wait for the village here: the gate loads it. */
+  private async loadPictures({ scene }: Launch): Promise<void> {
     // Quicker, but the browser counts them as part of the page, which is to be complete by now.
     await pageLoaded();
     this.load.imageLoadType = 'HTMLImageElement';
     queueAssets(this.load, assetsOf('pictures'));
-    loadTotemArt(this);
+    if (scene !== 'Menu') queueVillage(this);
     if (wornHouses() === 'houses-moonlit') {
       for (const [key, file] of Object.entries(MOONLIT_ART))
         if (!hasTexture(this, key)) this.load.image(key, `/${file}`);
     }
-    await Promise.all([this.fetchQueued(0, PICTURES), loadGhostFlame(this).catch(() => {})]);
+    await this.fetchQueued(0, PICTURES);
   }
 
   private async loadSounds(): Promise<void> {
     this.bar.say(translate('Tuning the Watch...'));
-    const sounds = assetsOf('sounds');
-    const tunes = sounds.filter(({ key }) => key.startsWith('music_'));
-    const effects = sounds.filter((sound) => !tunes.includes(sound));
-    queueAssets(this.load, effects);
+    queueAssets(this.load, assetsOf('sounds'));
     await this.fetchQueued(PICTURES, 1);
-    void fetchTunes(this, tunes);
   }
 
   /** Fills the bar between two places by what has arrived. Files that fail count as arrived. */
@@ -184,20 +186,14 @@ export class BootScene extends Phaser.Scene {
 
   // --- Onwards ---
 
-  private async launch(): Promise<void> {
-    const session = storedSession();
-    if (session) rememberSession(this, session);
-    const launch = chooseLaunch(new URLSearchParams(location.search), {
-      known: session !== undefined,
-      returning: hasReturnedSignIn(),
-    });
-    const village = this.warmVillage();
+  private async launch(launch: Launch): Promise<void> {
+    const village = launch.scene === 'Home' ? this.warmVillage() : undefined;
     const closed = await askWhyClosed();
     if (closed) {
       goTo(this, 'Closed', closed);
       return;
     }
-    if (launch.scene === 'Home') {
+    if (village) {
       this.bar.say(translate('Gathering the village...'));
       await Promise.race([village, pause(WAIT_MS.village)]);
     }

@@ -1,5 +1,6 @@
 // Music is most of what the game fetches, and nobody waits for it: it arrives piece by piece behind everything else.
 import Phaser from 'phaser';
+import { assetFolder, fetchAsset } from '../../files/asset-files.ts';
 import type { Asset } from '../../ui/assets/index.ts';
 
 export async function fetchTunes({ sound, cache }: Phaser.Scene, tunes: readonly Asset[]): Promise<void> {
@@ -7,8 +8,7 @@ export async function fetchTunes({ sound, cache }: Phaser.Scene, tunes: readonly
   for (const { key, file } of tunes) {
     if (cache.audio.exists(key)) continue;
     try {
-      const answer = await fetch(`/assets/${file}`);
-      if (!answer.ok) throw new Error(answer.statusText);
+      const answer = await fetchAsset(assetFolder + file, { priority: 'low' });
       cache.audio.add(key, await sound.context.decodeAudioData(await answer.arrayBuffer()));
     } catch (error) {
       console.warn('[art] missing', key, error);

@@ -33,7 +33,7 @@ export function drawProfileMenu(
       el('strong', {}, profile.name),
       profile.wallet ? el('small', {}, shortAddress(profile.wallet)) : undefined,
     ),
-    el('a', { href: '/account.html' }, translate('My account')),
+    el('a', { href: '/account' }, translate('My account')),
     el('a', { href: '/' }, translate('Home')),
     el('a', { href: '/play' }, translate('Play now')),
     el('button', { type: 'button', onclick: () => void leave() }, translate('Sign out')),

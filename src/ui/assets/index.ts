@@ -11,13 +11,17 @@ import type { Asset, Stage } from './types.ts';
 
 export type { Asset, Stage } from './types.ts';
 
+/** The gate shows nothing of these families. */
+const pastTheGate = (assets: readonly Asset[]): Asset[] =>
+  assets.map((asset) => (asset.stage === 'pictures' ? { ...asset, stage: 'behind' } : asset));
+
 export const manifest: readonly Asset[] = [
   ...groundAssets,
-  ...propAssets,
+  ...pastTheGate(propAssets),
   ...interfaceAssets,
-  ...effectAssets,
+  ...pastTheGate(effectAssets),
   ...iconAssets,
-  ...contentAssets,
+  ...pastTheGate(contentAssets),
   ...soundAssets,
 ];
 

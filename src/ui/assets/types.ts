@@ -2,8 +2,12 @@
 
 export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 'binary';
 
-/** `splash` is there before anything else shows; `pictures` and `sounds` fill the loading bar; the rest waits until it is asked for. */
-export type Stage = 'splash' | 'pictures' | 'sounds' | 'on demand';
+/**
+ * When a file is fetched. `splash` is there before anything else shows; `pictures` and `sounds` fill the loading bar;
+ * `behind` arrives while the player stands at the gate, and is there for every scene past it; `music` follows, and
+ * nobody waits for it; `on demand` is loaded by the scene that shows it.
+ */
+export type Stage = 'splash' | 'pictures' | 'sounds' | 'behind' | 'music' | 'on demand';
 
 export interface Asset {
   /** Name in the framework's texture or sound cache. */

@@ -1,0 +1,78 @@
+// Where a file of `public/assets` is to be had. A build puts the hundreds of small ones into a few packs
+// (`tools/pack`), so that a first visit takes a handful of requests; while developing, every file is fetched by itself.
+
+export const assetFolder = '/assets/';
+
+export interface Pack {
+  /** Carries the hash of its content. */
+  address: string;
+  /** Paths below the asset folder with their sizes in bytes, in the order in which they lie in the pack. */
+  files: [path: string, size: number][];
+}
+
+export interface AssetIndex {
+  packs: Record<string, Pack>;
+  /** For files outside the packs: the hash of each file and folder that lies directly in the asset folder. */
+  hashes: Record<string, string>;
+}
+
+/** Filled in by the build. */
+declare const __ASSET_INDEX__: AssetIndex | undefined;
+
+const index: AssetIndex = typeof __ASSET_INDEX__ === 'undefined' ? { packs: {}, hashes: {} } : __ASSET_INDEX__;
+
+const packByFile = new Map(Object.values(index.packs).flatMap((pack) => pack.files.map(([path]) => [path, pack])));
+
+const mediaTypes: Readonly<Record<string, string>> = { png: 'image/png', svg: 'image/svg+xml' };
+
+/** The object URLs of a pack's files, from the moment the pack is first asked for. */
+const unpacked = new Map<Pack, Promise<Map<string, string>>>();
+
+/** The address to load instead of `address`. Never fails: without its pack a file is fetched by itself. */
+export async function assetAddress(address: string): Promise<string> {
+  if (!address.startsWith(assetFolder)) return address;
+  const path = address.slice(assetFolder.length);
+  const pack = packByFile.get(path);
+  const packed = pack && (await unpack(pack)).get(path);
+  if (packed) return packed;
+  const hash = index.hashes[path.split('/')[0]!];
+  return hash ? `${address}?v=${hash}` : address;
+}
+
+export async function fetchAsset(address: string, options?: RequestInit): Promise<Response> {
+  const answer = await fetch(await assetAddress(address), options);
+  if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
+  return answer;
+}
+
+/** Fetches a pack before any of its files is asked for. */
+export async function prefetchPack(name: string): Promise<void> {
+  const pack = index.packs[name];
+  if (pack) await unpack(pack);
+}
+
+function unpack(pack: Pack): Promise<Map<string, string>> {
+  const files =
+    unpacked.get(pack) ??
+    fetchPack(pack).catch((error: unknown) => {
+      console.warn('[art] a pack did not arrive', error);
+      unpacked.delete(pack);
+      return new Map<string, string>();
+    });
+  unpacked.set(pack, files);
+  return files;
+}
+
+async function fetchPack({ address, files }: Pack): Promise<Map<string, string>> {
+  const whole = await (await fetchAsset(address)).blob();
+  const addresses = new Map<string, string>();
+  let start = 0;
+  for (const [path, size] of files) {
+    const type = mediaTypes[path.slice(path.lastIndexOf('.') + 1)];
+    addresses.set(path, URL.createObjectURL(whole.slice(start, start + size, type)));
+    start += size;
+  }
+  // Some hosts answer a missing file with their front page.
+  if (start !== whole.size) throw new Error(`${address}: ${whole.size} bytes instead of ${start}`);
+  return addresses;
+}

@@ -1,0 +1,87 @@
+// Makes the one game object and keeps its canvas fitted to the window.
+import Phaser from 'phaser';
+import { translate, untranslated } from './i18n/translate.ts';
+import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
+import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
+import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
+import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
+import * as sceneList from './scenes/scene-list.ts';
+import { connectAccount } from './ui/player/connect-account.ts';
+import { canvasSize, renderScale } from './ui/screen/fit.ts';
+import { bindFpsMeter } from './ui/screen/fps.ts';
+import { uploadPicturesWhenDrawn } from './render/late-pictures.ts';
+import { loadFromPacks } from './render/packed-loader.ts';
+import { sceneReady } from './ui/screen/ready.ts';
+
+for (const line of document.querySelectorAll('[data-line]')) {
+  line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
+}
+registerArmatureFactory(skeletonRegistry);
+uploadPicturesWhenDrawn();
+loadFromPacks();
+connectAccount();
+
+// Phaser starts the first scene of its list by itself.
+const { BootScene, ...otherScenes } = sceneList;
+const size = canvasSize();
+const game = startGame({
+  type: Phaser.WEBGL,
+  parent: 'game',
+  backgroundColor: '#1b1b22',
+  banner: false,
+  scale: { mode: Phaser.Scale.NONE, width: size.w, height: size.h, zoom: 1 / renderScale },
+  antialias: true,
+  powerPreference: 'high-performance',
+  // A frame counts for as long as it took. Smoothed time slows the game down wherever frames are rare, and in every
+  // window that is not in focus.
+  fps: { smoothStep: false },
+  input: { activePointers: 3 },
+  // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
+  loader: { maxParallelDownloads: 1000 },
+  scene: [BootScene, ...Object.values(otherScenes)],
+});
+bindFpsMeter(game);
+
+/** Without a drawing surface there is no game: the page says what is missing. */
+function startGame(config: Phaser.Types.Core.GameConfig): Phaser.Game {
+  try {
+    return new Phaser.Game(config);
+  } catch (error) {
+    const trouble = document.getElementById('trouble');
+    trouble?.classList.add('known');
+    trouble?.replaceChildren(
+      translate(
+        'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.',
+      ),
+    );
+    throw error;
+  }
+}
+
+function resizeGame(): void {
+  const { w, h } = canvasSize();
+  if (w !== game.scale.width || h !== game.scale.height) game.scale.resize(w, h);
+  else game.scale.refresh();
+}
+
+window.addEventListener('resize', resizeGame);
+window.visualViewport?.addEventListener('resize', resizeGame);
+// The new window size is not known yet when the turn is reported.
+window.screen.orientation?.addEventListener('change', () => setTimeout(resizeGame, 50));
+
+async function playFullscreen(): Promise<void> {
+  await document.documentElement.requestFullscreen?.().catch(() => {});
+  const orientation = window.screen.orientation as ScreenOrientation & {
+    lock?: (kind: string) => Promise<void>;
+  };
+  await orientation?.lock?.('landscape').catch(() => {});
+}
+
+if ('ontouchstart' in window) {
+  document.addEventListener('pointerup', () => void playFullscreen(), { once: true });
+}
+
+Object.assign(globalThis, {
+  __game: game,
+  __dev: { sceneReady, untranslated, loadChimera, spawnChimera, spawnOmbrelFromGenes },
+});

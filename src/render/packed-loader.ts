@@ -1,0 +1,29 @@
+// Phaser's loader knows nothing of packs: each of its files learns its real address just before it is fetched.
+import Phaser from 'phaser';
+import { assetAddress } from '../files/asset-files.ts';
+
+type Loader = Phaser.Loader.LoaderPlugin;
+type File = Phaser.Loader.File;
+
+/** Called once, before the game starts. */
+export function loadFromPacks(): void {
+  const prototype = Phaser.Loader.LoaderPlugin.prototype;
+  const { addFile } = prototype;
+  prototype.addFile = function (this: Loader, files: File | File[]) {
+    for (const file of [files].flat()) askAddressFirst(file);
+    addFile.call(this, files);
+  };
+}
+
+function askAddressFirst(file: File): void {
+  const { load, loader, url } = file;
+  if (typeof url !== 'string') return;
+  file.load = () => {
+    void assetAddress(url).then((address) => {
+      const sceneWasLeft = !loader.inflight?.has(file);
+      if (sceneWasLeft) return;
+      file.url = address;
+      load.call(file);
+    });
+  };
+}

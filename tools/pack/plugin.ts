@@ -1,0 +1,40 @@
+// Writes the packs of a build and tells the game what lies in them (`src/files/asset-files.ts` reads them). A pack is
+// its files one after another: pictures keep their own palettes that way, which makes them smaller than on one sheet.
+import { createHash } from 'node:crypto';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { runnerImport, type Plugin } from 'vite';
+import type { AssetIndex } from '../../src/files/asset-files.ts';
+import type * as Packs from './packs.ts';
+
+const assets = join(import.meta.dirname, '../../public/assets');
+
+const read = (path: string): Buffer => readFileSync(join(assets, path));
+const hashOf = (bytes: Buffer): string => createHash('sha256').update(bytes).digest('hex').slice(0, 10);
+
+export function packsPlugin(): Plugin {
+  const written = new Map<string, Buffer>();
+  return {
+    name: 'packs',
+    apply: 'build',
+    async config() {
+      // Loaded only for a build: the lists come from the game's own code.
+      const { listPacks, filesBelow } = (await runnerImport<typeof Packs>(join(import.meta.dirname, 'packs.ts'))).module;
+      const index: AssetIndex = { packs: {}, hashes: {} };
+      for (const [name, paths] of Object.entries(listPacks(assets))) {
+        const contents = paths.map(read);
+        const whole = Buffer.concat(contents);
+        const fileName = `packs/${name}-${hashOf(whole)}.bin`;
+        written.set(fileName, whole);
+        index.packs[name] = { address: `/${fileName}`, files: paths.map((path, n) => [path, contents[n]!.length]) };
+      }
+      for (const name of readdirSync(assets)) {
+        index.hashes[name] = hashOf(Buffer.concat(filesBelow(assets, name).map(read)));
+      }
+      return { define: { __ASSET_INDEX__: JSON.stringify(index) } };
+    },
+    generateBundle() {
+      for (const [fileName, source] of written) this.emitFile({ type: 'asset', fileName, source });
+    },
+  };
+}
