@@ -19,9 +19,12 @@ export interface AssetIndex {
 /** Filled in by the build. */
 declare const __ASSET_INDEX__: AssetIndex | undefined;
 
-const index: AssetIndex = typeof __ASSET_INDEX__ === 'undefined' ? { packs: {}, hashes: {} } : __ASSET_INDEX__;
+const index: AssetIndex =
+  typeof __ASSET_INDEX__ === 'undefined' ? { packs: {}, hashes: {} } : __ASSET_INDEX__;
 
-const packByFile = new Map(Object.values(index.packs).flatMap((pack) => pack.files.map(([path]) => [path, pack])));
+const packByFile = new Map(
+  Object.values(index.packs).flatMap((pack) => pack.files.map(([path]) => [path, pack])),
+);
 
 const mediaTypes: Readonly<Record<string, string>> = { png: 'image/png', svg: 'image/svg+xml' };
 

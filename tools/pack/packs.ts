@@ -2,7 +2,12 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { assetFolder } from '../../src/files/asset-files.ts';
-import { figureImageList, mixOmbrelSkeleton, watchSource, type LookSource } from '../../src/ombrel/creatures/figures.ts';
+import {
+  figureImageList,
+  mixOmbrelSkeleton,
+  watchSource,
+  type LookSource,
+} from '../../src/ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../src/ombrel/creatures/speakers.ts';
 import { slots } from '../../src/td/content/creature.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
@@ -15,8 +20,9 @@ export function listPacks(assets: string): Record<string, string[]> {
   const atTheGate = [SPEAKERS.brisket!.source!, SPEAKERS.shaman!.source!];
   const wanted = {
     runner: partPictures(atTheGate),
-    interface: ofStage('pictures'),
+    gate: ofStage('pictures'),
     sounds: ofStage('sounds'),
+    icons: ofStage('behind').filter((path) => path.startsWith('icons/')),
     village: [
       ...ofStage('behind').filter((path) => !path.startsWith('fx/')),
       ...['props/totem.json', 'props/totem-parts', 'props/totem-parts-art'].flatMap(inFolder),

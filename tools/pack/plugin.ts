@@ -19,14 +19,19 @@ export function packsPlugin(): Plugin {
     apply: 'build',
     async config() {
       // Loaded only for a build: the lists come from the game's own code.
-      const { listPacks, filesBelow } = (await runnerImport<typeof Packs>(join(import.meta.dirname, 'packs.ts'))).module;
+      const { listPacks, filesBelow } = (
+        await runnerImport<typeof Packs>(join(import.meta.dirname, 'packs.ts'))
+      ).module;
       const index: AssetIndex = { packs: {}, hashes: {} };
       for (const [name, paths] of Object.entries(listPacks(assets))) {
         const contents = paths.map(read);
         const whole = Buffer.concat(contents);
         const fileName = `packs/${name}-${hashOf(whole)}.bin`;
         written.set(fileName, whole);
-        index.packs[name] = { address: `/${fileName}`, files: paths.map((path, n) => [path, contents[n]!.length]) };
+        index.packs[name] = {
+          address: `/${fileName}`,
+          files: paths.map((path, n) => [path, contents[n]!.length]),
+        };
       }
       for (const name of readdirSync(assets)) {
         index.hashes[name] = hashOf(Buffer.concat(filesBelow(assets, name).map(read)));

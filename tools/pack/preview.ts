@@ -11,11 +11,14 @@ export function previewAsHostPlugin(): Plugin {
     configurePreviewServer({ middlewares, config }) {
       const zipped = new Map<string, Buffer>();
       middlewares.use(({ url = '' }, response, next) => {
-        if (/^\/(code|packs)\/|\?v=/.test(url)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+        if (/^\/(code|packs)\/|\?v=/.test(url))
+          response.setHeader('Cache-Control', 'max-age=31536000, immutable');
         if (!/^\/code\/[\w.-]+\.js$/.test(url)) return next();
         const script = zipped.get(url) ?? gzipSync(readFileSync(join(config.root, config.build.outDir, url)));
         zipped.set(url, script);
-        response.writeHead(200, { 'Content-Type': 'text/javascript', 'Content-Encoding': 'gzip' }).end(script);
+        response
+          .writeHead(200, { 'Content-Type': 'text/javascript', 'Content-Encoding': 'gzip' })
+          .end(script);
       });
     },
   };

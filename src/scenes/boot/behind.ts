@@ -26,7 +26,7 @@ export function loadVillage(scene: Phaser.Scene): Promise<void> {
 
 /** Fetches all that nobody waits for yet, one thing after another. Goes on when the scene has been left. */
 export async function fetchAhead(scene: Phaser.Scene): Promise<void> {
-  await Promise.all(['village', 'effects', 'watch'].map(prefetchPack));
+  await Promise.all(['icons', 'village', 'effects', 'watch'].map(prefetchPack));
   await fetchTunes(scene, assetsOf('music'));
   for (const name of ['grown-watch', 'summons', 'emotes', 'talents']) await prefetchPack(name);
   // Only a build's files may be kept by the browser.

@@ -2,6 +2,7 @@
 // along it. Then the way to the scene that the player wants.
 import Phaser from 'phaser';
 import { hasReturnedSignIn } from '../../account/selka-account/returned.ts';
+import { prefetchPack } from '../../files/asset-files.ts';
 import { translate } from '../../i18n/translate.ts';
 import { appVersion } from '../../net/config.ts';
 import { playerStore } from '../../net/player-store.ts';
@@ -24,7 +25,7 @@ import { playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay } from './play-button.ts';
-import { fetchAhead, queueVillage } from './behind.ts';
+import { fetchAhead, loadVillage, queueVillage } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -59,6 +60,7 @@ export class BootScene extends Phaser.Scene {
     void playerStore.boot().then(() => {
       if (playerStore.online) void flushReplays();
     });
+    for (const pack of ['runner', 'gate', 'sounds']) void prefetchPack(pack);
     bindSoundManager(game);
     fullSoundVolume(game);
     this.input.setDefaultCursor(CURSORS.normal);
@@ -190,6 +192,7 @@ export class BootScene extends Phaser.Scene {
     const village = launch.scene === 'Home' ? this.warmVillage() : undefined;
     const closed = await askWhyClosed();
     if (closed) {
+      await loadVillage(this);
       goTo(this, 'Closed', closed);
       return;
     }

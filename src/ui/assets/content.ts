@@ -21,7 +21,6 @@ export const contentAssets: Asset[] = [
   ...pictures('class', [...classes, ...hiddenClasses], [128, 128], { prefix: 'class_' }),
   ...pictures('land', ['savannah', 'forest', 'arctic', 'mystic', 'genesis'], [256, 256], {
     prefix: 'land_',
-    stage: 'on demand',
   }),
   ...pictures('gems', ['common', 'rare', 'epic', 'legendary'], [512, 512], {
     prefix: 'gem_',
@@ -39,7 +38,7 @@ export const contentAssets: Asset[] = [
     key: 'raid_tab',
     file: 'talents/raid/party.png',
     kind: 'image',
-    stage: 'pictures',
+    stage: 'behind',
     width: 256,
     height: 256,
   },

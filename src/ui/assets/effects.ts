@@ -18,7 +18,7 @@ const picture = (key: string, folder: string, name = key): Asset => {
     key,
     file: `${folder}/${name}.png`,
     kind: 'image',
-    stage: 'pictures',
+    stage: 'behind',
     ...(size && { width: size[0], height: size[1] }),
   };
 };
@@ -38,7 +38,7 @@ export const effectAssets: Asset[] = [
     key: BOMB_SHEET,
     file: 'fx/bomb_sheet.png',
     kind: 'sheet',
-    stage: 'pictures',
+    stage: 'behind',
     width: 512,
     height: 384,
     frame: [128, 128],

@@ -4,13 +4,13 @@ import { pictures, type Asset } from './types.ts';
 
 // oxfmt-ignore
 const icons = [
-  'anvil', 'ombrel', 'backpack', 'backpack-3', 'banner', 'bell', 'berry-basket', 'blessing', 'blueprint',
+  'anvil', 'backpack', 'backpack-3', 'banner', 'berry-basket', 'blessing', 'blueprint',
   'body-curly', 'body-sumo', 'book', 'boon-arrow', 'boss-helm', 'boss-skull', 'campfire', 'cancel', 'chain',
   'charge-crystal', 'charms', 'chat-2', 'check', 'chest-2', 'class-banner', 'claw-strike', 'coin',
   'crit-burst', 'crown', 'crystal', 'crystal-beam', 'curse-cloud', 'cursed-rune', 'dice', 'dust-heap',
-  'dust-sack', 'elements', 'empty-purse', 'fishing', 'fist', 'friends', 'frost-snail', 'gear', 'gem',
-  'gift-2', 'heart', 'heart-mend', 'heart-plus', 'helmet', 'horn', 'hourglass', 'hourglass-fast',
-  'ill-arrow', 'inspect', 'laurel', 'letter', 'lock', 'longbow', 'loot-bag', 'map', 'map-2', 'medal-bronze',
+  'dust-sack', 'elements', 'empty-purse', 'fishing', 'fist', 'friends', 'frost-snail', 'gem',
+  'gift-2', 'heart', 'heart-mend', 'heart-plus', 'helmet', 'hourglass', 'hourglass-fast',
+  'ill-arrow', 'inspect', 'laurel', 'lock', 'longbow', 'loot-bag', 'map', 'map-2', 'medal-bronze',
   'medal-crystal', 'medal-gold', 'medal-legend', 'medal-silver', 'moonshards', 'no-berry', 'no-level',
   'no-sell', 'orb', 'orb-shrine', 'orbs', 'paw-badge', 'poison-flask', 'potion-blue', 'potion-green',
   'quest', 'reroll-wheel', 'resources-crate', 'rune-stone', 'scroll-gold', 'sealed-scroll', 'shield',
@@ -20,12 +20,15 @@ const icons = [
   'upgrade-stone', 'warning', 'week-page', 'wings-shield', 'xp-star',
 ] as const;
 
+const gateIcons = ['ombrel', 'letter', 'gear', 'horn', 'bell'] as const;
+
 /** Shown large on the shop's cards. */
 const largeIcons = ['pickaxe', 'gift', 'coin-bag', 'chest', 'chest-3'] as const;
 
 const prefix = iconKey('');
 
 export const iconAssets: Asset[] = [
+  ...pictures('icons', gateIcons, [256, 256], { prefix, stage: 'pictures' }),
   ...pictures('icons', icons, [256, 256], { prefix }),
-  ...pictures('icons', largeIcons, [512, 512], { prefix, stage: 'on demand' }),
+  ...pictures('icons', largeIcons, [512, 512], { prefix }),
 ];

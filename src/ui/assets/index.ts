@@ -11,17 +11,13 @@ import type { Asset, Stage } from './types.ts';
 
 export type { Asset, Stage } from './types.ts';
 
-/** The gate shows nothing of these families. */
-const pastTheGate = (assets: readonly Asset[]): Asset[] =>
-  assets.map((asset) => (asset.stage === 'pictures' ? { ...asset, stage: 'behind' } : asset));
-
 export const manifest: readonly Asset[] = [
   ...groundAssets,
-  ...pastTheGate(propAssets),
+  ...propAssets,
   ...interfaceAssets,
-  ...pastTheGate(effectAssets),
+  ...effectAssets,
   ...iconAssets,
-  ...pastTheGate(contentAssets),
+  ...contentAssets,
   ...soundAssets,
 ];
 

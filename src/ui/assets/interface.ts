@@ -6,7 +6,7 @@ const picture = (
   file: string,
   width: number,
   height: number,
-  stage: Stage = 'pictures',
+  stage: Stage = 'behind',
 ): Asset => ({
   key,
   file,
@@ -20,9 +20,9 @@ export const interfaceAssets: Asset[] = [
   picture('logo', 'logo.png', 1040, 576, 'splash'),
   picture('play_button', 'ui/play-button.png', 1020, 360, 'splash'),
   picture('ui_bar_frame', 'ui/frame/bar_frame.png', 1520, 350, 'splash'),
-  picture('ui_frame_modal', 'ui/frame/modal_thin.png', 294, 294),
-  picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294),
-  picture('ui_nav_plank', 'ui/frame/nav_plank.png', 400, 220),
+  picture('ui_frame_modal', 'ui/frame/modal_thin.png', 294, 294, 'pictures'),
+  picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294, 'pictures'),
+  picture('ui_nav_plank', 'ui/frame/nav_plank.png', 400, 220, 'pictures'),
   ...['emote', 'souls', 'items', 'totems'].map((name) =>
     picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128),
   ),
@@ -30,6 +30,6 @@ export const interfaceAssets: Asset[] = [
     prefix: 'part_icon_',
   }),
   picture('ui_results_plinth', 'ui/results/plinth.png', 510, 250),
-  picture('zek_coin', 'zek.png', 128, 128),
+  picture('zek_coin', 'zek.png', 128, 128, 'pictures'),
   picture('qud_coin', 'qud.png', 128, 128),
 ];

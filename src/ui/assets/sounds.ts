@@ -17,5 +17,8 @@ export const soundAssets: Asset[] = [
   ...classes.flatMap((cls) => sounds('fx', 'sfx', ...gestures.map((gesture) => `${cls}_${gesture}`))),
   ...sounds('fx', 'sfx', 'buff', 'damage_boost', 'death_mark', 'debuff', 'heal'),
   ...sounds('voice', 'voices', 'place-1', 'place-2', 'move-1', 'sell-1'),
-  ...sounds('music', 'music', 'home', 'pve_1', 'pve_2', 'pve_3', 'boss').map((tune): Asset => ({ ...tune, stage: 'music' })),
+  ...sounds('music', 'music', 'home', 'pve_1', 'pve_2', 'pve_3', 'boss').map((tune): Asset => ({
+    ...tune,
+    stage: 'music',
+  })),
 ];

@@ -3,8 +3,8 @@
 export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 'binary';
 
 /**
- * When a file is fetched. `splash` is there before anything else shows; `pictures` and `sounds` fill the loading bar;
- * `behind` arrives while the player stands at the gate, and is there for every scene past it; `music` follows, and
+ * When a file is fetched. `splash` is there before anything else shows; `pictures` (the gate's) and `sounds` fill
+ * the loading bar; `behind` arrives while the player stands at the gate, and is there for every scene past it; `music` follows, and
  * nobody waits for it; `on demand` is loaded by the scene that shows it.
  */
 export type Stage = 'splash' | 'pictures' | 'sounds' | 'behind' | 'music' | 'on demand';
@@ -30,7 +30,7 @@ export function pictures(
   folder: string,
   names: Names,
   [width, height]: readonly [number, number],
-  { prefix = '', ending = 'png', stage = 'pictures' as Stage } = {},
+  { prefix = '', ending = 'png', stage = 'behind' as Stage } = {},
 ): Asset[] {
   const at = folder === '' ? '' : `${folder}/`;
   const kind = ending === 'svg' ? 'svg' : 'image';
