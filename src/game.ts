@@ -1,5 +1,6 @@
 // Makes the one game object and keeps its canvas fitted to the window.
 import Phaser from 'phaser';
+import { assetAddress } from './files/asset-files.ts';
 import { translate, untranslated } from './i18n/translate.ts';
 import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
 import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
@@ -18,7 +19,7 @@ for (const line of document.querySelectorAll('[data-line]')) {
 }
 registerArmatureFactory(skeletonRegistry);
 uploadPicturesWhenDrawn();
-loadFromPacks();
+loadFromPacks(assetAddress);
 connectAccount();
 
 // Phaser starts the first scene of its list by itself.

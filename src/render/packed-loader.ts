@@ -1,25 +1,25 @@
 // Phaser's loader knows nothing of packs: each of its files learns its real address just before it is fetched.
 import Phaser from 'phaser';
-import { assetAddress } from '../files/asset-files.ts';
 
 type Loader = Phaser.Loader.LoaderPlugin;
+type AddressOf = (url: string) => Promise<string>;
 type File = Phaser.Loader.File;
 
 /** Called once, before the game starts. */
-export function loadFromPacks(): void {
+export function loadFromPacks(addressOf: AddressOf): void {
   const prototype = Phaser.Loader.LoaderPlugin.prototype;
   const { addFile } = prototype;
   prototype.addFile = function (this: Loader, files: File | File[]) {
-    for (const file of [files].flat()) askAddressFirst(file);
+    for (const file of [files].flat()) askAddressFirst(file, addressOf);
     addFile.call(this, files);
   };
 }
 
-function askAddressFirst(file: File): void {
+function askAddressFirst(file: File, addressOf: AddressOf): void {
   const { load, loader, url } = file;
   if (typeof url !== 'string') return;
   file.load = () => {
-    void assetAddress(url).then((address) => {
+    void addressOf(url).then((address) => {
       const sceneWasLeft = !loader.inflight?.has(file);
       if (sceneWasLeft) return;
       file.url = address;

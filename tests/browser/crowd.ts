@@ -34,7 +34,7 @@ export async function openCrowd(
   browser: Browser,
   address: string,
 ): Promise<{ page: Page; session: CDPSession }> {
-  const context = await openContext(browser, { frames: 60 });
+  const context = await openContext(browser, { frames: 60, paints: true });
   const { page } = await openGame(context, `${address}/play?scene=grove`, 'Grove');
   await page.evaluate(async (waveWaits) => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;

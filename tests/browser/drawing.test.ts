@@ -20,7 +20,7 @@ interface Fight extends Scene {
 useBrowser();
 
 it('pictures, groups and still vector pictures of a fight look as the framework draws them', async () => {
-  const { page } = await open('/play?scene=grove', {}, 'Grove');
+  const { page } = await open('/play?scene=grove', { paints: true }, 'Grove');
   const { swapped, same } = await page.evaluate(async () => {
     const { loop, scene, renderer } = __game;
     loop.callback = () => {};
@@ -67,7 +67,7 @@ it('pictures, groups and still vector pictures of a fight look as the framework 
 });
 
 it('a figure that a fallen monster leaves looks like a new one', async () => {
-  const { page } = await open('/play?scene=grove', {}, 'Grove');
+  const { page } = await open('/play?scene=grove', { paints: true }, 'Grove');
   const { again, same } = await page.evaluate(async () => {
     const fight = __game.scene.getScene('Grove') as unknown as Fight;
     const { views, figures } = fight.monsters;

@@ -1,6 +1,7 @@
 // Opens the game in Chromium for screenshots, browser tests and benchmarks.
 import type { Game } from 'phaser';
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+import { paintOnlyForScreenshots } from './sparing-paint.ts';
 
 declare const __game: Game;
 
@@ -14,6 +15,8 @@ export interface View {
   language?: 'en' | 'es';
   /** Frames a second; software rendering takes a whole core and more for each page, so pictures need only a few. */
   frames?: number;
+  /** Fill the canvas in every frame, not only for screenshots: for whoever reads its pixels or measures drawing. */
+  paints?: boolean;
   /** Entries of local storage that are there before the page loads. */
   storage?: Record<string, string>;
 }
@@ -41,6 +44,7 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
   });
   // The runner of our scripts wraps named functions in this; the page does not have it.
   await context.addInitScript('globalThis.__name ??= (named) => named;');
+  if (!view.paints) await paintOnlyForScreenshots(context);
   const frames = view.frames ?? 15;
   if (frames < 60) {
     await context.addInitScript(

@@ -4,8 +4,8 @@ export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 
 
 /**
  * When a file is fetched. `splash` is there before anything else shows; `pictures` (the gate's) and `sounds` fill
- * the loading bar; `behind` arrives while the player stands at the gate, and is there for every scene past it; `music` follows, and
- * nobody waits for it; `on demand` is loaded by the scene that shows it.
+ * the loading bar; `behind` arrives while the player stands at the gate, and is there for every scene past it;
+ * `music` follows, and nobody waits for it; `on demand` is loaded by the scene that shows it.
  */
 export type Stage = 'splash' | 'pictures' | 'sounds' | 'behind' | 'music' | 'on demand';
 
