@@ -37,7 +37,7 @@ export async function joinMatchChannel(matchId: string, self: MatchMember): Prom
         ([playerId, { name, worn }]) =>
           known.find((peer) => peer.playerId === playerId) ?? {
             playerId,
-            name: String(name ?? ''),
+            name: typeof name === 'string' ? name : '',
             worn: cleanWorn(worn),
             seenAt: Date.now(),
           },

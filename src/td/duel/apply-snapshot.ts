@@ -120,7 +120,7 @@ function readTower(entry: Readonly<Record<string, unknown>>): Tower | undefined 
     col: finiteOr(entry.col),
     row: finiteOr(entry.row),
     bodyClass,
-    bodyShape: parseBodyShape(String(entry.bodyShape)),
+    bodyShape: parseBodyShape(typeof entry.bodyShape === 'string' ? entry.bodyShape : ''),
     parts,
     level: Math.max(1, finiteOr(entry.level, 1)),
     cooldown: finiteOr(entry.cooldown),

@@ -20,6 +20,13 @@ function send(own: Board, copy: Board, full = true): boolean {
 }
 
 describe('a snapshot', () => {
+  test('with a shape that is no text shows the usual one', () => {
+    const { own, copy } = twoSides();
+    Object.assign(addTower(own, 1, 0), { bodyShape: { toString: 1 } });
+    expect(send(own, copy)).toBe(true);
+    expect(copy.towers).toMatchObject([{ bodyShape: 'normal' }]);
+  });
+
   test('shows the other side what there is', () => {
     const { own, copy } = twoSides();
     const tower = addTower(own, 1, 0, { level: 3 });

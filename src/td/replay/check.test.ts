@@ -29,6 +29,16 @@ describe('a recorded run', () => {
     expect(check).toEqual({ ok: false, why: expect.stringMatching(/^the log broke the rules: ./) });
   });
 
+  test('cannot bring its own verdict', () => {
+    const forged = { ...rush, ok: true, hash: 'forged', state: { tick: 999 } };
+    const check = runToEnd(replayRunSteps(run, [forged], 10));
+    expect(check).toMatchObject({
+      ok: true,
+      hash: expect.not.stringContaining('forged'),
+      state: { tick: 10 },
+    });
+  });
+
   test('pauses every 200 ticks and names the first point that differs', () => {
     const pauses: number[] = [];
     for (const tick of replayRunSteps(run, [rush], 650)) pauses.push(tick);
@@ -60,6 +70,13 @@ describe('one side of a recorded duel', () => {
     ['a message that no peer could send', { kind: 'shardsIn', tick: 1, board: 0, seq: -1 }, 'not a command'],
   ])('with %s is refused', (_, entry, why) => {
     expect(runToEnd(replayBoardSteps(duel, 0, [entry], 10))).toEqual({ ok: false, why });
+  });
+
+  test('is refused before a flood of monsters is set on its road', () => {
+    const flood = { kind: 'sendIn', tick: 1, board: 0, monster: 'slime', count: 30, up: {}, elite: true };
+    const log = Array.from({ length: 300 }, (_, seq) => ({ ...flood, seq }));
+    const check = runToEnd(replayBoardSteps({ seed: 'flood', ground: 'clearing' }, 0, log, 10));
+    expect(check).toEqual({ ok: false, why: 'more monsters than a board can hold' });
   });
 
   test('tells what it sent across, and takes in no more than a peer may send', () => {

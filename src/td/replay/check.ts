@@ -14,6 +14,8 @@ import { enterGround, matchSim, runSimOptions, type MatchSetup, type RunSetup } 
 export const checkpointEvery = 200;
 const mostTicks = 36_000;
 const mostCommands = 60_000;
+/** Far more than an honest board holds; a single tick with tens of thousands takes seconds. */
+const mostMonsters = 2000;
 
 /** What a run notes every 200 ticks, to find where two machines part. */
 export interface Checkpoint {
@@ -120,6 +122,7 @@ export function* replayBoardSteps(
     const feed = logFeeder(state, log);
     while (state.tick < ticks) {
       if (!feed()) return refuse('a command that could not be queued');
+      if (crowdOf(state, side) > mostMonsters) return refuse('more monsters than a board can hold');
       step(state);
       takeEvents(state, (events, tick) => {
         for (const event of events) if (event.kind === 'outbound') outbound.push({ cmd: event.cmd, tick });
@@ -155,15 +158,18 @@ function refuseSize(commands: unknown, ticks: number): Refused | undefined {
   return undefined;
 }
 
+/** Why an entry is refused. A text, because a command is a record from outside and may hold any field. */
+type Reason = string;
+
 /** The log's commands in the order in which they act, or the first refusal. */
 function readLog(
   entries: readonly unknown[],
-  read: (entry: unknown) => Command | Refused,
+  read: (entry: unknown) => Command | Reason,
 ): Command[] | Refused {
   const log: Command[] = [];
   for (const entry of entries) {
     const command = read(entry);
-    if ('ok' in command) return command;
+    if (typeof command === 'string') return refuse(command);
     insertInOrder(log, command);
   }
   return log;
@@ -178,19 +184,25 @@ function isWithin({ tick }: Command, ticks: number): boolean {
   return Number.isInteger(tick) && tick >= 1 && tick <= ticks;
 }
 
-function readRunCommand(entry: unknown, ticks: number): Command | Refused {
-  if (!isCommand(entry) || entry.board !== 0) return refuse('a command for another board');
-  return isWithin(entry, ticks) ? entry : refuse('a command outside the run');
+function readRunCommand(entry: unknown, ticks: number): Command | Reason {
+  if (!isCommand(entry) || entry.board !== 0) return 'a command for another board';
+  return isWithin(entry, ticks) ? entry : 'a command outside the run';
 }
 
-function readMatchCommand(entry: unknown, ticks: number, side: number): Command | Refused {
-  if (!isCommand(entry)) return refuse('not a command');
-  if (!isWithin(entry, ticks)) return refuse('a command outside the match');
+function readMatchCommand(entry: unknown, ticks: number, side: number): Command | Reason {
+  if (!isCommand(entry)) return 'not a command';
+  if (!isWithin(entry, ticks)) return 'a command outside the match';
   const isOwn = isCrossBoard(entry) ? entry.from === side && entry.board === 1 - side : entry.board === side;
-  if (!isOwn) return refuse('a command for another board');
+  if (!isOwn) return 'a command for another board';
   if (!isInbound(entry.kind)) return entry;
   const bounded = parseInbound(entry, side);
-  return bounded ? { ...bounded, tick: entry.tick } : refuse('not a command');
+  return bounded ? { ...bounded, tick: entry.tick } : 'not a command';
+}
+
+/** The monsters on a board once what is queued for it has come over the fence. */
+function crowdOf({ boards, pending }: SimState, side: number): number {
+  const coming = pending.reduce((sum, command) => sum + (command.kind === 'sendIn' ? command.count : 0), 0);
+  return boards[side]!.monsters.length + coming;
 }
 
 /** Queues each tick's commands just before its step, which keeps the queue short. */
