@@ -28,8 +28,8 @@ const packByFile = new Map(
 
 const mediaTypes: Readonly<Record<string, string>> = { png: 'image/png', svg: 'image/svg+xml' };
 
-/** The object URLs of a pack's files, from the moment the pack is first asked for. */
-const unpacked = new Map<Pack, Promise<Map<string, string>>>();
+/** A pack's files by their paths, from the moment the pack is first asked for. */
+const unpacked = new Map<Pack, Promise<Map<string, Blob>>>();
 
 /** The address to load instead of `address`. Never fails: without its pack a file is fetched by itself. */
 export async function assetAddress(address: string): Promise<string> {
@@ -37,7 +37,7 @@ export async function assetAddress(address: string): Promise<string> {
   const path = address.slice(assetFolder.length);
   const pack = packByFile.get(path);
   const packed = pack && (await unpack(pack)).get(path);
-  if (packed) return packed;
+  if (packed) return URL.createObjectURL(packed);
   const hash = index.hashes[path.split('/')[0]!];
   return hash ? `${address}?v=${hash}` : address;
 }
@@ -54,28 +54,28 @@ export async function prefetchPack(name: string): Promise<void> {
   if (pack) await unpack(pack);
 }
 
-function unpack(pack: Pack): Promise<Map<string, string>> {
+function unpack(pack: Pack): Promise<Map<string, Blob>> {
   const files =
     unpacked.get(pack) ??
     fetchPack(pack).catch((error: unknown) => {
       console.warn('[art] a pack did not arrive', error);
       unpacked.delete(pack);
-      return new Map<string, string>();
+      return new Map<string, Blob>();
     });
   unpacked.set(pack, files);
   return files;
 }
 
-async function fetchPack({ address, files }: Pack): Promise<Map<string, string>> {
+async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
   const whole = await (await fetchAsset(address)).blob();
-  const addresses = new Map<string, string>();
+  const contents = new Map<string, Blob>();
   let start = 0;
   for (const [path, size] of files) {
     const type = mediaTypes[path.slice(path.lastIndexOf('.') + 1)];
-    addresses.set(path, URL.createObjectURL(whole.slice(start, start + size, type)));
+    contents.set(path, whole.slice(start, start + size, type));
     start += size;
   }
   // Some hosts answer a missing file with their front page.
   if (start !== whole.size) throw new Error(`${address}: ${whole.size} bytes instead of ${start}`);
-  return addresses;
+  return contents;
 }
