@@ -52,7 +52,9 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
 
   const spots = __game.scene.getScenes(true).flatMap((scene) =>
     named(scene.children.list).flatMap((object) => {
-      const { centerX, centerY } = object.getBounds();
+      // What is only drawn, such as a cross, has no bounds.
+      const { tx, ty } = object.getWorldTransformMatrix();
+      const { centerX, centerY } = object.list ? { centerX: tx, centerY: ty } : object.getBounds();
       const hit = topAt(scene, centerX, centerY);
       // A card may take its presses through a zone beside its label.
       const beside = hit?.type === 'Zone' && hit.parentContainer === object.parentContainer;
