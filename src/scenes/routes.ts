@@ -4,6 +4,7 @@ import type { Scene } from 'phaser';
 import type { TeamGround } from '../net/team/teams.ts';
 import type { MatchRecord } from '../net/types.ts';
 import type { BattleStart } from './battle/modes/choose-mode.ts';
+import type { MatchResultsStart } from './battle/duel/duel-result.ts';
 import type { ResultsStart } from './battle/run-end.ts';
 import type { ClosedStart } from './boot/launch.ts';
 import type { Beat } from './intro/intro-story.ts';
@@ -34,7 +35,7 @@ export interface SceneStarts {
   Grove: BattleStart;
   Hollow: BattleStart;
   Lesson: BattleStart;
-  Results: ResultsStart;
+  Results: ResultsStart | MatchResultsStart;
   /** Without `player` the player's own. `open` plays the record run of that board at once. */
   Replays: { player?: string; name?: string; open?: 'road' | 'coliseum' };
   Events: Nothing;

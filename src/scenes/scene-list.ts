@@ -6,3 +6,4 @@ export { GroveScene } from './grounds/grove-scene.ts';
 export { IntroScene } from './intro/intro-scene.ts';
 export { ResultsScene } from './results/results-scene.ts';
 export { MissionsScene } from './missions/missions-scene.ts';
+export { VersusScene } from './versus/versus-scene.ts';

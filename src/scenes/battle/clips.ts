@@ -19,7 +19,7 @@ export const clipNames = {
   walk: 'action/move-forward',
 } as const;
 
-const fidgets = [1, 2, 3, 4].map((n) => `action/idle/random-0${n}`);
+export const fidgets = [1, 2, 3, 4].map((n) => `action/idle/random-0${n}`);
 
 /** Plays a clip, or the idle one when the figure lacks it, and then loops `then` when it has that. */
 export function playClip(

@@ -93,7 +93,7 @@ export function villageButton(
 }
 
 /** Its ends keep their shape, and the wood's middle lies on the button's centre line. */
-function addPlank(scene: Scene, middle: number, w: number): GameObjects.NineSlice | undefined {
+export function addPlank(scene: Scene, middle: number, w: number): GameObjects.NineSlice | undefined {
   const { key, left, right, top, bottom } = NAV_PLANK;
   if (!hasTexture(scene, key)) return undefined;
   const scale = plankHeight / (bottom - top);

@@ -1,10 +1,12 @@
 // What a duel hands to the results screen and to the server when it is over.
+import { translate } from '../../../i18n/translate.ts';
 import { forfeitReport } from '../../../net/calls/server.ts';
 import type { MatchRoom } from '../../../net/match/room.ts';
 import type { HeroRecord, MatchRecord, MatchReport } from '../../../net/types.ts';
 import type { Command } from '../../../td/state/commands.ts';
 import { hashState } from '../../../td/state/hash.ts';
 import type { SimState } from '../../../td/state/records.ts';
+import type { Arrival, GroundKey, Route } from '../../routes.ts';
 import { matchSide, type DuelOutcome, type DuelState } from './duel-state.ts';
 
 export interface DuelVillage {
@@ -31,6 +33,29 @@ export interface DuelResult extends DuelOutcome {
   mobXp: number;
   /** Still open; the results screen leaves it. */
   room?: MatchRoom | undefined;
+}
+
+export interface MatchResultsStart extends DuelResult {
+  mode: 'match';
+  /** Whether the server was there to record it. */
+  online: boolean;
+  again: Route & { label: string };
+}
+
+/** Where the next duel of the same kind is found. */
+export function duelAgain({ match, mine }: DuelState, ground: GroundKey): MatchResultsStart['again'] {
+  if (!match) return { scene: ground, data: { practice: true }, label: translate('Practice again') };
+  if (match.tournament) {
+    const data = { id: match.tournament, match: match.id };
+    return { scene: 'Tournament', data, label: translate('Back to the tourney') };
+  }
+  const friendly = match.rated === false;
+  const next: Arrival = friendly
+    ? { challenge: matchSide(match, 1 - mine).id }
+    : { queue: ground === 'Coliseum' ? 'coliseum' : 'clearing' };
+  const label = friendly ? translate('Challenge again') : translate('Find another match');
+  // oxlint-disable-next-line unicorn/no-thenable
+  return { scene: 'Home', data: { then: next }, label };
 }
 
 export function duelResult(

@@ -1,0 +1,134 @@
+// What a duel came to: both villages, the winner as the server sees it, and what has moved.
+import { translate } from '../../../i18n/translate.ts';
+import { ownDuelRank } from '../../../net/ladder.ts';
+import { flushReplays } from '../../../net/outbox/replay-outbox.ts';
+import { playerStore } from '../../../net/player-store.ts';
+import type { MatchRecord } from '../../../net/types.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { FRAME } from '../../../ui/screen/fit.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import { makeButton } from '../../../ui/widgets/button.ts';
+import type { MatchResultsStart } from '../../battle/duel/duel-result.ts';
+import { matchSide, winnerOf } from '../../battle/duel/duel-state.ts';
+import { goTo } from '../../routes.ts';
+import type { ResultsPage } from '../results-page.ts';
+import { addMatchCard, versusMedallion, type CardTone } from './match-card.ts';
+import { addNoteStrip, addRatingStrip, addSeriesStrip } from './result-strip.ts';
+import { settleMatch, type MatchDesk, type MatchSettlement } from './settle-match.ts';
+
+const feedEveryMs = 500;
+const feedForMs = 25_000;
+
+export function openMatchResult(page: ResultsPage, start: MatchResultsStart): void {
+  const { match, online, winner, mine, forfeit } = start;
+  setTitle(page, toneOf(winner, mine), forfeit);
+  holdTheLine(page, start);
+  if (!match || !online) return showResult(page, start);
+
+  let uploading = Promise.resolve();
+  const desk: MatchDesk = {
+    reportMatch: (id, report) => playerStore.reportMatch(id, report),
+    finishMatch: (log) => playerStore.finishMatch(log),
+    getMatch: (id) => playerStore.getMatch(id),
+    awardMatchXp: (id, xp) => playerStore.awardMatchXp(id, xp),
+    rank: ownDuelRank,
+    sendReplay: () => {
+      uploading = flushReplays().then(() => playerStore.loadItems(true));
+    },
+  };
+  page.screen.onLeave(() => page.asking || void flushReplays());
+  void page.ask({
+    waiting: translate('Mossbeard is reading both reports to the Village Council.'),
+    comfort: translate('The other village reports too, so the match will still be settled.'),
+    call: () => settleMatch(desk, match, start),
+    show: (settlement) => {
+      showResult(page, start, settlement);
+      addReplayButtons(page, start, match, uploading);
+    },
+  });
+}
+
+const toneOf = (winner: number | null, side: number): CardTone =>
+  winner === null ? 'draw' : winner === side ? 'win' : 'loss';
+
+function setTitle(page: ResultsPage, tone: CardTone, theyLeft = false): void {
+  const win = theyLeft ? translate('VICTORY (THEY LEFT)') : translate('VICTORY');
+  page.setTitle({ win, loss: translate('DEFEAT'), draw: translate('DRAW') }[tone], tone);
+}
+
+/** The other side may not have heard yet that it is over. */
+function holdTheLine({ screen }: ResultsPage, { room, tick }: MatchResultsStart): void {
+  if (!room) return;
+  const until = Date.now() + feedForMs;
+  let open = true;
+  const leave = (): void => {
+    clearInterval(timer);
+    if (open) void room.leave();
+    open = false;
+  };
+  const feed = (): void => {
+    room.sendTick(tick);
+    room.sendOver(tick);
+    if (Date.now() >= until) leave();
+  };
+  const timer = setInterval(feed, feedEveryMs);
+  feed();
+  screen.onLeave(leave);
+}
+
+function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: MatchSettlement): void {
+  const { match, online, mine, me, them } = start;
+  const settled = settlement?.settled;
+  const decided = settled?.status === 'finished' || settled?.status === 'forfeited';
+  const winner = decided ? winnerOf(settled) : start.winner;
+  const tone = toneOf(winner, mine);
+  if (winner !== start.winner) setTitle(page, tone);
+  if (settled && tone === 'win') sfx.win();
+  if (settled && tone === 'loss') sfx.lose();
+
+  page.clearStage();
+  addMatchCard(page, { ...me, name: translate('YOU') }, -1, tone);
+  addMatchCard(page, { ...them, name: them.name.toUpperCase() }, 1, toneOf(winner, 1 - mine));
+  page.stage.add(versusMedallion(page.scene));
+
+  if (!match) addNoteStrip(page, translate('Practice: nothing is written down.'));
+  else if (!online || !settlement)
+    addNoteStrip(page, translate('No connection: this match was not recorded.'));
+  else if (match.rated !== false && settlement.settled.rated !== false)
+    addRatingStrip(page, start, settlement);
+  else if (match.tournament) void addSeriesStrip(page, match, mine, match.tournament);
+  else addNoteStrip(page, translate('A friendly: no rating moves, nothing is written down.'));
+
+  if (settled?.status === 'disputed') {
+    page.addLine(496, translate('The two villages told different stories. The server moved no rating.'), 14);
+  } else if (winner !== start.winner) {
+    page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
+  }
+}
+
+function addReplayButtons(
+  page: ResultsPage,
+  { mine, them }: MatchResultsStart,
+  match: MatchRecord,
+  uploading: Promise<void>,
+): void {
+  const { scene, screen, stage } = page;
+  const note = page.addLine(610, '', 14);
+  const watch = async (): Promise<void> => {
+    if (note.text !== '') return;
+    sfx.select();
+    note.setText(translate('Fetching the replay...'));
+    await screen.whileHere(uploading);
+    goTo(scene, 'Replays');
+  };
+  const theirReplays = (): void => {
+    sfx.select();
+    goTo(scene, 'Replays', { player: matchSide(match, 1 - mine).id, name: them.name });
+  };
+  const button = (side: number, label: string, color: number, press: () => void) =>
+    makeButton(scene, FRAME.w / 2 + 400 * side, 660, 220, 52, label, press, { color });
+  stage.add([
+    button(-1, translate('Watch the match'), COLORS.purple, () => void watch()),
+    button(1, translate('Their replays'), COLORS.blue, theirReplays),
+  ]);
+}

@@ -1,0 +1,84 @@
+// What a road came to, as soon as the server has counted it.
+import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type { RunSettlement } from '../../net/types.ts';
+import { sfx } from '../../ui/audio.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
+import type { ResultsStart, RunSummary } from '../battle/run-end.ts';
+import { battleServices } from '../battle/services.ts';
+import { deedsStrip } from './deeds-strip.ts';
+import { dealCards, gainCards } from './gain-cards.ts';
+import type { ResultsPage } from './results-page.ts';
+import { isNewBest, timeOnRoad } from './settlement.ts';
+import { pill, rays, stamp, waveMedallion } from './stage.ts';
+
+const cards = { top: 322, startMs: 900 } as const;
+
+export function openRoadResult(page: ResultsPage, { left, kind, online, settle, local }: ResultsStart): void {
+  const lost = kind === 'stop' ? translate('THE STOP IS LOST') : translate('THE CRYSTAL IS GONE');
+  page.setTitle(left ? translate('THE WATCH CAME HOME') : lost);
+  if (!online) {
+    const note = translate('No connection: this road was not recorded, and it earned nothing.');
+    return showRoad(page, local, undefined, note);
+  }
+  const { wave, kills, gained, dust } = local;
+  void page.ask({
+    waiting: translate('Mossbeard is telling the Village Council what happened on the road.'),
+    comfort: translate('Nothing is lost yet: the road is kept until it has been counted.'),
+    call: () => battleServices.settleRun(settle, { wave, kills, gained, dust }),
+    show: (settlement) => showRoad(page, local, settlement),
+  });
+}
+
+function showRoad(
+  page: ResultsPage,
+  local: RunSummary,
+  settlement: RunSettlement | undefined,
+  note?: string,
+): void {
+  const { scene, stage } = page;
+  page.clearStage();
+  const wave = settlement?.wave ?? local.wave;
+  const kills = settlement?.kills ?? local.kills;
+  const best = isNewBest(settlement, local);
+  const middle = FRAME.w / 2;
+  if (best) {
+    page.setTitle(translate('A NEW BEST'), 'win');
+    stage.add(rays(scene, middle, 188));
+  }
+  const medallion = waveMedallion(scene, translate('WAVE'), wave, () => {
+    if (!best) return;
+    stage.add(stamp(scene, middle + 140, medallion.y - 10, translate('NEW BEST')));
+    sfx.win();
+  });
+  stage.add(medallion.c);
+  if (settlement) page.addLine(280, bestLine(settlement.bestBefore, best));
+
+  const felled = pill(scene, 0, 0, translate('{n} felled', { n: localizeNumber(kills) }));
+  const onRoad = pill(
+    scene,
+    0,
+    0,
+    translate('{t} on the road', { t: timeOnRoad(settlement?.ticks ?? local.ticks) }),
+  );
+  felled.setPosition(middle - 110 - felled.width / 2, 188);
+  onRoad.setPosition(middle + 110 + onRoad.width / 2, best ? 228 : 188);
+  stage.add([felled, onRoad]);
+
+  const dealt = dealCards(scene, stage, gainCards(local, settlement), cards.top, cards.startMs);
+  const earned = settlement?.earned ?? [];
+  if (earned.length > 0) {
+    scene.time.delayedCall(dealt.doneMs + 200, () => deedsStrip(scene, stage, earned, dealt.bottom + 20));
+  }
+  const foot =
+    note ??
+    (settlement?.verified === false
+      ? translate("Counted from the server's own replay of your road.")
+      : undefined);
+  // Deeds take the room above the buttons.
+  if (foot !== undefined) page.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
+}
+
+function bestLine(before: number | null | undefined, best: boolean): string {
+  if (before == null) return translate('your first hold here');
+  return best ? translate('your best was {n}', { n: before }) : translate('your best: {n}', { n: before });
+}
