@@ -1,10 +1,13 @@
 // Which kind of fight a start record asks for.
+import type { MatchRecord } from '../../../net/types.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { BattleMode } from './mode.ts';
 import { RunMode } from './run.ts';
 
 /** What a fight is started with; nothing at all starts a run on this ground's road. */
 export interface BattleStart {
+  /** A duel against another player. */
+  match?: MatchRecord;
   practice?: boolean;
   /** A stop of the story, for the grounds that play one. */
   stop?: string;

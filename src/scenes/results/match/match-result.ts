@@ -25,7 +25,7 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
   holdTheLine(page, start);
   if (!match || !online) return showResult(page, start);
 
-  let uploading = Promise.resolve();
+  let uploading: Promise<unknown> = Promise.resolve();
   const desk: MatchDesk = {
     reportMatch: (id, report) => playerStore.reportMatch(id, report),
     finishMatch: (log) => playerStore.finishMatch(log),
@@ -110,7 +110,7 @@ function addReplayButtons(
   page: ResultsPage,
   { mine, them }: MatchResultsStart,
   match: MatchRecord,
-  uploading: Promise<void>,
+  uploading: Promise<unknown>,
 ): void {
   const { scene, screen, stage } = page;
   const note = page.addLine(610, '', 14);
