@@ -1,9 +1,9 @@
 // What elites lend to the horde around them: light on the ground, and the moment in which they call for it.
 import type Phaser from 'phaser';
 import { field, numbersOf } from '../render/canvas-place.ts';
-import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
 import { addPictureGroup, type PictureGroup } from '../render/picture-group.ts';
-import { addSmoothImage, showPicture } from '../render/pictures.ts';
+import { addSmoothImage, showPicture, type FieldPicture } from '../render/pictures.ts';
+import { eliteBuffKinds, type Buffs, type EliteBuff } from '../td/state/records.ts';
 import { BUFF_AURAS, BUFF_COLORS, castFrameKey, FX_INK, hasPicture } from './tables.ts';
 
 /** The ring takes this share of its picture's width. */
@@ -20,7 +20,7 @@ export interface AuraSpot {
 /** Draws the auras of a frame. Its pictures are used again in the next one. */
 export class EliteAuras {
   private readonly group: PictureGroup;
-  private readonly pool: Phaser.GameObjects.Image[] = [];
+  private readonly pool: FieldPicture[] = [];
   private used = 0;
   private seconds = 0;
 
@@ -42,9 +42,7 @@ export class EliteAuras {
     const time = this.seconds;
     const wave = Math.sin(4 * time + 0.013 * x);
     let n = -1;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let kind = 0; kind < eliteBuffKinds.length; kind++) {
-      const buff = eliteBuffKinds[kind]!;
+    for (const buff of eliteBuffKinds) {
       if ((buffs[buff] ?? 0) <= 0) continue;
       n++;
       const radius = r * (1 + 0.1 * wave) * (1 + 0.22 * n);
@@ -74,7 +72,7 @@ export class EliteAuras {
     for (let n = this.used; n < this.pool.length; n++) this.pool[n]!.setVisible(false);
   }
 
-  private next(key: string, tint = 0xffffff): Phaser.GameObjects.Image {
+  private next(key: string, tint = 0xffffff): FieldPicture {
     const at = this.used++;
     let image = this.pool[at];
     if (!image) {

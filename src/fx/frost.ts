@@ -1,11 +1,9 @@
 // Splinters of frost that circle whoever is slowed.
 import type Phaser from 'phaser';
 import { field, numbersOf } from '../render/canvas-place.ts';
+import { putAtDepth, type FieldPicture } from '../render/pictures.ts';
 import { ImagePool } from './image-pool.ts';
-import { putAtDepth } from '../render/pictures.ts';
 import { FX_INK, hasPicture } from './tables.ts';
-
-type Image = Phaser.GameObjects.Image;
 
 export const FROST_SMALL_KEYS = ['fx_frost_shard', 'fx_frost_flake', 'fx_frost_mote'] as const;
 export const FROST_BIG_KEYS = ['fx_frost_cluster', 'fx_frost_flake_big', 'fx_frost_gust'] as const;
@@ -45,8 +43,8 @@ export function frostPiece(n: number, pct: number): string {
  */
 interface Piece {
   readonly key: string;
-  readonly behind: Image;
-  readonly before: Image;
+  readonly behind: FieldPicture;
+  readonly before: FieldPicture;
 }
 
 /** How far its pictures are from their figure. */
@@ -69,7 +67,7 @@ interface Melting {
   readonly lasts: number;
 }
 
-const shownSide = ({ before, behind }: Piece): Image => (before.visible ? before : behind);
+const shownSide = ({ before, behind }: Piece): FieldPicture => (before.visible ? before : behind);
 
 /** Every frame `begin`s it, `show`s everybody who is slowed and `end`s it. */
 export class FrostOverlay {

@@ -5,7 +5,7 @@ import { launchArc, particlesEach, SKILL_FX_RECIPES } from './skill.ts';
 import { shieldFrame } from './status.ts';
 import { FX_FOLDERS, paleTint } from './tables.ts';
 
-// The framework itself needs a browser.
+// Phaser itself needs a browser.
 vi.mock('phaser', () => ({ default: { GameObjects: { Image: class {} } } }));
 
 it('names every picture of the effects once', () => {

@@ -1,12 +1,10 @@
 // What a creature's shot leaves behind: a streak and motes on its way, a splash and a mark on the ground at its end.
 import type Phaser from 'phaser';
-import type { CreatureClass } from '../td/content/creature.ts';
 import { field, numbersOf } from '../render/canvas-place.ts';
+import { showPicture, type FieldPicture } from '../render/pictures.ts';
+import type { CreatureClass } from '../td/content/creature.ts';
 import { ImagePool } from './image-pool.ts';
-import { showPicture } from '../render/pictures.ts';
 import { GROUND_MARKS, groundKey, hasPicture, hitKey, MOTE_VARIANTS, moteKey, trailKey } from './tables.ts';
-
-type Image = Phaser.GameObjects.Image;
 
 /** A point (x, y) of the field lies at (ox + x s, oy + y s) on the canvas. */
 export interface FieldFit {
@@ -20,7 +18,7 @@ const splash = { most: 16, frames: 4, frameMs: 55, height: 54 } as const;
 const ground = { most: 22, apart: 34, depth: 5.9, fresh: 140, fadesFrom: 0.65 } as const;
 
 interface Mark {
-  image: Image;
+  image: FieldPicture;
   cls: CreatureClass;
   since: number;
   x: number;
@@ -74,9 +72,7 @@ export class ShotMarks {
     const { hits, grounds } = this;
     const { now } = this.scene.time;
     let kept = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < hits.length; n++) {
-      const mark = hits[n]!;
+    for (const mark of hits) {
       const frame = Math.floor((now - mark.since) / splash.frameMs);
       if (frame >= splash.frames) {
         this.hitPool.giveBack(mark.image);
@@ -89,8 +85,7 @@ export class ShotMarks {
     }
     hits.length = kept;
     kept = 0;
-    for (let n = 0; n < grounds.length; n++) {
-      const mark = grounds[n]!;
+    for (const mark of grounds) {
       const age = now - mark.since;
       const life = GROUND_MARKS[mark.cls].ms;
       if (age >= life) {
@@ -137,7 +132,7 @@ const streak = { length: 96, head: 0.93 } as const;
 const motes = { every: 45, most: 140, life: 380, height: 13, behind: 10, sag: 60 } as const;
 
 interface Mote {
-  image: Image;
+  image: FieldPicture;
   x: number;
   y: number;
   vx: number;
@@ -148,7 +143,7 @@ interface Mote {
 
 /** What a shot keeps of its trail from one frame to the next. */
 export interface Trail {
-  streak: Image | undefined;
+  streak: FieldPicture | undefined;
   /** When it last shed a mote. */
   moteAt: number;
 }
@@ -213,8 +208,7 @@ export class ShotTrails {
   update(fit: FieldFit, seconds: number): void {
     const { now } = this.scene.time;
     let kept = 0;
-    for (let n = 0; n < this.motes.length; n++) {
-      const mote = this.motes[n]!;
+    for (const mote of this.motes) {
       const age = (now - mote.since) / motes.life;
       if (age >= 1) {
         this.motePool.giveBack(mote.image);

@@ -1,12 +1,10 @@
 // What holds a figure is seen over it: ice, a bubble, sleep, fear. And the crystal's shield.
 import type Phaser from 'phaser';
 import { field, numbersOf } from '../render/canvas-place.ts';
+import { addSmoothImage, putAtDepth, showPicture, type FieldPicture } from '../render/pictures.ts';
 import { ImagePool } from './image-pool.ts';
-import { addSmoothImage, putAtDepth, showPicture } from '../render/pictures.ts';
 import { rootBurst } from './roots.ts';
 import { hasPicture, SHIELD_FRAME_KEYS } from './tables.ts';
-
-type Image = Phaser.GameObjects.Image;
 
 interface StatusLook {
   key: string;
@@ -57,7 +55,7 @@ const anchors = { feet: 0, mid: 0.5, head: 1 } as const;
 
 /** What is seen on one figure. */
 interface Held {
-  readonly images: Map<StatusLookName, Image>;
+  readonly images: Map<StatusLookName, FieldPicture>;
   looks: StatusEntry['looks'];
   depth: number;
   /** Roots burst from the ground once. */
@@ -110,9 +108,7 @@ export class StatusOverlay {
     const { images } = held;
     const isDeeper = held.depth !== depth;
     held.depth = depth;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < looks.length; n++) {
-      const name = looks[n]!;
+    for (const name of looks) {
       const look: StatusLook = STATUS_LOOKS[name];
       const px = cx + look.dx * s;
       if (name === 'roots') {
@@ -144,7 +140,11 @@ export class StatusOverlay {
     }
   }
 
-  private add(images: Map<StatusLookName, Image>, name: StatusLookName, depth: number): Image | undefined {
+  private add(
+    images: Map<StatusLookName, FieldPicture>,
+    name: StatusLookName,
+    depth: number,
+  ): FieldPicture | undefined {
     const { key, oy, alpha } = STATUS_LOOKS[name];
     if (!hasPicture(this.scene, key)) return undefined;
     const image = this.pool
@@ -156,7 +156,7 @@ export class StatusOverlay {
     return image;
   }
 
-  private fade(image: Image): void {
+  private fade(image: FieldPicture): void {
     this.scene.tweens.killTweensOf(image);
     const onComplete = (): void => this.pool.giveBack(image);
     this.scene.tweens.add({ targets: image, alpha: 0, duration: 220, onComplete });
@@ -181,8 +181,8 @@ export class CrystalShieldFx {
   private isOn = false;
   private phase: 'off' | 'up' | 'down' = 'off';
   private since = 0;
-  private back: Image | undefined;
-  private front: Image | undefined;
+  private back: FieldPicture | undefined;
+  private front: FieldPicture | undefined;
 
   constructor(private readonly scene: Phaser.Scene) {}
 

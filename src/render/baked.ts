@@ -1,4 +1,4 @@
-// Vector pictures that move: the framework works all of their shapes out anew wherever they go. These are painted once
+// Vector pictures that move: Phaser works all of their shapes out anew wherever they go. These are painted once
 // and moved as pictures.
 import type { GameObjects, Scene } from 'phaser';
 import { bakePicture, FieldPicture } from './pictures.ts';

@@ -1,6 +1,5 @@
-// Where a game object lies on the canvas. The framework answers this with a dozen number objects for each of hundreds
-// of pictures in every frame, and the game stands still while they are swept up: even reading the position of a
-// picture makes one. Here the numbers stay in arrays.
+// Where a game object lies on the canvas. Phaser boxes a dozen floats for each of hundreds of pictures in every frame
+// to answer this, which doubles the work of the garbage collector. Here the numbers stay in typed arrays.
 import type Phaser from 'phaser';
 
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;
@@ -27,7 +26,7 @@ export const field = {
   originY: 7,
 } as const;
 
-/** What the framework calls them. */
+/** What Phaser calls them. */
 const names = {
   x: field.x,
   y: field.y,
@@ -45,8 +44,13 @@ type Placeable = Record<keyof typeof names, number> & {
   scrollFactorY: number;
 };
 
+/** An object of a class that went through `keepNumbers`: writing into its array moves it. */
+export interface KeepsNumbers {
+  readonly numbers: Float64Array;
+}
+
 /** Objects of this class keep the numbers that place them in one array. */
-export function keepNumbers(kind: { prototype: object }): void {
+export function keepNumbers(kind: { prototype: KeepsNumbers }): void {
   for (const [name, at] of Object.entries(names)) {
     Object.defineProperty(kind.prototype, name, {
       get(this: Placeable): number {
@@ -59,14 +63,17 @@ export function keepNumbers(kind: { prototype: object }): void {
   }
 }
 
-/** The framework places an object before the constructor of its class can make the array. */
+/** Phaser places an object before the constructor of its class can make the array. */
 const ownNumbers = (object: Placeable): Float64Array =>
   (object.numbers ??= Float64Array.of(0, 0, 1, 1, 0, 1, 0, 0));
 
+/** To write into, by `field`. Phaser's own objects have no such array. */
+export const numbersOf = (object: KeepsNumbers): Float64Array => object.numbers;
+
 const others = new Float64Array(8);
 
-/** What is no object of ours has them copied, until the next question. */
-export function numbersOf(object: unknown): Float64Array {
+/** Of any object, to read only: one of Phaser's own has them copied, until the next call. */
+export function readNumbers(object: unknown): Float64Array {
   const { numbers } = object as Placeable;
   if (numbers) return numbers;
   const other = object as Placeable;
@@ -83,7 +90,7 @@ export function numbersOf(object: unknown): Float64Array {
 
 // --- Its place -------------------------------------------------------------------------------------------
 
-/** The framework's types keep the first of these to themselves. */
+/** Phaser's types keep the first of these to themselves. */
 interface Camera {
   matrix: Matrix;
   matrixCombined: Matrix;
@@ -113,7 +120,7 @@ function multiply(outer: Float32Array, inner: Float32Array, out: Float32Array): 
   out[5] = x * b + y * d + outer[5]!;
 }
 
-/** The same numbers as the framework's, to the last digit. */
+/** The same numbers as Phaser's, to the last digit. */
 export function placeOnCanvas(
   object: unknown,
   context: Phaser.Renderer.WebGL.DrawingContext,
@@ -123,7 +130,7 @@ export function placeOnCanvas(
   const { scrollFactorX, scrollFactorY } = object as Placeable;
   const camera = context.camera as unknown as Camera;
   const view = (context.useCanvas ? camera.matrixCombined : camera.matrix).matrix;
-  // The framework's are longer: they end with the row of a full matrix.
+  // Phaser's are longer: they end with the row of a full matrix.
   for (let at = 0; at < 6; at++) seen[at] = view[at]!;
   if (scrollFactorX !== 1 || scrollFactorY !== 1) {
     const left = camera.scrollX * (1 - scrollFactorX);
@@ -132,7 +139,7 @@ export function placeOnCanvas(
     seen[5] = view[1]! * left + view[3]! * top + view[5]!;
   }
   if (parent) multiply(seen, parent.matrix, seen);
-  placeWithin(seen, numbersOf(object), place);
+  placeWithin(seen, readNumbers(object), place);
 }
 
 /** The same for an object in a group that lies at `outside`; `numbers` are the object's own. */

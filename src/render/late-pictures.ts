@@ -1,5 +1,5 @@
 // Pictures are fetched long before they are shown, and many are only ever shown as a smaller copy of themselves. Each
-// goes to the graphics card when it is first drawn: that makes the start quicker and leaves room on phones.
+// goes to the GPU when it is first drawn: that makes the start quicker and leaves room on phones.
 import Phaser from 'phaser';
 
 type Source = Phaser.Textures.TextureSource & {

@@ -1,7 +1,7 @@
-// A container for many small pictures and texts. The framework draws each of them by itself, which costs more than the
+// A container for many small pictures and texts. Phaser draws each of them by itself, which costs more than the
 // pictures do: a group writes them straight into the batch that all pictures share.
 import Phaser from 'phaser';
-import { keepNumbers, newCanvasPlace, numbersOf, placeInside, placeOnCanvas } from './canvas-place.ts';
+import { keepNumbers, newCanvasPlace, readNumbers, placeInside, placeOnCanvas } from './canvas-place.ts';
 import { openQuadBatch, type QuadBatch } from './quad-batch.ts';
 import { isPlain, writePicture } from './write-picture.ts';
 
@@ -28,6 +28,7 @@ const inside = newCanvasPlace();
 const { NORMAL, SKIP_CHECK } = Phaser.BlendModes;
 
 export class PictureGroup extends Phaser.GameObjects.Container {
+  declare readonly numbers: Float64Array;
   private readonly place = newCanvasPlace();
 
   renderWebGL(renderer: Renderer, group: PictureGroup, context: Context, parentMatrix?: Matrix): void {
@@ -48,7 +49,7 @@ export class PictureGroup extends Phaser.GameObjects.Container {
       if (isPlain(child)) {
         if (child.input) camera.addToRenderList(child);
         batch ??= openQuadBatch(renderer, own);
-        const numbers = numbersOf(child);
+        const numbers = readNumbers(child);
         placeInside(numbers, place, inside);
         writePicture(child, numbers, inside, batch, own);
         continue;
@@ -75,7 +76,7 @@ export function addPictureGroup(scene: Phaser.Scene): PictureGroup {
   return scene.add.existing(new PictureGroup(scene));
 }
 
-/** Where the framework's own way of drawing looks for the group's children. */
+/** Where Phaser's own way of drawing looks for the group's children. */
 function innerMatrix(
   { x, y, rotation, scaleX, scaleY, localTransform }: PictureGroup,
   parent?: Matrix,

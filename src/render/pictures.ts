@@ -9,7 +9,7 @@ type Image = Phaser.GameObjects.Image;
 
 const whole = 'whole';
 
-/** Where a loaded picture lies with smaller copies of itself: in a texture of its own, or on a shared sheet. */
+/** Where a loaded picture lies with mipmaps: in a texture of its own, or on a shared sheet. */
 interface Place {
   texture: string;
   frame: string;
@@ -31,18 +31,25 @@ function placeOf(scene: Phaser.Scene, key: string): Place {
 type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
 type Context = Phaser.Renderer.WebGL.DrawingContext;
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;
-type DrawPicture = (renderer: Renderer, picture: Image, context: Context, parentMatrix?: Matrix) => void;
+type DrawPicture = (
+  renderer: Renderer,
+  picture: FieldPicture,
+  context: Context,
+  parentMatrix?: Matrix,
+) => void;
 
-const framework = Phaser.GameObjects.Image.prototype as unknown as { renderWebGL: DrawPicture };
+const phaserImage = Phaser.GameObjects.Image.prototype as unknown as { renderWebGL: DrawPicture };
 
 const place = newCanvasPlace();
 
 /** There are hundreds of them in a fight, so they write themselves into the batch. */
 export class FieldPicture extends Phaser.GameObjects.Image {
-  renderWebGL(renderer: Renderer, picture: Image, context: Context, parentMatrix?: Matrix): void {
+  declare readonly numbers: Float64Array;
+
+  renderWebGL(renderer: Renderer, picture: FieldPicture, context: Context, parentMatrix?: Matrix): void {
     const { camera } = context;
     if (!camera || !isPlain(picture)) {
-      framework.renderWebGL(renderer, picture, context, parentMatrix);
+      phaserImage.renderWebGL(renderer, picture, context, parentMatrix);
       return;
     }
     if (picture.input) camera.addToRenderList(picture);
@@ -53,7 +60,7 @@ export class FieldPicture extends Phaser.GameObjects.Image {
 
 keepNumbers(FieldPicture);
 
-export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): Image {
+export function addSmoothImage(scene: Phaser.Scene, key: string, x = 0, y = 0): FieldPicture {
   const { texture, frame } = placeOf(scene, key);
   return scene.add.existing(new FieldPicture(scene, x, y, texture, frame));
 }
@@ -73,7 +80,7 @@ export function putAtDepth(object: Phaser.GameObjects.Components.Depth, depth: n
 // --- Sheets ----------------------------------------------------------------------------------------------
 
 const sheetWidth = 2048;
-/** Keeps neighbours out of a picture's smaller copies. */
+/** Keeps neighbours out of a picture's mipmaps. */
 const gap = 8;
 
 /**

@@ -1,5 +1,5 @@
 // Circles and ellipses that are others in every frame. Vector pictures would keep a list of commands for them, which
-// is filled and read anew each time: here they go straight into the framework's batch of shapes.
+// is filled and read anew each time: here they go straight into Phaser's batch of shapes.
 import Phaser from 'phaser';
 
 type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
@@ -8,7 +8,7 @@ type Matrix = Phaser.GameObjects.Components.TransformMatrix;
 
 type Draw = (renderer: Renderer, rounds: Rounds, context: Context, parentMatrix?: Matrix) => void;
 
-/** The framework's batch of shapes draws each from its middle, half its size and half the width of its rim. */
+/** Phaser's batch of shapes draws each from its middle, half its size and half the width of its rim. */
 interface ShapeBatch {
   // oxfmt-ignore
   batchShape(

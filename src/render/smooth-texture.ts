@@ -1,5 +1,5 @@
-// Figures are drawn at a fraction of their pictures' size. Their textures carry smaller copies of themselves, or
-// outlines would flicker as a figure moves; that takes sides that are powers of two.
+// Figures are drawn at a fraction of their pictures' size. Their textures carry mipmaps, or outlines would flicker as
+// a figure moves; that takes sides that are powers of two.
 import type Phaser from 'phaser';
 
 type TextureManager = Phaser.Textures.TextureManager;
@@ -36,7 +36,7 @@ function keepSmallPicturesSharp({ renderNodes }: Phaser.Renderer.WebGL.WebGLRend
   if (!programManager.getAddition(SHARPER.name)) programManager.addAddition(SHARPER);
 }
 
-/** Hands a changed picture to the graphics card. */
+/** Hands a changed picture to the GPU. */
 export function uploadSmooth(texture: Phaser.Textures.Texture): void {
   const { glTexture, source, width, height, flipY } = texture.source[0]!;
   const { CLAMP_TO_EDGE, LINEAR, LINEAR_MIPMAP_LINEAR } = WebGLRenderingContext;
@@ -44,7 +44,7 @@ export function uploadSmooth(texture: Phaser.Textures.Texture): void {
   glTexture?.update(source, width, height, flipY, ...filters, glTexture.format);
 }
 
-/** Kept in plain memory: the texture is filled again from here when the graphics card has lost it. */
+/** Kept in plain memory: the texture is filled again from here when the GPU has lost it. */
 export function makeCanvas(width: number, height: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.width = width;

@@ -1,4 +1,4 @@
-// Vector pictures that rarely change. The framework works their shapes out anew in every frame: these keep what they
+// Vector pictures that rarely change. Phaser works their shapes out anew in every frame: these keep what they
 // have put into its batch of shapes, and put the same there again while nothing about them is different.
 import Phaser from 'phaser';
 import { keepNumbers, newCanvasPlace, placeOnCanvas } from './canvas-place.ts';
@@ -8,7 +8,7 @@ type Context = Phaser.Renderer.WebGL.DrawingContext;
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;
 type Draw = (renderer: Renderer, graphics: StillGraphics, context: Context, parentMatrix?: Matrix) => void;
 
-/** The framework's batch of shapes, each made of triangles. */
+/** Phaser's batch of shapes, each made of triangles. */
 interface ShapeBatch {
   instanceCount: number;
   vertexCount: number;
@@ -39,6 +39,7 @@ const drawAnew = Phaser.GameObjects.Graphics.prototype as unknown as { renderWeb
 const place = newCanvasPlace();
 
 export class StillGraphics extends Phaser.GameObjects.Graphics {
+  declare readonly numbers: Float64Array;
   /** The commands, the place on the canvas and the alpha of the last frame. */
   private readonly drawn: unknown[] = [];
   private readonly drawnAt = newCanvasPlace();

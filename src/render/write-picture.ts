@@ -1,11 +1,11 @@
-// Writes a plain picture or text into the batch that all pictures share, without the framework's detours.
+// Writes a plain picture or text into the batch that all pictures share, without Phaser's detours.
 import Phaser from 'phaser';
 import { field, type CanvasPlace } from './canvas-place.ts';
 import { quadOptions, type QuadBatch } from './quad-batch.ts';
 
 type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Text;
 
-/** The part of a picture that is shown; the framework keeps it for cropped pictures. */
+/** The part of a picture that is shown; Phaser keeps it for cropped pictures. */
 interface Crop {
   x: number;
   y: number;
@@ -17,7 +17,7 @@ interface Crop {
   v1: number;
 }
 
-/** Of one colour and alpha all over, as all of ours are. Everything else is left to the framework. */
+/** Of one colour and alpha all over, as all of ours are. Everything else is left to Phaser. */
 export function isPlain(object: Phaser.GameObjects.GameObject): object is Picture {
   if (object.type !== 'Image' && object.type !== 'Text') return false;
   const { blendMode, tintMode, isCropped, flipX, flipY } = object as Picture;

@@ -1,4 +1,4 @@
-// Chance and hashing over 32-bit words: the same seed gives the same game on every machine.
+// Deterministic random numbers and hashing over 32-bit words: the same seed gives the same game on every machine.
 
 const fnvStart = 2166136261;
 const fnvPrime = 16777619;

@@ -1,10 +1,10 @@
 // A crowded fight for measurements: 60 monsters against a full Watch, everybody shooting.
 import type Phaser from 'phaser';
 import type { Browser, CDPSession, Page } from 'playwright-core';
-import { openContext, openGame } from '../../tools/look/browser.ts';
 import type { TeamCard } from '../../src/scenes/battle/services.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import type { Board } from '../../src/td/state/records.ts';
+import { openContext, openGame } from '../../tools/look/browser.ts';
 
 /** The next wave waits for so many ticks. What the horn pays for it is the same one tick later. */
 const held = 597;
@@ -23,11 +23,9 @@ export interface Crowd {
   board: Board;
   /** Is told the script milliseconds of every frame. */
   onFrame: ((ms: number) => void) | undefined;
-  /** Calls that went to the graphics card. */
+  /** Calls that went to the GPU. */
   draws: number;
   binds: number;
-  /** Monsters fall and others take their place; otherwise the same sixty stay. */
-  mortal: boolean;
 }
 
 export async function openCrowd(
@@ -57,7 +55,7 @@ export async function openCrowd(
     // Every figure has been loaded by then.
     await new Promise((resolve) => setTimeout(resolve, 8000));
 
-    const crowd: Crowd = { board, onFrame: undefined, draws: 0, binds: 0, mortal: false };
+    const crowd: Crowd = { board, onFrame: undefined, draws: 0, binds: 0 };
     Object.assign(globalThis, { __crowd: crowd });
     // The software renderer of this machine is not what is measured.
     const { gl } = __game.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
@@ -72,32 +70,14 @@ export async function openCrowd(
         bind(...what);
       },
     });
-    // A wave brings less than one a second, so sixty stay sixty when each is on the road for a good minute. Then it
-    // falls with the next hit.
-    const life = 750;
-    const { wave } = board;
-    const falls = new Map<number, number>();
-    board.monsters.forEach(({ id }, n) => falls.set(id, fight.sim.tick + Math.ceil((life * n) / 60)));
-    const wearDown = (): void => {
-      if (board.pending.length === 0) board.wave = wave;
-      // The hero stands still and fetches nothing.
-      board.drops.splice(0, board.drops.length - 10);
-      for (const monster of board.monsters) {
-        const fall = falls.get(monster.id) ?? fight.sim.tick + life;
-        falls.set(monster.id, fall);
-        if (fight.sim.tick >= fall) monster.hp = Math.min(monster.hp, 1);
-      }
-    };
     const { loop } = __game;
     const step = loop.callback;
     // On from where the quick motion ended: nothing may seem to lie in the future.
     let time = now;
     const keepCrowded = (): void => {
       board.crystalHp = 1e9;
-      const wanted = crowd.mortal && alive() < 60;
-      if (!wanted) board.pending.length = 0;
-      board.waveTimer = wanted && board.pending.length === 0 ? Math.min(board.waveTimer, 5) : waveWaits;
-      if (crowd.mortal) wearDown();
+      board.pending.length = 0;
+      board.waveTimer = waveWaits;
     };
     let keptAt = -1;
     loop.callback = () => {
@@ -117,7 +97,6 @@ export interface Played extends Pick<Crowd, 'draws' | 'binds'> {
   taken: Float64Array;
 }
 
-/** What counts the frames leaves nothing to sweep up: that would be taken for the game's. */
 export const playFrames = (page: Page, frames: number): Promise<Played> =>
   page.evaluate(async (wanted) => {
     const taken = new Float64Array(wanted);

@@ -1,4 +1,4 @@
-// What the game draws past the framework looks as the framework would draw it.
+// What the game draws past Phaser looks as Phaser would draw it.
 import type { Game, GameObjects, Scene } from 'phaser';
 import { expect, it } from 'vitest';
 import type { Armature } from '../../src/ombrel/skeleton/armature.ts';
@@ -19,7 +19,7 @@ interface Fight extends Scene {
 
 useBrowser();
 
-it('pictures, groups and still vector pictures of a fight look as the framework draws them', async () => {
+it('pictures, groups and still vector pictures of a fight look as Phaser draws them', async () => {
   const { page } = await open('/play?scene=grove', { paints: true }, 'Grove');
   const { swapped, same } = await page.evaluate(async () => {
     const { loop, scene, renderer } = __game;

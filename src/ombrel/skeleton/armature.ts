@@ -1,10 +1,10 @@
 // The game object that shows a skeleton figure: it poses itself on every update of its scene and draws into the
 // renderer's shared batch of pictures.
 import Phaser from 'phaser';
-import { AnimationState, type AnimationTrack } from './animation.ts';
 import { keepNumbers, newCanvasPlace, placeOnCanvas } from '../../render/canvas-place.ts';
-import { ensureScratch, FigureParts, partVertices, writeFigure, type ResolveImage } from './geometry.ts';
 import { openQuadBatch, quadOptions } from '../../render/quad-batch.ts';
+import { AnimationState, type AnimationTrack } from './animation.ts';
+import { ensureScratch, FigureParts, partVertices, writeFigure, type ResolveImage } from './geometry.ts';
 import type { SkeletonEntry } from './registry.ts';
 import type { Animation, SkeletonData } from './skeleton-data.ts';
 import { Skeleton } from './skeleton.ts';
@@ -29,7 +29,7 @@ type Components = Phaser.GameObjects.Components.AlphaSingle &
   Phaser.GameObjects.Components.Transform &
   Phaser.GameObjects.Components.Visible;
 
-/** The framework mixes its components into prototypes, which its types do not tell. */
+/** Phaser mixes its components into prototypes, which its types do not tell. */
 function withComponents(): new (
   scene: Phaser.Scene,
   type: string,
@@ -52,6 +52,7 @@ function withComponents(): new (
 const place = newCanvasPlace();
 
 export class Armature extends withComponents() {
+  declare readonly numbers: Float64Array;
   readonly skeleton: Skeleton;
   readonly animationState: AnimationState;
   /** Multiplies the time of every update. */

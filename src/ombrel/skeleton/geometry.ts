@@ -1,12 +1,12 @@
 // Turns a pose into textured quads: where the corners and vertices of each attachment lie, and how they go into
 // the renderer's shared batch.
-import { regionCornerUvs, regionUv, type AtlasRegion } from './atlas.ts';
 import type { CanvasPlace } from '../../render/canvas-place.ts';
 import type { QuadBatch } from '../../render/quad-batch.ts';
+import { regionCornerUvs, regionUv, type AtlasRegion } from './atlas.ts';
 import type { MeshAttachment, RegionAttachment } from './skeleton-data.ts';
 import type { Bone, Skeleton, Slot } from './skeleton.ts';
 
-/** What a figure's texture must offer; the framework's textures do. */
+/** What a figure's texture must offer; Phaser's textures do. */
 export interface FigureTexture {
   /** The picture's frame: its place in the GPU texture. */
   get(): { u0: number; v0: number; u1: number; v1: number; source: { glTexture: unknown } };

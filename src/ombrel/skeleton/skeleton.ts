@@ -345,10 +345,9 @@ export class Skeleton {
 
   resetToRest(): void {
     const { bones, slots, constraints } = this;
-    // Counted loops: this runs for every figure in every frame, and iterators of long lists are costly there.
-    for (let n = 0; n < bones.length; n++) bones[n]!.resetToRest();
-    for (let n = 0; n < slots.length; n++) slots[n]!.resetToRest();
-    for (let n = 0; n < constraints.length; n++) resetConstraint(constraints[n]!);
+    for (const bone of bones) bone.resetToRest();
+    for (const slot of slots) slot.resetToRest();
+    for (const constraint of constraints) resetConstraint(constraint);
     this.resetOrder();
   }
 

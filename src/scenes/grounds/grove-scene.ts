@@ -80,7 +80,7 @@ export class GroveScene extends BattleScene {
 
   override dressTerrain(): void {
     for (const old of [this.backdrop, this.fore, this.dais, ...this.pumpkins]) old?.destroy();
-    // Shown nearly as large as they are painted: smaller copies would only take room on the graphics card.
+    // Shown nearly as large as they are painted: mipmaps would only take room on the GPU.
     const painted = (key: string, depth: number): Phaser.GameObjects.Image | undefined =>
       hasTexture(this, key) ? this.add.image(0, 0, this.worn(key)).setOrigin(0).setDepth(depth) : undefined;
     this.backdrop = painted('grove_bg', -20);

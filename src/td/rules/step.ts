@@ -105,8 +105,7 @@ export function stepBoard(state: SimState, board: Board): void {
   const hero = board.hero?.deadTicks === 0 ? board.hero : undefined;
   const turns = { chill, hero };
   const { monsters } = board;
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < monsters.length; n++) takeMonsterTurn(state, board, monsters[n]!, turns);
+  for (const monster of monsters) takeMonsterTurn(state, board, monster, turns);
   smashRubble(state, board);
   clearLeftRubble(state, board);
   stepBombs(state, board);

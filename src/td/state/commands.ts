@@ -6,7 +6,7 @@ import type { BodyClass, BodyShape, CreaturePart, Slot } from '../content/creatu
 import type { MobUpKind, MobUpLevels } from '../content/den.ts';
 import type { Aura, OwedKind } from './records.ts';
 
-export interface Stand {
+export interface StandCell {
   col: number;
   row: number;
 }
@@ -16,19 +16,19 @@ export type None = Record<never, never>;
 
 /** Fields of each kind of command besides `kind`, `tick`, `board` and `seq`. */
 export interface CommandFields {
-  place: Stand & {
+  place: StandCell & {
     bodyClass: BodyClass;
     bodyShape?: BodyShape;
     parts: readonly CreaturePart[];
     level?: number;
   };
-  move: Stand & { toCol: number; toRow: number };
-  sell: Stand;
-  upgrade: Stand;
-  wake: Stand;
+  move: StandCell & { toCol: number; toRow: number };
+  sell: StandCell;
+  upgrade: StandCell;
+  wake: StandCell;
   surge: { tower: number };
-  towerRevive: Stand;
-  cleanse: Stand;
+  towerRevive: StandCell;
+  cleanse: StandCell;
   crystal: { what: 'upgrade' | 'shield' | 'rapid' };
   bank: { what: 'deposit' | 'withdraw'; amount?: number };
   rush: None;
@@ -38,14 +38,14 @@ export interface CommandFields {
   heroDir: { dx: number; dy: number };
   attack: None;
   /** A tower, or the hero, goes for one monster; without `monster` it chooses for itself again. */
-  aim: Partial<Stand> & { monster?: number; hero?: boolean };
+  aim: Partial<StandCell> & { monster?: number; hero?: boolean };
   eat: None;
   revive: None;
   ability: None;
   tail: None;
-  use: Partial<Stand> & { item: string; monster?: number; x?: number; lane?: number };
+  use: Partial<StandCell> & { item: string; monster?: number; x?: number; lane?: number };
   /** Without `gear` the slot is emptied. */
-  equip: Partial<Stand> & { hero?: boolean; slot: 'rune' | Slot; gear?: string };
+  equip: Partial<StandCell> & { hero?: boolean; slot: 'rune' | Slot; gear?: string };
   reforge: { gear: string };
   scrap: { gear: string };
   craft: { recipe: string };
@@ -65,16 +65,16 @@ export interface CommandFields {
 
   // Aimed at the other board: `board` suffers it, `from` pays.
   send: { from: number; monster: string; count: number; elite?: boolean; lane?: number };
-  sleep: Stand & { from: number };
+  sleep: StandCell & { from: number };
   hex: { from: number; slot: number; code: number[] };
-  reap: Stand & { from: number };
+  reap: StandCell & { from: number };
 
   // Arrived from the other side of a networked duel.
   sendIn: { monster: string; count: number; up: MobUpLevels; lane?: number; elite?: boolean };
-  sleepIn: Stand;
+  sleepIn: StandCell;
   hexIn: { slot: number; code: number[] };
   hexResult: { result: 'none' | 'miss' | 'hit' };
-  reapIn: Stand;
+  reapIn: StandCell;
   refund: { what: 'sleep' };
   shardsIn: { why: OwedKind; n: number; what: number };
   aura: Aura;

@@ -1,9 +1,9 @@
-// Words that change all the time, put together from pictures of their letters. A text of the framework paints itself
-// anew for each change and sends the picture to the graphics card; a fight with a dozen counters would never get done
+// Words that change all the time, put together from pictures of their letters. A Phaser text paints itself
+// anew for each change and sends the picture to the GPU; a fight with a dozen counters would never get done
 // with that.
 import type Phaser from 'phaser';
-import { FieldPicture } from '../../render/pictures.ts';
 import { PictureGroup } from '../../render/picture-group.ts';
+import { FieldPicture } from '../../render/pictures.ts';
 import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../render/smooth-texture.ts';
 import { COLORS, THEME } from '../theme.ts';
 
@@ -27,7 +27,7 @@ const detail = 4;
 const sheetSide = 1024;
 /** What nearly every counter shows sooner or later. */
 const counted = '0123456789+-!';
-/** Keeps neighbours out of a letter's smaller copies. */
+/** Keeps neighbours out of a letter's mipmaps. */
 const gap = 8;
 /** No rim may lie over the letter before. */
 const rimStep = 0.5;
@@ -58,7 +58,7 @@ export class LetterText extends PictureGroup {
     return this;
   }
 
-  /** Sending a sheet to the graphics card takes a moment, so digits do not come one by one in the middle of a fight. */
+  /** Sending a sheet to the GPU takes a moment, so digits do not come one by one in the middle of a fight. */
   private prepared(look: LetterLook): LetterLook {
     lettersOf(this.scene, counted, look);
     return look;

@@ -141,9 +141,7 @@ export class Casts implements BattleUnit {
     this.statuses.frame(time);
     const { monsters } = this.battle.viewing;
     let casts = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < monsters.length; n++) {
-      const monster = monsters[n]!;
+    for (const monster of monsters) {
       const shown = monster.casting && monster.hp > 0 ? this.show(monster, monster.casting) : undefined;
       if (!shown) continue;
       casts++;

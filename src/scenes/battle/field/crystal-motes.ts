@@ -1,9 +1,9 @@
 // The lights that rise around the crystal, and the sparks that a blow strikes from it. A picture for each, moved here:
-// the framework's own particles leave far more behind to be swept up.
+// Phaser's own particles make far more garbage.
 import type Phaser from 'phaser';
+import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
 import { FieldPicture } from '../../../render/pictures.ts';
-import { field, numbersOf } from '../../../render/canvas-place.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { pickOne } from '../speech/lines.ts';
 

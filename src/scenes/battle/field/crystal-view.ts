@@ -3,8 +3,7 @@ import type Phaser from 'phaser';
 import { CrystalShieldFx } from '../../../fx/status.ts';
 import { addBaked, bakedDetail } from '../../../render/baked.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
-import { putAtDepth } from '../../../render/pictures.ts';
-import { addSmoothImage } from '../../../render/pictures.ts';
+import { addSmoothImage, putAtDepth, type FieldPicture } from '../../../render/pictures.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { mixColors } from '../../../ui/drawing/colours.ts';
 import {
@@ -42,7 +41,7 @@ export class CrystalView implements BattleUnit {
   /** Of the crystal that the village wears. */
   art!: CrystalArt;
   private gem: Phaser.GameObjects.Image | undefined;
-  private shards: Phaser.GameObjects.Image[] = [];
+  private shards: FieldPicture[] = [];
   private readonly motes: CrystalMotes;
   private readonly shield: CrystalShieldFx;
   /** What it stands on, on the grounds that have such a picture. */

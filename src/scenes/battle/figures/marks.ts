@@ -74,10 +74,8 @@ export class Marks implements BattleUnit {
     this.rings.clear();
     this.names.length = 0;
     this.auras.begin(time / 1000);
-    // Counted: `for ... of` leaves a record behind for each step.
     const { monsters } = board;
-    for (let n = 0; n < monsters.length; n++) {
-      const monster = monsters[n]!;
+    for (const monster of monsters) {
       const view = battle.monsters.views.get(monster.id);
       if (!view) continue;
       const seen = monsterLit(board, monster);

@@ -1,8 +1,8 @@
 // The signs over one monster: its health bar, its rank, and what holds it.
 import type Phaser from 'phaser';
-import { addPictureGroup } from '../../../render/picture-group.ts';
-import { bakePicture, FieldPicture } from '../../../render/pictures.ts';
 import { translate } from '../../../i18n/translate.ts';
+import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
+import { bakePicture, FieldPicture } from '../../../render/pictures.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -42,7 +42,7 @@ export function marksKind({ boss, elite, sent, def, runner, zek, zekTicks }: Mon
 
 /** Its origin is the middle of the bar's upper edge; measures are world units. */
 export class MonsterMarks {
-  readonly root: Phaser.GameObjects.Container;
+  readonly root: PictureGroup;
   /** How far the bar's upper edge is above the monster's feet, at least. */
   readonly above: number;
   readonly kind: string;
@@ -125,7 +125,6 @@ export class MonsterMarks {
     const { shownCounts } = this;
     let changed = false;
     let shown = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
     for (let kind = 0; kind < holds.length; kind++) {
       const n = Math.min(99, holds[kind]!.count(monster));
       if (n > 0) shown++;

@@ -77,10 +77,8 @@ export class Monsters implements BattleUnit {
     const { battle, views } = this;
     const board = battle.viewing;
     const share = Math.min(1, battle.acc / tickMs);
-    // Counted: `for ... of` leaves a record behind for each step.
     const { monsters } = board;
-    for (let n = 0; n < monsters.length; n++) {
-      const monster = monsters[n]!;
+    for (const monster of monsters) {
       const view = views.get(monster.id) ?? this.addView(monster, time);
       view.monster = monster;
       this.drawMonster(view, share, time, delta);

@@ -1,7 +1,7 @@
 // Where a creature has fallen a ghost waits with it, and counts the seconds.
-import { putAtDepth } from '../../../render/pictures.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import type { Tower } from '../../../td/state/records.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -34,9 +34,7 @@ export class TowerGhosts {
   frame(): void {
     const { towers } = this.battle.viewing;
     let fallen = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < towers.length; n++) {
-      const tower = towers[n]!;
+    for (const tower of towers) {
       if (tower.deadTicks <= 0) continue;
       fallen++;
       this.show(tower);

@@ -67,9 +67,7 @@ export class TowerMarks {
     this.rests.clear();
     if (this.braced) for (const g of this.braces.values()) g.clear();
     this.braced = false;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < towers.length; n++) {
-      const tower = towers[n]!;
+    for (const tower of towers) {
       this.showWhoCanRise(tower, bob);
       if (tower.moveRest > 0) this.drawStumpLock(tower);
       if (readyToSurge(tower)) this.drawAura(tower, time);

@@ -1,8 +1,8 @@
 // The creatures on the stumps.
-import { putAtDepth } from '../../../render/pictures.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { putAtDepth } from '../../../render/pictures.ts';
 import { towerX } from '../../../td/rules/hits/reach.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -43,9 +43,7 @@ export class Towers implements BattleUnit {
 
   frame(time: number, delta: number): void {
     const { towers } = this.battle.viewing;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < towers.length; n++) {
-      const tower = towers[n]!;
+    for (const tower of towers) {
       const figure = this.views.get(tower.id);
       if (!figure?.active) continue;
       const stands = tower.deadTicks <= 0;

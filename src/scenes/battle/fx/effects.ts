@@ -84,9 +84,7 @@ export class Effects implements BattleUnit {
     if (!battle.running) return 0;
     const { bombs, monsters } = battle.myBoard;
     let level = bombs?.length ? 1 : 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < monsters.length; n++) {
-      const { id, x, hp, bomber } = monsters[n]!;
+    for (const { id, x, hp, bomber } of monsters) {
       if (!bomber || hp <= 0) continue;
       const startX = battle.monsters.views.get(id)?.startX ?? x;
       const come = Math.min(1, Math.max(0, 1 - x / Math.max(1, startX)));

@@ -51,9 +51,7 @@ export class Floats {
     const size = fieldWords();
     const { rising } = this;
     let left = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < rising.length; n++) {
-      const number = rising[n]!;
+    for (const number of rising) {
       const { picture, blow, y, since } = number;
       const { ms, from, way } = blows[blow];
       const t = (time - since) / ms;

@@ -45,9 +45,7 @@ export function drawPool<Light extends { t: number }>(
   draw: (layer: Rounds, light: Light) => void,
 ): void {
   let left = 0;
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < pool.length; n++) {
-    const light = pool[n]!;
+  for (const light of pool) {
     light.t += step;
     if (light.t >= 1) continue;
     draw(layer, light);

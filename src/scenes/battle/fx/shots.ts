@@ -5,7 +5,7 @@ import { ShotMarks, ShotTrails, type Trail } from '../../../fx/shots.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { CLASS_ATTACKS, hasPicture, SHOT_FX_KEYS, skillFxLoaded } from '../../../fx/tables.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
-import { shareSheet } from '../../../render/pictures.ts';
+import { shareSheet, type FieldPicture } from '../../../render/pictures.ts';
 import type { Rounds } from '../../../render/rounds.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
@@ -17,8 +17,6 @@ import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { flightTime, shotAngle, shotAt, type ShotPath } from './shot-path.ts';
 import { drawShotShape, type FlyingStyle } from './shot-shapes.ts';
-
-type Image = Phaser.GameObjects.Image;
 
 /** World units. */
 const aimAbove = 24;
@@ -48,7 +46,7 @@ interface Shot extends ShotPath {
   splash: boolean;
   spin: number;
   effect: StumpFx | undefined;
-  img: Image | undefined;
+  img: FieldPicture | undefined;
   trail: Trail;
 }
 
@@ -124,16 +122,16 @@ export class Shots implements BattleUnit {
     return monster ? battle.roadPoint(monster.x, monster.lane) : { x: fieldX(0), y: fieldY(140) + 64 };
   }
 
-  private shotPicture(style: ShotStyle): Image | undefined {
+  private shotPicture(style: ShotStyle): FieldPicture | undefined {
     return this.picture(shotKey(style))?.setTint(SHOT_ART[style].tint ?? 0xffffff);
   }
 
-  private shardPicture(): Image | undefined {
+  private shardPicture(): FieldPicture | undefined {
     const n = Math.floor(Math.random() * CRYSTAL_ORBIT.length);
     return this.picture(crystalShardKey(n, this.battle.crystalArt().set))?.setTint(0xffffff);
   }
 
-  private picture(key: string): Image | undefined {
+  private picture(key: string): FieldPicture | undefined {
     return hasPicture(this.battle, key) ? this.pictures.take(key, pictureDepth) : undefined;
   }
 
@@ -153,9 +151,7 @@ export class Shots implements BattleUnit {
     this.trails.update(world, seconds);
     this.marks.update(world);
     let flying = 0;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < shots.length; n++) {
-      const shot = shots[n]!;
+    for (const shot of shots) {
       shot.t += seconds / shot.dur;
       if (shot.t >= 1) {
         this.giveBack(shot);

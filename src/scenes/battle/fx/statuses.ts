@@ -42,10 +42,9 @@ export class Statuses {
     holds.begin(seconds);
     chill.begin(seconds);
     const { towers, monsters } = battle.viewing;
-    // Counted: `for ... of` leaves a record behind for each step.
-    for (let n = 0; n < towers.length; n++) this.lookAtTower(towers[n]!);
-    for (let n = 0; n < monsters.length; n++) {
-      const view = battle.monsters.views.get(monsters[n]!.id);
+    for (const tower of towers) this.lookAtTower(tower);
+    for (const { id } of monsters) {
+      const view = battle.monsters.views.get(id);
       if (view) this.lookAtMonster(view);
     }
     curses.end();

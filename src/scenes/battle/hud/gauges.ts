@@ -3,8 +3,8 @@ import Phaser from 'phaser';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
 import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { darker, lighter } from '../../../ui/drawing/colours.ts';
-import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
+import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 
@@ -40,7 +40,7 @@ export function addToHud<T extends Layered>(battle: BattleScene, object: T, dept
   return object;
 }
 
-/** A container whose pictures cost much less than in the framework's. */
+/** A container whose pictures cost much less than in Phaser's. */
 export function addGroup(
   battle: BattleScene,
   x: number,

@@ -21,7 +21,7 @@ import { fieldToScreen, laneY, type FieldPoint } from './field.ts';
 const heroLight = { plain: 92, lantern: 150, lower: 30 } as const;
 const flame = { reach: 60, refillBelow: 440, full: 450 } as const;
 
-interface Stand {
+interface LitCell {
   col: number;
   row: number;
 }
@@ -39,7 +39,7 @@ export function roadPointLit(board: Board, map: RoadMap, point: GroundPoint): bo
 }
 
 /** Creatures may only be placed on lit stands. */
-export function standLit(board: Board, { col, row }: Stand): boolean {
+export function standLit(board: Board, { col, row }: LitCell): boolean {
   if (!board.torchR) return true;
   const stand = standAt(groundById(board.layout), col, row);
   if (!stand) return true;
@@ -85,7 +85,7 @@ export function heroLanternPoint(board: Board): FieldPoint | undefined {
 // --- Torches ---------------------------------------------------------------------------------------------
 
 /** The reach of the creature standing there, which is what feeds a torch. */
-export function standRange(board: Board, stand: Stand): number | undefined {
+export function standRange(board: Board, stand: LitCell): number | undefined {
   const tower = towerAt(board, stand.col, stand.row);
   return tower && tower.deadTicks <= 0 ? towerStats(board, tower).range : undefined;
 }

@@ -8,9 +8,7 @@ import { damageMonster } from './monsters.ts';
 
 export function stepBombs(state: SimState, board: Board): void {
   const { monsters } = board;
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < monsters.length; n++) {
-    const monster = monsters[n]!;
+  for (const monster of monsters) {
     if (monster.bomber && monster.hp <= 0 && !monster.gone && !monster.blasted) {
       dropBomb(state, board, monster);
     }

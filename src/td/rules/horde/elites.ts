@@ -98,9 +98,7 @@ export function tickBuffs(monster: Monster): void {
     monster.hp = Math.min(monster.maxHp, monster.hp + gain);
   }
   let left = 0;
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < eliteBuffKinds.length; n++) {
-    const kind = eliteBuffKinds[n]!;
+  for (const kind of eliteBuffKinds) {
     const ticks = buffs[kind] ?? 0;
     if (ticks <= 0) continue;
     buffs[kind] = ticks - 1;

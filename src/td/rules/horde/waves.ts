@@ -303,9 +303,7 @@ export function agreeHorn(state: SimState, board: Board, wave: number, at: numbe
 export function heldWave(board: Board): number {
   let first = board.wave + 1;
   for (const spawn of board.pending) first = Math.min(first, spawn.wave ?? board.wave);
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < board.monsters.length; n++) {
-    const { hp, wave } = board.monsters[n]!;
+  for (const { hp, wave } of board.monsters) {
     if (hp > 0) first = Math.min(first, wave ?? board.wave);
   }
   return first - 1;

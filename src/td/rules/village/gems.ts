@@ -81,4 +81,3 @@ export function gemSocketsFor(rarity: number): number {
 export function perMilleText(value: number): string {
   return value % 10 === 0 ? String(value / 10) : (value / 10).toFixed(1);
 }
-export const tenthsText = perMilleText;

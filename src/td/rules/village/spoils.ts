@@ -27,9 +27,7 @@ const lives = { rune: 400, gear: 1200, item: 1200, candy: 200, shards: 200, dew:
 export function sweepDead(state: SimState, board: Board): void {
   const { monsters } = board;
   let kept = 0;
-  // Counted: `for ... of` leaves a record behind for each step.
-  for (let n = 0; n < monsters.length; n++) {
-    const monster = monsters[n]!;
+  for (const monster of monsters) {
     wardFloor(monster);
     if (monster.hp > 0) board.monsters[kept++] = monster;
     else if (!monster.gone) rewardKill(state, board, monster);
