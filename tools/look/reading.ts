@@ -9,6 +9,7 @@ type Shown = GameObjects.Container & GameObjects.Text;
 /** Every text that is shown, in the order of drawing, with line breaks as spaces. */
 export function textsOn(page: Page): Promise<string[]> {
   return page.evaluate(() => {
+    if (!('__game' in globalThis)) return [];
     const read = (list: GameObjects.GameObject[]): string[] =>
       (list as Shown[]).flatMap(({ visible, alpha, list: inside, text }) => {
         if (!visible || alpha === 0) return [];
@@ -32,6 +33,7 @@ export async function waitForText(page: Page, words: string, timeoutMs = 30_000)
 
 /** Runs in the page. Where a press would reach such a button: not one that is off, covered or scrolled away. */
 function findButton([label, nth]: readonly [string, number]): { x: number; y: number } | undefined {
+  if (!('__game' in globalThis)) return undefined;
   const named = (list: GameObjects.GameObject[]): Shown[] =>
     (list as Shown[]).flatMap((object) => {
       if (!object.visible) return [];
