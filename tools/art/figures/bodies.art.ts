@@ -2,8 +2,9 @@
 import { Art, leaf, oval } from '../kit/ink.ts';
 import { shape, pts } from '../kit/points.ts';
 import type { Picture } from '../product.ts';
+import { LEGS } from './bodies/kit.ts';
 import { COLOURS } from './mixer/colours.ts';
-import { BODY_ART, bodyPicture, LEGS, legPicture } from './ombrel-body.ts';
+import { BODY_ART, bodyPicture, legPicture } from './ombrel-body.ts';
 import { LINE, polar } from './part-kit.ts';
 import { picture } from './picture.ts';
 

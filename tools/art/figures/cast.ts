@@ -1,4 +1,8 @@
 // The Watch and its neighbours as the game mixes them, for looking at them together.
+import { rng } from '../kit/chance.ts';
+import { COLOURS } from './mixer/colours.ts';
+import { CLASSES, PART_VALUES, type PartType } from './mixer/genes.ts';
+
 export interface Look {
   body: string;
   colour: string;
@@ -46,3 +50,21 @@ export const grownLook = (l: Look): Look => {
     tail: up(l.tail),
   };
 };
+
+const SHAPES = ['normal', 'sumo', 'curly', 'fuzzy', 'spiky', 'wetdog', 'bigyak'];
+
+/** Creatures as chance would breed them, on the seven bodies in turn; one part in five has grown. */
+export function randomLooks(count: number, seed: number): Look[] {
+  const random = rng(seed);
+  const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)];
+  const coats = COLOURS.filter((row) => row.skin === 0 && CLASSES.some((cls) => cls === row.class));
+  const part = (slot: PartType) =>
+    `${pick(CLASSES)}-${String(pick(PART_VALUES[slot])).padStart(2, '0')}${random() < 0.2 ? '-lv2' : ''}`;
+  return Array.from({ length: count }, (_, i) =>
+    look(
+      SHAPES[i % SHAPES.length],
+      pick(coats).key,
+      (Object.keys(PART_VALUES) as PartType[]).map(part).join(' '),
+    ),
+  );
+}

@@ -1,25 +1,18 @@
 // All part pictures by sample ("beast-04", grown "beast-04-lv2") and attachment ("horn", "ear-left", "eyes-happy").
 // Every picture has its foot (or, for eyes and mouth, its middle) at 0, 0 and grows upward.
-import { lab } from '../kit/colour.ts';
-import { Art, INK, mix, shadeOf } from '../kit/ink.ts';
-import { aquatic } from './parts-aquatic.ts';
-import { beast } from './parts-beast.ts';
-import { bird } from './parts-bird.ts';
-import { bug } from './parts-bug.ts';
-import { plant } from './parts-plant.ts';
-import { reptile } from './parts-reptile.ts';
-import { eyePictures, MOODS, type EyeStyle, type Mood } from './eyes.ts';
+import { Art, clamp, INK, shadeOf } from '../kit/ink.ts';
+import { eyePictures, MOODS, type Mood } from './eyes.ts';
+import { moonstruck } from './mystic.ts';
+import { aquatic } from './parts/aquatic/index.ts';
+import { beast } from './parts/beast/index.ts';
+import { bird } from './parts/bird/index.ts';
+import type { PartBook } from './parts/book.ts';
+import { bug } from './parts/bug/index.ts';
+import { mossbeard } from './parts/mossbeard.ts';
+import { plant } from './parts/plant/index.ts';
+import { reptile } from './parts/reptile/index.ts';
+import { put } from './pen.ts';
 
-export type Drawing = (a: Art, grown: boolean) => void;
-/** What a class has drawn so far, by slot and two-digit value. */
-export interface PartBook {
-  eyes: Record<string, (grown: boolean) => EyeStyle>;
-  ears: Record<string, (a: Art, grown: boolean, far: boolean) => void>;
-  horn: Record<string, Drawing>;
-  mouth: Record<string, Drawing>;
-  back: Record<string, Drawing>;
-  tail: Record<string, Drawing>;
-}
 export const BOOKS: Record<string, PartBook> = { beast, plant, aquatic, bird, bug, reptile };
 
 export const ATTACHMENTS = [...MOODS, 'ear-left', 'ear-right', 'horn', 'mouth', 'back', 'tail'] as const;
@@ -31,17 +24,33 @@ export const slotOf = (attachment: Attachment): keyof PartBook =>
       ? 'ears'
       : (attachment as 'horn' | 'mouth' | 'back' | 'tail');
 
+/** How much larger a plain part is worn than it is drawn, and how many times as tall it stands once grown. */
+const SIZES = {
+  ears: { plain: 1, grown: 1.3 },
+  horn: { plain: 1.1, grown: 1.6 },
+  back: { plain: 1, grown: 1.5 },
+  tail: { plain: 1, grown: 1.5 },
+};
+
+function drawing(draw: (a: Art) => void, size = 1, mirror = false): Art {
+  const art = new Art();
+  put(art, { size, mirror }, draw);
+  return art;
+}
+
+/** A grown part is drawn at any size and then enlarged until it outgrows the plain one by the slot's share. */
+function wornSize(slot: keyof typeof SIZES, draw: (a: Art, grown: boolean) => void, grown: boolean): number {
+  const { plain, grown: share } = SIZES[slot];
+  if (!grown) return plain;
+  const height = (grown: boolean) => drawing((a) => draw(a, grown)).box.y1;
+  const missing = (share * height(false)) / height(true);
+  return Number((plain * clamp(missing, 1.1, 1.45)).toFixed(3));
+}
+
 /** The far ear: turned round, a tone darker, still lit from the top left. */
-function farSide(draw: (a: Art) => void): Art {
-  const near = new Art();
-  near.lit = -1;
-  draw(near);
-  const far = new Art();
-  const darker = near.svg.replace(/#[0-9a-f]{6}/gi, (c) =>
-    c.toUpperCase() === INK.toUpperCase() ? c : shadeOf(c, 0.5),
-  );
-  far.svg = `<g transform="scale(-1 1)">${darker}</g>`;
-  far.box = { x0: -near.box.x1, x1: -near.box.x0, y0: near.box.y0, y1: near.box.y1 };
+function farSide(draw: (a: Art) => void, size: number): Art {
+  const far = drawing(draw, size, true);
+  far.svg = far.svg.replace(/#[0-9a-f]{6}/gi, (c) => (c.toUpperCase() === INK ? c : shadeOf(c, 0.4)));
   return far;
 }
 
@@ -56,37 +65,32 @@ export function readSample(name: string) {
   };
 }
 
-/** The mystic form of a part: the same part by moonlight. */
-function moonstruck(art: Art): Art {
-  const out = new Art();
-  out.box = art.box;
-  out.svg = art.svg.replace(/#[0-9a-f]{6}/gi, (c) => {
-    if (c.toUpperCase() === INK.toUpperCase()) return c;
-    const [light] = lab(c);
-    return light > 0.93 ? '#EAF4FF' : mix(mix(c, '#5B52B8', 0.42), '#BFE3FF', light > 0.7 ? 0.22 : 0);
-  });
-  return out;
+function plainPicture(book: PartBook, value: string, attachment: Attachment, grown: boolean): Art {
+  const slot = slotOf(attachment);
+  if (slot === 'eyes') return eyePictures(book.eyes[value](grown), attachment as Mood);
+  if (slot === 'mouth') return drawing((a) => book.mouth[value](a, grown));
+  const draw = book[slot][value];
+  const size = wornSize(slot, (a, grown) => draw(a, grown, false), grown);
+  return attachment === 'ear-right'
+    ? farSide((a) => draw(a, grown, true), size)
+    : drawing((a) => draw(a, grown, false), size);
 }
 
-const drawn = new Map<string, Art | undefined>();
-
-/** One part picture, or nothing when nobody has drawn it yet. */
-export function partPicture(sample: string, attachment: Attachment): Art | undefined {
-  const id = `${sample}.${attachment}`;
-  if (drawn.has(id)) return drawn.get(id);
+function pictureOf(sample: string, attachment: Attachment): Art {
   const { cls, value, mystic, grown } = readSample(sample);
-  const book = BOOKS[cls];
   const slot = slotOf(attachment);
-  let art: Art | undefined;
-  if (slot === 'eyes') {
-    const style = book.eyes[value]?.(grown);
-    if (style) art = eyePictures(style, attachment as Mood);
-  } else if (slot === 'ears') {
-    const ear = book.ears[value];
-    if (ear && attachment === 'ear-right') art = farSide((a) => ear(a, grown, true));
-    else if (ear) ear((art = new Art()), grown, false);
-  } else if (book[slot][value]) book[slot][value]((art = new Art()), grown);
-  if (art && mystic) art = moonstruck(art);
-  drawn.set(id, art);
-  return art;
+  // the plant's mystic face is the shaman's own
+  if (mystic && cls === 'plant' && slot === 'eyes')
+    return eyePictures(mossbeard.eyes(grown), attachment as Mood);
+  if (mystic && cls === 'plant' && slot === 'mouth') return drawing((a) => mossbeard.mouth(a, grown));
+  const art = plainPicture(BOOKS[cls], value, attachment, grown);
+  return mystic ? moonstruck(art, slot === 'eyes' || slot === 'mouth') : art;
+}
+
+const drawn = new Map<string, Art>();
+
+export function partPicture(sample: string, attachment: Attachment): Art {
+  const id = `${sample}.${attachment}`;
+  if (!drawn.has(id)) drawn.set(id, pictureOf(sample, attachment));
+  return drawn.get(id)!;
 }

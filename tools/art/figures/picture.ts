@@ -59,7 +59,7 @@ export function picture(file: string, art: () => Art, size = 1): Picture {
     // as few colours as flat paint needs: there are a great many of these
     draw: () =>
       sharp(Buffer.from(svgOf(art(), size)))
-        .png({ palette: true, quality: 80, dither: 0.4, effort: 8 })
+        .png({ palette: true, quality: 70, dither: 0, effort: 5 })
         .toBuffer(),
   };
 }

@@ -1,9 +1,10 @@
 // A creature in a moment of a clip, put together from the same tables that the game reads.
+import { LEGS, type Leg } from './bodies/kit.ts';
 import type { Look } from './cast.ts';
 import { CLIPS } from './mixer/clips.ts';
 import { timelines, type Timelines } from './mixer/motion.ts';
 import { samples, type Sample } from './mixer/samples.ts';
-import { LEGS, bodyPicture, legPicture, type Leg } from './ombrel-body.ts';
+import { bodyPicture, legPicture } from './ombrel-body.ts';
 import { SCALE } from './part-kit.ts';
 import { partPicture, type Attachment } from './parts.ts';
 
@@ -121,7 +122,6 @@ export function posed(look: Look, clip = 'action/idle/normal', t = 0): string {
         : LEGS.includes(slot as Leg)
           ? legPicture(look.colour, slot as Leg)
           : partPicture(region.path.split('.')[0], attachment as Attachment);
-    if (!art) continue;
     // the picture fills its region, as it does in the game; a bending tail is shown stiff
     const { x0, x1, y0, y1 } = art.box;
     if (!('width' in region)) {

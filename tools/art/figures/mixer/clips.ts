@@ -3,7 +3,7 @@
 import type { Clip, KeyPose, Move } from './motion.ts';
 
 const REST: Move = { x: 0, y: 0, rot: 0, sx: 1, sy: 1 };
-const OPEN: Move = { sx: 1.35, sy: 1.6, y: -8 };
+const OPEN: Move = { sx: 1.3, sy: 1.5, y: -20 };
 const SHUT: Move = { sx: 1.08, sy: 0.72 };
 
 /** Everything that the poses before have moved comes back to rest at `t`. */
@@ -80,11 +80,11 @@ function gait(
 
 /** Little quick steps under a body that rolls from side to side. */
 const waddle = (length: number, speed: number, lean: number): Clip =>
-  gait(length, speed, { back: 0, near: 0.5, far: 0, stand: 0.52, lift: 34, tilt: 18 }, [
-    { t: 0, ombrel: { y: 0 }, body: { y: -4, x: -5, rot: lean - 3, sx: 1.015, sy: 0.975 } },
-    { t: length * 0.25, ombrel: { y: 16 }, body: { y: 4, rot: lean, sx: 0.985, sy: 1.02 } },
-    { t: length * 0.5, ombrel: { y: 0 }, body: { y: -4, x: 5, rot: lean + 3, sx: 1.015, sy: 0.975 } },
-    { t: length * 0.75, ombrel: { y: 16 }, body: { y: 4, rot: lean, sx: 0.985, sy: 1.02 } },
+  gait(length, speed, { back: 0, near: 0.5, far: 0, stand: 0.52, lift: 46, tilt: 26 }, [
+    { t: 0, ombrel: { y: 0 }, body: { y: -4, x: -5, rot: lean - 4, sx: 1.025, sy: 0.96 } },
+    { t: length * 0.25, ombrel: { y: 26 }, body: { y: 6, rot: lean, sx: 0.985, sy: 1.02 } },
+    { t: length * 0.5, ombrel: { y: 0 }, body: { y: -4, x: 5, rot: lean + 4, sx: 1.025, sy: 0.96 } },
+    { t: length * 0.75, ombrel: { y: 26 }, body: { y: 6, rot: lean, sx: 0.985, sy: 1.02 } },
   ]);
 
 /** Bounds: the front paws reach and pull, the hind paw pushes, and between them nothing touches the ground. */
@@ -105,8 +105,8 @@ const bite = (length: number, reach: number, deep: number): Clip => {
       t: 0.17 * s,
       ease: 'in',
       eyes: 'eyes-angry',
-      ombrel: { x: 22, sx: 1.02, sy: 0.96 },
-      body: { x: 20, y: -4, rot: -8 },
+      ombrel: { x: 44, sx: 1.05, sy: 0.88 },
+      body: { x: 20, y: -4, rot: -11 },
       mouth: {},
       'leg-front-left': { rot: -8, y: 6 },
       'leg-front-right': { rot: -14, y: 12 },
@@ -115,7 +115,7 @@ const bite = (length: number, reach: number, deep: number): Clip => {
     {
       t: 0.27 * s,
       ease: 'out',
-      ombrel: { x: -reach * 0.7, y: 40, rot: deep * 0.6, sx: 1.03, sy: 0.99 },
+      ombrel: { x: -reach * 0.7, y: 76, rot: deep * 0.6, sx: 1.03, sy: 0.99 },
       body: { x: -reach * 0.3, y: 6, rot: deep * 0.45 },
       mouth: OPEN,
       'leg-front-left': { x: -14, rot: -16 },
@@ -125,7 +125,7 @@ const bite = (length: number, reach: number, deep: number): Clip => {
     // it holds on for a moment
     {
       t: 0.34 * s,
-      ombrel: { x: -reach * 0.8, y: 34, rot: deep * 0.66 },
+      ombrel: { x: -reach * 0.8, y: 52, rot: deep * 0.66 },
       body: { x: -reach * 0.3, rot: deep * 0.55 },
       mouth: SHUT,
     },
@@ -143,40 +143,61 @@ const bite = (length: number, reach: number, deep: number): Clip => {
   ]);
 };
 
-/** A shot from the spot: breathe in, throw everything forward, rock back. `tilt` aims it. */
-const shot = (length: number, release: number, tilt: number, jump = 0): Clip =>
-  once(length, [
-    {
-      t: release * 0.55,
-      ease: 'in',
-      eyes: 'eyes-angry',
-      ombrel: { x: 8, sx: 1.05, sy: 0.92 },
-      body: { x: 16, rot: -7 - tilt * 0.4 },
-      mouth: { sx: 0.7, sy: 0.7 },
-      'leg-back-left': {},
-    },
-    {
-      t: release,
-      ease: 'out',
-      ombrel: { x: -12, y: jump + 16, rot: 4 + tilt * 0.5, sx: 0.96, sy: 1.06 },
-      body: { x: -24, y: 4, rot: 4 + tilt * 0.5 },
-      mouth: OPEN,
-      'leg-back-left': { rot: 12 },
-    },
-    {
-      t: release + (length - release) * 0.35,
-      ombrel: { x: 4, sx: 1.04, sy: 0.95 },
-      body: { x: 8, rot: -4 },
-      mouth: { sx: 1.1, sy: 1.1 },
-      'leg-back-left': {},
-    },
-    {
-      t: release + (length - release) * 0.65,
-      ombrel: { sx: 0.99, sy: 1.015 },
-      body: { x: -2, rot: 1.5 },
-      mouth: {},
-    },
-  ]);
+/** A shot from the spot: crouch, spring up and forward while the brim snaps open, land back on the heels. `tilt` aims it. */
+const shot = (length: number, release: number, tilt: number, jump = 0): Clip => {
+  const after = (share: number) => release + (length - release) * share;
+  const standing = { 'leg-front-left': {}, 'leg-front-right': {}, 'leg-back-left': {} };
+  return once(
+    length,
+    [
+      {
+        t: release * 0.55,
+        ease: 'in',
+        eyes: 'eyes-angry',
+        ombrel: { x: 26, sx: 1.08, sy: 0.82 },
+        body: { x: 14, y: -10, rot: -7 - tilt * 0.4 },
+        mouth: { sx: 0.7, sy: 0.7 },
+        ...standing,
+      },
+      {
+        t: release,
+        ease: 'out',
+        ombrel: { x: -76, y: jump + 92, rot: 7 + tilt * 0.5, sx: 0.9, sy: 1.14 },
+        body: { x: -16, y: 8, rot: 4 + tilt * 0.5 },
+        mouth: OPEN,
+        'leg-front-left': { rot: 16 },
+        'leg-front-right': { rot: 10 },
+        'leg-back-left': { x: 14, rot: 34 },
+      },
+      {
+        t: after(0.18),
+        ease: 'in',
+        ombrel: { x: -62, y: jump + 112, rot: 2 },
+        body: { rot: -3, sx: 1.15, sy: 0.97 },
+        mouth: OPEN,
+        'leg-front-left': { rot: -28 },
+        'leg-front-right': { rot: -38 },
+        'leg-back-left': { rot: 22 },
+      },
+      {
+        t: after(0.48),
+        ease: 'out',
+        ombrel: { x: 30, sx: 1.08, sy: 0.88 },
+        body: { x: 14, rot: -9 },
+        mouth: { sx: 1.1, sy: 1.1 },
+        ...standing,
+      },
+      {
+        t: after(0.75),
+        eyes: 'eyes',
+        ombrel: { x: 8, sx: 0.98, sy: 1.03 },
+        body: { x: -2, rot: 2 },
+        mouth: {},
+      },
+    ],
+    1.2,
+  );
+};
 
 /** A blow that is taken: the face squeezes shut, the weight goes back and comes again. */
 const hurt = (length: number, force: number): Clip =>
@@ -483,7 +504,7 @@ export const CLIPS: Record<string, Clip> = {
       { t: 0.6, body: { sx: 0.985, sy: 1.025 } },
     ],
   },
-  'attack/melee/mouth-bite': bite(0.75, 96, 15),
+  'attack/melee/mouth-bite': bite(0.75, 150, 17),
   'action/move-back': waddle(0.36, -560, -3),
   'action/move-forward': waddle(0.34, 720, 2),
   'attack/melee/multi-attack': once(1.1, [
@@ -495,7 +516,7 @@ export const CLIPS: Record<string, Clip> = {
     { t: 0.92, body: { x: 5, rot: -2 }, mouth: {} },
   ]),
   'action/idle/normal': idle,
-  'attack/melee/normal-attack': bite(0.85, 88, 14),
+  'attack/melee/normal-attack': bite(0.85, 150, 17),
   'activity/prepare': once(0.7, [
     { t: 0.2, eyes: 'eyes-angry', body: { y: -14, rot: 5, sx: 1.03, sy: 0.95 } },
     { t: 0.5, body: { y: -10, rot: 4, sx: 1.02, sy: 0.96 } },
@@ -705,7 +726,7 @@ export const CLIPS: Record<string, Clip> = {
       {
         t: 0.12,
         ease: 'in',
-        ombrel: { x: 40, y: 84, rot: -16, sx: 0.95, sy: 1.06 },
+        ombrel: { x: 50, y: 140, rot: -28, sx: 0.95, sy: 1.06 },
         mouth: OPEN,
         'leg-front-left': { rot: -40 },
         'leg-front-right': { rot: -56 },

@@ -2,14 +2,14 @@
 import type { ColorRow } from '../../../../src/ombrel/mixer/types.ts';
 import { INK, mix, shadeOf } from '../../kit/colour.ts';
 
-/** Coat colours by class and colour value; value 5 does not exist. */
+/** Coat colours by class and colour value; value 5 does not exist. A class keeps to one hue and varies only its depth. */
 const COATS: Record<string, Record<number, string>> = {
-  beast: { 0: '#F7A34B', 1: '#F6C557', 2: '#EE8A3A', 3: '#DBA46C', 4: '#B96F45', 6: '#F2D7A6' },
-  plant: { 0: '#6CCF5A', 1: '#9BD64E', 2: '#3FAE6E', 3: '#8DAE4C', 4: '#D3D65C' },
-  aquatic: { 0: '#4FB8E8', 1: '#74D3DA', 2: '#3F86D8', 3: '#38AFAE', 4: '#8AA6EE', 6: '#BFE4F1' },
-  bug: { 0: '#E25B5B', 1: '#F07A56', 2: '#B6435F', 3: '#93507A', 4: '#EF928C' },
-  bird: { 0: '#F28BB1', 1: '#F8B7C4', 2: '#E0659B', 3: '#F6C3A6', 4: '#CC8FDA' },
-  reptile: { 0: '#B27BE0', 1: '#8B70E2', 2: '#D488E4', 3: '#7C86D2', 4: '#9A86BE', 6: '#C9B8F0' },
+  beast: { 0: '#F9AE3C', 1: '#FAC850', 2: '#FBA126', 3: '#DFA24E', 4: '#EDBB45', 6: '#F5D590' },
+  plant: { 0: '#6CCF5A', 1: '#92D64C', 2: '#3FAE62', 3: '#55AC44', 4: '#AED857' },
+  aquatic: { 0: '#4FB8F0', 1: '#74D3E4', 2: '#3F8CDE', 3: '#2FB9CB', 4: '#66A9F2', 6: '#A8DFF5' },
+  bug: { 0: '#E5453F', 1: '#EF4A38', 2: '#B42E42', 3: '#922C44', 4: '#CB3440' },
+  bird: { 0: '#FBAECB', 1: '#FAC3D5', 2: '#EA62A6', 3: '#F896B8', 4: '#F280C0' },
+  reptile: { 0: '#A977E4', 1: '#8767E2', 2: '#BA8CEE', 3: '#735FCB', 4: '#A184E6', 6: '#C9B4F4' },
   dawn: { 0: '#BECEFF', 1: '#FFE3A6', 2: '#FFC9B8', 3: '#D8C4FF', 4: '#E8F0FF' },
   dusk: { 0: '#129092', 1: '#2D6F9E', 2: '#3E5C92', 3: '#57508F', 4: '#1F7A6B' },
   mech: { 0: '#C6BDD4', 1: '#A9B4C4', 2: '#D6C3A8', 3: '#8F97A8', 4: '#C79A7A' },
@@ -23,7 +23,8 @@ const SEASON_CLASSES = ['beast', 'plant', 'aquatic', 'bug', 'bird', 'reptile', '
 const digits = (colour: string): string => colour.slice(1).toLowerCase();
 
 function row(key: string, skin: number, cls: string, value: number, coat: string, shift: string) {
-  const panel = mix(coat, '#FFF4DC', skin === 3 ? 0.16 : 0.3);
+  // red that is paled with cream turns as pink as a bird
+  const panel = cls === 'bug' ? mix(coat, '#FF8552', 0.4) : mix(coat, '#FFF8EC', skin === 3 ? 0.16 : 0.34);
   return {
     key,
     skin,

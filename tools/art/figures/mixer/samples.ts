@@ -1,6 +1,7 @@
 // The mixer's sample skeletons: one a body shape, one a part set, all with the same rig.
 import type { Art } from '../../kit/ink.ts';
-import { BODY_ART, bodyPicture, LEGS, legPicture, type Anchor, type BodyShape } from '../ombrel-body.ts';
+import { LEGS, type Anchor, type BodyShape } from '../bodies/kit.ts';
+import { BODY_ART, bodyPicture, legPicture } from '../ombrel-body.ts';
 import { SCALE } from '../part-kit.ts';
 import { ATTACHMENTS, BOOKS, partPicture, readSample, slotOf, type Attachment } from '../parts.ts';
 import { placed } from '../picture.ts';
@@ -179,7 +180,6 @@ function bodySample(name: string): Sample {
     const art = legPicture('beast-00', leg);
     return [leg, { [leg]: region(`body-normal.${leg}`, art, size, 0, -PIVOTS.leg) }] as const;
   });
-  const wide = shape.legs['leg-back-left'][0] > 200 ? 1.1 : 1;
   return sample(rig(shape), {
     shadow: {
       shadow: {
@@ -187,7 +187,7 @@ function bodySample(name: string): Sample {
         x: -6,
         y: 2,
         rotation: 0,
-        width: Math.round(530 * wide),
+        width: shape.shadow,
         height: 56,
       },
     },
@@ -199,7 +199,7 @@ function bodySample(name: string): Sample {
 
 /** Eyes and mouth are drawn a little larger than the rest of a set, so that faces read in a fight. */
 export const sizeOf = (attachment: Attachment): number =>
-  attachment.startsWith('eyes') ? 1.12 : attachment === 'mouth' ? 1.06 : 1;
+  attachment.startsWith('eyes') ? 1.12 : attachment === 'mouth' ? 1.04 : 1;
 
 /** The sample whose picture a part shows: its own, or the nearest relative's until it has one. */
 export function pictureSample(name: string, attachment: Attachment): string {

@@ -1,4 +1,4 @@
-import { LEGS } from '../ombrel-body.ts';
+import { LEGS } from '../bodies/kit.ts';
 import { BODY_NAMES } from './genes.ts';
 
 /** "<sample>.<attachment>" of the pictures that exist in every coat colour. */
