@@ -19,7 +19,7 @@ interface Fight extends Scene {
 
 useBrowser();
 
-it('pictures, groups and still vector pictures of a fight look as Phaser draws them', async () => {
+it('pictures, groups and rounds of a fight look as Phaser draws them', async () => {
   const { page } = await open('/play?scene=grove', { paints: true }, 'Grove');
   const { swapped, same } = await page.evaluate(async () => {
     const { loop, scene, renderer } = __game;
@@ -35,8 +35,6 @@ it('pictures, groups and still vector pictures of a fight look as Phaser draws t
     effects.glows.push({ x: 600, y: 420, t: 0.2 });
     effects.sparks.push({ x: 700, y: 380, vx: 20, vy: 10, t: 0.1, size: 9, color: 0x8fd8f5 });
     effects.frame(0, 0);
-    // Vector pictures are kept from the second frame on.
-    await shoot();
     await shoot();
     const own = await shoot();
     const toCommands = (g: Rounds): void => {
@@ -50,10 +48,10 @@ it('pictures, groups and still vector pictures of a fight look as Phaser draws t
     const swap = (objects: Drawn[]): void => {
       for (const object of objects) {
         const kind = Object.getPrototypeOf(object) as { renderWebGL?: Draw };
-        const framework = Object.getPrototypeOf(kind) as { renderWebGL?: Draw };
-        if (Object.hasOwn(kind, 'renderWebGL') && framework.renderWebGL) {
+        const phaser = Object.getPrototypeOf(kind) as { renderWebGL?: Draw };
+        if (Object.hasOwn(kind, 'renderWebGL') && phaser.renderWebGL) {
           if ('used' in object) toCommands(object as unknown as Rounds);
-          object._renderSteps = [framework.renderWebGL];
+          object._renderSteps = [phaser.renderWebGL];
           count++;
         }
         swap(object.list ?? []);

@@ -1,9 +1,8 @@
 // The display layers of a fight. What lies in the world follows the battle camera; the interface has its own scale.
 import type Phaser from 'phaser';
 import { addPictureGroup } from '../../render/picture-group.ts';
-import { addStillGraphics } from '../../render/still-graphics.ts';
-import { hudFrame } from './camera.ts';
 import { Rounds } from '../../render/rounds.ts';
+import { hudFrame } from './camera.ts';
 import type { WorldFit } from './points.ts';
 
 type Followable = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Transform;
@@ -34,7 +33,7 @@ export class BattleLayers {
 
   /** A vector layer in world units. */
   graphics(depth: number): Phaser.GameObjects.Graphics {
-    return this.inWorld(addStillGraphics(this.scene).setDepth(depth));
+    return this.inWorld(this.scene.add.graphics().setDepth(depth));
   }
 
   /** The same for circles and ellipses that move. */

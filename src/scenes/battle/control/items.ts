@@ -1,7 +1,6 @@
 // The bag: its tray, and using what is in it with a tap or by dropping it where it is meant to go.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
 import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
 import { towerAt, type Monster } from '../../../td/state/records.ts';
@@ -135,7 +134,7 @@ export class Items implements BattleUnit {
     const { battle } = this;
     const picture = addIcon(battle, 'loot-bag', 0, 0, 46) ?? addPicture(battle, 'icon_items', 0, 0, 46);
     if (picture) return [picture];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawIcon(g, 'pouch', 0, 0, 15, COLORS.cream);
     return [g];
   }
@@ -144,7 +143,7 @@ export class Items implements BattleUnit {
     const { battle } = this;
     const { cardW, cardH } = trayDims(battle.actionRow.row);
     const [left, top] = [-cardW / 2, -cardH / 2];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     g.fillStyle(ITEM_KIND_COLORS[item.kind], 1).fillRoundedRect(left, top, cardW, cardH, 10);
     g.fillStyle(0xffffff, 0.18).fillRoundedRect(left + 4, top + 4, cardW - 8, 0.34 * cardH, 7);
     const lifted = this.dragItem === item.id;
@@ -156,7 +155,7 @@ export class Items implements BattleUnit {
     fitCardName(name, cardW - 8);
     const picture = this.pictureOf(item, 0, 7, 42);
     const spot = { x: cardW / 2 - 11, y: cardH / 2 - 11 };
-    const badge = addStillGraphics(battle).fillStyle(0x14100c, 0.95).fillCircle(spot.x, spot.y, 9.5);
+    const badge = battle.add.graphics().fillStyle(0x14100c, 0.95).fillCircle(spot.x, spot.y, 9.5);
     const held = String(battle.myBoard.items[item.id] ?? 0);
     const count = battle.add.text(spot.x, spot.y, held, rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5);
     const card = battle.add.container(x, y, [g, picture, name, badge, count]).setSize(cardW, cardH);
@@ -184,7 +183,7 @@ export class Items implements BattleUnit {
     const key = itemIconKey(item.id, (name) => hasTexture(battle, name));
     const picture = key && addPicture(battle, key, x, y, size);
     if (picture) return picture;
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawIcon(g, ITEM_KIND_ICONS[item.kind], x, y, 0.32 * size, COLORS.cream);
     return g;
   }
@@ -198,7 +197,7 @@ export class Items implements BattleUnit {
     const effect = line(name.y + name.height + 3, itemEffectText(item), 12, THEME.text, '600');
     const hint = line(effect.y + effect.height + 3, itemUseHint(item), 11, THEME.muted, '500');
     const h = hint.y + hint.height + 9;
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawDarkPanel(g, 0, 0, 200, h, { radius: 9 });
     const left = Math.max(8, Math.min(hudFrame.w - 208, x - 100));
     const tip = battle.add.container(left, bottom - 10 - h, [g, name, effect, hint]);
@@ -256,7 +255,7 @@ export class Items implements BattleUnit {
   private beginDrag(item: ItemDef, pointer: Pointer): void {
     const { battle } = this;
     this.dragItem = item.id;
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     g.fillStyle(ITEM_KIND_COLORS[item.kind], 0.35).fillCircle(0, 0, 30);
     g.fillStyle(0x000000, 0.25).fillEllipse(0, 24, 36, 10);
     const name = battle.add.text(0, 36, item.name.toUpperCase(), rimmedStyle(11)).setOrigin(0.5);

@@ -2,7 +2,6 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { totemKin } from '../../../td/rules/watch/totem-bonus.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -127,7 +126,7 @@ export class Totems implements BattleUnit {
     const { battle } = this;
     const picture = addIcon(battle, 'totem', 0, -1, 48) ?? addPicture(battle, 'icon_totems', 0, 0, 46);
     if (picture) return [picture];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawIcon(g, 'tomb', 0, 0, 15, COLORS.cream);
     return [g];
   }
@@ -137,7 +136,7 @@ export class Totems implements BattleUnit {
     const { cardW, cardH } = trayDims(battle.actionRow.row);
     const k = cardH / 92;
     const [left, top] = [-cardW / 2, -cardH / 2];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     const kin = totemKin(stone);
     kin.forEach((cls, n) => {
       const r = 10;
@@ -148,7 +147,7 @@ export class Totems implements BattleUnit {
     });
     g.fillStyle(0xffffff, 0.16).fillRoundedRect(left + 4, top + 4, cardW - 8, 0.3 * cardH, 7);
     g.lineStyle(2.5, COLORS.outline, 1).strokeRoundedRect(left, top, cardW, cardH, 10);
-    const glow = addStillGraphics(battle);
+    const glow = battle.add.graphics();
     glow.lineStyle(4, THEME.accent, 1).strokeRoundedRect(left - 1, top - 1, cardW + 2, cardH + 2, 11);
     const picture = totemImageStack(battle, stone.parts, 0, cardH / 2 - 16 * k, 0.19 * k);
     const text = (at: number, size: number, words = '') =>
@@ -217,7 +216,7 @@ export class Totems implements BattleUnit {
     const { battle } = this;
     battle.selection.clear();
     this.dragTotem = stone.id;
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     g.fillStyle(stone.color, 0.35).fillCircle(0, 8, 30).fillStyle(0x000000, 0.25).fillEllipse(0, 32, 36, 10);
     const picture = totemImageStack(battle, stone.parts, 0, 32, 0.27).setAngle(-4);
     battle.tweens.add({

@@ -1,7 +1,6 @@
 // The vector shapes that the fight's buttons and bars are made of, and how they get onto the interface layer.
 import Phaser from 'phaser';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { darker, lighter } from '../../../ui/drawing/colours.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
@@ -83,7 +82,7 @@ export class Sketch {
 }
 
 export function addSketch(battle: BattleScene, depth: number = hudDepths.face): Sketch {
-  return new Sketch(addToHud(battle, addStillGraphics(battle), depth));
+  return new Sketch(addToHud(battle, battle.add.graphics(), depth));
 }
 
 /** Colours a text anew only when it has another colour: that draws all of its letters again. */

@@ -1,12 +1,10 @@
 // What the item tray and the totem tray share: a folded tab with a number, and an open row of cards.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
-import { sfx } from '../../../ui/audio.ts';
 import { addBaked } from '../../../render/baked.ts';
+import { sfx } from '../../../ui/audio.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { addGroup, addToHud, hudDepths } from './gauges.ts';
 import type { HudPoint } from '../points.ts';
 import {
   foldedTabSpot,
@@ -17,6 +15,7 @@ import {
   type Row,
   type TrayKind,
 } from './bottom-row.ts';
+import { addGroup, addToHud, hudDepths } from './gauges.ts';
 
 type GameObject = Phaser.GameObjects.GameObject;
 type Container = Phaser.GameObjects.Container;
@@ -73,7 +72,7 @@ export class Tray {
     const left = right - trayWidth(row, cards.length);
     const y = trayY(row);
     this.rect = { x0: left, y0: y - h / 2, x1: right, y1: y + h / 2 };
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     g.fillStyle(0x000000, 0.3).fillRoundedRect(left + 2, y - h / 2 + 5, right - left, h, 14);
     g.fillStyle(0x2b2119, 0.93).fillRoundedRect(left, y - h / 2, right - left, h, 14);
     g.lineStyle(3, 0xc98f4e, 1).strokeRoundedRect(left, y - h / 2, right - left, h, 14);
@@ -89,7 +88,7 @@ export class Tray {
     const shown = cards.map((card, n) => card({ x: left + gap + cardW / 2 + n * (cardW + gap), y }));
     this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
 
-    const fold = addStillGraphics(battle);
+    const fold = battle.add.graphics();
     fold.fillStyle(0x2b2119, 1).fillCircle(0, 0, 15).lineStyle(2.5, THEME.accent, 1).strokeCircle(0, 0, 15);
     fold
       .lineStyle(3.5, COLORS.cream, 1)

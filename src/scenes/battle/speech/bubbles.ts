@@ -1,7 +1,6 @@
 // Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
 import type Phaser from 'phaser';
 import { makeCanvas } from '../../../render/smooth-texture.ts';
-import { addStillGraphics } from '../../../render/still-graphics.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -81,7 +80,7 @@ export class Bubbles {
     const { battle } = this;
     const style = { ...textStyle(size, '#2b2b36', weight), align: 'center' };
     const words = battle.add.text(0, -14, '', style).setOrigin(0.5, 1);
-    const shape = addStillGraphics(battle);
+    const shape = battle.add.graphics();
     const box = addToHud(battle, addGroup(battle, 0, 0, [shape, words]), depth);
     const bubble = { size, box, shape, words, speaker: undefined, since: 0, until: 0 };
     this.bubbles.push(bubble);
