@@ -8,7 +8,7 @@ import { drainEvents } from './state/events.ts';
 import { hashState } from './state/hash.ts';
 import type { SimState } from './state/records.ts';
 
-export const rulesVersion = 22;
+export { rulesVersion } from './rules-version.ts';
 
 /** Shows the other recording's side inside a match: from then on both states share that board. */
 export function linkSides(state: SimState, other: SimState, board: number): void {

@@ -12,7 +12,7 @@ import { ruinsMap } from './maps/ruins.ts';
 
 export type * from './maps/road-map.ts';
 
-const roadMaps: readonly RoadMap[] = frozen([
+export const roadMaps: readonly RoadMap[] = frozen([
   coliseumMap,
   mineMap,
   earthMap,

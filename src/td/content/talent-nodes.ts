@@ -111,7 +111,7 @@ function classNodeContent(cls: CreatureClass, ref: string): NodeContent {
     : partNodeContent(cls, slot, Number(detail));
 }
 
-function bodyNodeContent(cls: CreatureClass, bodyShape: BodyShape): NodeContent {
+export function bodyNodeContent(cls: CreatureClass, bodyShape: BodyShape): NodeContent {
   const shape = translate(shapeNames[bodyShape]);
   return {
     ranks: 2,
@@ -129,7 +129,7 @@ function bodyNodeContent(cls: CreatureClass, bodyShape: BodyShape): NodeContent 
   };
 }
 
-function partNodeContent(cls: CreatureClass, slot: Slot, value: number): NodeContent {
+export function partNodeContent(cls: CreatureClass, slot: Slot, value: number): NodeContent {
   const name = partName(cls, slot, value) ?? slot;
   const { ranks, general, specific } = partNodeTiers[partTier(value) - 1] ?? partNodeTiers[0];
   return {

@@ -14,7 +14,8 @@ export function boardStream(seed: number, board: number): SeededRandom {
   return new SeededRandom(SeededRandom.derive(seed, board));
 }
 
-export function wavePlanStream(state: SimState, wave: number): SeededRandom {
+/** Every board of a match gets the same. */
+export function wavePlanStream(state: SimState, _board: Board, wave: number): SeededRandom {
   return new SeededRandom(deriveTwice(state.seed, salts.wavePlan, wave));
 }
 

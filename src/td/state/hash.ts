@@ -8,7 +8,7 @@ import { oncePer } from '../rules/caches.ts';
 import { poisonPerTick } from '../rules/hits/poison.ts';
 import { slowPct } from '../rules/horde/monsters.ts';
 import { wornGear } from '../rules/watch/tower-stats.ts';
-import { eliteBuffKinds, type Board, type Hero, type Monster, type SimState, type Tower } from './records.ts';
+import { eliteBuffKinds, type Board, type Hero, type Monster, type SimState, type Tower, type Ward } from './records.ts';
 
 /**
  * A match condensed into eight digits: equal digits, equal fights. Recorded runs and the other side of a duel
@@ -191,15 +191,25 @@ function feedItems(hash: StateHasher, board: Board): void {
 }
 
 function feedTotems(hash: StateHasher, board: Board): void {
-  numbers(hash, [board.drumTicks, board.drumPct, board.rampageTicks, board.rampagePct]);
-  numbers(hash, [board.riptideTicks, board.riptidePct, board.savageTicks, board.savagePts]);
+  hash.number(board.drumTicks).number(board.drumPct);
+  feedHeadCasts(hash, board);
   hash.number(board.totems.length);
   for (const { slot, def, level, spent, castCd } of board.totems) {
-    hash.number(slot).text(def.id).number(level).number(spent).number(castCd);
+    hash.number(slot).text(def.id).number(level).number(spent);
+    feedCastRest(hash, castCd);
     for (const { part, pct } of def.parts ?? []) hash.text(part).number(pct);
   }
   for (const id of [...board.totemPaid].sort()) hash.text(id);
   feedCounts(hash, board.totemRest);
+}
+
+export function feedHeadCasts(hash: StateHasher, board: Board): void {
+  numbers(hash, [board.rampageTicks, board.rampagePct, board.riptideTicks, board.riptidePct]);
+  numbers(hash, [board.savageTicks, board.savagePts]);
+}
+
+export function feedCastRest(hash: StateHasher, castCd: number | undefined): void {
+  hash.number(castCd);
 }
 
 function feedHexing(hash: StateHasher, board: Board): void {
@@ -221,7 +231,7 @@ function feedField(hash: StateHasher, { drops, bombs }: Board): void {
   for (const { id, x, lane, ticks } of bombs) numbers(hash, [id, x, lane, ticks]);
 }
 
-function feedZek(hash: StateHasher, { zek }: Board): void {
+export function feedZek(hash: StateHasher, { zek }: Board): void {
   if (zek) hash.text('zek').number(zek.spawned).number(zek.killed).number(zek.escaped);
 }
 
@@ -273,8 +283,13 @@ function feedWards(hash: StateHasher, board: Board): void {
   for (const ward of board.wards) {
     hash.number(ward.id).text(ward.kind);
     numbers(hash, [ward.x, ward.y, ward.ticks, ward.walk, ward.hp ?? -1, ward.cd ?? -1, ward.lane ?? -1]);
-    hash.text(ward.summon ?? '').number(ward.damage ?? -1);
+    hash.text(ward.summon ?? '');
+    feedWardDamage(hash, ward);
   }
+}
+
+export function feedWardDamage(hash: StateHasher, { damage }: Ward): void {
+  hash.number(damage ?? -1);
 }
 
 function feedMonsters(hash: StateHasher, { monsters }: Board, state: SimState): void {
@@ -291,12 +306,17 @@ function feedMonster(hash: StateHasher, monster: Monster, state: SimState): void
     for (const kind of raidKinds) hash.number(monster.pow?.[kind]);
   }
   numbers(hash, [monster.poison.length, poisonPerTick(monster), monster.slow.length, slowPct(monster)]);
-  numbers(hash, [monster.stunTicks, monster.paralyzeTicks, monster.sleepTicks, monster.respite]);
+  numbers(hash, [monster.stunTicks, monster.paralyzeTicks, monster.sleepTicks]);
+  feedRespite(hash, monster);
   numbers(hash, [monster.fearTicks, monster.fearDrift]);
   numbers(hash, [monster.markPct, monster.markTicks, monster.stripPct, monster.stripTicks]);
   feedCasting(hash, monster);
   feedElite(hash, monster);
   if (monster.zekTicks !== undefined) hash.text('zekTicks').number(monster.zekTicks);
+}
+
+export function feedRespite(hash: StateHasher, { respite }: Monster): void {
+  hash.number(respite);
 }
 
 function feedCasting(hash: StateHasher, { castCd, casting }: Monster): void {

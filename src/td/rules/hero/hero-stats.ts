@@ -49,7 +49,7 @@ export function heroStats(hero: Hero, board?: Board): StandStats {
   return foldCadence(stats);
 }
 
-function applyPerks(stats: StandStats, perks: readonly PartPerk[]): StandStats {
+export function applyPerks(stats: StandStats, perks: readonly PartPerk[]): StandStats {
   if (perks.length === 0) return stats;
   return {
     ...hastened(stats, perkTotal(perks, 'swift')),

@@ -5,7 +5,7 @@ import { clampWalkX, clampWalkY, laneY } from '../ground/field.ts';
 import { beginHornCast, type HornCast } from './horn-cast.ts';
 
 /** What each horn does. The orders of a skill's steps count: the first may wake, stun or kill for the next. */
-const hornEffects: Readonly<Record<HornSkillId, (cast: HornCast) => void>> = {
+export const hornEffects: Readonly<Record<HornSkillId, (cast: HornCast) => void>> = {
   'beast-2': ({ nearest, hit }) => nearest(1).forEach((m) => hit(m, 4)),
   'beast-4': ({ nearest, front, hit }) => nearest(1).forEach((m) => hit(m, m === front(1)[0] ? 7.5 : 5)),
   'beast-6': ({ hero, inReach, hit }) => {

@@ -142,7 +142,7 @@ interface Plant {
   touch(state: SimState, board: Board, ward: Ward, monster: Monster): void;
 }
 
-const plants: Readonly<Record<PlantKind, Plant>> = {
+export const plants: Readonly<Record<PlantKind, Plant>> = {
   anemone: {
     every: 1,
     touch: (_state, _board, { cls }, monster) => {

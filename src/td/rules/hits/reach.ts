@@ -59,7 +59,7 @@ export function towerTargets(board: Board, tower: Tower, range: number): Monster
 }
 
 /** A range is only cut back once it is a whole percent too far. */
-const farthestReach = Math.floor(farthestRange * 1.01);
+export const farthestReach = Math.floor(farthestRange * 1.01);
 
 /** False when nobody could be shot at with any range there is: a cheap answer for a quiet road. */
 export function hasAnyInReach(board: Board, tower: Tower): boolean {

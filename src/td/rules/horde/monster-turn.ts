@@ -113,8 +113,13 @@ function holdRoot(monster: Monster): boolean {
 
 const mostGuard = 80;
 
+/** Bombers walk past. */
+export function goesForHero(monster: Monster): boolean {
+  return !monster.bomber;
+}
+
 function biteHero(state: SimState, board: Board, monster: Monster, hero: Hero | undefined): boolean {
-  if (!hero || monster.bomber || fieldDistance(monster, hero) > contactReach) return false;
+  if (!hero || !goesForHero(monster) || fieldDistance(monster, hero) > contactReach) return false;
   const perks = heroPerks(hero.parts, hero.level);
   let bite = monster.zek
     ? Math.floor((hero.maxHp * zekBearRules.heroBitePct) / 100)

@@ -4,7 +4,7 @@ import { waveGapTicks } from '../../content/waves.ts';
 import type { Board, SimState } from '../../state/records.ts';
 
 /** Duels run on a faster clock unless the match says otherwise. */
-const duelClockPct = 80;
+export const duelClockPct = 80;
 const leastTicks = 20;
 const firstWaveTicks = 90;
 

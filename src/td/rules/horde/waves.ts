@@ -46,7 +46,7 @@ export interface WavePlan {
 
 /** The same for every board of a match: nothing here draws from a board's own generator. */
 export function planWave(state: SimState, board: Board, wave: number): WavePlan {
-  const rng = wavePlanStream(state, wave);
+  const rng = wavePlanStream(state, board, wave);
   const pool = unlockedMonsters(wave);
   const length = isColiseum(board) ? waveCount(wave) : waveSize(wave);
   const line = Array.from({ length }, () => rng.pick(pool)!);

@@ -52,7 +52,7 @@ export function layoutOf(board: Board): Layout {
   return remembered(board, from, () => workOutLayout(board));
 }
 
-function workOutLayout(board: Board): Layout {
+export function workOutLayout(board: Board): Layout {
   const clustersByTower = findClusters(board);
   const found = new Set([...clustersByTower.values()].flat());
   const clusters = [...found].sort((a, b) => b.count - a.count || (a.cls < b.cls ? -1 : 1));

@@ -62,7 +62,7 @@ export function applyPartLinks(
   return linked;
 }
 
-function applyLink(stats: StandStats, cls: CreatureClass, pct: number): StandStats {
+export function applyLink(stats: StandStats, cls: CreatureClass, pct: number): StandStats {
   switch (cls) {
     case 'beast':
       return { ...stats, damage: raised(stats.damage, pct), critPct: raised(stats.critPct, pct) };
