@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
+import { replayRules } from './tools/replay-rules/plugin.ts';
 import { pageFoldersPlugin } from './tools/pack/page-folders.ts';
 import { packsPlugin } from './tools/pack/plugin.ts';
 import { previewAsHostPlugin } from './tools/pack/preview.ts';
@@ -8,7 +9,7 @@ const page = (name: string) => resolve(import.meta.dirname, `${name}.html`);
 
 export default defineConfig({
   appType: 'mpa',
-  plugins: [packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin()],
+  plugins: [replayRules(), packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin()],
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 3000,

@@ -85,7 +85,7 @@ export function hostedBackend(): BackendPort {
       orFail(await client.from(table).select(columns).in(column, values)).data as unknown as Fields[],
     download: async (bucket, path) => {
       const { data } = orFail(await client.storage.from(bucket).download(path));
-      if (!data) throw new BackendFailure('the file is empty');
+      if (!data) throw new BackendFailure('no replay there');
       return data;
     },
   };
