@@ -1,15 +1,15 @@
 import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
-import { replayRules } from './tools/replay-rules/plugin.ts';
 import { pageFoldersPlugin } from './tools/pack/page-folders.ts';
 import { packsPlugin } from './tools/pack/plugin.ts';
 import { previewAsHostPlugin } from './tools/pack/preview.ts';
+import { replayRules } from './tools/replay-rules/plugin.ts';
 
 const page = (name: string) => resolve(import.meta.dirname, `${name}.html`);
 
 export default defineConfig({
   appType: 'mpa',
-  plugins: [replayRules(), packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin()],
+  plugins: [packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin(), replayRules()],
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 3000,

@@ -28,7 +28,10 @@ export interface Waiting {
 
 const broken: Verdict = { ok: false, why: 'broken' };
 
-export function replaySteps(file: ReplayFile, world: RulesEngine): Generator<number, RunCheck | BoardCheck, void> {
+export function replaySteps(
+  file: ReplayFile,
+  world: RulesEngine,
+): Generator<number, RunCheck | BoardCheck, void> {
   return file.kind === 'run'
     ? world.replayRunSteps(file.setup, file.commands, file.ticks)
     : world.replayBoardSteps(file.setup, file.board, file.commands, file.ticks);

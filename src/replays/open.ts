@@ -20,7 +20,9 @@ export interface ReplayStart {
   replayThem?: string;
 }
 
-export type OpenedReplay = { ok: true; scene: ReplayScene; start: ReplayStart } | { ok: false; why: ReplayFailure };
+export type OpenedReplay =
+  | { ok: true; scene: ReplayScene; start: ReplayStart }
+  | { ok: false; why: ReplayFailure };
 
 export function sceneForReplay({ ground, setup }: ReplayFile): ReplayScene {
   if (ground === 'coliseum') return 'Coliseum';
@@ -28,11 +30,17 @@ export function sceneForReplay({ ground, setup }: ReplayFile): ReplayScene {
 }
 
 /** Fails when the file cannot be fetched. */
-export async function loadRunReplay(path: string, who: string | undefined, waiting?: Waiting): Promise<OpenedReplay> {
+export async function loadRunReplay(
+  path: string,
+  who: string | undefined,
+  waiting?: Waiting,
+): Promise<OpenedReplay> {
   const replay = await downloadReplay(path);
   if (!replay) return { ok: false, why: 'unreadable' };
   const verdict = await checkAcrossRules(replay, waiting);
-  return verdict.ok ? { ok: true, scene: sceneForReplay(replay), start: { replay, replayWho: who } } : verdict;
+  return verdict.ok
+    ? { ok: true, scene: sceneForReplay(replay), start: { replay, replayWho: who } }
+    : verdict;
 }
 
 interface Side {
@@ -66,7 +74,9 @@ export async function loadMatchReplays(
   if (!chosen) return { ok: false, why };
   const other = playable.find((side) => side !== chosen && side.file.rules === chosen.file.rules);
   const unseen = chosen.player === viewer ? them : viewer && nameOf(viewer);
-  const opponent = other ? { replayOther: other.file, replayOtherWho: nameOf(other.player) } : { replayThem: unseen };
+  const opponent = other
+    ? { replayOther: other.file, replayOtherWho: nameOf(other.player) }
+    : { replayThem: unseen };
   const start = { replay: chosen.file, replayWho: nameOf(chosen.player), ...opponent };
   return { ok: true, scene: sceneForReplay(chosen.file), start };
 }

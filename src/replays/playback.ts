@@ -36,7 +36,11 @@ export function startPlayback(file: ReplayFile, otherFile?: ReplayFile): Playbac
   if (file.kind === 'match' && otherFile?.kind === 'match') {
     const { board, rules } = otherFile;
     if (board !== file.board && rules === file.rules) {
-      playback.other = { file: otherFile, state: queuedState(otherFile, engine), standIn: state.boards[board]! };
+      playback.other = {
+        file: otherFile,
+        state: queuedState(otherFile, engine),
+        standIn: state.boards[board]!,
+      };
       engine.linkSides(state, playback.other.state, board);
     }
   }

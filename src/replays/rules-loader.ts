@@ -26,7 +26,10 @@ export function rulesModuleUrl(version: number): string {
 export async function loadRulesWorld(version: number): Promise<RulesEngine | undefined> {
   if (loadedEngines.has(version)) return loadedEngines.get(version);
   if (!enginesLoading.has(version)) {
-    enginesLoading.set(version, load(version).finally(() => enginesLoading.delete(version)));
+    enginesLoading.set(
+      version,
+      load(version).finally(() => enginesLoading.delete(version)),
+    );
   }
   return enginesLoading.get(version);
 }

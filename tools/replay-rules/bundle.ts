@@ -8,7 +8,10 @@ import { oldestRules, rulesVersion } from '../../src/td/rules-version.ts';
 import { replacedNames, rewrite, type Mirror } from './rewrite.ts';
 
 /** Every version that has a module, newest first. */
-export const pastVersions = Array.from({ length: rulesVersion - oldestRules }, (_, n) => rulesVersion - 1 - n);
+export const pastVersions = Array.from(
+  { length: rulesVersion - oldestRules },
+  (_, n) => rulesVersion - 1 - n,
+);
 
 const ownSources = join(import.meta.dirname, '../../src');
 
@@ -69,13 +72,17 @@ function olderDeclarations(mirrors: Mirrors, sources: string): Plugin {
       const importsOf = (id: string) =>
         (this.getModuleInfo(id)?.importedIds ?? []).filter((file) => !isMirrorOf(file, id));
       const ring = findRing([...mirrors.keys()], importsOf)?.map((id) => relative(sources, id));
-      if (ring) this.error(`These files import each other, and one would load too early: ${ring.join(' > ')}`);
+      if (ring)
+        this.error(`These files import each other, and one would load too early: ${ring.join(' > ')}`);
     },
   };
 }
 
 /** The linter cannot see these rings: they close only once a file imports its mirrors. */
-function findRing(files: readonly string[], importsOf: (id: string) => readonly string[]): string[] | undefined {
+function findRing(
+  files: readonly string[],
+  importsOf: (id: string) => readonly string[],
+): string[] | undefined {
   const cleared = new Set<string>();
   const search = (ids: readonly string[], way: readonly string[]): string[] | undefined => {
     for (const id of ids) {

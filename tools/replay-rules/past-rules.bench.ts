@@ -10,7 +10,9 @@ import { sampleHour } from './samples.ts';
 export async function bench(): Promise<Measured[]> {
   const began = performance.now();
   await Promise.all(pastVersions.map((version) => bundleRules(version)));
-  const rows: Measured[] = [{ what: 'bundling all older rules', value: performance.now() - began, unit: 'ms' }];
+  const rows: Measured[] = [
+    { what: 'bundling all older rules', value: performance.now() - began, unit: 'ms' },
+  ];
 
   useRulesImporter((_address, version) => engineOf(version));
   for (const rules of [rulesVersion, 18, 15, 10, 4]) {
@@ -32,6 +34,7 @@ async function timeCheck(file: Parameters<typeof checkAcrossRules>[0]) {
     paused = performance.now();
   };
   const { ok } = await checkAcrossRules(file, { nextFrame });
-  if (!ok || file.ticks < 36_000) throw new Error(`rules ${file.rules}: that was no hour, or came out differently`);
+  if (!ok || file.ticks < 36_000)
+    throw new Error(`rules ${file.rules}: that was no hour, or came out differently`);
   return { took: performance.now() - began, longestSlice };
 }

@@ -19,7 +19,9 @@ export function replayRules(): Plugin {
         const version = Number(/^\/replay-rules\/v(\d+)\.js(\?|$)/.exec(request.url ?? '')?.[1]);
         if (!pastVersions.includes(version)) return next();
         bundleRules(version).then((source) => {
-          response.writeHead(200, { 'content-type': 'text/javascript', 'cache-control': 'no-store' }).end(source);
+          response
+            .writeHead(200, { 'content-type': 'text/javascript', 'cache-control': 'no-store' })
+            .end(source);
         }, next);
       });
     },

@@ -58,7 +58,10 @@ export function rewrite(code: string, mirrors: readonly Mirror[]): string {
   }
 
   const fromTheEnd = edits.sort((a, b) => b.start - a.start);
-  const body = fromTheEnd.reduce((all, { start, end, text }) => all.slice(0, start) + text + all.slice(end), code);
+  const body = fromTheEnd.reduce(
+    (all, { start, end, text }) => all.slice(0, start) + text + all.slice(end),
+    code,
+  );
   return head.join(' ') + body;
 }
 

@@ -10,7 +10,12 @@ const slots = ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail'] as const;
 const classes = ['beast', 'bird', 'aquatic', 'bug', 'plant', 'reptile'] as const;
 
 export function sampleCreature(cls: CreatureClass, value: number): Creature {
-  return { bodyClass: cls, bodyShape: 'normal', parts: slots.map((slot) => ({ slot, cls, value })), level: 1 };
+  return {
+    bodyClass: cls,
+    bodyShape: 'normal',
+    parts: slots.map((slot) => ({ slot, cls, value })),
+    level: 1,
+  };
 }
 
 /** So many ranks in a few nodes of every class. */
@@ -42,7 +47,18 @@ export const sampleStones = [
 ];
 
 /** They are placed anywhere, so that those of one class stand both together and apart. */
-const lineUp = ['plant', 'bird', 'bug', 'plant', 'aquatic', 'beast', 'plant', 'reptile', 'bird', 'beast'] as const;
+const lineUp = [
+  'plant',
+  'bird',
+  'bug',
+  'plant',
+  'aquatic',
+  'beast',
+  'plant',
+  'reptile',
+  'bird',
+  'beast',
+] as const;
 
 type Ideas = { [K in CommandKind]?: CommandFields[K] | undefined };
 

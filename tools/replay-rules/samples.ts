@@ -34,7 +34,12 @@ export async function sampleRun(
     week: 12,
     shards: 2000,
   };
-  const [file] = record(await engineOf(version), [{ ...unplayed(), kind: 'run', ground, setup }], ticks, hurries);
+  const [file] = record(
+    await engineOf(version),
+    [{ ...unplayed(), kind: 'run', ground, setup }],
+    ticks,
+    hurries,
+  );
   return file!;
 }
 
@@ -53,14 +58,25 @@ export async function sampleDuel(version: number, ticks = 1500): Promise<MatchFi
     stones: [sampleStones, sampleStones],
     week: 12,
   };
-  const side = (board: 0 | 1): MatchFile => ({ ...unplayed(), kind: 'match', ground: 'clearing', setup, board });
+  const side = (board: 0 | 1): MatchFile => ({
+    ...unplayed(),
+    kind: 'match',
+    ground: 'clearing',
+    setup,
+    board,
+  });
   return record(await engineOf(version), [side(0), side(1)], ticks);
 }
 
 const unplayed = () => ({ v: 1, ticks: 0, hash: '', commands: [] }) as const;
 
 /** Plays each file's side on a match of its own, and carries across what the sides send each other. */
-function record<File extends ReplayFile>(engine: RulesEngine, files: readonly File[], ticks: number, hurries = true): File[] {
+function record<File extends ReplayFile>(
+  engine: RulesEngine,
+  files: readonly File[],
+  ticks: number,
+  hurries = true,
+): File[] {
   const rng = new SeededRandom(22);
   const states = files.map((file) => firstState(file, engine));
   const stands = (state: SimState, side: number): boolean => state.boards[side]!.deadAt === null;
@@ -71,7 +87,8 @@ function record<File extends ReplayFile>(engine: RulesEngine, files: readonly Fi
       engine.step(state);
     }
     for (const event of states.flatMap(engine.drainEvents)) {
-      if (event.kind === 'outbound') engine.enqueue(states[event.cmd.board]!, { ...event.cmd, tick: tick + 2 });
+      if (event.kind === 'outbound')
+        engine.enqueue(states[event.cmd.board]!, { ...event.cmd, tick: tick + 2 });
     }
   }
   return states.map((state, side) => {

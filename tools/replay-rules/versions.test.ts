@@ -71,19 +71,23 @@ describe('a recording that does not name its rules', () => {
   /** A fight that goes otherwise under the next newer rules. */
   async function telling(version: number): Promise<ReplayFile[]> {
     if (version === 10) return sampleDuel(version);
+    if (version === 4) return [await sampleRun(version, { ticks: 3000 })];
     return [await sampleRun(version, { ground: version === 19 || version === 17 ? 'coliseum' : 'clearing' })];
   }
 
-  test.each([rulesVersion, ...pastVersions])('of %i is recognised, and plays to its digits', async (version) => {
-    const files = await telling(version);
-    for (const file of files) expect(await checkAcrossRules(file, {}, runToEnd)).toEqual({ ok: true });
-    // Rules 11 to 13 part only on grounds that are never recorded.
-    const equal = version === 11 || version === 12 ? 13 : version;
-    expect(files.map(({ rules }) => rules)).toEqual(files.map(() => equal));
+  test.each([rulesVersion, ...pastVersions])(
+    'of %i is recognised, and plays to its digits',
+    async (version) => {
+      const files = await telling(version);
+      for (const file of files) expect(await checkAcrossRules(file, {}, runToEnd)).toEqual({ ok: true });
+      // Rules 11 to 13 part only on grounds that are never recorded.
+      const equal = version === 11 || version === 12 ? 13 : version;
+      expect(files.map(({ rules }) => rules)).toEqual(files.map(() => equal));
 
-    const playback = startPlayback(files[0]!, files[1]);
-    while (!isPlayedOut(playback)) stepPlayback(playback);
-    const states = [playback.state, ...(playback.other ? [playback.other.state] : [])];
-    expect(states.map(playback.engine.hashState)).toEqual(files.map(({ hash }) => hash));
-  });
+      const playback = startPlayback(files[0]!, files[1]);
+      while (!isPlayedOut(playback)) stepPlayback(playback);
+      const states = [playback.state, ...(playback.other ? [playback.other.state] : [])];
+      expect(states.map(playback.engine.hashState)).toEqual(files.map(({ hash }) => hash));
+    },
+  );
 });

@@ -8,7 +8,15 @@ import { oncePer } from '../rules/caches.ts';
 import { poisonPerTick } from '../rules/hits/poison.ts';
 import { slowPct } from '../rules/horde/monsters.ts';
 import { wornGear } from '../rules/watch/tower-stats.ts';
-import { eliteBuffKinds, type Board, type Hero, type Monster, type SimState, type Tower, type Ward } from './records.ts';
+import {
+  eliteBuffKinds,
+  type Board,
+  type Hero,
+  type Monster,
+  type SimState,
+  type Tower,
+  type Ward,
+} from './records.ts';
 
 /**
  * A match condensed into eight digits: equal digits, equal fights. Recorded runs and the other side of a duel

@@ -3,7 +3,18 @@ import type { RulesEngine } from '../../../src/td/engine.ts';
 import { addMonster, addTower } from '../../../src/td/fixtures.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
 import type { Spawn } from '../../../src/td/state/records.ts';
-import { addDummy, begin, bird, eventOf, has, horn, isHashed, shot, zekMobs, type Difference } from './probes.ts';
+import {
+  addDummy,
+  begin,
+  bird,
+  eventOf,
+  has,
+  horn,
+  isHashed,
+  shot,
+  zekMobs,
+  type Difference,
+} from './probes.ts';
 
 const gems = [Array.from({ length: 12 }, () => 3)];
 const everyZekOption = { gems, zekMobs: 1, zekDrops: true };
@@ -56,7 +67,10 @@ export const from15: readonly Difference[] = [
   [20, 'a fallen hero recovers nothing, and gets up rested', (e) => {
     const { board, run } = begin(e, { heroes: [bird] });
     const hero = Object.assign(board.hero!, { deadTicks: 4, energy: 10, tailCd: 30 });
-    return [1, 2].map(() => run(2) && [hero.energy, hero.tailCd]);
+    return [2, 2].map((ticks) => {
+      run(ticks);
+      return [hero.energy, hero.tailCd];
+    });
   }, [[10, 30], [100, 0]], [[12, 28], [14, 26]]],
 
   [19, 'no hollow night', (e) => e.createSim(7, e.runSimOptions({ seed: '', ground: 'clearing', layout: 'grove', event: 'hollow' })).boards[0]!.candy, undefined, 0],
@@ -90,7 +104,8 @@ export const from15: readonly Difference[] = [
   [17, 'its first wave does not hurry', (e) => {
     const { board, run, wave } = begin(e, { layout: 'coliseum' });
     Object.assign(board, { pending: wave(1).slice(0, 6), timer: 0 });
-    return run() && board.timer;
+    run();
+    return board.timer;
   }, 13, 6],
   [17, 'no aiming', (e) => {
     const { board, order } = begin(e);
@@ -104,7 +119,8 @@ export const from15: readonly Difference[] = [
   [16, 'any boss of the last wave is warded', (e) => {
     const { board, run, wave } = begin(e, { layout: 'pond', lastWave: 1, lastBoss: 'treant', waveBosses: [{ wave: 1, slug: 'slime' }] });
     Object.assign(board, { pending: wave(1).filter(({ boss }) => boss), timer: 0 });
-    return run() && board.monsters[0]!.wardHp !== undefined;
+    run();
+    return board.monsters[0]!.wardHp !== undefined;
   }, true, false],
   [16, 'the rocks hit the first of them', (e) => {
     const { board, order } = begin(e, { layout: 'pond', lastWave: 1, lastBoss: 'treant' });
@@ -113,15 +129,30 @@ export const from15: readonly Difference[] = [
     for (const [slug, x] of [['slime', 500], ['treant', 400]] as const) addMonster(board, slug, { boss: true, wave: 1, x });
     return eventOf(order('rockfall', {}), 'rockfall')?.x;
   }, 500, 400],
-  [16, 'bird-4', (e) => { const { lost, monsters } = horn(e, 'bird-4'); return [lost, monsters.filter(({ x }) => x > 300).length]; }, [1200, 2], [2000, 3]],
-  [16, 'bird-6', (e) => { const { lost, first } = horn(e, 'bird-6'); return [lost, first.slow[0]?.amount]; }, [0, 30], [2000, 50]],
-  [16, 'aquatic-4', (e) => { const { lost, board } = horn(e, 'aquatic-4'); return [lost, board.absorb]; }, [0, 7500], [1680, 5000]],
-  [16, 'aquatic-8', (e) => { const { ward, first } = horn(e, 'aquatic-8'); return [ward?.ticks, first.markPct]; }, [119, 0], [179, 40]],
+  [16, 'bird-4', (e) => {
+    const { lost, monsters } = horn(e, 'bird-4');
+    return [lost, monsters.filter(({ x }) => x > 300).length];
+  }, [1200, 2], [2000, 3]],
+  [16, 'bird-6', (e) => {
+    const { lost, first } = horn(e, 'bird-6');
+    return [lost, first.slow[0]?.amount];
+  }, [0, 30], [2000, 50]],
+  [16, 'aquatic-4', (e) => {
+    const { lost, board } = horn(e, 'aquatic-4');
+    return [lost, board.absorb];
+  }, [0, 7500], [1680, 5000]],
+  [16, 'aquatic-8', (e) => {
+    const { ward, first } = horn(e, 'aquatic-8');
+    return [ward?.ticks, first.markPct];
+  }, [119, 0], [179, 40]],
   [16, 'bug-4', (e) => horn(e, 'bug-4').first.markPct, 55, 35],
   [16, 'bug-6', (e) => horn(e, 'bug-6').monsters.filter(({ fearTicks }) => fearTicks > 0).length, 4, 6],
   [16, 'bug-12', (e) => horn(e, 'bug-12').board.wards.map(({ x, damage }) => `${x}:${damage}`).join(), '162:280,162:280,162:280', '150:420,150:420,150:420'],
   [16, 'plant-6', (e) => horn(e, 'plant-6').lost, 1600, 1200],
-  [16, 'plant-8', (e) => { const { lost, first } = horn(e, 'plant-8'); return [lost, first.paralyzeTicks]; }, [1200, 29], [1600, 49]],
+  [16, 'plant-8', (e) => {
+    const { lost, first } = horn(e, 'plant-8');
+    return [lost, first.paralyzeTicks];
+  }, [1200, 29], [1600, 49]],
   [16, 'plant-10', (e) => horn(e, 'plant-10').ward?.damage, 2600, 3900],
   [16, "a ward's damage is not hashed", (e) => {
     const fight = begin(e);
@@ -135,5 +166,8 @@ export const from15: readonly Difference[] = [
   [15, 'no neutral gear', (e) => equipped(e, 'rune-neutral-rare').tower.worn?.rune, undefined, 'rune-neutral-rare'],
   [15, 'gear adds no speed', (e) => shot(e, {}, { worn: { rune: 'rune-bird-mystic', charms: {} } }).cooldown, 9, 8],
   [15, 'gear leaves an overfull crystal alone', (e) => equipped(e, 'rune-bird-rare').board.crystalHp, 50_000, 30_000],
-  [15, 'bird-4 is cheaper, and needs a rest', (e) => { const { hero } = horn(e, 'bird-4'); return [hero.energy, hero.hornCd]; }, [61, 59], [26, undefined]],
+  [15, 'bird-4 is cheaper, and needs a rest', (e) => {
+    const { hero } = horn(e, 'bird-4');
+    return [hero.energy, hero.hornCd];
+  }, [61, 59], [26, undefined]],
 ];

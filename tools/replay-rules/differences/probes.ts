@@ -1,6 +1,7 @@
 // Small experiments that can be made under any rules, through nothing but an engine's entry points.
-import type { HornSkillId } from '../../../src/td/content/horn-skills.ts';
 import type { ZekDrops } from '../../../src/past-rules/zek-drops.ts';
+import type { CreatureClass } from '../../../src/td/content/creature.ts';
+import type { HornSkillId } from '../../../src/td/content/horn-skills.ts';
 import type { RulesEngine } from '../../../src/td/engine.ts';
 import { addMonster, addTower, creature } from '../../../src/td/fixtures.ts';
 import { runToEnd } from '../../../src/td/replay/check.ts';
@@ -19,8 +20,14 @@ export type Difference = [
 
 export type Options = Partial<SimOptions> & ZekDrops;
 
+/** What both a creature and a tower are made of. */
+export function buildOf(cls: CreatureClass, value: number) {
+  const { bodyClass, parts, level } = creature(cls, value);
+  return { bodyClass, parts, level };
+}
+
 /** Hits for 800 every 9 ticks within 170, and leaves nothing else on a monster. */
-export const bird = creature('bird', 2);
+export const bird = buildOf('bird', 2);
 
 export type Fight = ReturnType<typeof begin>;
 
@@ -48,17 +55,27 @@ export function begin(engine: RulesEngine, options: Options = {}, terrain = 'vil
   return { state, board, run, order, wave };
 }
 
-export function eventOf<Kind extends EventKind>(events: readonly SimEvent[], kind: Kind): EventOf<Kind> | undefined {
+export function eventOf<Kind extends EventKind>(
+  events: readonly SimEvent[],
+  kind: Kind,
+): EventOf<Kind> | undefined {
   return events.find((event) => event.kind === kind) as EventOf<Kind> | undefined;
 }
 
-export const has = (events: readonly SimEvent[], kind: EventKind): boolean => eventOf(events, kind) !== undefined;
+export const has = (events: readonly SimEvent[], kind: EventKind): boolean =>
+  eventOf(events, kind) !== undefined;
 
 /** A monster that stays where it is and outlasts everything. */
-export const addDummy = (board: Board, x: number) => addMonster(board, 'slime', { x, hp: 1_000_000, cooldown: 99 });
+export const addDummy = (board: Board, x: number) =>
+  addMonster(board, 'slime', { x, hp: 1_000_000, cooldown: 99 });
 
 /** The first shot of a lone bird. */
-export function shot(engine: RulesEngine, talents: Record<string, number>, fields: Partial<Tower> = {}, x = 165) {
+export function shot(
+  engine: RulesEngine,
+  talents: Record<string, number>,
+  fields: Partial<Tower> = {},
+  x = 165,
+) {
   const { board, run } = begin(engine, { talents: [talents] });
   const tower = addTower(board, 0, 0, { ...bird, ...fields });
   const monster = addDummy(board, x);

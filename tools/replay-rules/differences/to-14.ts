@@ -1,11 +1,22 @@
 // What parts each of rules 4 to 14 from the next newer ones. Rules 11 and 12 play alike.
 import { noMobUp } from '../../../src/td/content/den.ts';
 import type { RulesEngine } from '../../../src/td/engine.ts';
-import { addMonster, addTower, creature } from '../../../src/td/fixtures.ts';
+import { addMonster, addTower } from '../../../src/td/fixtures.ts';
 import { runToEnd } from '../../../src/td/replay/check.ts';
 import type { RunSetup } from '../../../src/td/replay/setup.ts';
 import { sampleStones } from '../sample-player.ts';
-import { addDummy, begin, bird, eventOf, has, horn, isHashed, shot, type Difference } from './probes.ts';
+import {
+  addDummy,
+  begin,
+  bird,
+  buildOf,
+  eventOf,
+  has,
+  horn,
+  isHashed,
+  shot,
+  type Difference,
+} from './probes.ts';
 
 function firstBoard(e: RulesEngine, setup: Partial<RunSetup>) {
   const check = runToEnd(e.replayRunSteps({ seed: '', ground: 'clearing', hero: bird, ...setup }, [], 0));
@@ -18,7 +29,8 @@ const firstDuelWave = (e: RulesEngine, clockPct?: number): number =>
 function bossDrops(e: RulesEngine) {
   const { board, run } = begin(e, { layout: 'grove' }, 'grove');
   addMonster(board, 'slime', { boss: true, hp: 0, x: 700 });
-  return run() && board.drops;
+  run();
+  return board.drops;
 }
 
 /** What the last of these birds hits for. */
@@ -37,18 +49,32 @@ function withTotem(e: RulesEngine, chill: number) {
   return { ...fight, totem };
 }
 
-const villager = { id: 90, kind: 'villager', hp: 9999, maxHp: 9999, cooldown: 0, cls: 'bird', dmg: 1, poison: 0, slow: 0, stunPct: 0, rootPct: 0 } as const;
+const villager = {
+  id: 90,
+  kind: 'villager',
+  hp: 9999,
+  maxHp: 9999,
+  cooldown: 0,
+  cls: 'bird',
+  dmg: 1,
+  poison: 0,
+  slow: 0,
+  stunPct: 0,
+  rootPct: 0,
+} as const;
 
 // oxfmt-ignore
 export const to14: readonly Difference[] = [
   [14, 'no elites in a wave', (e) => begin(e).wave(3).filter(({ elite }) => elite).length, 0, 1],
   [14, 'none are paid for', (e) => {
     const { board, order } = begin(e, { boards: 2 });
-    return order('send', { board: 1, from: 0, monster: 'slime', count: 1, elite: true }) && board.moonshards;
+    order('send', { board: 1, from: 0, monster: 'slime', count: 1, elite: true });
+    return board.moonshards;
   }, 480, 360],
   [14, 'none arrive', (e) => {
     const { board, order } = begin(e, { boards: 2, only: 0 });
-    return order('sendIn', { monster: 'slime', count: 1, up: noMobUp(), elite: true }) && board.monsters[0]?.elite;
+    order('sendIn', { monster: 'slime', count: 1, up: noMobUp(), elite: true });
+    return board.monsters[0]?.elite;
   }, undefined, 'mend'],
   [14, 'a rooted tower keeps its pace', (e) => shot(e, {}, { rootTicks: 9, weakTicks: 9, weakPct: 20 }, 100).cooldown, 12, 23],
 
@@ -81,18 +107,21 @@ export const to14: readonly Difference[] = [
 
   [10, "a duel has a run's clock", (e) => {
     const { board, wave } = begin(e, { boards: 2 });
-    return wave(1) && [firstDuelWave(e), board.waveTimer];
+    wave(1);
+    return [firstDuelWave(e), board.waveTimer];
   }, [90, 160], [72, 128]],
   [10, 'a plain kill leaves no soul', (e) => {
     const { board, run } = begin(e, { boards: 2 });
     for (let n = 0; n < 200; n++) addMonster(board, 'slime', { hp: 0 });
-    return run() && board.souls;
+    run();
+    return board.souls;
   }, 0, 12],
 
   [9, 'no scrapping', (e) => {
     const { board, order } = begin(e);
     board.gear['rune-bird-rare'] = 1;
-    return order('scrap', { gear: 'rune-bird-rare' }) && board.moonshards;
+    order('scrap', { gear: 'rune-bird-rare' });
+    return board.moonshards;
   }, 520, 540],
   [9, 'a drop may lie out of reach', (e) => bossDrops(e)[0]?.x, 700, 600],
   [9, 'no night', (e) => begin(e, { layout: 'earth', night: true }).board.torchR?.length, undefined, 5],
@@ -116,7 +145,7 @@ export const to14: readonly Difference[] = [
       const { board, run } = begin(e, { layout: 'lesson' });
       Object.assign(board, { savagePts, savageTicks: 9 });
       const ring = [[1, 1], [0, 0], [1, 0], [0, 1], [2, 1], [0, 2], [1, 2]] as const;
-      for (const [col, row] of ring) addTower(board, col, row, { ...creature('beast', 12), level: 7 });
+      for (const [col, row] of ring) addTower(board, col, row, { ...buildOf('beast', 12), level: 7 });
       addDummy(board, 170);
       return eventOf(run(), 'fired')!.damage;
     };
@@ -127,13 +156,15 @@ export const to14: readonly Difference[] = [
   [7, 'no respite after a stun', (e) => {
     const { board, run } = begin(e);
     const monster = addMonster(board, 'slime', { stunTicks: 1 });
-    return run() && monster.respite;
+    run();
+    return monster.respite;
   }, 0, 20],
   [7, 'thorns stun a rooted monster', (e) => {
     const { board, run } = begin(e, { heroes: [bird] });
     Object.assign(board.hero!, { x: 300, tx: 300, y: 175, ty: 175, thornTicks: 9 });
     const monster = addMonster(board, 'slime', { paralyzeTicks: 9 });
-    return run() && monster.stunTicks;
+    run();
+    return monster.stunTicks;
   }, 20, 0],
   [7, 'no respite is hashed', (e) => {
     const fight = begin(e);
@@ -144,21 +175,24 @@ export const to14: readonly Difference[] = [
   [6, 'poison takes no share of health', (e) => {
     const { board, run } = begin(e);
     const monster = Object.assign(addDummy(board, 300), { poison: [{ amount: 100, ticks: 9, cls: undefined }] });
-    return run() && monster.maxHp - monster.hp;
+    run();
+    return monster.maxHp - monster.hp;
   }, 100, 280],
   [6, 'and does not flare', (e) => {
     const { board, run } = begin(e);
-    addTower(board, 0, 0, creature('bug', 2));
+    addTower(board, 0, 0, buildOf('bug', 2));
     const monster = Object.assign(addDummy(board, 165), { poison: [{ amount: 10_000, ticks: 9, cls: undefined }] });
-    return run() && Math.floor((monster.maxHp - monster.hp) / 10_000);
+    run();
+    return Math.floor((monster.maxHp - monster.hp) / 10_000);
   }, 1, 13],
   [6, 'a critical hit is always double', (e) => shot(e, { 'bird-eyes-02': 60 }).damage, 1600, 1920],
   [6, 'a surge lowers a slow above 75', (e) =>
-    shot(e, { 'reptile-horn-02': 300 }, { ...creature('reptile', 2), surgeTicks: 9 }).monster.slow[0]!.amount === 75, true, false],
+    shot(e, { 'reptile-horn-02': 300 }, { ...buildOf('reptile', 2), surgeTicks: 9 }).monster.slow[0]!.amount === 75, true, false],
   [6, 'totems add up without a limit', (e) => {
     const { board, run } = withTotem(e, 70);
     const monster = addMonster(board, 'slime', { x: 500 });
-    return run(10) && 500 - monster.x;
+    run(10);
+    return 500 - monster.x;
   }, 21, 36],
   [6, 'no head casts', (e) => {
     const { totem, order } = withTotem(e, 0);
@@ -172,12 +206,14 @@ export const to14: readonly Difference[] = [
   [6, 'interest is 50 at most', (e) => {
     const { board, wave } = begin(e);
     Object.assign(board, { bank: 1200, bankLow: 1200 });
-    return wave(1) && board.bankPaid;
+    wave(1);
+    return board.bankPaid;
   }, 50, 60],
   [6, "a wave is drawn from the board's generator", (e) => {
     const { board, wave } = begin(e);
     const before = board.rng.state;
-    return wave(1) && board.rng.state !== before;
+    wave(1);
+    return board.rng.state !== before;
   }, true, false],
 
   [5, 'no bank', (e) => has(begin(e).order('bank', { what: 'deposit' }), 'banked'), false, true],
@@ -185,9 +221,10 @@ export const to14: readonly Difference[] = [
   [4, 'a smaller group is a cluster too', (e) => lastBirdsDamage(e, 'village', [[0, 0], [1, 0], [3, 0], [3, 1]]), 816, 800],
   [4, 'no rank is a formation in the lesson', (e) => {
     const { board, run } = begin(e, { layout: 'lesson' });
-    const [first] = [0, 1, 2].map((col) => addTower(board, col, 0, { ...bird, parts: creature('plant', 2).parts }));
+    const [first] = [0, 1, 2].map((col) => addTower(board, col, 0, { ...bird, parts: buildOf('plant', 2).parts }));
     addDummy(board, 165);
-    return run() && first!.cooldown;
+    run();
+    return first!.cooldown;
   }, 9, 8],
   [4, 'the lesson has two rows', (e) => has(begin(e, { layout: 'lesson' }).order('place', { col: 0, row: 2, ...bird }), 'placed'), false, true],
   [4, 'no grove', (e) => firstBoard(e, { layout: 'grove' })?.layout, 'village', 'grove'],

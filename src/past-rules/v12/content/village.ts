@@ -3,6 +3,6 @@ import type * as Newer from '../../../td/content/village.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-stockKinds: (newer) => newer.filter((kind) => kind !== 'fish'),
-houseChoices: (newer) => (house) => (house.kind === 'work' ? newer(house) : []),
+  stockKinds: (newer) => newer.filter((kind) => kind !== 'fish'),
+  houseChoices: (newer) => (house) => (house.kind === 'work' ? newer(house) : []),
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/grounds.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-grounds: (newer) => newer.filter((ground) => !['pass', 'peak', 'den'].includes(ground.id)),
+  grounds: (newer) => newer.filter((ground) => !['pass', 'peak', 'den'].includes(ground.id)),
 } satisfies Earlier<typeof Newer>;

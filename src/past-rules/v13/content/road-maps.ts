@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/road-maps.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-roadMaps: (newer) => newer.filter((map) => !['pass', 'peak', 'den'].includes(map.id)),
+  roadMaps: (newer) => newer.filter((map) => !['pass', 'peak', 'den'].includes(map.id)),
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/roads.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-sortieRoute: () => (map) => map.sortie ?? [],
+  sortieRoute: () => (map) => map.sortie ?? [],
 } satisfies Earlier<typeof Newer>;

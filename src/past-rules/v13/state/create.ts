@@ -3,6 +3,9 @@ import type * as Newer from '../../../td/state/create.ts';
 import { without, type Earlier } from '../../earlier.ts';
 
 export default {
-createSim: (newer) => (seed, options) =>
-  newer(seed, { ...without(options, 'afflictionIds', 'hpLead', 'crowdPct', 'clockPct', 'noHorns'), bossCasts: false }),
+  createSim: (newer) => (seed, options) =>
+    newer(seed, {
+      ...without(options, 'afflictionIds', 'hpLead', 'crowdPct', 'clockPct', 'noHorns'),
+      bossCasts: false,
+    }),
 } satisfies Earlier<typeof Newer>;

@@ -4,9 +4,9 @@ import { waveSize } from '../../../td/content/waves.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-waveCount: () => (wave) => waveSize(wave),
-spawnGap: () => (_wave, gap) => gap,
-isBossWave: (newer) => (wave) => newer(wave, false),
-bomberCount: () => () => 0,
-isRunnerWave: () => () => false,
+  waveCount: () => (wave) => waveSize(wave),
+  spawnGap: () => (_wave, gap) => gap,
+  isBossWave: (newer) => (wave) => newer(wave, false),
+  bomberCount: () => () => 0,
+  isRunnerWave: () => () => false,
 } satisfies Earlier<typeof Newer>;

@@ -4,5 +4,5 @@ import { without, type Earlier } from '../../earlier.ts';
 import type { ZekDrops } from '../../zek-drops.ts';
 
 export default {
-runSimOptions: (newer) => (setup: Newer.RunSetup & ZekDrops) => newer(without(setup, 'zekDrops')),
+  runSimOptions: (newer) => (setup: Newer.RunSetup & ZekDrops) => newer(without(setup, 'zekDrops')),
 } satisfies Earlier<typeof Newer>;

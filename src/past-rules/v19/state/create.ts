@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/state/create.ts';
 import { without, type Earlier } from '../../earlier.ts';
 
 export default {
-createSim: (newer) => (seed, options) => newer(seed, without(options, 'event')),
+  createSim: (newer) => (seed, options) => newer(seed, without(options, 'event')),
 } satisfies Earlier<typeof Newer>;

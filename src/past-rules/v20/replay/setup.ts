@@ -4,8 +4,8 @@ import { without, type Earlier } from '../../earlier.ts';
 import type { ZekDrops } from '../../zek-drops.ts';
 
 export default {
-runSimOptions: (newer) => (setup: Newer.RunSetup & ZekDrops) => ({
-  ...newer(without(setup, 'gems', 'zekMobs')),
-  ...(setup.zekDrops ? { zekDrops: true } : {}),
-}),
+  runSimOptions: (newer) => (setup: Newer.RunSetup & ZekDrops) => ({
+    ...newer(without(setup, 'gems', 'zekMobs')),
+    ...(setup.zekDrops ? { zekDrops: true } : {}),
+  }),
 } satisfies Earlier<typeof Newer>;

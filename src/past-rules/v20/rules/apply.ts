@@ -4,7 +4,7 @@ import { commandPriority } from '../../../td/state/command-queue.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-applyCommand: (newer) => (state, command) => {
-  if (commandPriority(command.kind) !== Infinity) newer(state, command);
-},
+  applyCommand: (newer) => (state, command) => {
+    if (commandPriority(command.kind) !== Infinity) newer(state, command);
+  },
 } satisfies Earlier<typeof Newer>;

@@ -5,6 +5,6 @@ import { without, type Earlier } from '../../earlier.ts';
 import type { ZekDrops } from '../../zek-drops.ts';
 
 export default {
-createSim: (newer) => (seed, options: SimOptions & ZekDrops) =>
-  newer(seed, { ...without(options, 'gems'), zekMobs: options.zekDrops ? 1 : 0 }),
+  createSim: (newer) => (seed, options: SimOptions & ZekDrops) =>
+    newer(seed, { ...without(options, 'gems'), zekMobs: options.zekDrops ? 1 : 0 }),
 } satisfies Earlier<typeof Newer>;

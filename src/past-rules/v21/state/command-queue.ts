@@ -4,9 +4,9 @@ import { commandPriority } from '../../../td/state/command-queue.ts';
 import { without, type Earlier } from '../../earlier.ts';
 
 export default {
-commandPriorities: (newer) => without(newer, 'treat'),
-compareCommands: (newer) => (a, b) => {
-  const isTie = a.kind !== b.kind && commandPriority(a.kind) + commandPriority(b.kind) === Infinity;
-  return isTie ? a.tick - b.tick || a.board - b.board : newer(a, b);
-},
+  commandPriorities: (newer) => without(newer, 'treat'),
+  compareCommands: (newer) => (a, b) => {
+    const isTie = a.kind !== b.kind && commandPriority(a.kind) + commandPriority(b.kind) === Infinity;
+    return isTie ? a.tick - b.tick || a.board - b.board : newer(a, b);
+  },
 } satisfies Earlier<typeof Newer>;

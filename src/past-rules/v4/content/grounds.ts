@@ -4,6 +4,6 @@ import { villageSquare } from '../../../td/content/grounds.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-lessonGround: ({ id, name }) => ({ ...villageSquare, id, name }),
-grounds: (newer) => newer.filter((ground) => ground.id !== 'grove'),
+  lessonGround: ({ id, name }) => ({ ...villageSquare, id, name }),
+  grounds: (newer) => newer.filter((ground) => ground.id !== 'grove'),
 } satisfies Earlier<typeof Newer>;

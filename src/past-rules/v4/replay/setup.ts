@@ -3,7 +3,7 @@ import type * as Newer from '../../../td/replay/setup.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-setupLayout: (newer) => (ground) => newer(ground, undefined),
-groundKeyOf: (newer) => (ground, _layout, terrain) =>
-  newer(ground, undefined, terrain === 'grove' ? 'village' : (terrain ?? undefined)),
+  setupLayout: (newer) => (ground) => newer(ground, undefined),
+  groundKeyOf: (newer) => (ground, _layout, terrain) =>
+    newer(ground, undefined, terrain === 'grove' ? 'village' : (terrain ?? undefined)),
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/stand-stats.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-critDamagePct: () => () => 200,
+  critDamagePct: () => () => 200,
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/totems.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-softCap: () => (_kind, pct) => pct,
+  softCap: () => (_kind, pct) => pct,
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/rules/streams.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-wavePlanStream: () => (_state, board) => board.rng,
+  wavePlanStream: () => (_state, board) => board.rng,
 } satisfies Earlier<typeof Newer>;

@@ -3,6 +3,6 @@ import type * as Newer from '../../../td/state/hash.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-feedHeadCasts: () => () => {},
-feedCastRest: () => () => {},
+  feedHeadCasts: () => () => {},
+  feedCastRest: () => () => {},
 } satisfies Earlier<typeof Newer>;

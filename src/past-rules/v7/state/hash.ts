@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/state/hash.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-feedRespite: () => () => {},
+  feedRespite: () => () => {},
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../td/content/horn-skills.ts';
 import type { Earlier } from '../../earlier.ts';
 
 export default {
-hornCooldown: () => () => 0,
+  hornCooldown: () => () => 0,
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,6 @@ import type * as Newer from '../../../td/state/create.ts';
 import { without, type Earlier } from '../../earlier.ts';
 
 export default {
-createSim: (newer) => (seed, options) => newer(seed, without(options, 'mobPacePct', 'lastBossPct', 'gearGift')),
+  createSim: (newer) => (seed, options) =>
+    newer(seed, without(options, 'mobPacePct', 'lastBossPct', 'gearGift')),
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/exchange/aura.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-opponentAura: (newer) => (state, board) => (state.only === undefined ? newer(state, board) : board.aura),
+  opponentAura: (newer) => (state, board) => (state.only === undefined ? newer(state, board) : board.aura),
 } satisfies Earlier<typeof Newer>;

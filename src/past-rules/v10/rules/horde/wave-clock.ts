@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/horde/wave-clock.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-duelClockPct: () => 100,
+  duelClockPct: () => 100,
 } satisfies Earlier<typeof Newer>;

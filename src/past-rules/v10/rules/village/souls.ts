@@ -3,7 +3,7 @@ import type * as Newer from '../../../../td/rules/village/souls.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-takeSoul: (newer) => (state, board, monster) => {
-  if (monster.sent) newer(state, board, monster);
-},
+  takeSoul: (newer) => (state, board, monster) => {
+    if (monster.sent) newer(state, board, monster);
+  },
 } satisfies Earlier<typeof Newer>;

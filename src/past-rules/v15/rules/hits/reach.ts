@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/hits/reach.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-farthestReach: () => Infinity,
+  farthestReach: () => Infinity,
 } satisfies Earlier<typeof Newer>;

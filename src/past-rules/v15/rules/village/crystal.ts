@@ -4,7 +4,7 @@ import { crystalMaxHp } from '../../../../td/rules/village/crystal.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-refitCrystal: (newer) => (board, oldMax) => {
-  if (crystalMaxHp(board) !== oldMax) newer(board, oldMax);
-},
+  refitCrystal: (newer) => (board, oldMax) => {
+    if (crystalMaxHp(board) !== oldMax) newer(board, oldMax);
+  },
 } satisfies Earlier<typeof Newer>;

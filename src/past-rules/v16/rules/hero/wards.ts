@@ -4,9 +4,9 @@ import { addSlow } from '../../../../td/rules/horde/monsters.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-plants: ({ anemone, cactus, leafbug }) => ({
-  anemone: { ...anemone, touch: (_state, _board, { cls }, monster) => addSlow(monster, 75, cls, 28) },
-  cactus: { ...cactus, strength: () => 2600 },
-  leafbug: { ...leafbug, strength: () => 280 },
-}),
+  plants: ({ anemone, cactus, leafbug }) => ({
+    anemone: { ...anemone, touch: (_state, _board, { cls }, monster) => addSlow(monster, 75, cls, 28) },
+    cactus: { ...cactus, strength: () => 2600 },
+    leafbug: { ...leafbug, strength: () => 280 },
+  }),
 } satisfies Earlier<typeof Newer>;

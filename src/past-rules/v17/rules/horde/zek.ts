@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/horde/zek.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-rollZekMob: () => () => false,
+  rollZekMob: () => () => false,
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/horde/bombs.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-blastHero: () => () => {},
+  blastHero: () => () => {},
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/horde/monster-turn.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-goesForHero: () => () => true,
+  goesForHero: () => () => true,
 } satisfies Earlier<typeof Newer>;

@@ -4,5 +4,6 @@ import type * as Newer from '../../../../td/rules/horde/zek.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-rollZekMob: (newer) => (state, board, wave) => isColiseum(board) && newer({ ...state, zekMobs: 1 }, board, wave),
+  rollZekMob: (newer) => (state, board, wave) =>
+    isColiseum(board) && newer({ ...state, zekMobs: 1 }, board, wave),
 } satisfies Earlier<typeof Newer>;

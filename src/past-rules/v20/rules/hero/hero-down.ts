@@ -3,14 +3,14 @@ import type * as Newer from '../../../../td/rules/hero/hero-down.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-coolHero: (newer) => (hero) => {
-  if (hero.deadTicks <= 0) newer(hero);
-},
-standUp: (newer) => (state, board, hero) => {
-  newer(state, board, hero);
-  hero.energy = 100;
-  hero.tailCd = 0;
-  hero.hornCd = 0;
-  hero.revives = undefined;
-},
+  coolHero: (newer) => (hero) => {
+    if (hero.deadTicks <= 0) newer(hero);
+  },
+  standUp: (newer) => (state, board, hero) => {
+    newer(state, board, hero);
+    hero.energy = 100;
+    hero.tailCd = 0;
+    hero.hornCd = 0;
+    hero.revives = undefined;
+  },
 } satisfies Earlier<typeof Newer>;

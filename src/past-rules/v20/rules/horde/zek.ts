@@ -4,8 +4,8 @@ import type * as Newer from '../../../../td/rules/horde/zek.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-rollZekMob: () => (state, _board, wave) =>
-  state.zekMobs !== undefined && state.boards.length === 1 && wave === zekWave(state.seed),
+  rollZekMob: () => (state, _board, wave) =>
+    state.zekMobs !== undefined && state.boards.length === 1 && wave === zekWave(state.seed),
 } satisfies Earlier<typeof Newer>;
 
 function zekWave(seed: number): number {

@@ -7,19 +7,19 @@ import type { Board, Hero, Tower } from '../../../../td/state/records.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-findClusters: () => (board) => {
-  const clusters = new Map<number, Newer.ClassCluster[]>();
-  for (const cls of classes) {
-    const hero = board.hero !== undefined && isStandingOf(board.hero, cls);
-    for (const group of wiredGroups(board, cls)) {
-      const count = group.length + (hero ? 1 : 0);
-      if (count < classClusterRules[cls].min) continue;
-      const cluster = { cls, count, hero, pct: count, critPct: cls === 'beast' && count >= 4 ? 1 : 0 };
-      for (const { id } of group) clusters.set(id, [...(clusters.get(id) ?? []), cluster]);
+  findClusters: () => (board) => {
+    const clusters = new Map<number, Newer.ClassCluster[]>();
+    for (const cls of classes) {
+      const hero = board.hero !== undefined && isStandingOf(board.hero, cls);
+      for (const group of wiredGroups(board, cls)) {
+        const count = group.length + (hero ? 1 : 0);
+        if (count < classClusterRules[cls].min) continue;
+        const cluster = { cls, count, hero, pct: count, critPct: cls === 'beast' && count >= 4 ? 1 : 0 };
+        for (const { id } of group) clusters.set(id, [...(clusters.get(id) ?? []), cluster]);
+      }
     }
-  }
-  return clusters;
-},
+    return clusters;
+  },
 } satisfies Earlier<typeof Newer>;
 
 function isStandingOf({ deadTicks, bodyClass }: Tower | Hero, cls: CreatureClass): boolean {

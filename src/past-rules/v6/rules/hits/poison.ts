@@ -3,6 +3,6 @@ import type * as Newer from '../../../../td/rules/hits/poison.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-poisonMaxHpDamage: () => () => 0,
-poisonFlare: () => () => {},
+  poisonMaxHpDamage: () => () => 0,
+  poisonFlare: () => () => {},
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/horde/waves.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-bankInterest: (newer) => (board) => Math.min(50, newer(board)),
+  bankInterest: (newer) => (board) => Math.min(50, newer(board)),
 } satisfies Earlier<typeof Newer>;

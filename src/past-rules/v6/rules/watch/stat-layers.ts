@@ -4,15 +4,15 @@ import type { Earlier } from '../../../earlier.ts';
 import { cappingCrit, withCritCapped } from '../../../crit-cap.ts';
 
 export default {
-applyTalents: cappingCrit,
-applyOmens: cappingCrit,
-applySurge: (newer) => (stats) => {
-  const surged = withCritCapped(newer(stats));
-  return {
-    ...surged,
-    slow: Math.min(75, surged.slow),
-    stunPct: Math.min(30, surged.stunPct),
-    paralyzePct: Math.min(40, surged.paralyzePct),
-  };
-},
+  applyTalents: cappingCrit,
+  applyOmens: cappingCrit,
+  applySurge: (newer) => (stats) => {
+    const surged = withCritCapped(newer(stats));
+    return {
+      ...surged,
+      slow: Math.min(75, surged.slow),
+      stunPct: Math.min(30, surged.stunPct),
+      paralyzePct: Math.min(40, surged.paralyzePct),
+    };
+  },
 } satisfies Earlier<typeof Newer>;

@@ -4,5 +4,5 @@ import type { Earlier } from '../../../earlier.ts';
 import { cappingCrit } from '../../../crit-cap.ts';
 
 export default {
-applyBoardBuffs: cappingCrit,
+  applyBoardBuffs: cappingCrit,
 } satisfies Earlier<typeof Newer>;

@@ -3,6 +3,6 @@ import type * as Newer from '../../../../td/rules/hits/holds.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-canStun: () => () => true,
-giveRespite: () => () => {},
+  canStun: () => () => true,
+  giveRespite: () => () => {},
 } satisfies Earlier<typeof Newer>;

@@ -3,5 +3,5 @@ import type * as Newer from '../../../../td/rules/village/drop-rolls.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-gearDropRoll: () => () => undefined,
+  gearDropRoll: () => () => undefined,
 } satisfies Earlier<typeof Newer>;

@@ -4,5 +4,5 @@ import type * as Newer from '../../../../td/rules/hits/reach.ts';
 import type { Earlier } from '../../../earlier.ts';
 
 export default {
-dropX: () => (_board, monster) => Math.max(fieldStartX(), monster.x),
+  dropX: () => (_board, monster) => Math.max(fieldStartX(), monster.x),
 } satisfies Earlier<typeof Newer>;
