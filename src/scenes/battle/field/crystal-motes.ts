@@ -97,8 +97,6 @@ class Lights {
 }
 
 export class CrystalMotes {
-  /** None rise from a crystal that has fallen. */
-  rising = true;
   private period: number = steps.every;
   private untilNext = 0;
   private movedAt = 0;
@@ -146,7 +144,6 @@ export class CrystalMotes {
   private move(ms: number): void {
     this.motes.move(ms);
     this.sparks.move(ms);
-    if (!this.rising) return;
     for (this.untilNext -= ms; this.untilNext <= 0; this.untilNext += this.period) {
       this.rise();
       this.rise();

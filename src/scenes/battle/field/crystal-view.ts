@@ -32,7 +32,6 @@ export class CrystalView implements BattleUnit {
   private hurtBy = 0;
   private grewAt = -Infinity;
   private spin = 0;
-  private stands = true;
   private readonly shadow: Phaser.GameObjects.Image;
   private readonly drawn: Phaser.GameObjects.Graphics;
   /** A dot for each level. */
@@ -68,7 +67,6 @@ export class CrystalView implements BattleUnit {
       .map((_, n) => crystalShardKey(n, set))
       .filter((shard) => hasTexture(battle, shard))
       .map((shard) => addSmoothImage(battle, shard));
-    for (const image of [this.gem, ...this.shards]) image?.setVisible(this.stands);
   }
 
   flash(): void {
@@ -105,12 +103,6 @@ export class CrystalView implements BattleUnit {
     const calm = this.hurtBy === 0 && grown === 0;
     const tint = calm ? 0xffffff : mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
     this.drawn.clear();
-    const stands = board.deadAt === null;
-    if (stands !== this.stands) this.showStanding(stands);
-    if (!stands) {
-      this.drawShield(0, pose);
-      return;
-    }
     this.drawShadow(pose);
     if (this.gem) this.placeGem(this.gem, pose, grown, tint, rapid);
     else drawCrystalBody(this.drawn, pose, this.hurtBy);
@@ -182,14 +174,6 @@ export class CrystalView implements BattleUnit {
       shard.setTint(tint);
       putAtDepth(shard, at.front ? depth.front : depth.behind);
     });
-  }
-
-  private showStanding(stands: boolean): void {
-    this.stands = stands;
-    this.motes.rising = stands;
-    this.shadow.setVisible(stands);
-    this.level?.setVisible(stands);
-    for (const image of [this.gem, ...this.shards]) image?.setVisible(stands);
   }
 
   private placeBase(): void {
