@@ -73,16 +73,22 @@ export const from15: readonly Difference[] = [
     });
   }, [[10, 30], [100, 0]], [[12, 28], [14, 26]]],
 
-  [19, 'no hollow night', (e) => e.createSim(7, e.runSimOptions({ seed: '', ground: 'clearing', layout: 'grove', event: 'hollow' })).boards[0]!.candy, undefined, 0],
+  [19, 'no hollow night', (e) =>
+    e.runSimOptions({ seed: '', ground: 'clearing', event: 'hollow' }).night ??
+    begin(e, { event: 'hollow' }).board.event,
+  undefined, true],
   [19, "the Coliseum's first boss has plain health", (e) =>
     begin(e, { layout: 'coliseum' }).wave(10).find(({ boss }) => boss)?.hp, 167_760, 346_256],
-  [19, 'frailer runners', (e) => begin(e, { layout: 'coliseum' }).wave(7).find(({ runner }) => runner)?.def.hp, 14000, 20000],
+  [19, 'frailer runners', (e) =>
+    begin(e, { layout: 'coliseum' }).wave(7).find(({ runner }) => runner)?.def.hp, 14000, 20000],
   [19, 'a frailer ZEK wolf', zekWolf, [18000, 16], [26000, 16]],
-  [19, 'a frailer ZEK bear', (e) => zekMobs(e, { layout: 'grove', ...everyZekOption })[0]?.def.hp, 150_000, 210_000],
+  [19, 'a frailer ZEK bear', (e) =>
+    zekMobs(e, { layout: 'grove', ...everyZekOption })[0]?.def.hp, 150_000, 210_000],
 
   [18, 'the ZEK wolf needs no option', (e) => zekMobs(e, { layout: 'coliseum' }).length, 1, 0],
   [18, 'no ZEK bear', (e) => zekMobs(e, { layout: 'grove', ...everyZekOption }).length, 0, 1],
-  [18, 'no bombers on the grove', (e) => placesOf(begin(e, { layout: 'grove' }).wave(5), 'bomber').length, 0, 1],
+  [18, 'no bombers on the grove', (e) =>
+    placesOf(begin(e, { layout: 'grove' }).wave(5), 'bomber').length, 0, 1],
   [18, 'a blast spares the hero', (e) => {
     const { board, run } = begin(e, { heroes: [bird] });
     board.bombs = [{ id: 1, x: 150, lane: 0, ticks: 1 }];
@@ -100,7 +106,8 @@ export const from15: readonly Difference[] = [
     const line = begin(e, { layout: 'coliseum' }).wave(7);
     return [line.length, placesOf(line, 'runner'), placesOf(line, 'bomber')];
   }, [9, [], []], [16, [7], [4, 9]]],
-  [17, 'no boss in its fifteenth', (e) => begin(e, { layout: 'coliseum' }).wave(15).some(({ boss }) => boss), false, true],
+  [17, 'no boss in its fifteenth', (e) =>
+    begin(e, { layout: 'coliseum' }).wave(15).some(({ boss }) => boss), false, true],
   [17, 'its first wave does not hurry', (e) => {
     const { board, run, wave } = begin(e, { layout: 'coliseum' });
     Object.assign(board, { pending: wave(1).slice(0, 6), timer: 0 });
@@ -115,9 +122,11 @@ export const from15: readonly Difference[] = [
   }, 162, 168],
 
   [16, 'no escort', (e) =>
-    begin(e, { lastWave: 1, lastBoss: 'treant', lastEscort: { slug: 'slime' } }).wave(1).filter(({ boss }) => boss).length, 1, 2],
+    begin(e, { lastWave: 1, lastBoss: 'treant', lastEscort: { slug: 'slime' } })
+      .wave(1).filter(({ boss }) => boss).length, 1, 2],
   [16, 'any boss of the last wave is warded', (e) => {
-    const { board, run, wave } = begin(e, { layout: 'pond', lastWave: 1, lastBoss: 'treant', waveBosses: [{ wave: 1, slug: 'slime' }] });
+    const waveBosses = [{ wave: 1, slug: 'slime' }];
+    const { board, run, wave } = begin(e, { layout: 'pond', lastWave: 1, lastBoss: 'treant', waveBosses });
     Object.assign(board, { pending: wave(1).filter(({ boss }) => boss), timer: 0 });
     run();
     return board.monsters[0]!.wardHp !== undefined;
@@ -126,7 +135,9 @@ export const from15: readonly Difference[] = [
     const { board, order } = begin(e, { layout: 'pond', lastWave: 1, lastBoss: 'treant' });
     board.stock.stone = 80;
     addTower(board, 2, 2, bird);
-    for (const [slug, x] of [['slime', 500], ['treant', 400]] as const) addMonster(board, slug, { boss: true, wave: 1, x });
+    for (const [slug, x] of [['slime', 500], ['treant', 400]] as const) {
+      addMonster(board, slug, { boss: true, wave: 1, x });
+    }
     return eventOf(order('rockfall', {}), 'rockfall')?.x;
   }, 500, 400],
   [16, 'bird-4', (e) => {
@@ -147,7 +158,9 @@ export const from15: readonly Difference[] = [
   }, [119, 0], [179, 40]],
   [16, 'bug-4', (e) => horn(e, 'bug-4').first.markPct, 55, 35],
   [16, 'bug-6', (e) => horn(e, 'bug-6').monsters.filter(({ fearTicks }) => fearTicks > 0).length, 4, 6],
-  [16, 'bug-12', (e) => horn(e, 'bug-12').board.wards.map(({ x, damage }) => `${x}:${damage}`).join(), '162:280,162:280,162:280', '150:420,150:420,150:420'],
+  [16, 'bug-12', (e) =>
+    horn(e, 'bug-12').board.wards.map(({ x, damage }) => `${x}:${damage}`).join(),
+  '162:280,162:280,162:280', '150:420,150:420,150:420'],
   [16, 'plant-6', (e) => horn(e, 'plant-6').lost, 1600, 1200],
   [16, 'plant-8', (e) => {
     const { lost, first } = horn(e, 'plant-8');
@@ -163,9 +176,12 @@ export const from15: readonly Difference[] = [
   [15, 'speed beyond three ticks is lost', (e) => shot(e, { 'bird-mouth-02': 100 }).damage, 800, 1867],
   [15, 'range goes beyond 350', (e) => shot(e, { 'bird-back-02': 50 }, {}, 450).damage, 800, undefined],
   [15, 'body nodes teach more', (e) => shot(e, { 'bird-body-normal': 2 }).damage, 864, 832],
-  [15, 'no neutral gear', (e) => equipped(e, 'rune-neutral-rare').tower.worn?.rune, undefined, 'rune-neutral-rare'],
-  [15, 'gear adds no speed', (e) => shot(e, {}, { worn: { rune: 'rune-bird-mystic', charms: {} } }).cooldown, 9, 8],
-  [15, 'gear leaves an overfull crystal alone', (e) => equipped(e, 'rune-bird-rare').board.crystalHp, 50_000, 30_000],
+  [15, 'no neutral gear', (e) =>
+    equipped(e, 'rune-neutral-rare').tower.worn?.rune, undefined, 'rune-neutral-rare'],
+  [15, 'gear adds no speed', (e) =>
+    shot(e, {}, { worn: { rune: 'rune-bird-mystic', charms: {} } }).cooldown, 9, 8],
+  [15, 'gear leaves an overfull crystal alone', (e) =>
+    equipped(e, 'rune-bird-rare').board.crystalHp, 50_000, 30_000],
   [15, 'bird-4 is cheaper, and needs a rest', (e) => {
     const { hero } = horn(e, 'bird-4');
     return [hero.energy, hero.hornCd];

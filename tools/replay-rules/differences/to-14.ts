@@ -76,7 +76,8 @@ export const to14: readonly Difference[] = [
     order('sendIn', { monster: 'slime', count: 1, up: noMobUp(), elite: true });
     return board.monsters[0]?.elite;
   }, undefined, 'mend'],
-  [14, 'a rooted tower keeps its pace', (e) => shot(e, {}, { rootTicks: 9, weakTicks: 9, weakPct: 20 }, 100).cooldown, 12, 23],
+  [14, 'a rooted tower keeps its pace', (e) =>
+    shot(e, {}, { rootTicks: 9, weakTicks: 9, weakPct: 20 }, 100).cooldown, 12, 23],
 
   [13, 'bosses cast nothing', (e) => {
     const { board, run, wave } = begin(e);
@@ -125,7 +126,8 @@ export const to14: readonly Difference[] = [
   }, 520, 540],
   [9, 'a drop may lie out of reach', (e) => bossDrops(e)[0]?.x, 700, 600],
   [9, 'no night', (e) => begin(e, { layout: 'earth', night: true }).board.torchR?.length, undefined, 5],
-  [9, 'no bosses of single waves', (e) => begin(e, { waveBosses: [{ wave: 1, slug: 'treant' }] }).wave(1).length, 6, 7],
+  [9, 'no bosses of single waves', (e) =>
+    begin(e, { waveBosses: [{ wave: 1, slug: 'treant' }] }).wave(1).length, 6, 7],
 
   [8, 'a smaller, healthier, slower first wave', (e) => {
     const { board, wave } = begin(e);
@@ -139,7 +141,8 @@ export const to14: readonly Difference[] = [
   [8, 'no earth road', (e) => begin(e, { layout: 'earth' }).board.orlen !== undefined, false, true],
   [8, 'no slower monsters', (e) => begin(e, { mobPacePct: 50 }).state.mobPacePct, undefined, 50],
   [8, 'no horn needs a rest', (e) => horn(e, 'bird-10').hero.hornCd, undefined, 99],
-  [8, 'a surge lifts the crit chance to 100 at most', (e) => shot(e, { 'bird-eyes-02': 40 }, { surgeTicks: 9 }).damage, 3200, 5120],
+  [8, 'a surge lifts the crit chance to 100 at most', (e) =>
+    shot(e, { 'bird-eyes-02': 40 }, { surgeTicks: 9 }).damage, 3200, 5120],
   [8, 'so do links of beasts', (e) => {
     const damageWith = (savagePts: number) => {
       const { board, run } = begin(e, { layout: 'lesson' });
@@ -187,7 +190,8 @@ export const to14: readonly Difference[] = [
   }, 1, 13],
   [6, 'a critical hit is always double', (e) => shot(e, { 'bird-eyes-02': 60 }).damage, 1600, 1920],
   [6, 'a surge lowers a slow above 75', (e) =>
-    shot(e, { 'reptile-horn-02': 300 }, { ...buildOf('reptile', 2), surgeTicks: 9 }).monster.slow[0]!.amount === 75, true, false],
+    shot(e, { 'reptile-horn-02': 300 }, { ...buildOf('reptile', 2), surgeTicks: 9 })
+      .monster.slow[0]!.amount === 75, true, false],
   [6, 'totems add up without a limit', (e) => {
     const { board, run } = withTotem(e, 70);
     const monster = addMonster(board, 'slime', { x: 500 });
@@ -218,7 +222,8 @@ export const to14: readonly Difference[] = [
 
   [5, 'no bank', (e) => has(begin(e).order('bank', { what: 'deposit' }), 'banked'), false, true],
 
-  [4, 'a smaller group is a cluster too', (e) => lastBirdsDamage(e, 'village', [[0, 0], [1, 0], [3, 0], [3, 1]]), 816, 800],
+  [4, 'a smaller group is a cluster too', (e) =>
+    lastBirdsDamage(e, 'village', [[0, 0], [1, 0], [3, 0], [3, 1]]), 816, 800],
   [4, 'no rank is a formation in the lesson', (e) => {
     const { board, run } = begin(e, { layout: 'lesson' });
     const [first] = [0, 1, 2].map((col) => addTower(board, col, 0, { ...bird, parts: buildOf('plant', 2).parts }));
@@ -226,7 +231,8 @@ export const to14: readonly Difference[] = [
     run();
     return first!.cooldown;
   }, 9, 8],
-  [4, 'the lesson has two rows', (e) => has(begin(e, { layout: 'lesson' }).order('place', { col: 0, row: 2, ...bird }), 'placed'), false, true],
+  [4, 'the lesson has two rows', (e) =>
+    has(begin(e, { layout: 'lesson' }).order('place', { col: 0, row: 2, ...bird }), 'placed'), false, true],
   [4, 'no grove', (e) => firstBoard(e, { layout: 'grove' })?.layout, 'village', 'grove'],
   [4, "a terrain of its name is the village's", (e) => firstBoard(e, { terrain: 'grove' })?.hero?.x, 150, -60],
   [4, 'a null terrain is the arena', (e) => firstBoard(e, { terrain: null! })?.hero?.x, -60, 150],
