@@ -1,6 +1,7 @@
 // The classes of the game's scenes, one a line. Their keys and start data stand in routes.ts.
 export { BootScene } from './boot/boot-scene.ts';
 export { ClosedScene } from './closed/closed-scene.ts';
+export { ColiseumScene } from './grounds/coliseum-scene.ts';
 export { GateScene } from './gate/gate-scene.ts';
 export { GroveScene } from './grounds/grove-scene.ts';
 export { IntroScene } from './intro/intro-scene.ts';

@@ -159,7 +159,7 @@ export class BattleScene extends GroundHooks {
   }
 
   preload(): void {
-    loadMissing(this);
+    loadMissing(this, this.groundPictures());
   }
 
   async create(): Promise<void> {

@@ -53,7 +53,7 @@ export interface VillagerSpot {
 export type VillageRoute = readonly { x: number; y: number; links: readonly number[]; door?: boolean }[];
 
 /** How far the crystal shoots, in field units. */
-const crystalReachX = 160;
+export const crystalReachX = 160;
 
 export abstract class GroundHooks extends FieldHooks {
   // What these answers need of the scene.
@@ -145,6 +145,11 @@ export abstract class GroundHooks extends FieldHooks {
   }
 
   // --- Scenery ---
+
+  /** Keys of the pictures that are loaded on demand for it. The large ones are let go for the next ground's. */
+  groundPictures(): readonly string[] {
+    return [];
+  }
 
   sceneryProps(): readonly SceneryProp[] {
     return [];

@@ -1,0 +1,111 @@
+// The dark of a night: one layer over the ground, out of which every light cuts a soft hole.
+import Phaser from 'phaser';
+import { makeCanvas } from '../../../render/smooth-texture.ts';
+import type { BattleScene } from '../../battle/battle-scene.ts';
+import type { WorldFit, WorldPoint } from '../../battle/points.ts';
+
+/** An ellipse of the world that is lit. */
+export interface Light extends WorldPoint {
+  rx: number;
+  ry: number;
+}
+
+export interface NightPlan {
+  /** The part of the world that it covers. */
+  area: { x: number; y: number; w: number; h: number };
+  depth: number;
+  /** So many units at the top are sky, and stay lighter. */
+  sky?: number;
+}
+
+/** How much of the ground the deepest night hides. */
+export const fullDarkness = 0.8;
+
+const nightBlue = 0x060a1c;
+/** Soft edges need few pixels. */
+const resolution = 0.5;
+/** A light's radius falls on `edge`, where the brush still clears most of the dark. */
+const brush = { key: 'night_light_brush', size: 256, edge: 0.82 } as const;
+const skyFade = { key: 'night_sky_fade', w: 4, h: 128 } as const;
+const { ERASE } = Phaser.BlendModes;
+
+export class Darkness {
+  private readonly layer: Phaser.GameObjects.RenderTexture;
+
+  constructor(
+    battle: BattleScene,
+    private readonly plan: NightPlan,
+  ) {
+    const { w, h } = plan.area;
+    lightBrush(battle);
+    if (plan.sky) makeSkyFade(battle);
+    this.layer = battle.add.renderTexture(0, 0, Math.ceil(w * resolution), Math.ceil(h * resolution));
+    this.layer.setOrigin(0).setDepth(plan.depth).setVisible(false);
+  }
+
+  /** Every frame. While nothing is dark it costs nothing. */
+  draw(opacity: number, lights: () => readonly Light[]): void {
+    const { layer } = this;
+    const { area, sky } = this.plan;
+    layer.setAlpha(opacity).setVisible(opacity > 0.01);
+    if (!layer.visible) return;
+    layer.clear().fill(nightBlue);
+    if (sky) {
+      const size = { scaleX: layer.width / skyFade.w, scaleY: (sky * resolution) / skyFade.h };
+      layer.stamp(skyFade.key, undefined, 0, 0, { ...size, originX: 0, originY: 0, blendMode: ERASE });
+    }
+    const perUnit = (2 * resolution) / (brush.edge * brush.size);
+    for (const { x, y, rx, ry } of lights()) {
+      const hole = { scaleX: rx * perUnit, scaleY: ry * perUnit, blendMode: ERASE };
+      layer.stamp(brush.key, undefined, (x - area.x) * resolution, (y - area.y) * resolution, hole);
+    }
+    layer.render();
+  }
+
+  layout({ s, ox, oy }: WorldFit): void {
+    const { x, y } = this.plan.area;
+    this.layer.setPosition(ox + x * s, oy + y * s).setScale(s / resolution);
+  }
+
+  destroy(): void {
+    this.layer.destroy();
+  }
+}
+
+/** A lamp breathes a little, each in its own time. */
+export const lampFlicker = (seconds: number, x: number): number => 1 + 0.03 * Math.sin(2.3 * seconds + x);
+
+export const torchFlicker = (seconds: number, torch: number): number =>
+  1 + 0.025 * Math.sin(9 * seconds + 2 * torch) + 0.015 * Math.sin(23 * seconds + torch);
+
+function lightBrush(scene: Phaser.Scene): void {
+  const { key, size, edge } = brush;
+  const r = size / 2;
+  const stops = [[0, 1], [0.8 * edge, 1], [edge, 0.85], [1, 0]] as const;
+  addGradient(scene, key, [size, size], stops, (context) => context.createRadialGradient(r, r, 0, r, r, r));
+}
+
+function makeSkyFade(scene: Phaser.Scene): void {
+  const { key, w, h } = skyFade;
+  const stops = [[0, 0.75], [0.55, 0.45], [1, 0]] as const;
+  addGradient(scene, key, [w, h], stops, (context) => context.createLinearGradient(0, 0, 0, h));
+}
+
+/** A white texture whose alpha runs through the stops; made once for the game. */
+export function addGradient(
+  { textures }: Phaser.Scene,
+  key: string,
+  [width, height]: readonly [number, number],
+  stops: readonly (readonly [at: number, alpha: number])[],
+  shape: (context: CanvasRenderingContext2D) => CanvasGradient,
+): string {
+  if (textures.exists(key)) return key;
+  const canvas = makeCanvas(width, height);
+  const context = canvas.getContext('2d')!;
+  const gradient = shape(context);
+  for (const [at, alpha] of stops) gradient.addColorStop(at, `rgba(255, 255, 255, ${alpha})`);
+  context.fillStyle = gradient;
+  context.fillRect(0, 0, width, height);
+  textures.addCanvas(key, canvas);
+  return key;
+}

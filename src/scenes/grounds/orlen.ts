@@ -1,0 +1,56 @@
+// Orlen floats over the grounds that have no hero, and fetches the drops that the player taps.
+import type Phaser from 'phaser';
+import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../ombrel/monsters/chimera-loader.ts';
+import { toScreenY } from '../../td/content/roads.ts';
+import type { WorldPoint } from '../battle/points.ts';
+import type { BattleUnit } from '../battle/units.ts';
+import type { FloorScene } from './floor-scene.ts';
+
+const look = { scale: 0.1, lift: 58, bob: 5, depth: 11 } as const;
+/** The rules move him in steps; the figure catches up within this time. */
+const followMs = 90;
+
+export class Orlen implements BattleUnit {
+  private readonly root: Phaser.GameObjects.Container;
+  private at: WorldPoint | undefined;
+  private facing: 1 | -1 = -1;
+
+  constructor(private readonly floor: FloorScene) {
+    this.root = floor.add.container().setDepth(look.depth).setVisible(false);
+    void this.attachFigure();
+  }
+
+  frame(time: number, delta: number): void {
+    const { floor, root } = this;
+    const { orlen } = floor.viewing;
+    root.setVisible(orlen !== undefined);
+    if (!orlen) return;
+    const target = floor.art({ x: orlen.x, y: toScreenY(floor.floorSpec(), orlen.y) });
+    const at = (this.at ??= target);
+    const [dx, dy] = [target.x - at.x, target.y - at.y];
+    const share = Math.min(1, delta / followMs);
+    if (Math.abs(dx) > 0.5) this.facing = dx > 0 ? 1 : -1;
+    at.x += dx * share;
+    at.y += dy * share;
+    const y = at.y - look.lift + look.bob * Math.sin(time / 260);
+    floor.placeArmature(root, at.x, y, floor.depthScale(at.y), this.facing);
+  }
+
+  viewChanged(): void {
+    this.at = undefined;
+  }
+
+  destroy(): void {
+    this.root.destroy();
+  }
+
+  private async attachFigure(): Promise<void> {
+    const { floor, root } = this;
+    try {
+      await loadChimera(floor, 'orlen', SUMMONERS_DIR);
+      if (root.active) root.add(spawnChimera(floor, 'orlen', 0, 0).setScale(look.scale));
+    } catch {
+      if (root.active) root.add(floor.add.circle(0, 0, 14, 0xf28bb1));
+    }
+  }
+}
