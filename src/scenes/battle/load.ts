@@ -1,18 +1,30 @@
 import type Phaser from 'phaser';
 import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
-import { manifest } from '../../ui/assets/index.ts';
+import { manifest, type Asset } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
 import { wornSkin } from '../../ui/player/cosmetics.ts';
 
-/** The pictures of the skins that the village wears, and all that the boot scene has not brought. */
-export function loadMissing(scene: Phaser.Scene): void {
+/** The paintings that were fetched for the last ground. Each takes up to 15 MB, in memory and again on the GPU. */
+let paintings: readonly string[] = [];
+
+const isPainting = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 1280 * 715;
+
+/** The ground's own pictures, those of the skins that the village wears, and all that the boot scene has not brought. */
+export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): void {
   if (!scene.textures.exists(totemPartKey('head-beast'))) loadTotemArt(scene);
+  const isWanted = wantedBy(scene, groundPictures);
+  const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
+  const common = manifest.filter(({ kind, stage }) => kind !== 'sound' && stage !== 'on demand');
+  for (const key of paintings) if (!isWanted(key) && scene.textures.exists(key)) scene.textures.remove(key);
+  paintings = own.filter(isPainting).map(({ key }) => key);
+  queueAssets(scene.load, [...common, ...own]);
+}
+
+function wantedBy(scene: Phaser.Scene, groundPictures: readonly string[]): (key: string) => boolean {
+  const houses = wornSkin(scene, 'houses')?.art;
+  const keys = new Set(groundPictures.flatMap((key) => (houses ? [key, `${key}_${houses}`] : key)));
   const skins = (['crystal', 'trunks'] as const).flatMap((slot) => wornSkin(scene, slot)?.art ?? []);
-  const worn = (key: string): boolean => skins.some((art) => key === art || key.startsWith(`${art}_`));
-  queueAssets(
-    scene.load,
-    manifest.filter(({ key, kind, stage }) => kind !== 'sound' && (stage !== 'on demand' || worn(key))),
-  );
+  return (key) => keys.has(key) || skins.some((art) => key === art || key.startsWith(`${art}_`));
 }
 
 /** Texts keep the letters they were first drawn with. */

@@ -95,7 +95,9 @@ export abstract class FloorScene extends BattleScene {
     const { s, ox, oy } = world;
     const { w, h, scale } = this.backdrop();
     const corner = this.art({ x: 0, y: 0 });
-    this.picture?.setPosition(ox + corner.x * s, oy + corner.y * s).setDisplaySize(w * scale * s, h * scale * s);
+    this.picture
+      ?.setPosition(ox + corner.x * s, oy + corner.y * s)
+      .setDisplaySize(w * scale * s, h * scale * s);
     this.layoutFloor(world);
   }
 
@@ -136,7 +138,8 @@ export abstract class FloorScene extends BattleScene {
 
   override towerFaces(tower: Tower, monsterId: number, targetX: number): 1 | -1 {
     const monster = this.viewing.monsters.find(({ id }) => id === monsterId);
-    const x = this.monsters.monsterDrawnX(monsterId) ?? this.roadPoint(monster?.x ?? targetX, monster?.lane ?? 0).x;
+    const x =
+      this.monsters.monsterDrawnX(monsterId) ?? this.roadPoint(monster?.x ?? targetX, monster?.lane ?? 0).x;
     return x >= this.plotAt(tower.col, tower.row).x ? 1 : -1;
   }
 

@@ -68,7 +68,13 @@ export class GroveScene extends BattleScene {
     return undefined;
   }
 
-  private worn(key: string): string {
+  override groundPictures(): readonly string[] {
+    const plain = ['grove_bg', 'grove_fore', 'grove_dais', 'grove_berry_c', 'grove_leaf_a', groveGround.art];
+    return this.moonlit() ? [...plain, 'hollow_bush', ...GROVE_PUMPKINS.map(({ key }) => key)] : plain;
+  }
+
+  /** The picture that is drawn in place of one of the plain Clearing's. */
+  protected worn(key: string): string {
     return this.wardrobe() ? skinnedKey(this, key) : key;
   }
 

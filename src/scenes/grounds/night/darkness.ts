@@ -81,13 +81,22 @@ export const torchFlicker = (seconds: number, torch: number): number =>
 function lightBrush(scene: Phaser.Scene): void {
   const { key, size, edge } = brush;
   const r = size / 2;
-  const stops = [[0, 1], [0.8 * edge, 1], [edge, 0.85], [1, 0]] as const;
+  const stops = [
+    [0, 1],
+    [0.8 * edge, 1],
+    [edge, 0.85],
+    [1, 0],
+  ] as const;
   addGradient(scene, key, [size, size], stops, (context) => context.createRadialGradient(r, r, 0, r, r, r));
 }
 
 function makeSkyFade(scene: Phaser.Scene): void {
   const { key, w, h } = skyFade;
-  const stops = [[0, 0.75], [0.55, 0.45], [1, 0]] as const;
+  const stops = [
+    [0, 0.75],
+    [0.55, 0.45],
+    [1, 0],
+  ] as const;
   addGradient(scene, key, [w, h], stops, (context) => context.createLinearGradient(0, 0, 0, h));
 }
 

@@ -44,7 +44,11 @@ export class FloorNight implements BattleUnit {
     this.torches = night.torches.map((torch) => {
       const at = floor.art(torch);
       const depth = depthForY(at.y + (torch.front ?? 0));
-      return { torch, view: new TorchView(floor, at, torchLooks[torch.kind], depth, this.glows), radius: torch.low };
+      return {
+        torch,
+        view: new TorchView(floor, at, torchLooks[torch.kind], depth, this.glows),
+        radius: torch.low,
+      };
     });
   }
 
@@ -55,7 +59,10 @@ export class FloorNight implements BattleUnit {
     this.torches.forEach((one, index) => {
       const { low } = one.torch;
       one.radius = easeTowards(one.radius, torchR?.[index] ?? low, 0.2, this.floor.game.loop.delta);
-      const fullness = Math.min(1.3, (one.radius - low) / Math.max(1, torchTarget(one.torch, strongRange) - low));
+      const fullness = Math.min(
+        1.3,
+        (one.radius - low) / Math.max(1, torchTarget(one.torch, strongRange) - low),
+      );
       one.view.burn(0.75 + 0.45 * fullness, seconds);
     });
     this.darkness.draw(torchR ? fullDarkness : 0, () => this.lights(seconds));
@@ -79,11 +86,19 @@ export class FloorNight implements BattleUnit {
   private lights(seconds: number): Light[] {
     const { floor } = this;
     const scale = floor.artScale();
-    const lamps = this.night.lamps.map((lamp) => ({ ...floor.art(lamp), r: lamp.r * scale * lampFlicker(seconds, lamp.x) }));
+    const lamps = this.night.lamps.map((lamp) => ({
+      ...floor.art(lamp),
+      r: lamp.r * scale * lampFlicker(seconds, lamp.x),
+    }));
     const torches = this.torches.map(({ torch, radius }, index) => ({
       ...floor.art(torch),
       r: radius * scale * torchFlicker(seconds, index),
     }));
-    return [...lamps, ...torches, ...this.moreLights()].map(({ x, y, r }) => ({ x, y, rx: r, ry: toScreenY(floor.floorSpec(), r) }));
+    return [...lamps, ...torches, ...this.moreLights()].map(({ x, y, r }) => ({
+      x,
+      y,
+      rx: r,
+      ry: toScreenY(floor.floorSpec(), r),
+    }));
   }
 }

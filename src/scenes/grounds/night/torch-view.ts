@@ -70,7 +70,13 @@ export class TorchView {
 
 /** A soft spot that adds its colour to what lies under it. */
 export function addGlow(scene: Phaser.Scene, color: number): Phaser.GameObjects.Image {
-  const stops = [[0, 1], [0.4, 0.45], [1, 0]] as const;
-  const key = addGradient(scene, 'night_glow', [64, 64], stops, (context) => context.createRadialGradient(32, 32, 0, 32, 32, 32));
+  const stops = [
+    [0, 1],
+    [0.4, 0.45],
+    [1, 0],
+  ] as const;
+  const key = addGradient(scene, 'night_glow', [64, 64], stops, (context) =>
+    context.createRadialGradient(32, 32, 0, 32, 32, 32),
+  );
   return scene.add.image(0, 0, key).setTint(color).setBlendMode(Phaser.BlendModes.ADD);
 }
