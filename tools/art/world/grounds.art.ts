@@ -3,7 +3,6 @@ import sharp from 'sharp';
 import { png } from '../kit/shapes.ts';
 import type { Picture } from '../product.ts';
 import { repaint } from './brush.ts';
-import { coliseum } from './coliseum.ts';
 import { finish } from './ground.ts';
 import { foreground, grove } from './grove.ts';
 
@@ -31,6 +30,5 @@ const fore = (): Promise<Buffer> =>
 
 export const products: Picture[] = [
   ground('grove_bg', 1440, grove),
-  ground('coliseum_bg', 1430, coliseum),
   { file: 'props/grove_fore.png', width: 2560, height: foreHeight, draw: fore },
 ];

@@ -1,0 +1,172 @@
+// The village green in spring, 1588 x 991. The game sets its cottages and stumps on the grass, drifts clouds
+// across the sky between x 412 and 1142, and runs its road along row 498.
+import { pts } from '../../kit/shapes.ts';
+import { billows, mist, sky } from './model/air.ts';
+import { bunting, fence, vegetables } from './model/camp.ts';
+import type { Light } from './model/light.ts';
+import { blade, floor, relief, type Model } from './model/model.ts';
+import { mountains, snowCapped } from './model/mountains.ts';
+import {
+  cell,
+  covered,
+  noise,
+  oval,
+  plain,
+  rgb,
+  rough,
+  smooth,
+  stone,
+  timber,
+  tones,
+  turf,
+  type Paint,
+} from './model/paints.ts';
+import { painted, type Place } from './model/picture.ts';
+import { bush, flowers, grass, reeds, scatter, tree } from './model/plants.ts';
+import { distanceFrom, paved, track, trodden } from './model/roads.ts';
+import { boulders, rock, rod } from './model/stones.ts';
+
+const roadTop = 498;
+const roadHalf = 104;
+const brow = (x: number) => 262 + noise(x / 420, 3) * 12;
+
+const lawn = turf('#3c6c54 #5c9458 #88b864 #b4d47c #e0eca4', '#447058 #6c9c5c #9cc068 #c8dc84 #ecf0b0');
+const leaves = plain('#24544c #3c7c50 #6cac58 #b0d470');
+const blossom = plain('#9c5484 #dc84a8 #f8b8cc #ffe8ec', 0.2);
+const fieldStone = covered(stone('#554a5c #7d727c #a79c97 #cfc3ad #efe4c8', 0), lawn, 1.1, 0.5);
+const crops = tones('#78a860 #9cc070 #d4d478 #88b468 #e4cc80');
+const fields: Paint = {
+  colour({ x, y }) {
+    const { own, joint } = cell(x / 110, y / 30);
+    return joint < 0.06 ? rgb('#588c60') : crops(own * 0.5 + 0.5);
+  },
+};
+
+function build(m: Model): Light {
+  const middle = roadTop + roadHalf,
+    road = distanceFrom(
+      m,
+      [
+        track(`-40 ${middle}, 800 ${middle}, 1640 ${middle}`, roadHalf / m.flat),
+        track('120 660, 300 668, 420 640', 150),
+        track('1000 650, 1300 664', 100),
+      ],
+      13,
+    ),
+    brook = distanceFrom(m, [track('-40 900, 260 868, 620 900, 980 880, 1300 846, 1640 870', 44)], 12),
+    depth = tones('#c0e8d4 #70c4cc #4c9cc4');
+  mountains(
+    m,
+    '560 -130 90, 760 -120 130, 930 -130 84, 1120 -130 70',
+    -330,
+    snowCapped('#6c80b4 #8c9cc8 #acb8d8', -250),
+  );
+  relief(m, [110, 260], (x, y) => -70 + noise(x / 330, y / 90) * 20, fields);
+  floor(
+    m,
+    {
+      mirror: 0.4,
+      glow: 0.5,
+      colour: ({ x, y }) => (noise(x / 30, y / 2.4) > 0.72 ? rgb('#e8f8f0') : depth(-brook(x, y) / 36)),
+    },
+    (x, y) => brook(x, y) < 0,
+  );
+  // Carts have worn two tracks, and grass holds on between them.
+  const carts = distanceFrom(
+      m,
+      [track('-40 566, 500 556, 1000 566, 1640 552', 44), track('-40 650, 600 660, 1100 646, 1640 658', 44)],
+      12,
+    ),
+    verge = turf('#746058 #98805c #b8a070 #d0bc88 #e8d8a8'),
+    dirt = trodden(
+      trodden(lawn, road, '#74585c #98785c #b8966c #d0b484 #ecd8ac', -999),
+      carts,
+      '#94745c #b8966c #d4b488 #e8d0a4 #f8e8c4',
+      -30,
+    );
+  grass(m, verge, (x, y) => x > 500 && road(x, y) < -40 && carts(x, y) > 10, 9000, 8);
+  floor(
+    m,
+    paved(
+      dirt,
+      (x, y) => road(x, y) + smooth(250, 620, x) * 190,
+      '#7c6c70 #a8988c #d0c0a4 #ecdcbc',
+      30,
+      0.25,
+    ),
+    (x, y) => y > brow(x),
+  );
+  const green = (x: number, y: number) => y > brow(x) && road(x, y) > -2 && brook(x, y) > 2;
+  grass(m, lawn, green, 34000, 9);
+  flowers(
+    m,
+    ['#fff6df', '#ffe070', '#f8a8c4'],
+    (x, y) => green(x, y) && oval(x, y, 800, 420, 380, 120) > 1,
+    7000,
+    2,
+  );
+  scatter(
+    m,
+    1800,
+    (x, y) => Math.abs(road(x, y) + 6) < 9 || Math.abs(brook(x, y)) < 7,
+    (x, y) => rock(m, [x, y, 0], m.chance.range(2, 7), 4, fieldStone),
+  );
+  scatter(
+    m,
+    5000,
+    (x, y) => Math.abs(brook(x, y)) < 8 && noise(x / 90, y / 30) > 0.3,
+    (x, y) => reeds(m, x, y, 36, leaves),
+  );
+  for (let x = -10; x < 1600; x += 44)
+    if (x < 470 || x > 1090 || noise(x / 90, 8) > 0.25)
+      bush(m, x, brow(x) + 6, m.chance.range(15, 26), leaves);
+  for (const [x, y, height, pink] of pts(
+    '30 300 260 0, 190 280 220 0, 330 296 210 1, 1270 280 190 0, 1400 300 250 1, 1560 320 270 0, 20 470 250 1',
+  ))
+    tree(m, x, y, height, pink ? blossom : leaves, { leaf: 8, spread: 0.44 });
+  for (const x of [560, 1030])
+    rod(
+      m,
+      [
+        [x, 300, 0],
+        [x, 300, 96],
+      ],
+      3,
+      2.2,
+      timber,
+    );
+  bunting(m, [560, 301, 92], [1030, 301, 92], 22, 14);
+  fence(m, '330 770, 380 764, 432 768, 484 764', 30);
+  fence(m, '1120 760, 1172 764, 1224 758, 1276 762', 30);
+  vegetables(m, 700, 770, 130);
+  for (const [x, y, r] of pts('140 780 22, 1000 790 16, 1460 770 24')) boulders(m, x, y, r, fieldStone);
+  for (const [x, y, r, pink] of pts('60 1000 90 0, 220 1010 60 1, 1520 1000 90 0, 1380 1010 56 1'))
+    bush(m, x, y, r, pink ? blossom : leaves, 10);
+  scatter(
+    m,
+    700,
+    (x, y) => y > 300 && noise(x / 260, y / 160) > 0.2,
+    (x, y) =>
+      blade(m, [x, y, 2], blossom, { length: 5, width: 1.8, angle: m.chance.range(-3, 0), tone: 0.3 }),
+  );
+  return {
+    sun: '#fffae4',
+    shade: '#8c9ccc',
+    sunny: (x, y) =>
+      y < 300
+        ? 1
+        : 0.45 + 0.55 * smooth(1.15, 0.9, oval(x, y, 800, 480, 900, 380) + rough(x / 220, y / 80) * 0.3),
+    behind:
+      sky('#74b8ec #b0dcf4 #eaf4e4', 210) +
+      billows(560, 190, 420, 60, '#ffffff', '#d4e8f4') +
+      billows(1060, 186, 380, 70, '#ffffff', '#d4e8f4'),
+    haze: ({ y, z }) =>
+      z < -150 ? 0.4 + smooth(-270, -330, z) * 0.6 : z < -5 ? 0.2 + smooth(230, 110, y) * 0.4 : 0,
+    over: mist('300 60 600 300', '#fff6d0', 0.2),
+  };
+}
+
+export const places: Place[] = [
+  { file: 'arena_bg.jpg', size: [1588, 991], scale: 1, shadow: [0.6, -0.4], build },
+];
+export const products = places.map(painted);
