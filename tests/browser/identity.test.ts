@@ -3,8 +3,7 @@ import type { Game } from 'phaser';
 import type { BrowserContext, Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
-import { freshSecret, signText } from '../../tools/server/fixtures.ts';
-import { addressOf, generator, times } from '../../tools/server/wallet-signature.ts';
+import { freshSecret, signText, walletOf } from '../../tools/server/accounts/wallet-signature.ts';
 import type { PlayerSummary } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { open, openProfile, useBrowser } from './game.ts';
@@ -34,14 +33,14 @@ interface Wallet {
 declare const askWallet: (method: string, text: unknown) => Promise<unknown>;
 
 const signs =
-  (secret: bigint): Wallet['sign'] =>
+  (secret: Uint8Array): Wallet['sign'] =>
   (text) =>
     signText(text, secret);
 const refuses: Wallet['sign'] = () => null;
 
-async function addWallet(context: BrowserContext, secret: bigint): Promise<Wallet> {
+async function addWallet(context: BrowserContext, secret: Uint8Array): Promise<Wallet> {
   const wallet: Wallet = { sign: signs(secret) };
-  const address = addressOf(times(generator, secret));
+  const address = walletOf(secret);
   await context.exposeFunction('askWallet', (method: string, text: string) =>
     method === 'eth_requestAccounts' ? [address] : wallet.sign(text),
   );

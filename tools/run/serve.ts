@@ -1,19 +1,24 @@
 // Serves the pages and, behind them, a game server: from their sources while one plays and builds, from dist/ for the
 // browser tests.
 import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { createServer, preview } from 'vite';
+import type { AddressInfo } from 'node:net';
+import { networkInterfaces, tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { createServer, normalizePath, preview } from 'vite';
 import { openGameServer } from '../server/game-server.ts';
 import { gameServerPlugin } from '../server/page-plugin.ts';
 
 export interface Pages {
   address: string;
+  /** Where other devices reach them, when the whole network is let in. */
+  onNetwork: string[];
   close(): Promise<void>;
 }
 
 interface Options {
   port?: number;
+  /** The address to listen on; "0.0.0.0" lets the whole network in. */
+  host?: string | undefined;
   /** Serve what `npm run build` made instead of the sources. */
   built?: boolean;
   /** Reload the page when a source changes; off for pictures, which must hold still. */
@@ -24,6 +29,16 @@ interface Options {
   players?: string;
 }
 
+/** Vite serves every file of the project but these, and a list of our own takes the place of its list. */
+const usualSecrets = [
+  '.env',
+  '.env.*',
+  '*.{crt,pem,key,p12,pfx,cer,der}',
+  '.npmrc',
+  '.yarnrc.yml',
+  '**/.git/**',
+];
+
 const hasDesktop = (): boolean =>
   process.stdout.isTTY &&
   (process.platform !== 'linux' || Boolean(process.env.DISPLAY || process.env.WAYLAND_DISPLAY));
@@ -31,6 +46,7 @@ const hasDesktop = (): boolean =>
 /** A taken port is no trouble: the next free one is used. */
 export async function startPages({
   port = 5173,
+  host = '127.0.0.1',
   built = false,
   live = true,
   open = false,
@@ -44,22 +60,30 @@ export async function startPages({
     await server.close();
     if (!players) rmSync(folder, { recursive: true, force: true });
   };
-  const common = { port, host: '127.0.0.1', open: open && hasDesktop() ? '/play' : false } as const;
+  const common = { port, host, open: open && hasDesktop() ? '/play' : false } as const;
   if (built) {
     const server = await preview({ preview: common, logLevel: 'warn', plugins });
-    return { address: addressOf(server.httpServer.address()), close: () => close(server) };
+    return { ...addressesOf(server.httpServer.address()), close: () => close(server) };
   }
-  const still = live ? {} : { hmr: false, watch: null };
+  const villages = ['**/.data/**', `${normalizePath(resolve(folder))}/**`];
+  const still = live ? { watch: { ignored: villages } } : { hmr: false, watch: null };
   const server = await createServer({
-    server: { ...common, ...still },
+    server: { ...common, ...still, fs: { deny: [...usualSecrets, ...villages] } },
     logLevel: 'warn',
     clearScreen: false,
     plugins,
   });
   await server.listen();
-  return { address: addressOf(server.httpServer?.address()), close: () => close(server) };
+  return { ...addressesOf(server.httpServer?.address()), close: () => close(server) };
 }
 
-function addressOf(where: unknown): string {
-  return `http://localhost:${(where as { port: number }).port}`;
+function addressesOf(where: unknown): Pick<Pages, 'address' | 'onNetwork'> {
+  const { address, port, family } = where as AddressInfo;
+  const at = (host: string): string => `http://${host}:${port}`;
+  if (address === '127.0.0.1') return { address: at('localhost'), onNetwork: [] };
+  const isEverywhere = address === '0.0.0.0' || address === '::';
+  if (!isEverywhere) return { address: at(family === 'IPv6' ? `[${address}]` : address), onNetwork: [] };
+  const cards = Object.values(networkInterfaces()).flatMap((card) => card ?? []);
+  const reachable = cards.filter((card) => card.family === 'IPv4' && !card.internal);
+  return { address: at('localhost'), onNetwork: reachable.map((card) => at(card.address)) };
 }

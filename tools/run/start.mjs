@@ -7,16 +7,19 @@ ensureDependencies();
 const { register } = await import('tsx/esm/api');
 register();
 const { startPages } = await import('./serve.ts');
-const { PlayersInUse } = await import('../server/data-file.ts');
+const { UnusableDatabase } = await import('../server/store/database.ts');
 const pages = await startPages({
   port: Number(process.env.PORT) || 5173,
+  host: process.env.HOST || undefined,
   open: true,
   players: join(root, '.data'),
 }).catch((error) => {
-  if (error instanceof PlayersInUse) stop(error.message);
+  if (error instanceof UnusableDatabase) stop(error.message);
   throw error;
 });
-console.log(`\n  Ombrel Tarnwick is awake:  ${pages.address}/play\n  Ctrl-C puts it to bed.\n`);
+console.log(`\n  Ombrel Tarnwick is awake:  ${pages.address}/play`);
+for (const address of pages.onNetwork) console.log(`  From another device:       ${address}/play`);
+console.log('  Ctrl-C puts it to bed.\n');
 
 for (const signal of ['SIGINT', 'SIGTERM']) {
   process.once(signal, async () => {

@@ -1,29 +1,29 @@
 // A running game server for tests, and players who reach it through the page's own functions.
-import { randomBytes } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { createServer } from 'node:http';
-import { createRequire } from 'node:module';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { vi } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
+import { WebSocket } from 'ws';
 import type { MatchRoom } from '../../src/net/match/room.ts';
 import type { ServerCalls } from '../../src/net/calls/operations.ts';
 import type { PlayerStore } from '../../src/net/player-store.ts';
 import type { HeroRecord } from '../../src/net/types.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
+import { doChores } from './chores.ts';
 import { openGameServer } from './game-server.ts';
-import { generator, inverse, order, textHash, times } from './wallet-signature.ts';
+import { playerById, type Player } from './players/player.ts';
+import { transact, type World } from './world.ts';
 
-// Node 20 has no web sockets of its own; the browser driver brings some.
-globalThis.WebSocket ??= (
-  createRequire(import.meta.url)('playwright-core/lib/utilsBundle') as { ws: typeof WebSocket }
-).ws;
+// Node 20 has no WebSocket of its own.
+globalThis.WebSocket ??= WebSocket as never;
 
 export interface Running {
   address: string;
   key: string;
   folder: string;
+  world: World;
   stop(): Promise<void>;
 }
 
@@ -40,6 +40,7 @@ export async function runServer(kept?: string): Promise<Running> {
     address: `http://127.0.0.1:${(http.address() as AddressInfo).port}`,
     key: game.key,
     folder,
+    world: game.world,
     stop: async () => {
       await game.close();
       http.closeAllConnections();
@@ -57,6 +58,7 @@ export interface TestPlayer {
   join(match: string): Promise<MatchRoom | null>;
   /** Trades the refresh token, as the page does when the access token runs out. */
   renew(): Promise<unknown>;
+  accessToken(): Promise<string | null>;
   replay(path: string): Promise<Blob>;
   replayRows(match: string): Promise<unknown[]>;
 }
@@ -69,10 +71,12 @@ export async function newPlayer({ address, key }: Running): Promise<TestPlayer> 
   const { playerStore: store } = await import('../../src/net/player-store.ts');
   const { backendClient } = await import('../../src/net/backend/backend.ts');
   const { joinMatchChannel } = await import('../../src/net/match/realtime-room.ts');
+  const { accessToken } = await import('../../src/net/calls/transport.ts');
   const { player } = await server.meGet();
   return {
     server,
     store,
+    accessToken,
     id: player.id,
     join: (match) => joinMatchChannel(match, { name: player.display_name, worn: {} }),
     renew: () => backendClient().renew(),
@@ -86,15 +90,27 @@ export const watchIds: readonly string[] = WATCH_ROSTER.map(({ id }) => `watch:$
 /** The server takes the creatures from the roster that it has vouched for. */
 export const sentHero: HeroRecord = { bodyClass: 'beast', parts: [], name: 'Brisket', totems: [], bring: [] };
 
-/** A wallet's secret number. */
-export const freshSecret = (): bigint => BigInt(`0x${randomBytes(31).toString('hex')}`);
+export async function befriend(a: TestPlayer, b: TestPlayer): Promise<void> {
+  await a.server.friendAdd(await b.server.friendCodeGet());
+  await b.server.friendAccept(a.id);
+}
 
-/** Signs a text as the wallet with that secret number does. */
-export function signText(text: string, secret: bigint): string {
-  const once = freshSecret();
-  const [x, y] = times(generator, once)!;
-  const r = x % order;
-  const s = (inverse(once, order) * (textHash(text) + r * secret)) % order;
-  const hex = (value: bigint): string => value.toString(16).padStart(64, '0');
-  return `0x${hex(r)}${hex(s)}${(27 + Number(y & 1n)).toString(16)}`;
+/** Reads or changes what the server keeps of a player, behind the calls' backs. */
+export const withRecord = <Result>(
+  { world }: Running,
+  { id }: TestPlayer,
+  work: (player: Player) => Result,
+): Result => transact(world, () => work(playerById(world, id)));
+
+/** Moves the world's clock on, and has the server do what has become due. */
+export function passTime({ world }: Running, ms: number): void {
+  world.clock.advance(ms);
+  doChores(world);
+}
+
+/** A folder that goes with the test. */
+export function freshFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'tarnwick-test-'));
+  onTestFinished(() => rmSync(folder, { recursive: true, force: true }));
+  return folder;
 }

@@ -1,8 +1,7 @@
 // Puts the game server behind the page's own server, and its address into every page.
 import { readFileSync } from 'node:fs';
-import type { IncomingMessage, Server } from 'node:http';
+import type { Server } from 'node:http';
 import { resolve } from 'node:path';
-import type { Duplex } from 'node:stream';
 import type { Plugin } from 'vite';
 import type { GameServer } from './game-server.ts';
 
@@ -14,9 +13,7 @@ export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
   };`;
 
   const listen = (server: unknown): void => {
-    (server as Server | null)?.on('upgrade', (request: IncomingMessage, socket: Duplex) => {
-      connect(request, socket);
-    });
+    (server as Server | null)?.on('upgrade', connect);
   };
 
   return {

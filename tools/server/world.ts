@@ -1,31 +1,67 @@
-// What every answer works with.
-import type { OneTimeTokens } from './accounts.ts';
-import type { Checker } from './checker.ts';
-import type { Data, Player } from './data.ts';
-import { Refusal } from './refusal.ts';
-import type { ReplayFiles } from './replay-files.ts';
-import type { SignInService } from './sign-in-service.ts';
+// Everything that the server knows: its tables, its clock, and the little that it may forget when it stops.
+import { makeExpiring, type Expiring } from './accounts/expiring.ts';
+import { secretsTable, sessionsTable } from './accounts/sessions.ts';
+import { makeSignInService } from './accounts/sign-in-service.ts';
+import { walletsTable, type WalletChallenge } from './accounts/wallets.ts';
+import { makeClock, minute, type Clock } from './clock.ts';
+import { matchesTable } from './duels/matches.ts';
+import type { Waiting } from './duels/queue.ts';
+import { relayedTable } from './duels/witness.ts';
+import { makeChecker } from './fights/checker.ts';
+import { matchReplaysTable } from './fights/replays.ts';
+import { standingsTable } from './players/boards.ts';
+import { playersTable, type Player } from './players/player.ts';
+import { challengesTable } from './social/challenges.ts';
+import { lettersTable } from './social/letters.ts';
+import { makePresence } from './social/presence.ts';
+import { openDatabase } from './store/database.ts';
+import { openFiles } from './store/files.ts';
+import { openTable } from './store/table.ts';
 
-/** Texts that wallets have been asked to sign, by their one-time words. */
-export type Challenges = Map<string, { address: string; message: string; until: number }>;
+export function openWorld(path: string, clock: Clock = makeClock()) {
+  const db = openDatabase(path);
+  const oneTimeTokens: Expiring<string> = makeExpiring(5 * minute);
+  const walletChallenges: Expiring<WalletChallenge> = makeExpiring(10 * minute);
+  return {
+    db,
+    clock,
+    checker: makeChecker(),
 
-export interface World {
-  data: Data;
-  oneTime: OneTimeTokens;
-  challenges: Challenges;
-  signIn: SignInService;
-  checker: Checker;
-  replays: ReplayFiles;
+    // In the database
+    players: openTable(db, playersTable),
+    wallets: openTable(db, walletsTable),
+    sessions: openTable(db, sessionsTable),
+    secrets: openTable(db, secretsTable),
+    standings: openTable(db, standingsTable),
+    matches: openTable(db, matchesTable),
+    relayed: openTable(db, relayedTable),
+    matchReplays: openTable(db, matchReplaysTable),
+    challenges: openTable(db, challengesTable),
+    letters: openTable(db, lettersTable),
+    files: openFiles(db),
+
+    // In memory, where no transaction takes a change back
+    oneTimeTokens,
+    walletChallenges,
+    signIn: makeSignInService(),
+    presence: makePresence(),
+    queue: new Map<string, Waiting>(),
+  };
 }
 
-/** Who asks, and of whom. */
-export interface Call {
+export type World = ReturnType<typeof openWorld>;
+
+/** One transaction, and the time at which all of it happens. */
+export interface Moment {
   world: World;
+  now: number;
+}
+
+/** A moment in which a player asks for something. */
+export interface Call extends Moment {
   me: Player;
 }
 
-export function playerById({ data }: World, id: string): Player {
-  const player = Object.hasOwn(data.players, id) ? data.players[id] : undefined;
-  if (!player) throw new Refusal('no village has that name any more', 404);
-  return player;
+export function transact<Result>(world: World, work: (moment: Moment) => Result): Result {
+  return world.db.transaction(() => work({ world, now: world.clock.now() }));
 }

@@ -3,11 +3,10 @@ export const refusals = {
   'sign in first': 'entra primero',
   'the server did not understand that': 'el servidor no lo ha entendido',
   'that is too much to send at once': 'es demasiado para enviarlo de una vez',
+  'the server stumbled, and nothing has changed': 'el servidor ha tropezado y no ha cambiado nada',
   'the server is closing': 'el servidor está cerrando',
 
   // Signing in
-  'nobody signs in that way': 'nadie entra de esa manera',
-  'that is no wallet address': 'esa no es la dirección de un monedero',
   'that sign-in took too long; try it again': 'has tardado demasiado en entrar; inténtalo otra vez',
   'that signature is not of this wallet': 'esa firma no es de este monedero',
   'that wallet belongs to another village': 'ese monedero es de otro pueblo',

@@ -8,6 +8,7 @@ type Call = (...values: never[]) => unknown;
 export interface Operation<Shape extends Call = Call> {
   /** A procedure of the hosted backend, or a request to the HTTP API. */
   via: 'procedure' | 'get' | 'post';
+  /** Calls of the HTTP API that share an address carry what tells them apart: "tournament?action=join". */
   name: string;
   /** Names of the arguments, in order. A `post` without any takes its whole body as the one argument. */
   args: readonly string[];

@@ -8,7 +8,8 @@ function send(operation: Operation, values: readonly unknown[]): Promise<unknown
   if (via === 'procedure') return callRpc(name, args);
   if (via === 'post') return callApi(name, { method: 'POST', body: args });
   const query = new URLSearchParams(Object.entries(args).map(([key, value]) => [key, String(value)]));
-  return callApi(`${name}?${query.toString()}`);
+  if (query.toString() === '') return callApi(name);
+  return callApi(`${name}${name.includes('?') ? '&' : '?'}${query.toString()}`);
 }
 
 export const server = Object.fromEntries(

@@ -11,7 +11,11 @@ import { pause, within } from '../waiting.ts';
 
 const secondTryMs = 700;
 /** The server plays these games again before it answers. */
-const slowAnswers: Readonly<Record<string, number>> = { 'run-finish': 60_000, 'match-finish': 60_000 };
+const slowAnswers: Readonly<Record<string, number>> = {
+  'run-finish': 60_000,
+  'match-finish': 60_000,
+  'replay-save': 60_000,
+};
 
 export async function callRpc(name: string, args: Fields = {}): Promise<unknown> {
   if (mockMode) return (await import('../mock/dispatch.ts')).mockRpc(name, args);

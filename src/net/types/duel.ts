@@ -27,7 +27,8 @@ export interface MatchRecord {
   rated?: boolean;
   /** Id of the tournament that it is a game of. */
   tournament?: string | null;
-  status: 'open' | 'finished' | 'forfeited' | 'disputed';
+  /** "abandoned": it never began, or nobody could show how it ended; no rating has moved. */
+  status: 'open' | 'finished' | 'forfeited' | 'disputed' | 'abandoned';
   winner?: string | null;
   check?: boolean;
   verified?: boolean;

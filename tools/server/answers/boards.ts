@@ -1,79 +1,44 @@
-// Who is how good: every board is read off the players themselves.
-import type { Answers } from '../../../src/net/calls/operations.ts';
-import type { Board, DuelBoardRow, RunBoardRow } from '../../../src/net/types.ts';
-import { deedPoints } from '../../../src/td/content/deeds.ts';
-import type { BestRun, Ground, Player, RankedKind } from '../data.ts';
-import { readChoice, readLimit, readOptionalText, readText } from '../inputs.ts';
-import { scoreOf } from '../scores.ts';
-import type { Call } from '../world.ts';
+// The leaderboards and the season.
+import * as v from 'valibot';
+import type { Board } from '../../../src/net/types.ts';
+import { answer, type ServerAnswers } from '../calls/answer.ts';
+import { count, ground, limit } from '../calls/schemas.ts';
+import { day } from '../clock.ts';
+import { deedBoard, duelBoard, readBoard, runBoard } from '../players/boards.ts';
 
-type Ranked<Row> = Row & { rank: number; display_name: string; player: string; title: string | null };
+const seasonMs = 90 * day;
 
-/** Rows are compared by each of their values in turn, the highest first. */
-function boardOf<Row extends object>(
-  { world, me }: Call,
-  limit: number,
-  read: (player: Player) => { row: Row; by: readonly number[] } | undefined,
-): Board<Ranked<Row>> {
-  const found = Object.values(world.data.players).flatMap((player) => {
-    const entry = read(player);
-    return entry ? [{ player, ...entry }] : [];
-  });
-  found.sort((a, b) => a.by.map((value, i) => (b.by[i] ?? 0) - value).find((gap) => gap !== 0) ?? 0);
-  const rows = found.map(({ player, row }, i) => ({
-    ...row,
-    rank: i + 1,
-    display_name: player.name,
-    player: player.id,
-    title: player.title,
-  }));
-  const mine = rows.find(({ player }) => player === me.id) ?? null;
-  return { top: rows.slice(0, limit), me: mine, players: rows.length };
+const seasonBoard = v.picklist(['clearing-holds', 'coliseum-holds', 'clearing-ratings', 'coliseum-ratings']);
+
+function withColumns<Row, Columns>(
+  { top, me, players }: Required<Board<Row>>,
+  columns: (row: Row) => Columns,
+) {
+  const widened = (row: Row): Row & Columns => ({ ...row, ...columns(row) });
+  return { top: top.map(widened), me: me && widened(me), players };
 }
 
-function holdsBoard(call: Call, kind: RankedKind, limit: number): Board<Ranked<Omit<BestRun, 'replay'>>> {
-  return boardOf(call, limit, ({ best }) => {
-    const run = best[kind];
-    if (!run) return undefined;
-    const { replay: _path, ...row } = run;
-    return { row, by: [run.wave, run.kills, -run.ticks] };
-  });
-}
-
-function duelsBoard(call: Call, ground: Ground, limit: number): Board<Ranked<Omit<DuelBoardRow, 'rank'>>> {
-  return boardOf(call, limit, (player) => {
-    if (!player.duels[ground]) return undefined;
-    const { rating, wins, losses } = scoreOf(player, ground);
-    return { row: { rating, wins, losses, display_name: player.name }, by: [rating, wins] };
-  });
-}
-
-const seasonMs = 90 * 86_400_000;
-
-export const boardAnswers = (call: Call) =>
-  ({
-    leaderboardGet: (limit, kind = 'road'): Board<RunBoardRow> =>
-      holdsBoard(call, readChoice(kind, ['road', 'coliseum'] as const), readLimit(limit)),
-    pvpLeaderboardGet: (limit, ground) =>
-      duelsBoard(call, readOptionalText(ground) === 'coliseum' ? 'coliseum' : 'clearing', readLimit(limit)),
-    deedsLeaderboardGet: (limit) =>
-      boardOf(call, readLimit(limit), ({ deeds }) => {
-        const points = deedPoints(deeds);
-        return points > 0 ? { row: { points, deeds: deeds.length }, by: [points] } : undefined;
-      }),
-    eventBoardGet: (limit) => holdsBoard(call, 'hollow', readLimit(limit)),
-    seasonGet: () => ({ season: 1, end: Math.ceil(Date.now() / seasonMs) * seasonMs, pool: null }),
-    /** The running season is the only one yet, so its boards are those of all time. */
-    boardWithPlayersGet: (board, _season, limit) => {
-      const [ground, what] = readText(board).split('-');
-      const onColiseum = ground === 'coliseum';
-      if (what === 'ratings') {
-        const { top, me, players } = duelsBoard(call, onColiseum ? 'coliseum' : 'clearing', readLimit(limit));
-        const row = (one: (typeof top)[number]) => ({ ...one, a: one.rating, b: one.wins, c: one.losses });
-        return { top: top.map(row), me: me && row(me), players: players ?? 0 };
+export const boardAnswers = {
+  leaderboardGet: answer([limit, v.nullish(v.picklist(['road', 'coliseum']), 'road')], (call, most, kind) =>
+    readBoard(call, runBoard(kind), most),
+  ),
+  pvpLeaderboardGet: answer([limit, v.nullish(ground, 'clearing')], (call, most, where) =>
+    readBoard(call, duelBoard(where), most),
+  ),
+  deedsLeaderboardGet: answer([limit], (call, most) => readBoard(call, deedBoard, most)),
+  eventBoardGet: answer([limit], (call, most) => readBoard(call, runBoard('hollow'), most)),
+  seasonGet: answer([], ({ now }) => ({ season: 1, end: Math.ceil(now / seasonMs) * seasonMs, pool: null })),
+  /** The running season is the only one yet, so its boards are those of all time. */
+  boardWithPlayersGet: answer(
+    [seasonBoard, v.nullish(count(0, 10_000)), limit],
+    (call, board, _season, most) => {
+      const onColiseum = board.startsWith('coliseum');
+      if (board.endsWith('ratings')) {
+        const duels = readBoard(call, duelBoard(onColiseum ? 'coliseum' : 'clearing'), most);
+        return withColumns(duels, ({ rating, wins, losses }) => ({ a: rating, b: wins, c: losses }));
       }
-      const { top, me, players } = holdsBoard(call, onColiseum ? 'coliseum' : 'road', readLimit(limit));
-      const row = (one: (typeof top)[number]) => ({ ...one, a: one.wave, b: one.kills });
-      return { top: top.map(row), me: me && row(me), players: players ?? 0 };
+      const runs = readBoard(call, runBoard(onColiseum ? 'coliseum' : 'road'), most);
+      return withColumns(runs, ({ wave, kills }) => ({ a: wave, b: kills }));
     },
-  }) satisfies Partial<Answers>;
+  ),
+} satisfies Partial<ServerAnswers>;

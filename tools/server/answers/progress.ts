@@ -1,6 +1,7 @@
 // What grows with play: the story, the season pass, gifts, missions, talents and deeds.
+import { randomInt } from 'node:crypto';
+import * as v from 'valibot';
 import { stopIds } from '../../../src/tables/story/stops.ts';
-import type { Answers } from '../../../src/net/calls/operations.ts';
 import { claimId, passLevel, SEASON, tierState, type PassState } from '../../../src/tables/season-pass.ts';
 import type { Achievements, MissionPay, PassRecord, Welcome } from '../../../src/net/types.ts';
 import { WELCOME_GIFTS } from '../../../src/tables/welcome-gifts.ts';
@@ -16,20 +17,20 @@ import {
   pickMissions,
   type MissionReward,
 } from '../../../src/tables/missions.ts';
-import type { Player } from '../data.ts';
-import { readChoice, readCount, readOptionalText, readText, readTexts } from '../inputs.ts';
+import { answer, type ServerAnswers } from '../calls/answer.ts';
+import { count, id, ids } from '../calls/schemas.ts';
+import type { Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import {
   countForMissions,
+  dateOf,
   giveItems,
   giveReward,
   inventoryOf,
   missionsNow,
   spreadXp,
   talentsOf,
-  today,
-} from '../rewards.ts';
-import type { Call } from '../world.ts';
+} from '../players/rewards.ts';
 
 // The story
 
@@ -46,17 +47,16 @@ const passState = ({ pass }: Player): PassState => ({ season: SEASON.id, premium
 
 const passOf = (me: Player): PassRecord => ({ ...passState(me), level: passLevel(me.pass.xp).level });
 
-function welcomeOf({ welcome: { claimed, day } }: Player): Welcome {
-  return { claimed, ready: claimed < WELCOME_GIFTS.length && day !== today() };
+function welcomeOf({ welcome: { claimed, day } }: Player, now: number): Welcome {
+  return { claimed, ready: claimed < WELCOME_GIFTS.length && day !== dateOf(now) };
 }
 
-const belongings = (me: Player) => ({ talents: talentsOf(me), inventory: inventoryOf(me) });
+const belongings = (me: Player, now: number) => ({ talents: talentsOf(me, now), inventory: inventoryOf(me) });
 
 // Missions
 
 /** The period and the reward of a mission, or of a milestone, that has been reached. */
-function reached(me: Player, id: string): { period: string; reward: MissionReward } {
-  const { day, week } = missionsNow(me);
+function reached({ day, week }: Player['missions'], id: string): { period: string; reward: MissionReward } {
   for (const [scope, { period, counts }] of [
     ['daily', day],
     ['weekly', week],
@@ -73,8 +73,9 @@ function reached(me: Player, id: string): { period: string; reward: MissionRewar
   throw new Refusal('that one is not done yet');
 }
 
-function payMission(me: Player, mission: string): MissionPay {
-  const { period, reward } = reached(me, mission);
+function payMission(me: Player, mission: string, now: number): MissionPay {
+  me.missions = missionsNow(me, now);
+  const { period, reward } = reached(me.missions, mission);
   const { claimed } = me.missions;
   if (claimed.some((paid) => paid.mission === mission && paid.period === period)) {
     return { paid: false, already: true };
@@ -82,20 +83,15 @@ function payMission(me: Player, mission: string): MissionPay {
   claimed.push({ mission, period });
   const { dust = 0, xp = 0, randomItems = 0 } = reward;
   const drawn = Array.from({ length: randomItems }, () => ({
-    item: items[Math.floor(Math.random() * items.length)]!.id,
+    item: items[randomInt(items.length)]!.id,
     n: 1,
   }));
-  const given = [...(reward.items ?? []), ...drawn];
-  for (const { item, n } of given) giveItems(me, { [item]: n });
+  const given: Record<string, number> = {};
+  for (const { item, n } of [...(reward.items ?? []), ...drawn]) given[item] = (given[item] ?? 0) + n;
+  giveItems(me, given);
   me.dust += dust;
   spreadXp(me, xp);
-  return {
-    paid: true,
-    already: false,
-    dust,
-    xp,
-    items: Object.fromEntries(given.map(({ item, n }) => [item, n])),
-  };
+  return { paid: true, already: false, dust, xp, items: given };
 }
 
 // Deeds
@@ -105,76 +101,76 @@ const achievementsOf = ({ deeds, title }: Player): Achievements => ({
   worn: title,
 });
 
-export const progressAnswers = ({ me }: Call) =>
-  ({
-    journeyGet: () => me.journey,
-    journeyImport: (stops) => (me.journey.length > 0 ? me.journey : holdStops(me, readTexts(stops))),
-    journeyHold: (stop, run) => {
-      const id = readOptionalText(run);
-      const open = me.runs.find(({ record }) => record.id === id && record.kind === 'stop');
-      if (open) {
-        me.runs = me.runs.filter((kept) => kept !== open);
-        countForMissions(me, { fights: 1 });
-      }
-      return holdStops(me, [readText(stop)]);
-    },
+export const progressAnswers = {
+  journeyGet: answer([], ({ me }) => me.journey),
+  journeyImport: answer([ids], ({ me }, stops) =>
+    me.journey.length > 0 ? me.journey : holdStops(me, stops),
+  ),
+  journeyHold: answer([id, v.nullish(id)], ({ me, now }, stop, run) => {
+    const open = me.runs.find(({ record }) => record.id === run && record.kind === 'stop');
+    if (open) {
+      me.runs = me.runs.filter((kept) => kept !== open);
+      countForMissions(me, { fights: 1 }, now);
+    }
+    return holdStops(me, [stop]);
+  }),
 
-    passGet: () => passOf(me),
-    passClaim: (level, track) => {
-      const tier = SEASON.tiers[readCount(level, 1, SEASON.tiers.length) - 1]!;
-      const line = readChoice(track, ['free', 'premium'] as const);
+  passGet: answer([], ({ me }) => passOf(me)),
+  passClaim: answer(
+    [count(1, SEASON.tiers.length), v.picklist(['free', 'premium'])],
+    ({ me, now }, level, line) => {
+      const tier = SEASON.tiers[level - 1]!;
       const reward = tier[line];
       const state = tierState(passState(me), tier, line);
       if (state === 'taken') throw new Refusal('you have had that one already');
       if (state !== 'ready' || !reward) throw new Refusal('the season has not come that far');
       me.pass.claimed.push(claimId(tier.n, line));
       giveReward(me, reward);
-      return { pass: passOf(me), reward, ...belongings(me) };
+      return { pass: passOf(me), reward, ...belongings(me, now) };
     },
-    welcomeGet: () => welcomeOf(me),
-    welcomeClaim: () => {
-      const reward = WELCOME_GIFTS[me.welcome.claimed];
-      if (!reward) throw new Refusal('the welcome gift is all taken');
-      if (!welcomeOf(me).ready) throw new Refusal('the next gift opens tomorrow');
-      const day = me.welcome.claimed + 1;
-      me.welcome = { claimed: day, day: today() };
-      giveReward(me, reward);
-      return { welcome: welcomeOf(me), day, reward, ...belongings(me) };
-    },
-    missionsGet: () => {
-      const { day, week, claimed } = missionsNow(me);
-      const counts = { day: day.counts, week: week.counts };
-      return { day: day.period, week: week.period, counts, claimed };
-    },
-    missionClaim: (mission) => payMission(me, readText(mission)),
+  ),
+  welcomeGet: answer([], ({ me, now }) => welcomeOf(me, now)),
+  welcomeClaim: answer([], ({ me, now }) => {
+    const reward = WELCOME_GIFTS[me.welcome.claimed];
+    if (!reward) throw new Refusal('the welcome gift is all taken');
+    if (!welcomeOf(me, now).ready) throw new Refusal('the next gift opens tomorrow');
+    const day = me.welcome.claimed + 1;
+    me.welcome = { claimed: day, day: dateOf(now) };
+    giveReward(me, reward);
+    return { welcome: welcomeOf(me, now), day, reward, ...belongings(me, now) };
+  }),
+  missionsGet: answer([], ({ me, now }) => {
+    const { day, week, claimed } = missionsNow(me, now);
+    const counts = { day: day.counts, week: week.counts };
+    return { day: day.period, week: week.period, counts, claimed };
+  }),
+  missionClaim: answer([id], ({ me, now }, mission) => payMission(me, mission, now)),
 
-    talentsGet: () => talentsOf(me),
-    talentSpend: (id) => {
-      const node = talentNodes.get(readText(id));
-      if (!node) throw new Refusal('no such talent', 404);
-      const { ranks, xp } = me.talents;
-      const refusal = talentRefusal(ranks, xp[node.cls] ?? 0, node);
-      // The rules have put it into words already.
-      if (refusal !== undefined) throw new Refusal(refusal, 400, 'P0001');
-      ranks[node.id] = (ranks[node.id] ?? 0) + 1;
-      return talentsOf(me);
-    },
-    talentsReset: (given) => {
-      const branch = readChoice(given, talentBranches);
-      const { ranks, xp } = me.talents;
-      const cost = talentResetCost(branchSpent(ranks, branch));
-      if ((xp[branch] ?? 0) < cost) throw new Refusal('not enough experience to forget that');
-      xp[branch] = (xp[branch] ?? 0) - cost;
-      for (const { id } of branchNodes(branch)) delete ranks[id];
-      return talentsOf(me);
-    },
-    achievementsGet: () => achievementsOf(me),
-    titleWear: (given) => {
-      const id = readOptionalText(given) ?? null;
-      if (id !== null && !(me.deeds.includes(id) && deedById(id)?.title)) {
-        throw new Refusal('that title is not yours');
-      }
-      me.title = id;
-      return achievementsOf(me);
-    },
-  }) satisfies Partial<Answers>;
+  talentsGet: answer([], ({ me, now }) => talentsOf(me, now)),
+  talentSpend: answer([id], ({ me, now }, talent) => {
+    const node = talentNodes.get(talent);
+    if (!node) throw new Refusal('no such talent', 404);
+    const { ranks, xp } = me.talents;
+    const refusal = talentRefusal(ranks, xp[node.cls] ?? 0, node);
+    // The rules have put it into words already.
+    if (refusal !== undefined) throw new Refusal(refusal, 400, 'P0001');
+    ranks[node.id] = (ranks[node.id] ?? 0) + 1;
+    return talentsOf(me, now);
+  }),
+  talentsReset: answer([v.picklist(talentBranches)], ({ me, now }, branch) => {
+    const { ranks, xp } = me.talents;
+    const cost = talentResetCost(branchSpent(ranks, branch));
+    if ((xp[branch] ?? 0) < cost) throw new Refusal('not enough experience to forget that');
+    xp[branch] = (xp[branch] ?? 0) - cost;
+    for (const node of branchNodes(branch)) delete ranks[node.id];
+    return talentsOf(me, now);
+  }),
+  achievementsGet: answer([], ({ me }) => achievementsOf(me)),
+  titleWear: answer([v.nullish(id, null)], ({ me }, deed) => {
+    if (deed !== null && !(me.deeds.includes(deed) && deedById(deed)?.title)) {
+      throw new Refusal('that title is not yours');
+    }
+    me.title = deed;
+    return achievementsOf(me);
+  }),
+} satisfies Partial<ServerAnswers>;

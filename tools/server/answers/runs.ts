@@ -1,26 +1,33 @@
 // Runs, and what is kept of finished ones.
-import type { Answers } from '../../../src/net/calls/operations.ts';
-import { isRecord } from '../../../src/td/untrusted.ts';
-import { readChoice, readOptionalText, readRecord, readText, readTexts } from '../inputs.ts';
-import { replaysOf } from '../replays.ts';
-import { finishRun, startRun } from '../runs.ts';
-import { playerById, type Call } from '../world.ts';
+import * as v from 'valibot';
+import { answer, slowAnswer, type ServerAnswers } from '../calls/answer.ts';
+import { id, ids, list, log, text, tick, worn } from '../calls/schemas.ts';
+import { replaysOf } from '../fights/replays.ts';
+import { finishRun, startRun } from '../fights/runs.ts';
+import { playerById } from '../players/player.ts';
 
-const kinds = ['road', 'coliseum', 'hollow', 'stop'] as const;
+const kind = v.picklist(['road', 'coliseum', 'hollow', 'stop']);
+const broughtAlong = v.object({ totems: v.optional(ids, []), bring: v.optional(ids, []) });
+const finishedRun = v.object({
+  runId: id,
+  ...log,
+  checkpoints: list(v.object({ tick, hash: text(100) }), 200),
+  worn,
+  report: v.object({ wave: v.number() }),
+  version: text(40),
+});
 
-export const runAnswers = (call: Call) =>
-  ({
-    pveStart: (kind, along, layout) => {
-      const { totems = [], bring = [] } = isRecord(along) ? along : {};
-      const brought = { totems: readTexts(totems), bring: readTexts(bring) };
-      return startRun(call.me, readChoice(kind, kinds), brought, readOptionalText(layout));
-    },
-    runFinish: (report) => {
-      readText(readRecord(report).runId);
-      return finishRun(call, report);
-    },
-    replaysOf: (player) => {
-      const id = readOptionalText(player);
-      return replaysOf(id === undefined ? call.me : playerById(call.world, id));
-    },
-  }) satisfies Partial<Answers>;
+export const runAnswers = {
+  pveStart: answer([kind, broughtAlong, v.nullish(id)], (call, ofKind, along, layout) => {
+    const record = startRun(call, ofKind, along, layout ?? undefined);
+    call.world.presence.setOut(call.me.id, call.now);
+    return record;
+  }),
+  runFinish: slowAnswer([finishedRun], (slow, told) => {
+    slow.step(({ world, me }) => world.presence.cameBack(me.id));
+    return finishRun(slow, told);
+  }),
+  replaysOf: answer([v.nullish(id)], ({ world, me }, player) =>
+    replaysOf(playerById(world, player ?? me.id)),
+  ),
+} satisfies Partial<ServerAnswers>;

@@ -1,84 +1,62 @@
-// Signing in with a wallet, and what can be asked about a wallet by anybody.
-import { randomBytes, randomUUID } from 'node:crypto';
-import type { Answers } from '../../../src/net/calls/operations.ts';
+// Signing in, and what can be asked about a wallet by anybody. None of these needs a session.
+import * as v from 'valibot';
 import type { LoginReply } from '../../../src/net/types.ts';
-import { freshPlayer, type Player } from '../data.ts';
-import { readRecord, readText } from '../inputs.ts';
+import { challengeWallet, checkProof, giveWallet, ownerOf } from '../accounts/wallets.ts';
+import { openAnswer, type ServerAnswers } from '../calls/answer.ts';
+import { id, text } from '../calls/schemas.ts';
+import { addPlayer, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
-import { signerOf } from '../wallet-signature.ts';
-import type { World } from '../world.ts';
+import type { Moment, World } from '../world.ts';
 
-const challengeMs = 600_000;
+const address = v.pipe(v.string(), v.toLowerCase(), v.regex(/^0x[0-9a-f]{40}$/));
+const byWallet = v.object({
+  via: v.picklist(['selka-wallet', 'link']),
+  address,
+  nonce: id,
+  signature: text(200),
+});
+const byAccount = v.object({
+  via: v.literal('selka-account'),
+  code: id,
+  verifier: text(200),
+  redirect: text(300),
+  nonce: id,
+});
 
-function readAddress(value: unknown): string {
-  const address = readText(value).toLowerCase();
-  if (!/^0x[0-9a-f]{40}$/.test(address)) throw new Refusal('that is no wallet address');
-  return address;
+function letIn(world: World, player: Player, created: boolean): LoginReply {
+  return { token_hash: world.oneTimeTokens.add(player.id), created, address: player.wallet ?? null };
 }
 
-/** The address, when its wallet has signed the text that belongs to the word. Each word works once. */
-function provenAddress({ challenges }: World, fields: Readonly<Record<string, unknown>>): string {
-  const address = readAddress(fields.address);
-  const nonce = readText(fields.nonce);
-  const asked = challenges.get(nonce);
-  challenges.delete(nonce);
-  const sound = asked && asked.until > Date.now() && asked.address === address;
-  if (!sound) throw new Refusal('that sign-in took too long; try it again', 401);
-  if (signerOf(asked.message, readText(fields.signature, 200)) !== address) {
-    throw new Refusal('that signature is not of this wallet', 401);
-  }
-  return address;
+function signInByWallet(moment: Moment, wallet: string): LoginReply {
+  const known = ownerOf(moment.world, wallet);
+  const player = known ?? addPlayer(moment);
+  if (!known) giveWallet(moment.world, player, wallet);
+  return letIn(moment.world, player, !known);
 }
 
-const withWallet = ({ data }: World, address: string): Player | undefined =>
-  Object.values(data.players).find(
-    ({ wallet, formerWallets = [] }) => wallet === address || formerWallets.includes(address),
-  );
-
-/** A one-time token for the player, who is made when there is none yet. */
-function signIn(world: World, known: Player | undefined, proven: Partial<Player>): LoginReply {
-  const player = known ?? { ...freshPlayer(randomUUID(), new Date()), ...proven };
-  world.data.players[player.id] = player;
-  return { token_hash: world.oneTime.make(player.id), created: !known, address: player.wallet ?? null };
-}
-
-function signInByAccount(world: World, fields: Readonly<Record<string, unknown>>): LoginReply {
-  const name = world.signIn.trade(fields);
+function signInByAccount(moment: Moment, name: string): LoginReply {
   const subject = name.toLowerCase();
-  const known = Object.values(world.data.players).find((player) => player.subject === subject);
-  return { ...signIn(world, known, { subject }), profile: { sub: subject, name } };
+  const known = moment.world.players.first('subject = ?', subject);
+  const player = known ?? Object.assign(addPlayer(moment), { subject });
+  return { ...letIn(moment.world, player, !known), profile: { sub: subject, name } };
 }
 
-function link(world: World, me: Player | undefined, address: string): LoginReply {
+function link(world: World, me: Player | undefined, wallet: string): LoginReply {
   if (!me) throw new Refusal('sign in first', 401);
-  const owner = withWallet(world, address);
-  if (owner && owner !== me) throw new Refusal('that wallet belongs to another village', 409);
-  const { wallet, formerWallets = [] } = me;
-  const former = [...formerWallets, ...(wallet ? [wallet] : [])].filter((known) => known !== address);
-  Object.assign(me, { wallet: address, formerWallets: former, linked: true });
-  return { wallet: address };
+  if ((ownerOf(world, wallet) ?? me) !== me) throw new Refusal('that wallet belongs to another village', 409);
+  giveWallet(world, me, wallet);
+  me.linked = true;
+  return { wallet };
 }
 
-/** These need no session. */
-export const signInAnswers = (world: World, me: Player | undefined) =>
-  ({
-    loginChallenge: (given) => {
-      const { challenges } = world;
-      for (const [nonce, { until }] of challenges) if (until < Date.now()) challenges.delete(nonce);
-      const address = readAddress(given);
-      const nonce = randomBytes(16).toString('hex');
-      const message = `Ombrel Tarnwick wants to know that this wallet is yours.\n\n${address}\n${nonce}`;
-      challenges.set(nonce, { address, message, until: Date.now() + challengeMs });
-      return { message, nonce };
-    },
-    login: (request) => {
-      const fields = readRecord(request);
-      if (fields.via === 'link') return link(world, me, provenAddress(world, fields));
-      if (fields.via === 'selka-account') return signInByAccount(world, fields);
-      if (fields.via !== 'selka-wallet') throw new Refusal('nobody signs in that way');
-      const wallet = provenAddress(world, fields);
-      return signIn(world, withWallet(world, wallet), { wallet });
-    },
-    lentOmbrels: () => ({ delegated: [], configured: true }),
-    lands: () => ({ lands: [], held: 0, truncated: false }),
-  }) satisfies Partial<Answers>;
+export const signInAnswers = {
+  loginChallenge: openAnswer([address], ({ world }, wallet) => challengeWallet(world, wallet)),
+  login: openAnswer([v.variant('via', [byWallet, byAccount])], (call, proof) => {
+    const { world, me } = call;
+    if (proof.via === 'selka-account') return signInByAccount(call, world.signIn.trade(proof));
+    checkProof(world, proof);
+    return proof.via === 'link' ? link(world, me, proof.address) : signInByWallet(call, proof.address);
+  }),
+  lentOmbrels: openAnswer([address], () => ({ delegated: [], configured: true })),
+  lands: openAnswer([address], () => ({ lands: [], held: 0, truncated: false })),
+} satisfies Partial<ServerAnswers>;

@@ -1,0 +1,11 @@
+/** What the Gods announce and write on the game's own server. */
+export const godsWords = {
+  'The village is awake': 'El pueblo ha despertado',
+  'Everything you do here is kept on the computer that runs the game. Hold the line.':
+    'Todo lo que hagas aquí se guarda en el ordenador donde corre el juego. Aguanta.',
+  'The omens have turned': 'Los presagios han cambiado',
+  'A new week, new omens and new missions. The forest has been told as well.':
+    'Semana nueva, presagios nuevos y misiones nuevas. Al bosque también se lo han dicho.',
+  'Your note has reached us. We read every one, some of them twice.':
+    'Nos ha llegado tu nota. Las leemos todas, y algunas dos veces.',
+} satisfies Readonly<Record<string, string>>;

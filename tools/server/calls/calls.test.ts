@@ -1,0 +1,210 @@
+// Every call that the page can make, made through the page's own functions.
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { operations, type OperationName, type ServerCalls } from '../../../src/net/calls/operations.ts';
+import type { RunReport } from '../../../src/net/types.ts';
+import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer } from '../fixtures.ts';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+// Chance may roll a stone that cannot be raised any further.
+vi.mock('../seed.ts', () => ({ freshSeed: () => '7919000111' }));
+
+let running: Running;
+let me: TestPlayer;
+let friend: TestPlayer;
+
+beforeAll(async () => {
+  running = await runServer();
+  me = await newPlayer(running);
+  friend = await newPlayer(running);
+  await friend.server.roster(watchIds, watchIds[0], 'clearing');
+});
+afterAll(() => running.stop());
+
+type Asks = {
+  [Name in OperationName]: (
+    call: ServerCalls[Name],
+  ) => Promise<Awaited<ReturnType<ServerCalls[Name]>> | 'refused'>;
+};
+
+/** What the player reads when a call needs something that is not there. */
+const refused = async (call: Promise<unknown>, why: RegExp): Promise<'refused'> => {
+  await expect(call).rejects.toThrow(why);
+  return 'refused';
+};
+const noChain = /not connected to the chain/;
+
+let run = '';
+let match = '';
+let stone = '';
+const emptyRun = (): RunReport => ({
+  runId: run,
+  ticks: 0,
+  hash: '',
+  commands: [],
+  checkpoints: [],
+  worn: {},
+  report: { wave: 0, kills: 0, gained: {}, dust: 0 },
+  version: '1.60.2',
+});
+
+async function challenged(): Promise<string> {
+  await friend.server.challengeSend(me.id, sentHero);
+  const { challenges_in } = await me.server.friendsPoll();
+  return challenges_in[0]!.id;
+}
+
+const asks: Asks = {
+  playerEnsure: (call) => call('Bramble'),
+  meGet: (call) => call(),
+  standingGet: (call) => call(),
+  tutorialFinish: (call) => call(false),
+  roster: (call) => call(watchIds, watchIds[0], 'clearing'),
+  shopGet: (call) => call(),
+  shopClaim: (call) => call('founder'),
+  totemMint: async (call) => {
+    const reply = await call();
+    stone = reply.minted!;
+    return reply;
+  },
+  totemsGet: (call) => call(),
+  totemBurn: (call) => call([stone]),
+  totemCharge: (call) => call(stone, 1),
+  totemReroll: (call) => call(stone, 'head'),
+  totemBump: (call) => call(stone, 'base'),
+  itemBuy: (call) => call('poultice', 2),
+  itemsGet: (call) => call(),
+  inventoryGet: (call) => call(),
+  pveStart: async (call) => {
+    const record = await call('road', { totems: [stone], bring: ['poultice'] }, 'grove');
+    run = record.id;
+    return record;
+  },
+  runFinish: (call) => call(emptyRun()),
+  replaysOf: (call) => call(),
+  totemDismantle: (call) => call(stone),
+  stoneExport: (call) => refused(call(stone), noChain),
+  stoneExportDone: (call) => refused(call(stone, '1'), noChain),
+  stoneExportCancel: (call) => refused(call(stone), noChain),
+  stoneImport: (call) => refused(call('1'), noChain),
+  gemsStateGet: (call) => call(),
+  gemMintOrder: (call) => refused(call(), noChain),
+  gemSet: (call) => refused(call('1', stone, 0), noChain),
+  gemTakeOut: (call) => refused(call('1'), noChain),
+
+  leaderboardGet: (call) => call(10, 'road'),
+  pvpLeaderboardGet: (call) => call(1),
+  deedsLeaderboardGet: (call) => call(50),
+  boardWithPlayersGet: (call) => call('clearing-holds', 1, 50),
+  seasonGet: (call) => call(),
+  eventBoardGet: (call) => call(5),
+
+  journeyGet: (call) => call(),
+  journeyImport: (call) => call(['village-1']),
+  journeyHold: (call) => call('village-2', null),
+  passGet: (call) => call(),
+  passClaim: (call) => refused(call(1, 'free'), /has not come that far/),
+  welcomeGet: (call) => call(),
+  welcomeClaim: (call) => call(),
+  missionsGet: (call) => call('d:2025-01-06', 'w:2025-01-06'),
+  missionClaim: (call) => refused(call('m:weekly:3'), /not done yet/),
+  talentsGet: (call) => call(),
+  talentSpend: (call) => refused(call('beast-body-normal'), /No beast points left/),
+  talentsReset: (call) => call('beast'),
+  achievementsGet: (call) => call(),
+  titleWear: (call) => refused(call('bare'), /not yours/),
+
+  friendCodeGet: (call) => call(),
+  friendAdd: async (call) => call(await friend.server.friendCodeGet()),
+  friendAccept: async (call) => {
+    await friend.server.friendRemove(me.id);
+    await friend.server.friendAdd(await me.server.friendCodeGet());
+    return call(friend.id);
+  },
+  friendsPoll: (call) => call(),
+  challengeSend: (call) => call(friend.id, sentHero),
+  challengeCancel: (call) => call(),
+  challengeDecline: async (call) => call(await challenged()),
+  challengeAccept: async (call) => call(await challenged(), sentHero),
+  newsGet: (call) => call(),
+  feedbackSend: (call) => call('The bridge squeaks.'),
+  feedbackGet: (call) => call(),
+  mailSend: (call) => call(friend.id, 'Hello over there'),
+  mailThreads: (call) => call(),
+  mailPage: (call) => call(friend.id),
+  mailSilence: (call) => call(friend.id, true),
+  friendRemove: (call) => call(friend.id),
+
+  matchQueue: async (call) => {
+    expect(await friend.server.matchQueue(sentHero, 'clearing')).toBeNull();
+    const record = await call(sentHero, 'clearing');
+    match = record!.id;
+    return record;
+  },
+  matchGet: (call) => call(match),
+  matchFinish: (call) => call({ matchId: match, ticks: 0, hash: '', commands: [] }),
+  matchReport: (call) => call(match, { winner: friend.id, tick: 0, hash: '', forfeit: false, pvp: 2 }),
+  matchCancel: (call) => call(),
+  talentsAwardMatch: (call) => refused(call(match, 10), /not how the match went/),
+  replaySave: (call) => {
+    const upload = { matchId: match, ticks: 0, hash: '', commands: [], version: '1.60.2' };
+    return refused(call({ ...upload, worn: {}, otherWorn: {} }), /not how the match went/);
+  },
+
+  dustOrder: (call) => refused(call(1), noChain),
+  dustOrderStatus: (call) => call('1'),
+  dustSettle: (call) => call(),
+  seasonClaimSign: (call) => refused(call(1), noChain),
+  seasonClaimStatus: (call) => call(1),
+  prizesGet: (call) => call(),
+  walletGet: (call) => call(),
+  withdrawalRequest: (call) => refused(call('zek'), noChain),
+  withdrawalApproval: (call) => refused(call(1), noChain),
+  withdrawalStatus: (call) => call(1, '0x'),
+
+  loginChallenge: (call) => call(`0x${'ab'.repeat(20)}`),
+  login: (call) =>
+    refused(
+      call({ via: 'selka-wallet', address: `0x${'ab'.repeat(20)}`, nonce: '1', signature: '0x' }),
+      /again/,
+    ),
+  lentOmbrels: (call) => call(`0x${'ab'.repeat(20)}`),
+  lands: (call) => call(`0x${'ab'.repeat(20)}`),
+};
+
+test('every call of the catalogue is answered, or refused with a text for the player', async () => {
+  const answers: Partial<Record<OperationName, unknown>> = {};
+  for (const name of Object.keys(asks) as OperationName[]) {
+    const ask = asks[name] as (call: unknown) => Promise<unknown>;
+    answers[name] = await ask(me.server[name]);
+  }
+  expect(Object.keys(answers).sort()).toEqual(Object.keys(operations).sort());
+
+  expect(answers).toMatchObject({
+    playerEnsure: { id: me.id, display_name: 'Bramble' },
+    standingGet: { maintenance: true },
+    totemCharge: { dust: 500 + 1000 - 100 - 100, stones: [{ energy: 10 }] },
+    itemsGet: { poultice: 2 },
+    pveStart: { roster: { id: watchIds[0], vouched: true, items: [{ item: 'poultice', n: 1 }] } },
+    runFinish: { kind: 'road', verified: false, wave: 0, bestBefore: null },
+    replaysOf: { player: me.id, runs: [{ wave: 0, best: 'road' }] },
+    leaderboardGet: { top: [{ rank: 1, display_name: 'Bramble' }], me: { rank: 1 } },
+    journeyHold: ['village-1', 'village-2'],
+    welcomeClaim: { day: 1, welcome: { claimed: 1, ready: false }, inventory: { emotes: ['shrug'] } },
+    friendsPoll: { friends: [{ id: friend.id, online: true, busy: false }] },
+    challengeAccept: { player_a: friend.id, player_b: me.id, rated: false },
+    mailPage: { messages: [{ body: 'Hello over there', mine: true }], with: { friend: true } },
+    matchReport: { status: 'finished', winner: friend.id },
+  });
+});
+
+test('what is sent must make sense, and be of a decent size', async () => {
+  const { server } = me;
+  await expect(server.itemBuy('poultice', -5)).rejects.toThrow('did not understand');
+  await expect(server.pveStart('road', { totems: 'all' } as never)).rejects.toThrow('did not understand');
+  await expect(server.missionClaim('x'.repeat(20_000_000))).rejects.toThrow('too much');
+  const nested: unknown = JSON.parse('['.repeat(500) + ']'.repeat(500));
+  const deep = { ...emptyRun(), commands: [{ kind: 'rush', tick: 1, board: 0, nested }] };
+  await expect(server.runFinish(deep as never)).rejects.toThrow('did not understand');
+  expect(await server.meGet()).toMatchObject({ player: { id: me.id } });
+});

@@ -1,0 +1,138 @@
+// What calls change of a village's goods, and what they refuse. A refused call changes nothing at all.
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { ServerCalls } from '../../../src/net/calls/operations.ts';
+import { forge } from '../../../src/tables/forge.ts';
+import { pickMissions } from '../../../src/tables/missions.ts';
+import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
+import { bumpCost, dismantleValue, rerollCost, rollFromRecord } from '../../../src/td/content/totems.ts';
+import { day } from '../clock.ts';
+import { newPlayer, passTime, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
+import { freshPlayer, type Player } from '../players/player.ts';
+import { missionsNow } from '../players/rewards.ts';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+let running: Running;
+let me: TestPlayer;
+beforeAll(async () => {
+  running = await runServer();
+  running.world.clock.set(Date.UTC(2027, 0, 5, 12));
+  me = await newPlayer(running);
+}, 60_000);
+afterAll(() => running.stop());
+
+const stone = { id: 'stone', seed: '7919000111', rerolls: [], bumps: {}, energy: 4 };
+const roll = rollFromRecord(stone);
+const dust = 5000;
+
+/** A village with one stone and plenty of dust, and whatever else is given. */
+function begin(fields: Partial<Player> = {}): void {
+  const fresh = { ...freshPlayer(0, 'ABCDEF'), id: me.id, dust, stones: [stone], ...fields };
+  withRecord(running, me, (player) => Object.assign(player, fresh));
+}
+
+const record = (): Player => withRecord(running, me, (player) => structuredClone(player));
+
+type Ask = (server: ServerCalls) => Promise<unknown>;
+
+async function expectRefusal(ask: Ask, why: string): Promise<void> {
+  const before = record();
+  await expect(ask(me.server)).rejects.toThrow(why);
+  expect(record()).toEqual(before);
+}
+
+test.each<[string, Ask, object]>([
+  ['a new stone', (s) => s.totemMint(), { dust: dust - forge.stonePrice, stones: [stone, { energy: 10 }] }],
+  [
+    'a reroll',
+    (s) => s.totemReroll('stone', 'head'),
+    { dust: dust - rerollCost(0), stones: [{ rerolls: [{ slot: 'head' }] }] },
+  ],
+  [
+    'a bump',
+    (s) => s.totemBump('stone', 'base'),
+    { dust: dust - bumpCost(roll, 'base'), stones: [{ bumps: { base: 1 } }] },
+  ],
+  [
+    'a charge',
+    (s) => s.totemCharge('stone', 1),
+    { dust: dust - forge.chargePrice, stones: [{ energy: 10 }] },
+  ],
+  ['a run with the stone', (s) => s.totemBurn(['stone', 'stone']), { dust, stones: [{ energy: 3 }] }],
+  ['dismantling', (s) => s.totemDismantle('stone'), { dust: dust + dismantleValue(roll), stones: [] }],
+])('%s changes the forge', async (_, ask, after) => {
+  begin();
+  await ask(me.server);
+  expect(record()).toMatchObject(after);
+});
+
+const thrice = Array.from({ length: forge.mostRerolls }, () => ({ slot: 'head' as const, seed: '1' }));
+
+test.each<[string, Partial<Player>, Ask]>([
+  ['not enough dust for a stone', { dust: forge.stonePrice - 1 }, (s) => s.totemMint()],
+  ['nowhere to put', { stones: Array(forge.mostStones).fill(stone) }, (s) => s.totemMint()],
+  ['not enough dust for that reroll', { dust: 0 }, (s) => s.totemReroll('stone', 'head')],
+  ['as far as it goes', { stones: [{ ...stone, rerolls: thrice }] }, (s) => s.totemReroll('stone', 'head')],
+  ['no such stone', {}, (s) => s.totemDismantle('of somebody else')],
+  ['not enough dust for that', { dust: 0 }, (s) => s.itemBuy('poultice', 1)],
+  ['holds no more', { items: { poultice: 8 } }, (s) => s.itemBuy('poultice', 2)],
+  ['no such thing', {}, (s) => s.itemBuy('constructor', 1)],
+  [
+    'has not come that far',
+    { pass: { xp: PASS_LEVEL_XP * 50, claimed: [] } },
+    (s) => s.passClaim(1, 'premium'),
+  ],
+  ['not done yet', {}, (s) => s.missionClaim('m:weekly:3')],
+])('"%s" leaves the village as it was', async (why, before, ask) => {
+  begin(before);
+  await expectRefusal(ask, why);
+});
+
+test.each<[string, Ask, string]>([
+  ['a dismantled stone', (s) => s.totemDismantle('stone'), 'no such stone'],
+  ['a tier of the pass', (s) => s.passClaim(1, 'free'), 'had that one already'],
+  ["the founder's purse", (s) => s.shopClaim('founder'), 'had that one already'],
+  ["the day's welcome gift", (s) => s.welcomeClaim(), 'opens tomorrow'],
+])('%s pays once', async (_, ask, why) => {
+  begin({ pass: { xp: PASS_LEVEL_XP * 2, claimed: [] } });
+  const before = record();
+  await ask(me.server);
+  expect(record()).not.toEqual(before);
+  await expectRefusal(ask, why);
+});
+
+test('a mission pays once, and a new day brings new missions and a new gift', async () => {
+  begin();
+  const missions = missionsNow(record(), running.world.clock.now());
+  const [mission] = pickMissions('daily', missions.day.period.slice(2));
+  missions.day.counts[mission!.measure] = mission!.target;
+  begin({ missions });
+
+  const pay = await me.server.missionClaim(mission!.id);
+  const paid = record();
+  expect(pay).toMatchObject({ paid: true });
+  expect(paid).toMatchObject({ dust: dust + (pay.dust ?? 0), items: pay.items });
+  expect(await me.server.missionClaim(mission!.id)).toEqual({ paid: false, already: true });
+  expect(record()).toEqual(paid);
+
+  await me.server.welcomeClaim();
+  passTime(running, day);
+  expect(await me.server.missionsGet('', '')).toMatchObject({ day: 'd:2027-01-06', claimed: [] });
+  expect(await me.server.welcomeClaim()).toMatchObject({ day: 2 });
+});
+
+test('a call that only reads writes nothing', async () => {
+  const changes = () => running.world.db.rows('select total_changes() as n');
+  const { server } = me;
+  const before = changes();
+  passTime(running, 9 * day);
+  await Promise.all([
+    server.meGet(),
+    server.friendsPoll(),
+    server.missionsGet('', ''),
+    server.shopGet(),
+    server.mailThreads(),
+    server.leaderboardGet(10, 'road'),
+  ]);
+  expect(changes()).toEqual(before);
+});

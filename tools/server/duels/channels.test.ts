@@ -1,0 +1,122 @@
+// Two players of a match talk through the page's own room.
+import { once } from 'node:events';
+import { connect } from 'node:net';
+import { afterAll, beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import type { OutboundCommand } from '../../../src/td/state/commands.ts';
+import { newPlayer, runServer, sentHero, watchIds, type Running } from '../fixtures.ts';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+let running: Running;
+beforeAll(async () => {
+  running = await runServer();
+});
+afterAll(() => running.stop());
+
+test('the two sides of a match hear and see each other, and nobody else does', async () => {
+  const a = await newPlayer(running);
+  const b = await newPlayer(running);
+  for (const { server } of [a, b]) await server.roster(watchIds, watchIds[0], 'clearing');
+  await a.server.matchQueue(sentHero, 'clearing');
+  const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
+
+  const [here, there] = [(await a.join(match.id))!, (await b.join(match.id))!];
+  await vi.waitFor(() => {
+    expect(here.peers()).toMatchObject([{ playerId: b.id }]);
+    expect(there.peers()).toMatchObject([{ playerId: a.id }]);
+  });
+
+  const heard: unknown[] = [];
+  there.onCommand((command, from) => heard.push([(command as OutboundCommand).seq, from]));
+  const emotes: unknown[] = [];
+  here.onEmote((id, from) => emotes.push([id, from]));
+  const sent = Array.from({ length: 40 }, (_, seq) => seq);
+  for (const seq of sent) {
+    here.send({ kind: 'hornIn', tick: 0, board: 1, seq, wave: seq } satisfies OutboundCommand);
+  }
+  there.sendEmote('salute');
+  await vi.waitFor(() => {
+    expect(heard).toEqual(sent.map((seq) => [seq, a.id]));
+    expect(emotes).toEqual([['salute', b.id]]);
+  });
+
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const stranger = await newPlayer(running);
+  const outside = (await stranger.join(match.id))!;
+  expect(warn).toHaveBeenCalledWith('[match] join failed', expect.anything());
+  expect(outside.peers()).toEqual([]);
+
+  await there.leave();
+  await vi.waitFor(() => expect(here.peers()).toEqual([]));
+  await Promise.all([here.leave(), outside.leave()]);
+});
+
+describe('over a bare socket', () => {
+  const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000 });
+
+  /** One side speaks the protocol by hand, the other through the page's room. */
+  async function duel() {
+    const a = await newPlayer(running);
+    const b = await newPlayer(running);
+    for (const { server } of [a, b]) await server.roster(watchIds, watchIds[0], 'clearing');
+    await a.server.matchQueue(sentHero, 'clearing');
+    const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
+    const room = (await b.join(match.id))!;
+    onTestFinished(() => room.leave());
+    const socket = new WebSocket(`${running.address.replace('http', 'ws')}/backend/realtime/v1/websocket`);
+    onTestFinished(() => socket.terminate());
+    await once(socket, 'open');
+    const say = (event: string, payload: string): void =>
+      socket.send(`["1","1","realtime:match:${match.id}","${event}",${payload}]`);
+    const broadcast = (event: string, said: object): void =>
+      say('broadcast', JSON.stringify({ type: 'broadcast', event, payload: { from: a.id, ...said } }));
+    say('phx_join', JSON.stringify({ access_token: await a.accessToken() }));
+    say('presence', '{"event":"track","payload":{"name":{"toString":1}}}');
+    await soon(() => expect(room.peers()).toMatchObject([{ playerId: a.id }]));
+    return { b, room, socket, say, broadcast };
+  }
+
+  test('a message of more than 64 KB arrives, and a peer who drops without a word is gone', async () => {
+    const { room, socket, broadcast } = await duel();
+    const snap = { monsters: 'x'.repeat(200_000) };
+    const heard = new Promise((resolve) => room.onSnap(resolve));
+    broadcast('snap', { snap });
+    expect(await heard).toEqual(snap);
+    socket.terminate();
+    await soon(() => expect(room.peers()).toEqual([]));
+  });
+
+  test('a command that the server could not answer for is not passed on', async () => {
+    const { b, room, broadcast } = await duel();
+    const horn = (wave: number) => ({ kind: 'hornIn', seq: 0, wave });
+    const heard: unknown[] = [];
+    room.onCommand((command) => heard.push(command));
+    broadcast('cmd', { cmd: horn(1) });
+    broadcast('cmd', { cmd: horn(2), seq: 0, from: b.id });
+    broadcast('cmd', { cmd: horn(3), seq: 0 });
+    await soon(() => expect(heard).toEqual([horn(3)]));
+  });
+
+  test.each(['broadcast', 'presence'])(
+    'a %s nested thousands deep ends only its connection',
+    async (event) => {
+      const { b, socket, say } = await duel();
+      say(event, `{"event":"track","payload":{"deep":${'['.repeat(50_000)}${']'.repeat(50_000)}}}`);
+      await once(socket, 'close');
+      expect(await b.server.meGet()).toMatchObject({ player: { id: b.id } });
+    },
+  );
+
+  test.each(['/backend/realtime/v1/websocket', '/elsewhere'])(
+    'a broken upgrade at %s harms nobody',
+    async (path) => {
+      const socket = connect(Number(new URL(running.address).port), '127.0.0.1');
+      await once(socket, 'connect');
+      socket.write(`GET ${path} HTTP/1.1\r\nHost: here\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n`);
+      const { server } = await newPlayer(running);
+      socket.resetAndDestroy();
+      await expect(server.meGet()).resolves.toBeDefined();
+    },
+  );
+});

@@ -1,0 +1,154 @@
+// The channels through which two players of a match talk to each other over WebSockets: what one says the other hears,
+// and each sees whether the other is there.
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocketServer, type WebSocket } from 'ws';
+import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
+import { readAccess } from '../accounts/sessions.ts';
+import { Refusal } from '../refusal.ts';
+import { transact, type Moment, type World } from '../world.ts';
+import { readMessage, writeMessage, type Message } from './channel-messages.ts';
+import { seatIn, type Seat } from './matches.ts';
+import { sawJoin, sawLeave, sawMessage } from './witness.ts';
+
+const mostBytes = 4_000_000;
+
+interface Member {
+  socket: WebSocket;
+  topic: string;
+  player: string;
+  /** What it shows of itself, once it does. */
+  shown?: Fields;
+}
+
+export interface Channels {
+  connect(request: IncomingMessage, socket: Duplex, head: Buffer): void;
+  close(): void;
+}
+
+const presence = ({ player, shown }: Member) => ({ [player]: { metas: [shown] } });
+
+function tell(members: readonly Member[], event: string, payload: Fields): void {
+  for (const { socket, topic } of members) {
+    socket.send(writeMessage({ joinRef: null, ref: null, topic, event, payload }));
+  }
+}
+
+/** Whatever goes wrong with one connection ends that connection, and nothing else. */
+function guarded(socket: WebSocket, work: () => void): void {
+  try {
+    work();
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error('[server] a channel failed:', error);
+    socket.terminate();
+  }
+}
+
+export function makeChannels(world: World): Channels {
+  const server = new WebSocketServer({ noServer: true, maxPayload: mostBytes });
+  const topics = new Map<string, Member[]>();
+  const membersOf = (topic: string): Member[] => topics.get(topic) ?? [];
+
+  /** Nothing for anybody but the two players of the topic's match. */
+  function inSeat<Result>(topic: string, player: string, work: (moment: Moment, seat: Seat) => Result) {
+    return transact(world, (moment) => {
+      const match = world.matches.get(topic.replace(/^realtime:match:/, ''));
+      const seat = match && topic.startsWith('realtime:match:') ? seatIn(match, player) : undefined;
+      return seat && work(moment, seat);
+    });
+  }
+
+  function playerOf(token: unknown): string | undefined {
+    try {
+      return typeof token === 'string' ? transact(world, () => readAccess(world, token).sub) : undefined;
+    } catch (error) {
+      if (error instanceof Refusal) return undefined;
+      throw error;
+    }
+  }
+
+  function join(socket: WebSocket, topic: string, token: unknown): boolean {
+    leave(socket, topic);
+    const player = playerOf(token);
+    if (player === undefined) return false;
+    const isSeated = inSeat(topic, player, (moment, seat) => {
+      sawJoin(moment, seat);
+      return true;
+    });
+    if (isSeated) topics.set(topic, [...membersOf(topic), { socket, topic, player }]);
+    return isSeated === true;
+  }
+
+  function leave(socket: WebSocket, topic: string): void {
+    const left = membersOf(topic).find((member) => member.socket === socket);
+    if (!left) return;
+    const others = membersOf(topic).filter((member) => member !== left);
+    if (others.length > 0) topics.set(topic, others);
+    else topics.delete(topic);
+    if (left.shown) tell(others, 'presence_diff', { joins: {}, leaves: presence(left) });
+    const isBack = others.some(({ player }) => player === left.player);
+    if (!isBack) inSeat(topic, left.player, (_, seat) => sawLeave(seat));
+  }
+
+  function show(member: Member, { event, payload }: Fields): void {
+    const leaves = member.shown ? presence(member) : {};
+    if (event === 'track' && isRecord(payload)) member.shown = { ...payload, phx_ref: randomUUID() };
+    else delete member.shown;
+    tell(membersOf(member.topic), 'presence_diff', { joins: member.shown ? presence(member) : {}, leaves });
+  }
+
+  function broadcast({ topic, player }: Member, message: Fields): void {
+    const { event, payload: said } = message;
+    if (typeof event !== 'string' || !isRecord(said)) return;
+    const others = membersOf(topic).filter((member) => member.player !== player);
+    const passes = inSeat(topic, player, (moment, seat) =>
+      sawMessage(moment, seat, event, said, others.length > 0),
+    );
+    if (passes) tell(others, 'broadcast', message);
+  }
+
+  function hear(socket: WebSocket, message: Message): void {
+    const { topic, event, payload } = message;
+    const reply = (status: 'ok' | 'error', response: object = {}): void =>
+      socket.send(writeMessage({ ...message, event: 'phx_reply', payload: { status, response } }));
+
+    if (event === 'heartbeat') return reply('ok');
+    if (event === 'phx_join') {
+      const reason = 'You do not have permissions to read from this Channel topic';
+      if (!join(socket, topic, payload.access_token)) return reply('error', { reason });
+      reply('ok');
+      const shown = membersOf(topic).filter((member) => member.shown);
+      const everybody = Object.assign({}, ...shown.map(presence)) as Fields;
+      return socket.send(
+        writeMessage({ ...message, ref: null, event: 'presence_state', payload: everybody }),
+      );
+    }
+    const member = membersOf(topic).find((one) => one.socket === socket);
+    if (!member) return reply('error', { reason: 'unmatched topic' });
+    if (event === 'broadcast') return broadcast(member, payload);
+    if (event === 'presence') show(member, payload);
+    if (event === 'phx_leave') leave(socket, topic);
+    return reply('ok');
+  }
+
+  function listen(socket: WebSocket): void {
+    socket.on('error', () => socket.terminate());
+    socket.on('message', (data: Buffer, isBinary) =>
+      guarded(socket, () => hear(socket, readMessage(data, isBinary))),
+    );
+    socket.on('close', () => {
+      for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic));
+    });
+  }
+
+  return {
+    connect: (request, socket, head) => server.handleUpgrade(request, socket, head, listen),
+    close: () => {
+      // It is the server that goes: nobody has left a duel by it.
+      topics.clear();
+      for (const socket of server.clients) socket.terminate();
+      server.close();
+    },
+  };
+}

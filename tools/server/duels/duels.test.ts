@@ -1,0 +1,366 @@
+// Duels through the real channel, told truly and falsely.
+import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import type { MatchRoom } from '../../../src/net/match/room.ts';
+import type { MatchLog, MatchRecord } from '../../../src/net/types.ts';
+import { parseInbound } from '../../../src/td/duel/inbound.ts';
+import { replayBoardSteps, runToEnd } from '../../../src/td/replay/check.ts';
+import { matchSim } from '../../../src/td/replay/setup.ts';
+import { step } from '../../../src/td/rules/step.ts';
+import { enqueue } from '../../../src/td/state/command-queue.ts';
+import type { Command } from '../../../src/td/state/commands.ts';
+import { drainEvents } from '../../../src/td/state/events.ts';
+import { hashState } from '../../../src/td/state/hash.ts';
+import { playWell } from '../../sim/player.ts';
+import { minute, second } from '../clock.ts';
+import {
+  befriend,
+  newPlayer,
+  passTime,
+  runServer,
+  sentHero,
+  watchIds,
+  withRecord,
+  type Running,
+  type TestPlayer,
+} from '../fixtures.ts';
+import { transact } from '../world.ts';
+import { matchSetup } from './matches.ts';
+
+vi.setConfig({ testTimeout: 90_000 });
+
+// In some duels the better side falls as well.
+vi.mock('../seed.ts', () => ({ freshSeed: () => '7919000111' }));
+
+let running: Running;
+const rooms: MatchRoom[] = [];
+beforeAll(async () => {
+  running = await runServer();
+  running.world.clock.set(Date.UTC(2027, 0, 5));
+  vi.spyOn(console, 'warn').mockReturnValue();
+});
+afterEach(() => Promise.all(rooms.splice(0).map((room) => room.leave())));
+afterAll(() => running.stop());
+
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000, interval: 10 });
+
+async function twoPlayers(): Promise<[TestPlayer, TestPlayer]> {
+  const players: [TestPlayer, TestPlayer] = [await newPlayer(running), await newPlayer(running)];
+  for (const { server } of players) await server.roster(watchIds, watchIds[0], 'clearing');
+  return players;
+}
+
+async function paired(): Promise<{ a: TestPlayer; b: TestPlayer; match: MatchRecord }> {
+  const [a, b] = await twoPlayers();
+  expect(await a.server.matchQueue(sentHero, 'clearing')).toBeNull();
+  const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
+  expect(await a.server.matchQueue(sentHero, 'clearing')).toEqual(match);
+  return { a, b, match };
+}
+
+interface Side extends TestPlayer {
+  room: MatchRoom;
+  log: MatchLog;
+  dead: number | null;
+}
+
+async function enter(player: TestPlayer, { id }: MatchRecord): Promise<MatchRoom> {
+  const room = (await player.join(id))!;
+  rooms.push(room);
+  return room;
+}
+
+/** Both boards in step, each told what the other does to it; the first side has no team, and loses if there is time. */
+async function play(
+  { a, b, match }: Awaited<ReturnType<typeof paired>>,
+  until = Infinity,
+): Promise<{ loser: Side; winner: Side; match: MatchRecord }> {
+  const channel = [await enter(a, match), await enter(b, match)];
+  let underWay = 0;
+  for (const room of channel) room.onCommand(() => (underWay -= 1));
+  const setup = matchSetup(match);
+  const states = [0, 1].map((side) => matchSim(setup, side));
+  while (states[0]!.boards[0]!.deadAt === null && states[0]!.tick < until) {
+    const sent = states.map((state, side) => {
+      const team = side === 0 ? [] : setup.rosters![1]!;
+      for (const command of playWell(state, state.boards[side]!, team)) enqueue(state, command);
+      const raid = { kind: 'send', board: 0, from: 1, monster: 'slime', count: 1 } as const;
+      if (side === 1 && state.tick % 400 === 0) enqueue(state, { ...raid, tick: state.tick + 1 });
+      step(state);
+      return drainEvents(state).flatMap((event) => (event.kind === 'outbound' ? event.cmd : []));
+    });
+    for (const [from, commands] of sent.entries()) {
+      const state = states[1 - from]!;
+      for (const command of commands) {
+        channel[from]!.send(command);
+        underWay += 1;
+        enqueue(state, { ...parseInbound(command, 1 - from)!, tick: state.tick + 1 });
+      }
+    }
+  }
+  await soon(() => expect(underWay).toBe(0));
+  const [loser, winner] = [a, b].map((player, side): Side => {
+    const state = states[side]!;
+    const log = { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] };
+    return { ...player, room: channel[side]!, log, dead: state.boards[side]!.deadAt };
+  });
+  return { loser: loser!, winner: winner!, match };
+}
+
+/** Says "over", and waits until the other side has heard it. */
+async function sayOver(side: Side, other: Side): Promise<void> {
+  const heard = new Promise((resolve) => other.room.onOver(resolve));
+  side.room.sendOver(side.log.ticks);
+  await heard;
+}
+
+const report = ({ server, log, dead }: Side, winner: Side, forfeit = false) =>
+  server.matchReport(log.matchId, {
+    winner: winner.id,
+    tick: log.ticks,
+    hash: log.hash,
+    forfeit,
+    dead,
+    pvp: 2,
+  });
+
+/** Another log, with the hash that goes with it. */
+function rewritten(match: MatchRecord, side: number, ticks: number, commands: readonly Command[]): MatchLog {
+  const within = commands.filter(({ tick }) => tick <= ticks);
+  const played = runToEnd(replayBoardSteps(matchSetup(match), side, within, ticks));
+  if (!played.ok) throw new Error(played.why);
+  return { matchId: match.id, ticks, hash: played.hash, commands: within };
+}
+
+const passXp = (player: TestPlayer): number => withRecord(running, player, ({ pass }) => pass.xp);
+
+/** As it stands, without the look that a player's question takes at it. */
+const stored = ({ id }: MatchRecord): MatchRecord =>
+  transact(running.world, ({ world }) => world.matches.get(id)!.record);
+
+const upload = ({ log }: Side) => ({ ...log, version: '1.60.2', worn: {}, otherWorn: {} });
+
+describe('a duel that is fought to its end', () => {
+  test('is decided by both logs, moves both ratings and pays both once', async () => {
+    const { loser, winner, match } = await play(await paired());
+    expect(loser.log.commands.some(({ kind }) => kind === 'sendIn')).toBe(true);
+    await sayOver(loser, winner);
+    passTime(running, minute);
+
+    // Both say that they have won, and the winner's replay comes before the result.
+    expect(await report(winner, winner)).toMatchObject({ status: 'open', check: true });
+    await winner.server.replaySave(upload(winner));
+    await report(loser, loser);
+    expect(await loser.server.matchFinish(loser.log)).toEqual({ waiting: false });
+    expect(await loser.server.matchGet(match.id)).toMatchObject({
+      status: 'finished',
+      winner: winner.id,
+      verified: true,
+      delta_a: -16,
+    });
+    expect(await winner.server.meGet()).toMatchObject({ rating: 1516, pvp_wins: 1, pvp_losses: 0 });
+    expect((await winner.server.pvpLeaderboardGet(1)).me).toMatchObject({ rating: 1516 });
+    expect((await winner.server.replaysOf()).matches).toMatchObject([{ won: true, rated: true }]);
+    expect(await loser.replayRows(match.id)).toMatchObject([{ player_id: winner.id }]);
+
+    const paid = passXp(winner);
+    const { xp } = await winner.server.talentsAwardMatch(match.id, 1_000_000);
+    expect([paid > 0, xp.mob! > 0, xp.mob! < 10_000]).toEqual([true, true, true]);
+    await winner.server.matchFinish(winner.log);
+    expect([passXp(winner), (await winner.server.talentsAwardMatch(match.id, 50)).xp]).toEqual([paid, xp]);
+    await expect(winner.server.replaySave({ ...upload(winner), commands: [] })).rejects.toThrow('not how');
+  });
+
+  const withoutRaids = (log: MatchLog) => log.commands.filter(({ kind }) => kind !== 'sendIn');
+
+  test.each<[string, (match: MatchRecord, log: MatchLog) => MatchLog]>([
+    ['cut to one tick', (match, log) => rewritten(match, 0, 1, log.commands)],
+    ['cut just before the fall', (match, log) => rewritten(match, 0, log.ticks - 1, log.commands)],
+    ['with a wrong hash', (_, log) => ({ ...log, hash: 'deadbeef' })],
+    ['without what was done to it', (match, log) => rewritten(match, 0, log.ticks, withoutRaids(log))],
+    ['that is none', (_, log) => ({ ...log, commands: [7 as never] })],
+  ])("is not saved by a loser's log %s", async (_, forge) => {
+    const { loser, winner, match } = await play(await paired());
+    await sayOver(loser, winner);
+    passTime(running, minute);
+    await loser.server.matchFinish(forge(match, loser.log));
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id, delta_a: -16 });
+  });
+
+  const gift = { kind: 'shardsIn', tick: 5, board: 1, seq: 9000, why: 'bite', what: 1, n: 200 } as const;
+
+  test.each<[string, (log: MatchLog) => Command[]]>([
+    ['gifts that nobody sent', ({ commands }) => [...commands, gift]],
+    [
+      'a gift taken twice',
+      ({ commands }) => [...commands, commands.find(({ kind }) => kind === 'shardsIn')!],
+    ],
+    ['raids that were never paid for', ({ commands }) => commands.filter(({ kind }) => kind !== 'send')],
+  ])('is lost, and pays nothing, with %s', async (_, forge) => {
+    const { loser, winner, match } = await play(await paired());
+    await sayOver(loser, winner);
+    await report(loser, winner);
+    await loser.server.matchFinish(loser.log);
+    await winner.server.matchFinish(rewritten(match, 1, winner.log.ticks, forge(winner.log)));
+    expect(stored(match)).toMatchObject({ winner: loser.id, verified: false });
+    expect(passXp(winner)).toBe(0);
+    await expect(winner.server.talentsAwardMatch(match.id, 2000)).rejects.toThrow('not how');
+  });
+
+  test('is lost by a side that has played on as if nothing had been sent', async () => {
+    const { loser, winner, match } = await play(await paired(), 500);
+    passTime(running, minute);
+    await sayOver(winner, loser);
+    await winner.server.matchFinish(winner.log);
+    await loser.server.matchFinish(rewritten(match, 0, 500, withoutRaids(loser.log)));
+    expect(stored(match)).toMatchObject({ winner: winner.id, verified: false });
+  });
+
+  test('is won by nobody when the winner shows no log', async () => {
+    const { loser, winner, match } = await play(await paired());
+    await report(winner, winner);
+    await report(loser, winner);
+    await loser.server.matchFinish(loser.log);
+    passTime(running, 6 * minute);
+    expect(stored(match)).toMatchObject({ status: 'abandoned', winner: null, delta_a: null });
+    expect([passXp(loser) > 0, passXp(winner)]).toEqual([true, 0]);
+  });
+
+  test('between friends writes nothing down', async () => {
+    const [a, b] = await twoPlayers();
+    await befriend(a, b);
+    await a.server.challengeSend(b.id, sentHero);
+    const match = await b.server.challengeAccept(
+      (await b.server.friendsPoll()).challenges_in[0]!.id,
+      sentHero,
+    );
+    const { loser, winner } = await play({ a, b, match });
+    const before = withRecord(running, winner, (player) => structuredClone(player));
+    for (const { server, log } of [loser, winner]) await server.matchFinish(log);
+    await winner.server.talentsAwardMatch(match.id, 100);
+    expect(stored(match)).toMatchObject({ winner: winner.id, verified: true, delta_a: null });
+    expect(withRecord(running, winner, (player) => structuredClone(player))).toEqual(before);
+  });
+
+  test("under a tournament's afflictions and rules is played again under them", async () => {
+    const duel = await paired();
+    const terms = { rated: false, tournament: 'cup', afflictions: ['ill-beast'], rules: { clockPct: 60 } };
+    transact(running.world, ({ world }) => Object.assign(world.matches.get(duel.match.id)!.record, terms));
+    const match = stored(duel.match);
+    expect(matchSetup(match)).toMatchObject({ afflictions: terms.afflictions, rules: terms.rules });
+    const { loser, winner } = await play({ ...duel, match });
+    for (const { server, log } of [loser, winner]) await server.matchFinish(log);
+    expect(stored(match)).toMatchObject({ winner: winner.id, verified: true });
+  });
+});
+
+describe('a forfeit', () => {
+  async function claimed(ticks = 60) {
+    const { loser: other, winner: claimant, match } = await play(await paired(), ticks);
+    await report(claimant, claimant, true);
+    expect(await claimant.server.matchFinish(claimant.log)).toEqual({ waiting: true });
+    return { claimant, other, match };
+  }
+
+  async function keepTalking(side: Side, other: Side, seconds: number): Promise<void> {
+    for (let gone = 0; gone < seconds; gone += 20) {
+      passTime(running, 20 * second);
+      const heard = new Promise((resolve) => other.room.onTick(resolve));
+      side.room.sendTick(1);
+      await heard;
+    }
+  }
+
+  test('is not won by saying so, nor by a short log when the other side goes at last', async () => {
+    const { claimant, other, match } = await claimed(1);
+    await keepTalking(other, claimant, 60);
+    expect(stored(match).status).toBe('open');
+    passTime(running, minute);
+    expect(stored(match).status).toBe('open');
+  });
+
+  test('is won, unasked, once the other side has been silent for 30 s', async () => {
+    const { claimant, match } = await claimed();
+    passTime(running, 10 * second);
+    expect(stored(match).status).toBe('open');
+    passTime(running, 20 * second);
+    expect(stored(match)).toMatchObject({ status: 'forfeited', winner: claimant.id, delta_b: 16 });
+  });
+
+  test('is won while the page still waits when the other side has left', async () => {
+    const { claimant, other, match } = await claimed();
+    await other.room.leave();
+    await soon(() => expect(claimant.room.peers()).toEqual([]));
+    passTime(running, 5 * second);
+    expect(stored(match)).toMatchObject({ status: 'forfeited', winner: claimant.id });
+  });
+
+  test('is believed of whoever gives up, and then nothing changes it', async () => {
+    const { a, b, match } = await paired();
+    const told = { tick: 0, hash: '', forfeit: false, pvp: 2 } as const;
+    expect(await a.server.matchReport(match.id, { ...told, winner: b.id })).toMatchObject({
+      winner: b.id,
+      delta_a: -16,
+    });
+    expect(await b.server.matchReport(match.id, { ...told, winner: a.id })).toMatchObject({ winner: b.id });
+    await expect(a.server.talentsAwardMatch(match.id, 2000)).rejects.toThrow('not how');
+    const stranger = await newPlayer(running);
+    await expect(stranger.server.matchGet(match.id)).rejects.toThrow('not your match');
+  });
+});
+
+describe('a duel that never begins moves no rating', () => {
+  const nobodys = { status: 'abandoned', winner: null, delta_a: null };
+
+  test('when one side has left the queue a moment too late', async () => {
+    const { a, b, match } = await paired();
+    await a.server.matchCancel();
+    expect(await b.server.matchGet(match.id)).toMatchObject(nobodys);
+  });
+
+  test('when one side never comes, whatever the other claims', async () => {
+    const { b, match } = await paired();
+    await enter(b, match);
+    const log = rewritten(match, 1, 1, []);
+    await b.server.matchReport(match.id, { winner: b.id, tick: 1, hash: log.hash, forfeit: true, pvp: 2 });
+    await b.server.matchFinish(log);
+    passTime(running, minute);
+    expect(stored(match).status).toBe('open');
+    passTime(running, 30 * second);
+    expect(stored(match)).toMatchObject(nobodys);
+  });
+
+  test('when neither comes', async () => {
+    const { match } = await paired();
+    passTime(running, 5 * minute);
+    expect(stored(match)).toMatchObject(nobodys);
+  });
+});
+
+test('the queue pairs villages of a size, and others after a while', async () => {
+  const [a, b] = await twoPlayers();
+  withRecord(running, a, ({ duels }) => (duels.clearing = { rating: 1900, wins: 20, losses: 0 }));
+  await a.server.matchQueue(sentHero, 'clearing');
+  expect(await b.server.matchQueue(sentHero, 'clearing')).toBeNull();
+  passTime(running, 8 * second);
+  expect(await b.server.matchQueue(sentHero, 'clearing')).toMatchObject({ player_a: a.id });
+});
+
+test('a match shows the names, looks and totems that were sent, on the bodies that were vouched for', async () => {
+  const [a, b] = await twoPlayers();
+  const { minted } = await a.server.totemMint();
+  const { roster } = await a.server.roster(watchIds, watchIds[0], 'clearing');
+  const [hero, ...team] = roster.map(({ bodyClass, parts }, i) => ({
+    bodyClass,
+    parts,
+    name: `No. ${i}`,
+    variant: i,
+  }));
+  const invented = { bodyClass: 'dawn', parts: [], name: 'Nobody' };
+  await a.server.matchQueue(
+    { ...hero!, team: [invented, ...team], totems: [minted!, 'no stone'] },
+    'clearing',
+  );
+  const { hero_a } = (await b.server.matchQueue(sentHero, 'clearing'))!;
+  expect(hero_a).toMatchObject({ ...hero, team, totems: [minted], stones: [{ id: minted }] });
+});

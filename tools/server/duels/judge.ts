@@ -1,0 +1,162 @@
+// How a duel ends when two players tell of it. Whoever gives up is believed. Any other win needs a sound log: one that
+// comes out as claimed when it is played again, and that agrees with what the server has witnessed.
+import { createHash } from 'node:crypto';
+import type { MatchReport } from '../../../src/net/types.ts';
+import type { SlowCall } from '../calls/answer.ts';
+import { minute, second } from '../clock.ts';
+import type { CheckResult, Outcome } from '../fights/check-worker.ts';
+import type { Moment } from '../world.ts';
+import {
+  matchSetup,
+  mySeat,
+  otherSide,
+  seatAt,
+  type Match,
+  type Seat,
+  type SideIndex,
+  type Verdict,
+} from './matches.ts';
+import { abandon, payDuel, settle } from './settle.ts';
+import { contradiction, durationOf, isAway, isThere, silenceMs } from './witness.ts';
+
+/** The other log is waited for this long, which is less than the page waits for the result. */
+const otherLogMs = 4 * second;
+/** An honest board can be behind by this much: any longer in a hidden tab, and the other side claims a forfeit. */
+const behindMs = silenceMs + 5 * second;
+const noShowMs = 90 * second;
+/** Time enough for a page that was closed to come back with its log. */
+const quietMs = 5 * minute;
+const longestMs = 70 * minute;
+
+// What the sides tell
+
+export function takeReport(moment: Moment, { match, side, own, other }: Seat, told: MatchReport): void {
+  if (match.record.status !== 'open') return;
+  own.report = { ...told, at: moment.now };
+  const givesUp = told.winner === other.player && typeof told.dead !== 'number';
+  if (givesUp) settle(moment, match, otherSide(side), 'finished');
+  else judge(moment, match);
+}
+
+export interface HandedInLog {
+  matchId: string;
+  ticks: number;
+  hash: string;
+  commands: readonly unknown[];
+}
+
+/** Plays a side's log again. The first one that it hands in counts; answers whether this is that one, and sound. */
+export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Promise<boolean> {
+  const { matchId, ticks, hash, commands } = log;
+  const digest = createHash('sha256')
+    .update(JSON.stringify([ticks, hash, commands]))
+    .digest('hex');
+  const before = step((call) => mySeat(call, matchId));
+  const order = {
+    kind: 'side',
+    setup: matchSetup(before.match.record),
+    side: before.side,
+    commands,
+    ticks,
+  } as const;
+  const played = before.own.verdict ? undefined : await world.checker.check(order);
+
+  return step((call) => {
+    const seat = mySeat(call, matchId);
+    const { match, own } = seat;
+    const outcome = own.verdict || !played ? undefined : soundOutcome(call, seat, log, played);
+    own.verdict ??= { at: call.now, digest, ticks, ...(outcome ? { outcome } : {}) };
+    judge(call, match);
+    payDuel(call, match);
+    return own.verdict.digest === digest && own.verdict.outcome !== undefined;
+  });
+}
+
+function soundOutcome(
+  moment: Moment,
+  seat: Seat,
+  log: HandedInLog,
+  played: CheckResult,
+): Outcome | undefined {
+  const refuse = (why: string): undefined => {
+    console.warn(`[duels] side ${seat.side} of ${seat.match.id} is not believed: ${why}`);
+  };
+  if (!played.ok) return refuse(played.why);
+  if (played.hash !== log.hash) return refuse('it comes out another way');
+  const why = contradiction(moment, seat, log.ticks, played.exchange!);
+  return why === undefined ? played.outcome : refuse(why);
+}
+
+// Deciding
+
+export function judgeOpenMatches(moment: Moment): void {
+  for (const match of moment.world.matches.where("status = 'open'")) judge(moment, match);
+}
+
+/** Settles the match if that can be done by now. */
+export function judge(moment: Moment, match: Match): void {
+  if (match.record.status !== 'open') return;
+  const [a, b] = match.sides;
+  if (a.verdict && b.verdict) return judgeByBothLogs(moment, match, a.verdict, b.verdict);
+
+  const seat = seatAt(match, a.verdict ? 0 : 1);
+  if (winsAlone(moment, seat)) {
+    const isForfeit = seat.own.report?.forfeit === true && !seat.other.report;
+    settle(moment, match, seat.side, isForfeit ? 'forfeited' : 'finished');
+  } else if (!match.begunAt) judgeNoShow(moment, match);
+  else if (isForgotten(moment, match)) abandon(moment, match);
+}
+
+function judgeByBothLogs(moment: Moment, match: Match, a: Verdict, b: Verdict): void {
+  if (!a.outcome && !b.outcome) settle(moment, match, null, 'disputed');
+  else if (!a.outcome || !b.outcome) settle(moment, match, a.outcome ? 0 : 1, 'finished');
+  else settle(moment, match, outlasted(match, a, b), 'finished');
+}
+
+/** The winner by two sound logs; null for a draw. */
+function outlasted(match: Match, a: Verdict, b: Verdict): SideIndex | null {
+  const { stopped } = match;
+  if (stopped) {
+    // Whoever stopped first has lost, however well its log goes on from there.
+    const stayer = otherSide(stopped.side);
+    const verdict = stayer === 0 ? a : b;
+    if (stands(verdict)) return reaches(match, verdict, stopped.at) ? stayer : stopped.side;
+  }
+  // A crystal that stands is believed to go on standing for as long as its board may be behind, and no longer.
+  const stoodUntil = ({ outcome, ticks }: Verdict): number =>
+    outcome?.deadAt == null ? durationOf(ticks) + behindMs : durationOf(outcome.deadAt);
+  if (stoodUntil(a) === stoodUntil(b)) return null;
+  return stoodUntil(a) > stoodUntil(b) ? 0 : 1;
+}
+
+/** Its crystal stood when the other side stopped, and the other side hands in nothing. */
+function winsAlone({ now }: Moment, { match, side, own: { verdict }, other }: Seat): boolean {
+  if (!match.begunAt || !verdict || !stands(verdict) || now - verdict.at < otherLogMs) return false;
+  const { stopped } = match;
+  const hasOtherStopped = stopped ? stopped.side !== side : isAway(other, now);
+  return hasOtherStopped && reaches(match, verdict, stopped?.at ?? other.heardAt ?? now);
+}
+
+const stands = ({ outcome }: Verdict): boolean => outcome?.deadAt === null;
+
+/** Whether a log goes on until that time. Any crystal stands in one that is short enough. */
+const reaches = ({ begunAt = 0 }: Match, { ticks }: Verdict, time: number): boolean =>
+  begunAt + durationOf(ticks) + behindMs >= time;
+
+/** No rating moves for a duel that never began, but a tournament has to go on. */
+function judgeNoShow(moment: Moment, match: Match): void {
+  const came = ([0, 1] as const).find((side) => isThere(match.sides[side]));
+  const deadline = came === undefined ? match.createdAt + quietMs : match.sides[came].joinedAt! + noShowMs;
+  if (moment.now < deadline) return;
+  if (came !== undefined && match.record.tournament) settle(moment, match, came, 'forfeited');
+  else abandon(moment, match);
+}
+
+function isForgotten({ now }: Moment, { createdAt, sides }: Match): boolean {
+  const signs = sides.flatMap(({ heardAt, report, verdict }) => [
+    heardAt ?? 0,
+    report?.at ?? 0,
+    verdict?.at ?? 0,
+  ]);
+  return now - Math.max(...signs) > quietMs || now - createdAt > longestMs;
+}

@@ -1,0 +1,125 @@
+// What the server has seen of a duel while it carried the messages. Each log is held against that, so neither side can
+// put the other in the wrong by what it hands in.
+import { isCount } from '../../../src/net/match/ordering.ts';
+import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
+import { second } from '../clock.ts';
+import type { Exchange } from '../fights/check-worker.ts';
+import { crossingText } from '../fights/crossing.ts';
+import type { TableShape } from '../store/table.ts';
+import type { Moment, World } from '../world.ts';
+import { otherSide, type Match, type Seat, type Side, type SideIndex } from './matches.ts';
+
+/** After this long without a word the page claims a forfeit. */
+export const silenceMs = 30 * second;
+/** What was passed on just before the end may not have been acted on. */
+const lateMs = 15 * second;
+const msPerTick = 100;
+/** No log holds more commands. */
+const mostRelayed = 60_000;
+
+/** A command that was passed on to the other side. */
+export interface Relayed {
+  id: string;
+  match: string;
+  from: SideIndex;
+  /** The receiver obeys them by this number, and waits at a gap. */
+  seq: number;
+  text: string;
+  at: number;
+}
+
+export const relayedTable: TableShape<Relayed> = {
+  name: 'relayed',
+  columns: { match_id: ({ match }) => match, sender: ({ from }) => from, seq: ({ seq }) => seq },
+  indexes: ['match_id, sender, seq'],
+};
+
+// Watching
+
+export function sawJoin({ now }: Moment, { match, own, other }: Seat): void {
+  own.joinedAt ??= now;
+  own.heardAt = now;
+  own.hasLeft = false;
+  if (match.begunAt || !isThere(other)) return;
+  match.begunAt = now;
+  other.heardAt = now;
+}
+
+export function sawLeave({ own }: Seat): void {
+  own.hasLeft = true;
+}
+
+/** Answers whether the message may be passed on. `isHeard` says that the other side is in the channel. */
+export function sawMessage(
+  moment: Moment,
+  seat: Seat,
+  event: string,
+  said: Fields,
+  isHeard: boolean,
+): boolean {
+  const { own, match } = seat;
+  if (said.from !== own.player) return false;
+  if (event === 'cmd' && !(isHeard && noteCommand(moment, seat, said))) return false;
+  if (match.record.status !== 'open') return true;
+  // Only what the other page takes for a sign of life.
+  if (event === 'tick' || event === 'snap') own.heardAt = moment.now;
+  const hasFallen = event === 'snap' && isRecord(said.snap) && typeof said.snap.deadAt === 'number';
+  if (hasFallen || event === 'bye') match.stopped ??= { side: seat.side, at: moment.now };
+  if (event === 'over') match.stopped ??= firstToStop(moment, seat);
+  return true;
+}
+
+/** "Over" is said by whoever has lost, and by whoever is left alone. */
+function firstToStop({ now }: Moment, { side, other }: Seat): NonNullable<Match['stopped']> {
+  return isAway(other, now) ? { side: otherSide(side), at: other.heardAt ?? now } : { side, at: now };
+}
+
+/** False for one without a number, and for one that is not what its number stood for before. */
+function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }: Fields): boolean {
+  if (!isCount(seq) || seq > mostRelayed) return false;
+  const id = `${match.id}/${side}/${seq}`;
+  const text = crossingText(cmd);
+  const noted =
+    world.relayed.get(id) ?? world.relayed.put({ id, match: match.id, from: side, seq, text, at: now });
+  return noted.text === text;
+}
+
+// Telling
+
+export const isThere = ({ joinedAt, hasLeft }: Side): boolean => joinedAt !== undefined && !hasLeft;
+
+/** It was there, and has left the channel or fallen silent. */
+export const isAway = ({ hasLeft, heardAt }: Side, now: number): boolean =>
+  heardAt !== undefined && (hasLeft === true || now - heardAt >= silenceMs);
+
+/** The time that a number of ticks stand for. */
+export const durationOf = (ticks: number): number => ticks * msPerTick;
+
+const relayedFrom = (world: World, { id }: Match, side: SideIndex): Relayed[] =>
+  world.relayed.where('match_id = ? and sender = ? order by seq', id, side);
+
+/** Why a side's log cannot be the duel that took place, if it cannot. */
+export function contradiction(
+  moment: Moment,
+  seat: Seat,
+  ticks: number,
+  { sent, heard }: Exchange,
+): string | undefined {
+  const { world, now } = moment;
+  const { match, side } = seat;
+  const outgoing = relayedFrom(world, match, side);
+  const incoming = relayedFrom(world, match, otherSide(side));
+
+  const paidFor = new Set(sent);
+  if (outgoing.some(({ text }) => !paidFor.has(text))) return 'it sent what its log does not';
+
+  const unheard = new Set(incoming.map(({ text }) => text));
+  if (!heard.every((text) => unheard.delete(text))) return 'it heard what nobody sent';
+
+  const end = Math.min(match.stopped?.at ?? now, (match.begunAt ?? now) + durationOf(ticks)) - lateMs;
+  const firstExcused = incoming.findIndex(({ seq, at }, i) => seq !== i || at > end);
+  const due = firstExcused < 0 ? incoming : incoming.slice(0, firstExcused);
+  return due.some(({ text }) => text !== '' && unheard.has(text))
+    ? 'it left out what was done to it'
+    : undefined;
+}

@@ -1,0 +1,75 @@
+// Plays recorded fights again, away from the thread that serves the pages.
+import { parentPort } from 'node:worker_threads';
+import { isInbound } from '../../../src/td/duel/inbound.ts';
+import { replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from '../../../src/td/replay/check.ts';
+import type { MatchSetup, RunSetup } from '../../../src/td/replay/setup.ts';
+import type { Board } from '../../../src/td/state/records.ts';
+import { crossingText } from './crossing.ts';
+
+interface Log {
+  commands: readonly unknown[];
+  ticks: number;
+}
+
+export type CheckOrder =
+  | ({ kind: 'run'; setup: RunSetup; checkpoints: readonly Checkpoint[] } & Log)
+  | ({ kind: 'side'; setup: MatchSetup; side: number } & Log);
+
+/** What one side of a duel has done to the other and has had done to it, each command as its `crossingText`. */
+export interface Exchange {
+  sent: string[];
+  heard: string[];
+}
+
+/** What the fight came to for the player. */
+export type Outcome = ReturnType<typeof outcomeOf>;
+
+function outcomeOf(board: Board) {
+  const { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt } = board;
+  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt };
+}
+
+export type CheckResult =
+  | { ok: false; why: string }
+  | {
+      ok: true;
+      hash: string;
+      outcome: Outcome;
+      /** Creatures taken up a level. */
+      levels: number;
+      exchange?: Exchange;
+      /** The first tick noted by the player at which the two fights differ. */
+      diverged?: number;
+    };
+
+function check(order: CheckOrder): CheckResult {
+  const { commands, ticks } = order;
+  if (order.kind === 'side') return checkSide(order);
+  let levels = 0;
+  const steps = replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
+    for (const { kind } of events) if (kind === 'levelled') levels += 1;
+  });
+  const checked = runToEnd(steps);
+  if (!checked.ok) return checked;
+  const { hash, state, diverged } = checked;
+  return {
+    ok: true,
+    hash,
+    outcome: outcomeOf(state.boards[0]!),
+    levels,
+    ...(diverged ? { diverged: diverged.client.tick } : {}),
+  };
+}
+
+function checkSide({ setup, side, commands, ticks }: CheckOrder & { kind: 'side' }): CheckResult {
+  const checked = runToEnd(replayBoardSteps(setup, side, commands, ticks));
+  if (!checked.ok) return checked;
+  const { hash, state, outbound } = checked;
+  const exchange = {
+    sent: outbound.map(({ cmd }) => crossingText(cmd)),
+    heard: state.log.filter(({ kind }) => isInbound(kind)).map(crossingText),
+  };
+  return { ok: true, hash, outcome: outcomeOf(state.boards[side]!), levels: 0, exchange };
+}
+
+parentPort?.on('message', (order: CheckOrder) => parentPort?.postMessage(check(order)));

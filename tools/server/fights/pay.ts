@@ -1,0 +1,47 @@
+// What every fight pays and costs, on the road or against another village.
+import { itemById } from '../../../src/td/content/items.ts';
+import type { Player } from '../players/player.ts';
+import { countForMissions, giveItems } from '../players/rewards.ts';
+import type { Outcome } from './check-worker.ts';
+
+const passXpPerWave = 22;
+const mostDust = 200;
+
+/** Answers the dust. `levels` counts the creatures that were taken up a level. */
+export function payFight(player: Player, outcome: Outcome, levels: number, now: number): number {
+  const dust = Math.min(mostDust, Math.max(0, Math.floor(outcome.dust)));
+  player.dust += dust;
+  player.pass.xp += passXpPerWave * outcome.held;
+  giveItems(player, itemsAfter(outcome));
+  countForMissions(player, missionCounts(outcome, levels, dust), now);
+  return dust;
+}
+
+/** Found ones less the used ones. */
+function itemsAfter({ itemsFound, itemsUsed }: Outcome): Record<string, number> {
+  const change = { ...itemsFound };
+  for (const [item, n] of Object.entries(itemsUsed)) change[item] = (change[item] ?? 0) - n;
+  return change;
+}
+
+function missionCounts(outcome: Outcome, levels: number, dust: number): Record<string, number> {
+  const { feats, itemsUsed, kills, held } = outcome;
+  const used = Object.entries(itemsUsed);
+  const sum = (entries: typeof used): number => entries.reduce((all, [, n]) => all + n, 0);
+  return {
+    fights: 1,
+    kills,
+    waves: held,
+    placed: feats.towersPlaced,
+    totems: feats.totemsStood,
+    abilities: feats.abilitiesCast,
+    berries: feats.berriesEaten,
+    gifts: feats.presentsTaken,
+    bosses: feats.bossesFelled,
+    shards: feats.shardsEarned,
+    levels,
+    dust,
+    items: sum(used),
+    throws: sum(used.filter(([item]) => itemById(item)?.target === 'ground')),
+  };
+}

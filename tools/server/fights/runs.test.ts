@@ -1,0 +1,220 @@
+// Runs as the page plays them, counted by a server that plays them again.
+import { gunzipSync } from 'node:zlib';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import type { RunKind, RunReport } from '../../../src/net/types.ts';
+import {
+  roadRunOptions,
+  vouchedCreatures,
+  type RoadRun,
+} from '../../../src/scenes/battle/modes/run-options.ts';
+import type { Creature } from '../../../src/td/content/creature.ts';
+import { checkpoint, checkpointEvery, type Checkpoint } from '../../../src/td/replay/check.ts';
+import { setWalkArea } from '../../../src/td/rules/ground/field.ts';
+import { step } from '../../../src/td/rules/step.ts';
+import { enqueue } from '../../../src/td/state/command-queue.ts';
+import { createSim } from '../../../src/td/state/create.ts';
+import { hashState } from '../../../src/td/state/hash.ts';
+import type { Board, SimState } from '../../../src/td/state/records.ts';
+import { playWell } from '../../sim/player.ts';
+import { newPlayer, runServer, watchIds, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
+
+vi.setConfig({ testTimeout: 60_000 });
+
+let running: Running;
+beforeAll(async () => {
+  running = await runServer();
+});
+afterAll(() => running.stop());
+
+/** Until the crystal falls or the time is up. */
+function play(state: SimState, board: Board, team: readonly Creature[], ticks: number): Checkpoint[] {
+  const points: Checkpoint[] = [];
+  while (state.tick < ticks && board.deadAt === null) {
+    for (const command of playWell(state, board, team)) enqueue(state, command);
+    step(state);
+    state.events.length = 0;
+    if (state.tick % checkpointEvery === 0) points.push(checkpoint(state));
+  }
+  return points;
+}
+
+describe('a run', () => {
+  const grounds: [kind: RunKind, walk: string, ground: RoadRun['ground']][] = [
+    ['road', 'grove', { layout: 'grove' }],
+    ['road', 'arena', {}],
+    ['coliseum', 'coliseum', { layout: 'coliseum' }],
+    ['hollow', 'grove', { layout: 'grove', night: true, event: 'hollow' }],
+  ];
+
+  /** Begins and plays a run with the page's own code. */
+  async function playRun(me: TestPlayer, [kind, walk, ground]: (typeof grounds)[number], ticks: number) {
+    const hero = kind === 'coliseum' ? undefined : watchIds[0];
+    const { minted } = await me.server.totemMint();
+    const start = await me.store.startRun(kind, {
+      ids: watchIds,
+      hero,
+      totems: [minted!],
+      items: ['poultice'],
+      layout: ground.layout === 'grove' ? 'grove' : undefined,
+    });
+    const run = { start, ground, hero: hero && start.roster, vouched: true, afflicted: true, talents: {} };
+    const whole = { ...run, lastWave: undefined, stones: [], items: [], wornTitle: undefined } as RoadRun;
+    setWalkArea(walk);
+    const state = createSim(start.seed, roadRunOptions(whole));
+    const board = state.boards[0]!;
+    const checkpoints = play(state, board, vouchedCreatures(whole)!, ticks);
+    const { held: wave, kills, classXp: gained, dust } = board;
+    const finished = {
+      ticks: state.tick,
+      hash: hashState(state),
+      commands: [...state.log],
+      checkpoints,
+      worn: { crystal: 'crystal-ember' },
+      report: { wave, kills, gained: gained as Record<string, number>, dust },
+    };
+    const levels = board.towers.reduce((sum, tower) => sum + tower.level - 1, 0);
+    return { finished, levels, runId: me.store.run!.id };
+  }
+
+  test.each(grounds)('on the %s (%s) comes out the same on the server, and is paid', async (...ground) => {
+    const me = await newPlayer(running);
+    await me.server.shopClaim('founder');
+    await me.store.boot();
+    const { finished, levels } = await playRun(me, ground, 3000);
+    const { wave, kills } = finished.report;
+    const settlement = await me.store.settleRun(finished);
+    expect(wave).toBeGreaterThan(5);
+    expect(settlement).toMatchObject({ kind: ground[0], verified: true, wave, kills, bestBefore: null });
+    expect(settlement.pass).toEqual({ before: 0, after: 22 * wave, perLevel: 1000 });
+
+    const talents = await me.server.talentsGet();
+    expect(talents.day_xp).toBe(settlement.xp!.total);
+    expect(talents.xp).toEqual(settlement.xp!.byClass);
+    const { counts } = await me.server.missionsGet('', '');
+    expect(counts.day).toMatchObject({ fights: 1, kills, waves: wave, levels });
+    expect(levels).toBeGreaterThan(0);
+  });
+
+  test('is counted once, however often it is handed in', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished, runId } = await playRun(me, grounds[0]!, 1000);
+    const body: RunReport = { runId, ...finished, version: '1.60.2' };
+    const [first, second] = await Promise.all([me.server.runFinish(body), me.server.runFinish(body)]);
+    expect(second).toEqual(first);
+    expect(await me.server.runFinish(body)).toEqual(first);
+    expect((await me.server.passGet())!.xp).toBe(first.pass!.after);
+    expect(await me.server.meGet()).toMatchObject({ runs_played: 1, open_run: null });
+  });
+
+  test('cannot be made up, and belongs to whoever began it', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished, runId } = await playRun(me, grounds[0]!, 1000);
+    const honest: RunReport = { runId, ...finished, version: '1.60.2' };
+
+    const thief = await newPlayer(running);
+    await expect(thief.server.runFinish(honest)).rejects.toMatchObject({ status: 404 });
+    const late = { ...finished.commands[0]!, tick: finished.ticks + 1 };
+    const forged = { ...honest, commands: [...finished.commands, late] };
+    await expect(me.server.runFinish(forged)).rejects.toMatchObject({ status: 422 });
+
+    // What the page claims counts for nothing.
+    const claims = { wave: 50, kills: 5000, gained: { beast: 1e6 }, dust: 1e6 };
+    const settlement = await me.server.runFinish({ ...honest, report: claims });
+    const { wave, kills } = finished.report;
+    expect(settlement).toMatchObject({ verified: false, wave, kills });
+    expect((await me.server.talentsGet()).xp.beast ?? 0).toBeLessThan(10_000);
+  });
+
+  /** A run in which nothing was done, or only what is given. */
+  async function idleRun(me: TestPlayer, ticks: number, commands: unknown[] = []): Promise<RunReport> {
+    await me.server.roster(watchIds, watchIds[0], 'clearing');
+    const { id: runId } = await me.server.pveStart('road', { totems: [], bring: [] }, 'grove');
+    const report = { wave: 999, kills: 0, gained: {}, dust: 0 };
+    return {
+      runId,
+      ticks,
+      hash: 'x',
+      commands: commands as [],
+      checkpoints: [],
+      worn: {},
+      report,
+      version: '',
+    };
+  }
+
+  test('is not paid by a verdict that its log brings along', async () => {
+    const me = await newPlayer(running);
+    const state = {
+      boards: [{ held: 999, kills: 9, dust: 200, classXp: {}, feats: {}, itemsFound: {}, itemsUsed: {} }],
+    };
+    const forged = await idleRun(me, 1, [{ kind: 'rush', tick: 1, board: 0, ok: true, hash: 'x', state }]);
+    expect(await me.server.runFinish(forged)).toMatchObject({
+      verified: false,
+      wave: 0,
+      dust: 0,
+      earned: [],
+    });
+  });
+
+  test('lasts until its crystal falls, however long its log says', async () => {
+    const me = await newPlayer(running);
+    const { ticks, earned } = await me.server.runFinish(await idleRun(me, 36_000));
+    expect(ticks).toBeLessThan(10_000);
+    expect(earned).not.toContain('marathon');
+  });
+
+  test('is not paid while its replay cannot be kept, and once when it can', async () => {
+    const me = await newPlayer(running);
+    const run = await idleRun(me, 3000);
+    const before = withRecord(running, me, (player) => structuredClone(player));
+    const logged = vi.spyOn(console, 'error').mockReturnValue();
+    running.world.db.run(
+      "create trigger broken before insert on files begin select raise(fail, 'full'); end",
+    );
+    await expect(me.server.runFinish(run)).rejects.toMatchObject({ status: 500 });
+    await expect(me.server.runFinish(run)).rejects.toThrow('nothing has changed');
+    running.world.db.run('drop trigger broken');
+    logged.mockRestore();
+    expect(withRecord(running, me, (player) => structuredClone(player))).toEqual(before);
+
+    const { pass } = await me.server.runFinish(run);
+    expect(pass!.after).toBeGreaterThan(0);
+    expect(await me.server.passGet()).toMatchObject({ xp: pass!.after - pass!.before });
+  });
+
+  test('takes along only what the player has, and uses it up', async () => {
+    const me = await newPlayer(running);
+    await me.server.shopClaim('founder');
+    await me.server.roster(watchIds, watchIds[0], 'clearing');
+    const { minted: full } = await me.server.totemMint();
+    const { minted: empty } = await me.server.totemMint();
+    for (let charge = 10; charge > 0; charge--) await me.server.totemBurn([empty!]);
+    await me.server.itemBuy('war-drum', 1);
+
+    const along = { totems: [full!, empty!, 'no-stone'], bring: ['war-drum', 'war-drum', 'thunder-egg'] };
+    const { id: runId, roster } = await me.server.pveStart('road', along);
+    expect(roster).toMatchObject({ stones: [{ id: full }], items: [{ item: 'war-drum', n: 1 }] });
+
+    const commands = [{ kind: 'use', item: 'war-drum', tick: 1, board: 0 }] as const;
+    const report = { wave: 0, kills: 0, gained: {}, dust: 0 };
+    const run = { runId, ticks: 10, hash: '', commands, checkpoints: [], worn: {}, report, version: '' };
+    await me.server.runFinish(run);
+    expect(await me.server.itemsGet()).toEqual({ 'war-drum': 0 });
+  });
+
+  test('can be watched afterwards', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished } = await playRun(me, grounds[0]!, 1000);
+    await me.store.settleRun(finished);
+    const { runs } = await me.server.replaysOf();
+    expect(runs).toMatchObject([{ wave: finished.report.wave, best: 'road' }]);
+    const file = Buffer.from(await (await me.replay(runs[0]!.path)).arrayBuffer());
+    const replay = JSON.parse(gunzipSync(file).toString());
+    const { hash, worn } = finished;
+    expect(replay).toMatchObject({ v: 1, kind: 'run', ground: 'clearing', hash, worn });
+    await expect(me.replay('../villages.db')).rejects.toThrow();
+  });
+});

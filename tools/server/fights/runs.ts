@@ -1,0 +1,182 @@
+// Runs on the road: what each starts with, and what it has earned once the server has played it again.
+import { randomUUID } from 'node:crypto';
+import type {
+  BroughtAlong,
+  HeroRecord,
+  RunKind,
+  RunRecord,
+  RunSettlement,
+  WornRecord,
+} from '../../../src/net/types.ts';
+import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
+import { creatureBody, vouchedTeam, type Creature } from '../../../src/td/content/creature.ts';
+import { deeds } from '../../../src/td/content/deeds.ts';
+import { weekIndex } from '../../../src/td/content/omens.ts';
+import { totemsFromRecords } from '../../../src/td/content/totem-texts.ts';
+import { rulesVersion } from '../../../src/td/engine.ts';
+import type { Checkpoint } from '../../../src/td/replay/check.ts';
+import type { RunSetup } from '../../../src/td/replay/setup.ts';
+import type { SlowCall } from '../calls/answer.ts';
+import { isoTime } from '../clock.ts';
+import { enterDeeds, enterRun } from '../players/boards.ts';
+import type { BestRun, Ground, Player, RankedKind, StartedRun } from '../players/player.ts';
+import { giveFightXp } from '../players/rewards.ts';
+import { lineUp } from '../players/watch.ts';
+import { Refusal } from '../refusal.ts';
+import { freshSeed } from '../seed.ts';
+import type { Call } from '../world.ts';
+import type { CheckResult, Outcome } from './check-worker.ts';
+import { payFight } from './pay.ts';
+import { dropOldRuns, keepRunReplay } from './replays.ts';
+
+/** Runs that a player may still hand in. */
+const keptRuns = 3;
+const keptSettlements = 20;
+
+// Starting
+
+export function startRun({ me, now }: Call, kind: RunKind, along: BroughtAlong, layout?: string): RunRecord {
+  const record: RunRecord = {
+    id: randomUUID(),
+    player_id: me.id,
+    seed: freshSeed(),
+    started_at: isoTime(now),
+    finished_at: null,
+    wave: 0,
+    ticks: 0,
+    hash: null,
+    kind,
+    title: me.title,
+    talents: { ...me.talents.ranks },
+  };
+  const run: StartedRun = { record };
+  if (kind !== 'stop') {
+    const ground = kind === 'coliseum' ? 'coliseum' : 'clearing';
+    record.roster = lineUp(me, ground, along);
+    run.setup = runSetup(record, record.roster, ground, kind === 'hollow' ? 'grove' : layout);
+  }
+  me.runs = [...me.runs, run].slice(-keptRuns);
+  return record;
+}
+
+/** The same fight as the page makes of the record. */
+function runSetup(record: RunRecord, roster: HeroRecord, ground: Ground, layout?: string): RunSetup {
+  const heroless = ground === 'coliseum';
+  const team = vouchedTeam(roster, heroless);
+  const hero: Creature = { ...creatureBody(roster), level: 1 };
+  return {
+    seed: record.seed,
+    ground,
+    ...(layout === 'grove' && !heroless ? { layout } : {}),
+    ...(heroless ? {} : { hero }),
+    ...(team ? { roster: team } : {}),
+    ...(record.title ? { title: record.title } : {}),
+    ...(record.kind === 'hollow' ? { event: 'hollow' as const } : {}),
+    talents: record.talents ?? {},
+    week: weekIndex(Date.parse(record.started_at)),
+    stones: totemsFromRecords(roster.stones ?? []),
+    items: roster.items ?? [],
+  };
+}
+
+// Finishing
+
+/** A finished run, as the page hands it in. */
+export interface HandedIn {
+  runId: string;
+  ticks: number;
+  hash: string;
+  commands: readonly unknown[];
+  checkpoints: readonly Pick<Checkpoint, 'tick' | 'hash'>[];
+  worn: WornRecord;
+  report: { wave: number };
+  version: string;
+}
+
+type Played = CheckResult & { ok: true };
+
+const settlementOf = (me: Player, runId: string): RunSettlement | undefined =>
+  me.settled.find(({ run }) => run === runId)?.settlement;
+
+function openRun(me: Player, runId: string): StartedRun {
+  const run = me.runs.find(({ record }) => record.id === runId);
+  if (!run) throw new Refusal('no such run', 404);
+  return run;
+}
+
+/** Asked again, the same run gets the same answer. */
+export async function finishRun({ world, step }: SlowCall, told: HandedIn): Promise<RunSettlement> {
+  const { runId, commands, ticks } = told;
+  const setup = step(({ me }) => (settlementOf(me, runId) ? undefined : openRun(me, runId).setup));
+  const checkpoints = told.checkpoints as Checkpoint[];
+  const played = setup && (await world.checker.check({ kind: 'run', setup, commands, ticks, checkpoints }));
+  if (played && !played.ok) {
+    console.warn(`[runs] ${runId} is not counted: ${played.why}`);
+    throw new Refusal('that is not how the fight went', 422);
+  }
+  if (played && (played.diverged !== undefined || played.hash !== told.hash)) {
+    console.warn(`[runs] ${runId} went another way here, from tick ${played.diverged ?? ticks} on`);
+  }
+  return step((call) => settlementOf(call.me, runId) ?? settleRun(call, told, played));
+}
+
+/** Pays the run and marks it settled: one transaction does both or neither. */
+function settleRun(call: Call, told: HandedIn, played: Played | undefined): RunSettlement {
+  const { me } = call;
+  const run = openRun(me, told.runId);
+  const settlement: RunSettlement = played
+    ? countFight(call, run, told, played)
+    : { kind: 'stop', verified: false, wave: 0, kills: 0, ticks: 0, bestBefore: null };
+  me.runs = me.runs.filter((kept) => kept !== run);
+  me.settled = [...me.settled, { run: told.runId, settlement }].slice(-keptSettlements);
+  return settlement;
+}
+
+function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played): RunSettlement {
+  const { me, now } = call;
+  const { outcome, levels, hash } = played;
+  const { held: wave, kills } = outcome;
+  const kind = run.record.kind as RankedKind;
+  const setup = run.setup!;
+  const week = setup.week ?? -1;
+  // A log can be made to go on after the fall.
+  const ticks = outcome.deadAt ?? told.ticks;
+
+  const before = me.pass.xp;
+  const dust = payFight(me, outcome, levels, now);
+  const xp = giveFightXp(me, outcome.classXp, now);
+  const earned = kind === 'road' ? earnDeeds(call, outcome, ticks, week) : [];
+
+  const { commands, worn, version } = told;
+  const recorded = { ticks: told.ticks, hash, commands, setup, worn, version, rules: rulesVersion };
+  const replay = keepRunReplay(
+    call,
+    { v: 1, kind: 'run', ground: setup.ground, ...recorded },
+    { wave, kills },
+  );
+  const bestBefore = me.best[kind]?.wave ?? null;
+  noteBest(call, kind, { wave, kills, ticks, week, replay, finished_at: isoTime(now) });
+  dropOldRuns(call);
+
+  const verified = hash === told.hash && told.report.wave === wave;
+  const pass = { before, after: me.pass.xp, perLevel: PASS_LEVEL_XP };
+  return { kind, verified, wave, kills, ticks, bestBefore, xp, pass, dust, earned };
+}
+
+function noteBest(call: Call, kind: RankedKind, run: BestRun): void {
+  const { me } = call;
+  me.played[kind] = (me.played[kind] ?? 0) + 1;
+  const best = me.best[kind];
+  if (best && (run.wave < best.wave || (run.wave === best.wave && run.kills <= best.kills))) return;
+  me.best[kind] = run;
+  enterRun(call, me, kind, run);
+}
+
+function earnDeeds(call: Call, { held: wave, kills, feats }: Outcome, ticks: number, week: number): string[] {
+  const { me } = call;
+  const run = { wave, kills, ticks, week, feats };
+  const earned = deeds.filter((deed) => !me.deeds.includes(deed.id) && deed.won(run)).map(({ id }) => id);
+  me.deeds.push(...earned);
+  if (earned.length > 0) enterDeeds(call, me);
+  return earned;
+}

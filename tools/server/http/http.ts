@@ -1,0 +1,72 @@
+// Requests and replies, as the routes see them.
+import type { IncomingMessage } from 'node:http';
+import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
+import { Refusal } from '../refusal.ts';
+import type { World } from '../world.ts';
+
+export interface Asked {
+  world: World;
+  url: URL;
+  request: IncomingMessage;
+  /** What the route's pattern has caught of the path. */
+  caught: string[];
+  /** The access token, not checked yet. */
+  token: string | undefined;
+}
+
+export interface Reply {
+  status?: number;
+  headers?: Readonly<Record<string, string>>;
+  body?: string | Buffer;
+}
+
+export interface Route {
+  path: RegExp;
+  answer(asked: Asked): Reply | Promise<Reply>;
+  /** A refusal as this route's client reads it; `{ error }` unless it says otherwise. */
+  refusal?(refusal: Refusal): object;
+}
+
+export const json = (body: unknown, status = 200): Reply => ({
+  status,
+  headers: { 'Content-Type': 'application/json' },
+  body: JSON.stringify(body ?? null),
+});
+
+/** An hour's fight is the largest thing that anybody sends. */
+const mostBytes = 16_000_000;
+/** Writing JSON, or copying it to a thread, overflows the stack on what is nested thousands deep. */
+const mostDepth = 32;
+
+export async function readBytes(request: IncomingMessage, most = mostBytes): Promise<Buffer> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size <= most) chunks.push(chunk);
+  }
+  if (size > most) throw new Refusal('that is too much to send at once', 413);
+  return Buffer.concat(chunks);
+}
+
+/** A body that is a record; an empty one counts as one without fields. */
+export async function readFields(request: IncomingMessage): Promise<Fields> {
+  const body = parseJson((await readBytes(request)).toString() || '{}');
+  if (!isRecord(body)) throw new Refusal('the server did not understand that');
+  return body;
+}
+
+export function parseJson(text: string): unknown {
+  try {
+    const value: unknown = JSON.parse(text);
+    if (isShallow(value, mostDepth)) return value;
+  } catch {
+    // Refused below.
+  }
+  throw new Refusal('the server did not understand that');
+}
+
+function isShallow(value: unknown, depth: number): boolean {
+  if (typeof value !== 'object' || value === null) return true;
+  return depth > 0 && Object.values(value).every((inner) => isShallow(inner, depth - 1));
+}

@@ -1,0 +1,57 @@
+// Every address that the game server answers, and what becomes of a request that fails.
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { answerCall } from '../calls/calls.ts';
+import { Refusal } from '../refusal.ts';
+import type { World } from '../world.ts';
+import { backendRoutes } from './backend-routes.ts';
+import { json, readFields, type Asked, type Reply, type Route } from './http.ts';
+
+/** The site's HTTP API. Calls that share an address differ by the query's `action`, which is part of their name. */
+async function api({ world, url, request, caught: [path = ''], token }: Asked): Promise<Reply> {
+  const { action, ...query } = Object.fromEntries(url.searchParams);
+  const name = action === undefined ? path : `${path}?action=${action}`;
+  const via = request.method === 'GET' ? 'get' : 'post';
+  const args = via === 'get' ? query : await readFields(request);
+  return json(await answerCall(world, token, via, name, args));
+}
+
+/** The first that fits answers. */
+const routes: readonly Route[] = [
+  { path: /^\/sign-in$/, answer: (asked) => asked.world.signIn.answer(asked) },
+  { path: /^\/api\/(.*)$/, answer: api },
+  ...backendRoutes,
+];
+
+export function answerRequest(
+  world: World,
+  key: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  next: () => void,
+): void {
+  const url = URL.parse(request.url ?? '/', 'http://here');
+  const route = url && routes.find(({ path }) => path.test(url.pathname));
+  if (!url || !route) return next();
+  const caught = route.path.exec(url.pathname)!.slice(1);
+  // Without a session the page sends its key, which says nothing about who asks.
+  const bearer = /^Bearer (.+)$/.exec(request.headers.authorization ?? '')?.[1];
+  const token = bearer === key ? undefined : bearer;
+  void replyOf(route, { world, url, request, caught, token }).then(({ status = 200, headers, body }) => {
+    response.writeHead(status, { 'Cache-Control': 'no-store', ...headers }).end(body);
+  });
+}
+
+async function replyOf(route: Route, asked: Asked): Promise<Reply> {
+  try {
+    return await route.answer(asked);
+  } catch (error) {
+    const refusal = error instanceof Refusal ? error : stumbled(asked, error);
+    return json(route.refusal?.(refusal) ?? { error: refusal.message }, refusal.status);
+  }
+}
+
+function stumbled({ request, url }: Asked, error: unknown): Refusal {
+  const isCutOff = request.destroyed && !request.complete;
+  if (!isCutOff) console.error(`[server] ${request.method} ${url.pathname} failed:`, error);
+  return new Refusal('the server stumbled, and nothing has changed', 500);
+}

@@ -1,0 +1,108 @@
+// What counted fights add up to. The counting itself is stood in for; `fights/runs.test.ts` has the real one.
+import { expect, onTestFinished, test } from 'vitest';
+import type { RunKind } from '../../../src/net/types.ts';
+import { dailyClassXp } from '../../../src/td/content/talents.ts';
+import { creature, match } from '../../../src/td/fixtures.ts';
+import type { SlowCall } from '../calls/answer.ts';
+import type { Outcome } from '../fights/check-worker.ts';
+import { finishRun, startRun } from '../fights/runs.ts';
+import { freshFolder } from '../fixtures.ts';
+import { databaseIn } from '../game-server.ts';
+import { openWorld, transact } from '../world.ts';
+import { readBoard, runBoard } from './boards.ts';
+import { addPlayer, freshPlayer, playerById, type Player } from './player.ts';
+import { giveFightXp, giveItems } from './rewards.ts';
+
+const somebody = (): Player => freshPlayer(0, 'ABCDEF');
+
+function freshWorld() {
+  const world = openWorld(databaseIn(freshFolder()));
+  onTestFinished(() => world.db.close());
+  return world;
+}
+
+function newcomer(world = freshWorld()): SlowCall {
+  const { id } = transact(world, addPlayer);
+  return {
+    world,
+    step: (work) => transact(world, (moment) => work({ ...moment, me: playerById(world, id) })),
+  };
+}
+
+/** Hands in a run that came out like this. */
+function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>) {
+  const { board } = match();
+  slow.world.checker.check = async () => ({
+    ok: true,
+    hash: '',
+    outcome: { ...board, ...outcome },
+    levels: 0,
+  });
+  const { id: runId } = slow.step((call) => {
+    call.me.watch = { clearing: creature(), coliseum: creature() };
+    return startRun(call, kind, { totems: [], bring: [] });
+  });
+  const log = { ticks: 36_000, hash: '', commands: [], checkpoints: [] };
+  return finishRun(slow, { runId, ...log, worn: {}, version: '', report: { wave: 0 } });
+}
+
+test('a day teaches so much and no more', () => {
+  const [noon, nextNight] = [Date.UTC(2026, 4, 1, 12), Date.UTC(2026, 4, 2, 1)];
+  const me = somebody();
+  giveFightXp(me, { beast: dailyClassXp - 1000 }, noon);
+  expect(giveFightXp(me, { beast: 700, bug: 700 }, noon)).toEqual({
+    total: 1000,
+    byClass: { beast: 700, bug: 300 },
+  });
+  expect(giveFightXp(me, { beast: 700 }, noon).total).toBe(0);
+  expect(giveFightXp(me, { beast: 700 }, nextNight).total).toBe(700);
+  expect(me.talents.xp).toEqual({ beast: dailyClassXp + 400, bug: 300 });
+});
+
+test('a bag holds no more of a thing than its cap, and never owes one', () => {
+  const me = somebody();
+  giveItems(me, { poultice: 40, lullaby: -2, constructor: 1 });
+  expect(me.items).toEqual({ poultice: 9, lullaby: 0 });
+});
+
+test('the best run has the most waves, and of those the most kills', async () => {
+  const me = newcomer();
+  const runs = [
+    [5, 40],
+    [5, 41],
+    [4, 900],
+    [5, 12],
+  ] as const;
+  for (const [held, kills] of runs) await countRun(me, 'road', { held, kills });
+  const { best, played } = me.step((call) => call.me);
+  expect(best.road).toMatchObject({ wave: 5, kills: 41 });
+  expect(played).toEqual({ road: 4 });
+});
+
+test('a board ranks everybody by their best run, also below its last row', async () => {
+  const world = freshWorld();
+  const results = [
+    [3, 10],
+    [7, 1],
+    [3, 11],
+    [3, 10],
+    [1, 99],
+  ] as const;
+  const players = results.map(() => newcomer(world));
+  for (const [i, [held, kills]] of results.entries()) {
+    world.clock.advance(1);
+    await countRun(players[i]!, 'road', { held, kills });
+  }
+  const boards = players.map(({ step }) => step((call) => readBoard(call, runBoard('road'), 2)));
+  expect(boards.map(({ me }) => me?.rank)).toEqual([3, 1, 2, 4, 5]);
+  expect(boards[0]).toMatchObject({ top: [{ wave: 7 }, { kills: 11 }], players: 5 });
+});
+
+test('deeds are done on the road', async () => {
+  const me = newcomer();
+  expect((await countRun(me, 'coliseum', { held: 50 })).earned).toEqual([]);
+  const { earned } = await countRun(me, 'road', { held: 50 });
+  expect(earned).toContain('held-far');
+  expect(me.step((call) => call.me.deeds)).toEqual(earned);
+  expect((await countRun(me, 'road', { held: 50 })).earned).toEqual([]);
+});
