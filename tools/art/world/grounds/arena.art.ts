@@ -4,13 +4,14 @@ import { pts } from '../../kit/shapes.ts';
 import { billows, mist, sky } from './model/air.ts';
 import { bunting, fence, vegetables } from './model/camp.ts';
 import type { Light } from './model/light.ts';
-import { blade, floor, relief, type Model } from './model/model.ts';
+import { ball, blade, floor, relief, type Model } from './model/model.ts';
 import { mountains, snowCapped } from './model/mountains.ts';
 import {
-  cell,
+  blend,
   covered,
   noise,
   oval,
+  patchwork,
   plain,
   rgb,
   rough,
@@ -22,7 +23,7 @@ import {
   type Paint,
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
-import { bush, flowers, grass, reeds, scatter, tree } from './model/plants.ts';
+import { bush, flowers, grass, puff, reeds, scatter, tree } from './model/plants.ts';
 import { distanceFrom, paved, track, trodden } from './model/roads.ts';
 import { boulders, rock, rod } from './model/stones.ts';
 
@@ -34,13 +35,35 @@ const lawn = turf('#3c6c54 #5c9458 #88b864 #b4d47c #e0eca4', '#447058 #6c9c5c #9
 const leaves = plain('#24544c #3c7c50 #6cac58 #b0d470');
 const blossom = plain('#9c5484 #dc84a8 #f8b8cc #ffe8ec', 0.2);
 const fieldStone = covered(stone('#554a5c #7d727c #a79c97 #cfc3ad #efe4c8', 0), lawn, 1.1, 0.5);
-const crops = tones('#78a860 #9cc070 #d4d478 #88b468 #e4cc80');
-const fields: Paint = {
-  colour({ x, y }) {
-    const { own, joint } = cell(x / 110, y / 30);
-    return joint < 0.06 ? rgb('#588c60') : crops(own * 0.5 + 0.5);
-  },
-};
+const fields = patchwork('#70a45c #98bc6c #d4d478 #e4cc80', '#4c8460', 120, 26);
+
+function maypole(m: Model, x: number, y: number): void {
+  const ribbons: Paint = { colour: (s) => rgb(Math.sin((s.z + s.x) / 3.4) > 0 ? '#fff4dc' : '#e25b5b') };
+  rod(
+    m,
+    [
+      [x, y, 0],
+      [x, y, 186],
+    ],
+    4.5,
+    3,
+    ribbons,
+  );
+  for (let i = 0; i < 16; i++)
+    puff(m, [x + Math.cos(i * 0.39) * 28, y + Math.sin(i * 0.39) * 11, 152], 7, i % 3 ? leaves : blossom, 4);
+  for (const way of [-1, 1])
+    rod(
+      m,
+      [
+        [x, y, 184],
+        [x + way * 28, y, 154],
+      ],
+      0.8,
+      0.8,
+      ribbons,
+    );
+  ball(m, [x, y, 189], 6, plain('#d89a30 #ffd166 #fff0b0'));
+}
 
 function build(m: Model): Light {
   const middle = roadTop + roadHalf,
@@ -77,14 +100,19 @@ function build(m: Model): Light {
       [track('-40 566, 500 556, 1000 566, 1640 552', 44), track('-40 650, 600 660, 1100 646, 1640 658', 44)],
       12,
     ),
-    verge = turf('#746058 #98805c #b8a070 #d0bc88 #e8d8a8'),
-    dirt = trodden(
-      trodden(lawn, road, '#74585c #98785c #b8966c #d0b484 #ecd8ac', -999),
-      carts,
-      '#94745c #b8966c #d4b488 #e8d0a4 #f8e8c4',
-      -30,
-    );
-  grass(m, verge, (x, y) => x > 500 && road(x, y) < -40 && carts(x, y) > 10, 9000, 8);
+    soil = trodden(lawn, road, '#74585c #98785c #bc9c74 #d8bc90 #f0dcb4', -999),
+    worn = rgb('#f0dcb4'),
+    dirt: Paint = {
+      colour: (s) =>
+        blend(soil.colour(s), worn, smooth(10, -30, carts(s.x, s.y) + noise(s.x / 40, s.y / 7) * 12) * 0.5),
+    };
+  grass(m, lawn, (x, y) => x > 500 && road(x, y) < -40 && carts(x, y) > 16, 9000, 9);
+  scatter(
+    m,
+    900,
+    (x, y) => road(x, y) < 0 && noise(x / 90, y / 40) > 0.3,
+    (x, y) => rock(m, [x, y, 0], m.chance.range(2, 5), 3, fieldStone),
+  );
   floor(
     m,
     paved(
@@ -135,10 +163,11 @@ function build(m: Model): Light {
       2.2,
       timber,
     );
-  bunting(m, [560, 301, 92], [1030, 301, 92], 22, 14);
-  fence(m, '330 770, 380 764, 432 768, 484 764', 30);
+  maypole(m, 796, 292);
+  for (const x of [560, 1030]) bunting(m, [x, 301, 92], [796, 294, 150], 16, 13);
+  fence(m, '470 782, 520 776, 572 780', 30);
   fence(m, '1120 760, 1172 764, 1224 758, 1276 762', 30);
-  vegetables(m, 700, 770, 130);
+  vegetables(m, 720, 764, 130);
   for (const [x, y, r] of pts('140 780 22, 1000 790 16, 1460 770 24')) boulders(m, x, y, r, fieldStone);
   for (const [x, y, r, pink] of pts('60 1000 90 0, 220 1010 60 1, 1520 1000 90 0, 1380 1010 56 1'))
     bush(m, x, y, r, pink ? blossom : leaves, 10);

@@ -27,7 +27,7 @@ import {
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
 import { grass, puff, scatter } from './model/plants.ts';
-import { distanceFrom, track, tracksOf, trodden, yard } from './model/roads.ts';
+import { distanceFrom, track, ringed, tracksOf, trodden, yard } from './model/roads.ts';
 import { arch, block, column, drum, rock, rod } from './model/stones.ts';
 
 const flat = coliseumMap.iso.num / coliseumMap.iso.den;
@@ -334,7 +334,15 @@ function build(m: Model): Light {
             0.035,
         }),
     };
-  floor(m, trodden(raked, road, '#8a5c54 #b48a68 #d6b484 #e8cfa0 #f6e6c4', -24));
+  floor(
+    m,
+    ringed(
+      trodden(raked, road, '#8a5c54 #b48a68 #d6b484 #e8cfa0 #f6e6c4', -24),
+      coliseumMap,
+      '#6c5c70 #a89490 #d0bca4 #f0e0c0',
+      56,
+    ),
+  );
   const byWall = (x: number, y: number) =>
     Math.abs(oval(x, y, middle.x, middle.y, 1, flat) - wallRadius + 12) < 12 ||
     Math.abs(oval(x, y, middle.x, deck.y, deck.rx, deck.ry) - 1.07) < 0.03;

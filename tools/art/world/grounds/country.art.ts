@@ -8,11 +8,11 @@ import { floor, lamp, type Model } from './model/model.ts';
 import { mountains, snowCapped } from './model/mountains.ts';
 import {
   blend,
-  cell,
   covered,
   luminous,
   noise,
   oval,
+  patchwork,
   plain,
   rough,
   smooth,
@@ -23,15 +23,17 @@ import {
   type Paint,
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
-import { fir, grass, scatter, tree } from './model/plants.ts';
+import { fir, grass, scatter, tree, weep } from './model/plants.ts';
 import { distanceFrom, track, trodden, yard } from './model/roads.ts';
-import { arch, boulders, cliff, column, rock, rod, wall } from './model/stones.ts';
+import { arch, block, boulders, cliff, column, rock, rod, wall } from './model/stones.ts';
 
 const meadow = turf('#43684c #6c934f #9dba5c #c9d678 #eeeaa2');
 const heath = turf('#644850 #8c6c54 #b4945c #d4b870 #f0d498');
 const alp = turf('#4c6468 #708480 #98a494 #c0c4b0 #e8e8dc');
-const crops = tones('#88ac54 #b4c464 #ecc85c #f4dc84');
+const fields = patchwork('#88ac54 #b4c464 #e4c060 #f0d884', '#5c8850', 74, 34);
 const oak = plain('#1f4548 #336b4c #62994c #a3c25a #e0e284');
+const willow = plain('#2f6458 #569a62 #96c46e #d2e690 #f4f8c0');
+const gold = plain('#74403c #b8702e #e8a436 #fcd462 #fff0a0');
 const maple = plain('#5c2444 #a03440 #dc5a3c #f8944c #ffd078');
 const needles = plain('#1c3c50 #285c5c #438068 #80ac78');
 const marble = stone('#6c5874 #9c8494 #cab0ac #ecd6c0 #fff2dc', 0);
@@ -41,10 +43,8 @@ const soil = '#6f5054 #9c7860 #c6a074 #ecd4a4 #fcf0d0';
 /** Fields round the village, heath round the ruins, bare hills under the mountain. */
 const lands: Paint = {
   colour(s) {
-    const north = s.x + rough(s.x / 120, s.y / 70) * 70,
-      { own, joint } = cell(s.x / 62 + s.y / 200, s.y / 30, 0.25);
-    if (oval(s.x, s.y, 130, 620, 330, 130) + own * 0.2 < 1 && joint > 0.09)
-      return crops(own * 0.5 + 0.5 + Math.sin(s.x + s.y * 2) * 0.06);
+    const north = s.x + rough(s.x / 120, s.y / 70) * 70;
+    if (s.y + s.x * 0.1 > 566 && s.x + s.y * 0.9 < 960) return fields.colour(s);
     return blend(
       blend(meadow.colour(s), heath.colour(s), smooth(620, 720, north)),
       alp.colour(s),
@@ -58,7 +58,7 @@ function wholeRoad(m: Model): Light {
       m,
       [
         track(
-          '-20 560, 90 530, 200 520, 320 556, 450 560, 560 506, 660 470, 760 484, 860 520, 960 490, 990 430, 1060 396, 1090 350',
+          '-20 560, 90 530, 200 520, 320 556, 450 560, 560 506, 660 470, 760 484, 860 520, 960 490, 990 430, 1050 428, 1088 408',
           10,
         ),
         yard({ x: 190, y: 500 }, 44),
@@ -75,10 +75,15 @@ function wholeRoad(m: Model): Light {
       7,
     ),
     depth = tones('#b4dcc0 #6cc0b8 #4a9fb4');
-  mountains(m, '120 -20 80, 330 -30 100, 560 -20 90, 760 -10 130', -250, snowCapped('#6c74ac #9094c4', -160));
   mountains(
     m,
-    '1100 250 226, 930 250 130, 1260 290 170, 1010 290 96, 1170 320 100',
+    '20 -26 70, 120 -20 80, 190 -24 62, 290 -22 84, 350 -30 100, 440 -20 66, 540 -20 90, 620 -26 84, 700 -14 104, 770 -10 130, 850 -16 100',
+    -250,
+    snowCapped('#6c74ac #9094c4', -160),
+  );
+  mountains(
+    m,
+    '1100 270 240, 1040 262 186, 1176 266 176, 940 250 130, 1270 280 170',
     -6,
     snowCapped('#54507c #8078a0 #b8acbc', 96),
     1.15,
@@ -92,7 +97,8 @@ function wholeRoad(m: Model): Light {
   const settled = (x: number, y: number) =>
     oval(x, y, 150, 560, 270, 150) < 1 ||
     oval(x, y, 750, 460, 110, 70) < 1 ||
-    oval(x, y, 1100, 280, 230, 110) < 1;
+    oval(x, y, 1100, 280, 230, 110) < 1 ||
+    oval(x, y, 1086, 430, 60, 50) < 1;
   scatter(
     m,
     2300,
@@ -107,10 +113,19 @@ function wholeRoad(m: Model): Light {
     (x, y) => {
       const height = (12 + y * 0.055) * m.chance.range(0.8, 1.2),
         north = x + m.chance.bell() * 110;
-      if (north > 880) fir(m, [x, y, 0], height * 1.1, needles);
-      else tree(m, x, y, height, north > 640 ? maple : oak, { leaf: 4, spread: 0.46 });
+      if (north > 880 || m.chance.chance(0.16)) fir(m, [x, y, 0], height * 1.1, needles);
+      else tree(m, x, y, height, north > 640 ? m.chance.pick([maple, gold]) : oak, { leaf: 4, spread: 0.46 });
     },
   );
+  // Firs and fallen rock hide the mountain's foot.
+  for (let x = 850; x < 1290; x += 9) {
+    const y = 290 + smooth(850, 1060, x) * 92 + m.chance.bell() * 18;
+    if (Math.abs(x - 1086) < 34) continue;
+    if (m.chance.chance(0.3)) boulders(m, x, y, m.chance.range(8, 16), granite);
+    else fir(m, [x, y, 0], m.chance.range(24, 42), needles);
+  }
+  weep(m, tree(m, 440, 424, 56, willow, { leaf: 4 }), 11, willow);
+  block(m, [516, 532, 3], [50, 24, 4], timber, { turn: -0.7, tone: 0.2 });
   for (const [x, y, width] of pts('110 490 40, 166 462 36, 236 468 42, 286 506 36, 120 584 44'))
     cabin(m, [x, y, 0], width, stone('#6a3a45 #93503f #c06d4b #e09a62', 0));
   crystals(m, 192, 504, 34, luminous('#7c9cec #c4d8ff #ffffff'));
@@ -119,22 +134,24 @@ function wholeRoad(m: Model): Light {
   wall(m, [670, 446], [720, 456], (t) => 10 + t * 26, marble, 7);
   for (const [x, y, height] of pts('800 460 36, 822 474 20, 716 516 16'))
     column(m, [x, y, 0], 5, height, marble);
-  for (const [x, y, r, height] of pts('930 440 24 66, 1040 470 26 60, 906 452 14 30, 1068 484 16 30'))
+  for (const [x, y, r, height] of pts('930 440 24 66, 1030 490 24 56, 906 452 14 30, 1058 504 16 30'))
     rock(m, [x, y, 0], r, height, granite);
   rod(
     m,
     [
       [940, 444, 58],
-      [985, 458, 30],
-      [1030, 472, 54],
+      [980, 468, 30],
+      [1022, 492, 50],
     ],
     2,
     2,
     timber,
   );
-  caveMouth(m, 1092, 372, 17, granite, '#b04ad0', marble);
+  caveMouth(m, 1086, 412, 19, granite, '#b04ad0', marble);
   return {
     sun: '#fff2d4',
+    sunny: (x, y) =>
+      0.3 + 0.7 * smooth(1.1, 0.9, oval(x, y, 560, 380, 900, 270) + rough(x / 260, y / 90) * 0.3),
     shade: '#8c90c8',
     behind:
       sky('#6c90d8 #b4b8e4 #fcdcb4', 230) +
@@ -152,7 +169,7 @@ function loneTurn(m: Model): Light {
     road = distanceFrom(m, [track('300 780, 420 640, 640 570, 800 510, 850 420', 54)], 9);
   mountains(
     m,
-    '150 0 190, 430 20 290, 720 -10 220, 1000 0 250',
+    '40 0 150, 170 0 190, 340 14 230, 440 20 300, 560 10 220, 720 -10 220, 860 -6 190, 1000 0 250',
     -420,
     snowCapped('#545c94 #7c80b0 #a4a0c4', -260),
   );
@@ -175,11 +192,13 @@ function loneTurn(m: Model): Light {
   lantern(m, 930, 520, true, 40);
   for (const [x, y, height] of pts('70 600 300, 190 540 190, 1210 740 300'))
     fir(m, [x, y, 0], height, needles);
+  const air = sky('#5468b8 #a49cd4 #f8c8b4 #d8b0c8', 460);
   return {
     sun: '#ffe8d0',
     shade: '#8888c8',
+    air,
     behind:
-      sky('#5468b8 #a49cd4 #f8c8b4 #d8b0c8', 460) +
+      air +
       sparks(20, 640, 40, 640, 40, '#ffffff', 0.8) +
       billows(300, 440, 800, 90, '#ffece0', '#c8acd4') +
       billows(820, 420, 500, 80, '#ffece0', '#c8acd4'),

@@ -26,7 +26,7 @@ import {
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
 import { grass, scatter, toadstool } from './model/plants.ts';
-import { distanceFrom, outline, track, tracksOf, trodden } from './model/roads.ts';
+import { distanceFrom, outline, ringed, tracksOf, trodden } from './model/roads.ts';
 import { along, boulders, cliff, rock, rod } from './model/stones.ts';
 
 const dust = turf('#3c3058 #564674 #72608c #9480a4 #b8a4bc', '#38385c #50507c #6c6c94 #8c8cac #b0b0c4', 0.03);
@@ -156,8 +156,8 @@ function skeleton(m: Model): void {
 }
 
 function build(m: Model): Light {
-  const road = distanceFrom(m, [...tracksOf(denMap, 33), track('500 520, 624 530, 750 520', 84)], 9),
-    pool = outline(m, '330 760, 400 672, 520 648, 640 664, 720 700, 740 770', 5).distance,
+  const road = distanceFrom(m, [...tracksOf(denMap, 33)], 9),
+    pool = outline(m, '330 760, 384 690, 450 660, 520 668, 590 648, 660 672, 720 700, 740 770', 5).distance,
     depth = tones('#70e8dc #2c9cb4 #24508c');
   floor(
     m,
@@ -169,7 +169,15 @@ function build(m: Model): Light {
     },
     (x, y) => pool(x, y) < 0,
   );
-  floor(m, trodden(slabs, road, '#443458 #74607c #a08c9c #c4b0b0 #e4d4c8'));
+  floor(
+    m,
+    ringed(
+      trodden(slabs, road, '#443458 #74607c #a08c9c #c4b0b0 #e4d4c8'),
+      denMap,
+      '#2c2850 #585888 #8484ac #b4b8d0',
+      104,
+    ),
+  );
   lamp(m, [540, 700, 24], glows[0].light, 220, 0.6, 0);
   cliff(
     m,
@@ -242,15 +250,15 @@ function build(m: Model): Light {
   fieldForge(m, 800, 640, walls);
   // These hang over the wolf's road.
   for (const [x, z, r] of pts('292 170 15, 322 118 22, 356 150 18, 384 200 13, 268 214 11'))
-    stalactite(m, [x, 270, z], r, dripstone);
+    stalactite(m, [x, 270, z], r, { ...dripstone, glow: 0.3 });
   cliff(m, pts('-20 590 60, 110 640 30, 230 730 50, 340 770 60'), 32, walls);
   cliff(m, pts('900 780 60, 1060 750 50, 1190 660 34, 1300 610 70'), 32, walls);
   return {
     sun: '#f4ecff',
-    shade: '#8478bc',
-    sunny: (x, y) => 0.3 + 0.7 * smooth(1.25, 0.5, oval(x, y, 640, 290, 600, 300)),
+    shade: '#6c60a8',
+    sunny: (x, y) => 0.08 + 0.92 * smooth(1.15, 0.55, oval(x, y, 630, 320, 600, 270)),
     behind: '#1c1838',
-    haze: ({ y, z }) => smooth(70, 200, z) * (y < 150 ? 0.7 : 0.1),
+    haze: ({ y, z }) => (y > 590 ? smooth(0, 30, z) * 0.2 : smooth(30, 170, z) * (y < 150 ? 0.75 : 0.1)),
     over:
       shafts('560 -20 400 70, 660 -20 340 30', '#c8d0ff', 0.2, 0.22) +
       mist('300 190 200 30, 980 190 200 30, 540 660 260 40', '#9c8ce0', 0.22) +

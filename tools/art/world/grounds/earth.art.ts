@@ -9,11 +9,12 @@ import { hayCart, well } from '../yard.ts';
 import { mist, shafts, smoke, sparks } from './model/air.ts';
 import { dark, fence, lampLight, lantern, logs, vegetables } from './model/camp.ts';
 import type { Light } from './model/light.ts';
-import { ball, blade, card, floor, lamp, type Model, type Vec } from './model/model.ts';
+import { ball, blade, card, floor, lamp, unit, type Model, type Vec } from './model/model.ts';
 import {
   covered,
   flame,
   grained,
+  noise,
   oval,
   plain,
   rough,
@@ -30,6 +31,7 @@ import {
   distanceFrom,
   outline,
   track,
+  ringed,
   tracksOf,
   trodden,
   wornAtStands,
@@ -37,7 +39,7 @@ import {
 } from './model/roads.ts';
 import { block, boulders, drum, rock, rod, wall } from './model/stones.ts';
 
-const meadow = turf('#43684c #6c934f #9dba5c #c9d678 #eeeaa2', '#5c7048 #8c9c4e #bdbd5e #e0d47c #f7eba8');
+const meadow = turf('#3c6450 #608a54 #8cac60 #b8ca78 #e6e4a0', '#587050 #849856 #b4b464 #d8cc80 #f4e8a8');
 const straw = turf('#9a6434 #cf9640 #e8b94f #f6d470 #ffeca8');
 const oak = plain('#1f4548 #336b4c #62994c #a3c25a #e0e284');
 const amber = plain('#5a4436 #9a7434 #d0a53e #f0d264 #fdf0a0');
@@ -69,6 +71,31 @@ function windmill(m: Model, x: number, y: number, night: boolean): void {
     for (let out = 24; out < 90; out += 12) rod(m, [on(out, -3), on(out, 22)], 0.8, 0.8, timber);
   }
   ball(m, [hub[0], hub[1] + 2, hub[2]], 5, timber);
+}
+
+function haystack(m: Model, x: number, y: number, r: number): void {
+  ball(m, [x, y, r * 0.4], r, straw, -0.1, r * 1.15, 0.6);
+  for (let i = 0; i < r * 14; i++) {
+    const [angle, down] = [m.chance.range(-0.2, 3.3), Math.sqrt(m.chance.next())],
+      [c, s] = [Math.cos(angle), Math.sin(angle)];
+    blade(m, [x + c * r * down * 0.95, y + s * r * down * 0.66, r * (1.75 - down * down * 1.35)], straw, {
+      length: 9,
+      width: 1,
+      angle: 1.57 - c * (1.1 - down * 0.8),
+      normal: unit(c, s, 0.8),
+      tone: m.chance.bell() * 0.3,
+    });
+  }
+  rod(
+    m,
+    [
+      [x, y, r],
+      [x + 1, y, r * 2.2],
+    ],
+    1.3,
+    1,
+    timber,
+  );
 }
 
 function sunflower(m: Model, x: number, y: number, height: number, petals: Paint): void {
@@ -126,7 +153,7 @@ function farms(m: Model, night: boolean): void {
   card(m, 372, at(52, 372, hayCart(), 0.36));
   // The cottages are flat: these blocks throw their shadows.
   for (const [x, y, width] of pts('155 190 150, 1090 204 150, 1160 570 100'))
-    block(m, [x, y, 30], [width, 50, 60], undefined);
+    for (let z = 0; z < 4; z++) block(m, [x, y, 12 + z * 20], [width - z * 8, 60 - z * 15, 24], undefined);
   for (const [x, y] of pts('850 158, 935 160, 985 158, 875 212'))
     tree(m, x, y, 66, oak, { leaf: 4.5, spread: 0.46, fruit: plain('#b8323a #f0604a #ffb08a') });
   vegetables(m, 300, 192, 78);
@@ -157,7 +184,12 @@ function build(m: Model, night: boolean): Light {
   floor(m, straw, (x, y) => wheat(x, y) < 0 || stubble(x, y) < 0);
   floor(
     m,
-    trodden(wornAtStands(m, meadow, earthMap, '#b79a62'), road, '#6f5054 #9c7860 #c6a074 #e4c698 #f8e6c0'),
+    ringed(
+      trodden(wornAtStands(m, meadow, earthMap, '#b79a62'), road, '#6f5054 #9c7860 #c6a074 #e4c698 #f8e6c0'),
+      earthMap,
+      '#6c5860 #a08c80 #c8b498 #ecdcbc',
+      54,
+    ),
   );
   grass(m, meadow, (x, y) => road(x, y) > -1 && stubble(x, y) > 0, 20000);
   flowers(m, ['#fff6df', '#e8604c', '#9db4f4'], free, 3200);
@@ -186,15 +218,16 @@ function build(m: Model, night: boolean): Light {
   forestEdge(m);
   farms(m, night);
   windmill(m, 150, 459, night);
-  for (const [x, y, r] of pts('392 170 13, 730 190 11, 985 650 17, 385 600 9')) boulders(m, x, y, r, mossy);
-  for (const [x, y, r] of pts('1270 450 30, 405 648 20, 625 668 17, 1250 660 30, 940 700 26, 10 300 26'))
+  for (const [x, y, r] of pts('858 640 21, 902 654 15, 1004 306 16, 1244 470 17')) haystack(m, x, y, r);
+  for (const [x, y, r] of pts('392 170 13, 730 190 11, 1010 640 13, 385 600 9')) boulders(m, x, y, r, mossy);
+  for (const [x, y, r] of pts(' 405 648 20, 625 668 17, 1250 660 30, 940 700 26, 10 300 26'))
     bush(m, x, y, r, oak);
-  for (let x = 1010; x < 1290; x += 21)
+  for (let x = 1010; x < 1290; x += 17)
     sunflower(
       m,
       x,
       742 + m.chance.bell() * 14,
-      m.chance.range(50, 75) + (x - 1010) * 0.12,
+      m.chance.range(34, 84) + (x - 1010) * 0.12,
       plain('#d98a22 #fbc63c #ffe98a', night ? 0.1 : 0.6),
     );
 
@@ -206,9 +239,9 @@ function build(m: Model, night: boolean): Light {
   const depths = (y: number) => smooth(150, 20, y);
   if (night) {
     return {
-      sun: '#88a8fa',
-      shade: '#4650a8',
-      sunny: (x, y) => smooth(1.35, 0.4, oval(x, y, 640, 390, 640, 330)),
+      sun: '#a0bcff',
+      shade: '#5460c0',
+      sunny: (x, y) => 0.15 + 0.85 * smooth(1.35, 0.5, oval(x, y, 640, 390, 680, 350)),
       behind: '#171c48',
       haze: ({ y }) => depths(y) * 0.6,
       over:
@@ -222,7 +255,13 @@ function build(m: Model, night: boolean): Light {
     sun: '#fff4d6',
     shade: '#8790c0',
     sunny: (x, y) =>
-      0.4 + 0.6 * smooth(1.12, 0.92, oval(x, y, 560, 400, 780, 330) + rough(x / 190, y / 70) * 0.3),
+      0.3 +
+      0.7 *
+        smooth(
+          1.04,
+          0.92,
+          oval(x, y, 560, 390, 800, 310) + rough(x / 190, y / 70) * 0.22 + noise(x / 22, y / 9) * 0.05,
+        ),
     behind: '#22404e',
     haze: ({ y, z }) => depths(y + z) * 0.8,
     over:

@@ -10,6 +10,7 @@ import {
   bone,
   cell,
   covered,
+  noise,
   plain,
   rgb,
   rope,
@@ -22,7 +23,16 @@ import {
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
 import { bush, fir, flowers, grass, scatter } from './model/plants.ts';
-import { clearOf, distanceFrom, outline, tracksOf, trodden, wornAtStands, yard } from './model/roads.ts';
+import {
+  clearOf,
+  distanceFrom,
+  outline,
+  ringed,
+  tracksOf,
+  trodden,
+  wornAtStands,
+  yard,
+} from './model/roads.ts';
 import { along, block, boulders, cliff, rock, rod } from './model/stones.ts';
 
 const alp = turf('#446864 #648868 #8ca874 #b4c48c #dce0b0', '#5c6c64 #80886c #a8a878 #c8c08c #e8e0b0');
@@ -33,12 +43,18 @@ const heather = plain('#48486c #7c5c90 #b080ac #dcb4cc');
 const shingles = stone('#6a3a45 #93503f #c06d4b #e09a62', 0);
 
 /** Above zero the rock shows through the grass; in the hollows of it last winter's snow still lies. */
-const bareness = (x: number, y: number) => rough(x / 190 + 5, y / 80) + smooth(420, 200, y) * 0.3 - 0.34;
+const bareness = (x: number, y: number) =>
+  noise(x / 260 + 5, y / 110) * 0.6 +
+  noise(x / 50, y / 24) * 0.12 +
+  smooth(340, 190, y) * 0.6 +
+  smooth(380, 620, Math.abs(x - 640)) * 0.14 -
+  0.42;
 const thinSoil: Paint = {
   colour(s) {
     const bare = bareness(s.x, s.y);
     if (bare < 0) return alp.colour(s);
-    if (bare > 0.3) return rgb(bareness(s.x + 1, s.y + 3) > 0.3 ? '#eef2f8' : '#b8c8e8');
+    if (bare > 0.22 && s.y < 320 - noise(s.x / 50, 0) * 14)
+      return rgb(bareness(s.x + 1, s.y + 3) > 0.22 ? '#dce4f4' : '#a4b4dc');
     const { own, joint } = cell(s.x / 34, s.y / 15),
       lip = bareness(s.x, s.y + 2.5) < 0 || joint < 0.07;
     return granite.colour({ ...s, tone: own * 0.05 - (lip ? 0.3 : 0.06) });
@@ -160,7 +176,12 @@ function build(m: Model): Light {
   );
   floor(
     m,
-    trodden(wornAtStands(m, thinSoil, passMap, '#a8a094'), road, '#6c5868 #987c78 #c0a48c #dcc8a8 #f4e8d0'),
+    ringed(
+      trodden(wornAtStands(m, thinSoil, passMap, '#a8a094'), road, '#6c5868 #987c78 #c0a48c #dcc8a8 #f4e8d0'),
+      passMap,
+      '#54546c #888498 #b4b0b4 #e0d8cc',
+      50,
+    ),
     (x, y) => land.distance(x, y) < 0,
   );
   grass(m, alp, (x, y) => road(x, y) > -1 && inland(x, y) && bareness(x, y) < 0, 24000, 6);
@@ -183,7 +204,8 @@ function build(m: Model): Light {
     crag,
   );
   for (const [x, y] of land.edge.filter(([, v]) => v < 400))
-    if (m.chance.chance(0.5)) rock(m, [x, y + 2, -4], m.chance.range(7, 16), m.chance.range(8, 18), crag);
+    if (m.chance.chance(0.5))
+      rock(m, [x, y + 2 + m.chance.bell() * 7, -4], m.chance.range(5, 22), m.chance.range(7, 18), crag);
 
   // The two horns of rock that carry the bridge.
   for (const [x, y, r, height] of pts(
@@ -218,18 +240,27 @@ function build(m: Model): Light {
     '20 200 130, 226 182 90, 262 190 70, 1040 190 84, 1262 230 140, 1250 330 110, 30 420 150, 84 456 104, 1275 440 130, 300 640 70, 975 690 96, 1240 790 150',
   ))
     fir(m, [x, y, 0], height, needles);
-  for (const [x, y, r] of pts('130 500 22, 210 340 13, 960 320 16, 670 548 13, 1150 690 22, 340 560 12'))
+  // Ledges of bare rock step up the plateau.
+  for (const line of [
+    '0 520 26, 90 500 34, 170 470 14',
+    '170 690 12, 240 640 20, 300 590 10',
+    '1000 350 10, 1090 344 20, 1200 356 28, 1290 390 30',
+  ])
+    cliff(m, pts(line), 20, crag);
+  for (const [x, y, r] of pts(' 210 340 13, 960 320 16, 670 548 13, 1150 690 22, 340 560 12'))
     boulders(m, x, y, r, crag);
   for (const [x, y, r] of pts(
-    '160 512 15, 70 330 17, 990 330 12, 410 540 14, 870 580 14, 1090 706 22, 220 690 20, 1200 370 15',
+    '160 512 15, 70 330 17,  410 540 14, 870 580 14, 1090 706 22, 220 690 20, 1190 380 15',
   ))
     bush(m, x, y, r, heather, 3.5);
+  const air = sky('#4c98e0 #98c8f0 #c4dcf4 #b4cce8 #a0b8e0 #b4c8e8', 720);
   return {
     sun: '#fffdf4',
     shade: '#8c9cd0',
     sunny: (x, y) => (y < 170 ? 1 : 0.5 + 0.5 * smooth(0.5, 0.25, rough(x / 420 + 3, y / 190))),
+    air,
     behind:
-      sky('#4c98e0 #98c8f0 #c4dcf4 #b4cce8 #a0b8e0 #b4c8e8', 720) +
+      air +
       billows(180, 80, 340, 70, '#ffffff', '#c4dcf4') +
       billows(1120, 64, 300, 56, '#ffffff', '#b8d8f4') +
       billows(520, 250, 300, 60, '#ffffff', '#c4d8f4') +

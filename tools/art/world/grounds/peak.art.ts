@@ -10,7 +10,16 @@ import { mountains, snowCapped } from './model/mountains.ts';
 import { covered, noise, plain, rough, smooth, stone, turf, type Paint } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
 import { fir, scatter, tuft } from './model/plants.ts';
-import { clearOf, distanceFrom, outline, tracksOf, trodden, wornAtStands, yard } from './model/roads.ts';
+import {
+  clearOf,
+  distanceFrom,
+  outline,
+  ringed,
+  tracksOf,
+  trodden,
+  wornAtStands,
+  yard,
+} from './model/roads.ts';
 import { boulders, cliff, drum, rock } from './model/stones.ts';
 
 const powder = turf('#8c98d0 #b4bce4 #dadcf2 #f0eef8 #ffffff', undefined, 0.015);
@@ -51,14 +60,19 @@ function build(m: Model): Light {
     free = clearOf(peakMap, road, 10);
   mountains(
     m,
-    '110 -200 110, 230 -210 70, 1090 -215 80, 1210 -200 120',
+    '110 -200 110, 60 -196 84, 160 -205 88, 240 -210 66, 1070 -215 62, 1150 -205 92, 1210 -200 120',
     -380,
     snowCapped('#6c609c #9484b4 #b8a4c4', -345),
     1,
   );
   floor(
     m,
-    trodden(wornAtStands(m, snow, peakMap, '#b0b0dc'), road, '#585090 #8474a0 #ac98ac #ccb8b8 #e8dcd4'),
+    ringed(
+      trodden(wornAtStands(m, snow, peakMap, '#b0b0dc'), road, '#585090 #8474a0 #ac98ac #ccb8b8 #e8dcd4'),
+      peakMap,
+      '#484474 #7c74a0 #a8a0c0 #d4cce0',
+      50,
+    ),
     (x, y) => land.distance(x, y) < 0,
   );
   cliff(
@@ -108,15 +122,14 @@ function build(m: Model): Light {
   )
     .map(([x, y, width, height]) => billows(x, y, width, height, '#ffe4d4', y < 300 ? '#dca4bc' : '#b494cc'))
     .join('');
+  const air = sky('#5c5cac #c484b8 #ffc8a0 #d8a0bc #b090c8 #9c84c4 #8c7cc0 #8478bc #7c74b8', 640);
   return {
-    sun: '#ffeee4',
-    sunny: (x, y) => 0.45 + 0.55 * smooth(0.5, 0.1, rough(x / 380 + 2, y / 110) + (x - 640) / 2200),
+    sun: '#fff2e4',
+    sunny: (x, y) => 1.12 - 0.55 * smooth(700, 1250, x + rough(x / 300, y / 70) * 160),
     shade: '#9090d8',
+    air,
     behind:
-      sky('#5c5cac #c484b8 #ffc8a0 #d8a0bc #b090c8 #9c84c4 #8c7cc0 #8478bc #7c74b8', 640) +
-      mist('150 150 330 130', '#fff0c0', 0.9) +
-      sparks(26, 1000, 26, 280, 26, '#ffffff', 0.7) +
-      clouds,
+      air + mist('150 150 330 130', '#fff0c0', 0.9) + sparks(26, 1000, 26, 280, 26, '#ffffff', 0.7) + clouds,
     haze: ({ y, z }) => (y < 0 && z < -100 ? 0.35 + smooth(-345, -385, z) * 0.65 : smooth(-50, -170, z)),
     over:
       billows(150, 740, 560, 110, '#ffeadc', '#bc9cd0') +

@@ -30,6 +30,7 @@ import {
   distanceFrom,
   outline,
   track,
+  ringed,
   tracksOf,
   trodden,
   wornAtStands,
@@ -169,6 +170,30 @@ function jetty(m: Model): void {
   for (const x of [174, 198]) block(m, [x, 346, 7], [6, 30, 2], planks);
 }
 
+/** A duck and her young, the last of whom is going the wrong way. */
+function ducks(m: Model): void {
+  const [white, down, beak] = [
+    plain('#d8dce8 #ffffff', 0.3),
+    plain('#e8b838 #ffe878', 0.3),
+    plain('#f08838 #ffa848', 0.6),
+  ];
+  for (const [x, y, r, way] of pts('140 388 8 1, 118 382 4 1, 103 377 4 1, 76 372 4 -1')) {
+    const paint = r > 4 ? white : down;
+    ball(m, [x, y, r * 0.4], r, paint, 0, r * 0.65);
+    ball(m, [x + way * r * 0.7, y + 1, r * 1.3], r * 0.5, paint);
+    rod(
+      m,
+      [
+        [x + way * r * 1.1, y + 1, r * 1.25],
+        [x + way * r * 1.55, y + 1, r * 1.15],
+      ],
+      r * 0.18,
+      r * 0.1,
+      beak,
+    );
+  }
+}
+
 function mine(m: Model): void {
   cliff(m, pts('905 62 70, 990 84 100, 1060 84 120, 1150 84 130, 1215 120 120, 1300 190 130'), 36, slate);
   block(m, [1100, 114, 30], [58, 8, 60], dark);
@@ -220,7 +245,7 @@ function build(m: Model): Light {
   const road = distanceFrom(m, [
       ...tracksOf(pondMap, 32),
       yard(pondMap.crystal, 54),
-      track('1100 116, 1096 170', 26),
+      track('1100 116, 1096 170, 1010 196, 900 186, 800 200', 17),
     ]),
     pond = outline(
       m,
@@ -242,9 +267,35 @@ function build(m: Model): Light {
       -99,
     );
   floor(m, water(shore), (x, y) => shore(x, y) < 0);
-  floor(m, trodden(bank, road, '#5c5660 #8a7e74 #b8a88a #d8cca6 #f0e8c8'));
+  floor(
+    m,
+    ringed(
+      trodden(bank, road, '#54545c #807c74 #aca48c #ccc6a8 #e8e4c8'),
+      pondMap,
+      '#4c5868 #808c90 #b0b8ac #dce0cc',
+      52,
+    ),
+  );
   grass(m, sward, (x, y) => road(x, y) > -1 && shore(x, y) > 5, 22000, 8);
-  flowers(m, ['#fff6df', '#a8b4ff', '#ffe27a'], (x, y) => free(x, y) && shore(x, y) > 8, 3000);
+  flowers(m, ['#fff6df', '#ffe27a'], (x, y) => free(x, y) && shore(x, y) > 8, 2400);
+  // Bluebells lie thick under the birches and along the east side.
+  const bluebell = plain('#6068c8 #8c94f0 #c0c4ff', 0.2);
+  scatter(
+    m,
+    60000,
+    (x, y) =>
+      free(x, y) &&
+      shore(x, y) > 10 &&
+      noise(x / 110 + 3, y / 46) + m.chance.bell() * 0.4 > 0.4 &&
+      (y < 160 || (x > 930 && y < 340) || (x < 440 && y > 540)),
+    (x, y) =>
+      blade(m, [x, y, 4], bluebell, {
+        length: 4,
+        width: 1.4,
+        angle: -1.57 + m.chance.bell(),
+        tone: m.chance.bell() * 0.4,
+      }),
+  );
   scatter(
     m,
     900,
@@ -260,6 +311,7 @@ function build(m: Model): Light {
     lilyPad(m, x, y, r);
   for (const [x, y, size] of pts('482 286 11, 74 404 13, 862 690 15, 332 343 9')) lily(m, x, y, size);
   jetty(m);
+  ducks(m);
   mine(m);
   looseRocks(m);
   fieldForge(m, 900, 160);
@@ -303,7 +355,13 @@ function build(m: Model): Light {
     sun: '#fffcea',
     shade: '#84a4c4',
     sunny: (x, y) =>
-      0.4 + 0.6 * smooth(1.15, 0.85, oval(x, y, 600, 330, 720, 330) + rough(x / 170, y / 60) * 0.3),
+      0.3 +
+      0.7 *
+        smooth(
+          1.05,
+          0.9,
+          oval(x, y, 600, 320, 760, 320) + rough(x / 170, y / 60) * 0.22 + noise(x / 22, y / 9) * 0.05,
+        ),
     behind: '#cfe8dc',
     haze: ({ x, y }) => smooth(170, 10, y) * (0.75 - smooth(800, 1000, x) * 0.55),
     over:

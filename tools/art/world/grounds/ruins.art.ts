@@ -12,24 +12,34 @@ import { bush, fir, grass, puff, scatter, tree, tuft } from './model/plants.ts';
 import { distanceFrom, paved, track, tracksOf, trodden, yard } from './model/roads.ts';
 import { arch, block, boulders, column, rock, rod, wall } from './model/stones.ts';
 
-const dryGrass = turf('#54484c #7c6c50 #a4905c #c8b070 #e8d498', '#583c54 #845058 #a87060 #c8946c #e8c090');
+const dryGrass = turf('#686050 #988850 #c4ac5c #e4cc78 #f8e8a4', '#4c6058 #748458 #9ca468 #c4c480 #e8e0a4');
 const moss = turf('#4a5440 #6f7844 #9ca04e #c8c46c');
-const marble = covered(stone('#7c6884 #b09ca8 #dcc8c0 #f6e6d4 #fffaec', 0.03), moss, 1.16, 0.45);
+const marble = covered(stone('#745c78 #ac9094 #dcbca8 #f4dcbc #fff4dc', 0.05), moss, 1.08, 0.4);
 const maple = plain('#5c2444 #a03440 #dc5a3c #f8944c #ffd078');
 const gold = plain('#74403c #b8702e #e8a436 #fcd462 #fff0a0');
 const cypress = plain('#28304c #34505a #54745c #8c9c68');
 const ivy = plain('#2c4448 #466444 #748c48 #b0b860');
 
 function creeper(m: Model, x: number, y: number, top: number, paint = maple): void {
-  for (let z = top; z > top * 0.25; z -= 7)
-    puff(m, [x + noise(x, z / 22) * 8, y, z], 4 + (z / top) * 7, paint, 4);
+  puff(m, [x, y - 4, top], 14, paint, 4);
+  for (let strand = -3; strand <= 3; strand++) {
+    const end = top * m.chance.range(0.1, 0.5) + Math.abs(strand) * 12;
+    for (let z = top; z > end; z -= 2)
+      blade(m, [x + strand * 5.5 + noise(strand, z / 16) * 4, y + 2, z], paint, {
+        length: 5.5,
+        width: 1.9,
+        angle: 1.57 + m.chance.bell() * 2,
+        tone: m.chance.bell() * 0.35,
+        shadow: true,
+      });
+  }
 }
 
 /** The road from the north-west runs through it. */
 function greatArch(m: Model): void {
   const [[x, groundY]] = ruinsMap.roads[5],
     y = (groundY * ruinsMap.iso.num) / ruinsMap.iso.den + 16;
-  arch(m, x + 4, y, 58, 84, 27, marble, [3]);
+  arch(m, x + 4, y, 58, 84, 27, marble, [2, 3]);
   wall(m, [x - 210, y + 4], [x - 66, y - 2], (t) => 50 + t * t * 110 + noise(t * 5, 0) * 16, marble, 15);
   wall(m, [x + 76, y - 6], [x + 130, y - 22], (t) => 70 - t * 60, marble, 14);
   creeper(m, x - 62, y + 13, 140);
@@ -94,7 +104,7 @@ function littleArena(m: Model, x: number, y: number): void {
 /** The town's stone Ombrel, sunk to the chin and sound asleep. */
 function sleeper(m: Model, x: number, y: number): void {
   const carved = plain('#54445e #6c5874'),
-    pale = { ...marble, glow: 0.3 };
+    pale = { ...covered(marble, moss, 0.86, 0.5), glow: 0.42 };
   ball(m, [x, y, 20], 66, pale, 0.12, 54, 0.75);
   ball(m, [x + 4, y + 14, 74], 84, pale, -0.12, 56, 0.16);
   for (let rib = -2; rib <= 2; rib++)
@@ -145,7 +155,7 @@ function build(m: Model): Light {
     paved(
       trodden(dryGrass, road, '#6a4c58 #94706c #bc9884 #d8b89c #f0d8b8', -99),
       road,
-      '#6c5874 #a08894 #ccb4ac #ead4c0 #fff0dc',
+      '#68587c #a090a8 #d0c0c4 #ecdcd4 #fff4e8',
       19,
       0.1,
     ),
@@ -155,21 +165,21 @@ function build(m: Model): Light {
   temple(m);
   littleArena(m, 671, 562);
   sleeper(m, 1090, 606);
+  arch(m, 330, 704, 34, 46, 17, marble);
+  creeper(m, 298, 716, 80);
   wall(m, [400, 78], [586, 92], (t) => 26 + t * t * 56 + noise(t * 4, 3) * 14, marble);
   wall(m, [664, 88], [850, 72], (t) => 78 - t * 66 + noise(t * 4, 7) * 16, marble);
   for (const x of [582, 668]) column(m, [x, 100, 0], 11, 74, marble, true);
   wall(m, [60, 470], [170, 436], (t) => 44 - Math.abs(t - 0.3) * 50, marble);
-  wall(m, [250, 668], [400, 690], (t) => 50 - t * 40 + noise(t * 4, 1) * 12, marble, 15);
+  wall(m, [370, 702], [470, 712], (t) => 60 - t * 50 + noise(t * 4, 1) * 12, marble, 15);
   wall(m, [1130, 290], [1290, 270], (t) => 14 + t * 56, marble);
   for (const [x, y, r, height] of pts(
-    '60 330 11 62, 150 322 11 28, 1190 462 13 70, 1100 436 12 30, 860 486 11 44, 190 700 19 104, 850 730 19 70',
+    '60 330 11 62, 150 322 11 28, 1190 462 13 70, 1100 436 12 30, 860 486 11 44, 190 716 19 84, 850 730 19 70',
   ))
     column(m, [x, y, 0], r, height, marble);
   for (let i = 0; i < 3; i++)
     block(m, [890 + i * 25, 520 + i * 7, 8], [24, 20, 19], marble, { turn: 0.4, tip: 0.7, chips: 5 });
-  for (const [x, y, r] of pts(
-    '96 486 13, 420 676 15, 1140 306 12, 820 96 11, 410 96 12, 1010 660 15, 90 250 12',
-  ))
+  for (const [x, y, r] of pts('96 486 13,  1140 306 12, 820 96 11, 410 96 12, 1010 660 15, 90 250 12'))
     boulders(m, x, y, r, marble);
   scatter(
     m,
@@ -198,13 +208,16 @@ function build(m: Model): Light {
   for (const [x, y, height, red] of pts('350 96 125 1, 1250 200 170 1,  40 880 200 1, 1290 540 150 0'))
     tree(m, x, y, height, red ? maple : gold, { spread: 0.46, leaf: 7 });
   for (const [x, y, r] of pts(
-    '40 236 24, 530 104 16, 760 96 18, 1200 300 20, 110 478 18, 410 700 24, 900 724 30',
+    '40 236 24, 530 104 16, 760 96 18, 1200 300 20, 110 478 18, 470 730 24, 900 724 30',
   ))
     bush(m, x, y, r, m.chance.pick([maple, gold, ivy]));
+  // Leaves lie in drifts along the walls and under the trees.
   scatter(
     m,
-    9000,
-    (x, y) => oval(x, y, 640, 360, 640, 360) + noise(x / 80, y / 50) * 0.35 + m.chance.bell() * 0.4 > 0.98,
+    26000,
+    (x, y) =>
+      oval(x, y, 640, 360, 640, 360) + noise(x / 80, y / 50) * 0.3 + m.chance.bell() * 0.25 > 1.06 &&
+      road(x, y) > -8,
     (x, y) =>
       blade(m, [x, y, 2], m.chance.pick([maple, maple, gold]), {
         length: 5.5,
@@ -216,9 +229,15 @@ function build(m: Model): Light {
   for (let x = 660; x < 1290; x += 16) tuft(m, x, 734, m.chance.range(26, 56), dryGrass, 8);
   return {
     sun: '#fff0d8',
-    shade: '#8a78b8',
+    shade: '#8880c8',
     sunny: (x, y) =>
-      0.4 + 0.6 * smooth(1.15, 0.9, oval(x, y, 620, 350, 860, 390) + rough(x / 260, y / 50) * 0.3),
+      0.3 +
+      0.7 *
+        smooth(
+          1.04,
+          0.94,
+          oval(x, y, 660, 340, 860, 370) + rough(x / 260, y / 50) * 0.25 + noise(x / 24, y / 9) * 0.04,
+        ),
     behind: '#e8a088',
     haze: ({ y }) => smooth(90, 0, y) * 0.55,
     over:

@@ -25,7 +25,7 @@ import {
 } from './model/paints.ts';
 import { painted, type Place } from './model/picture.ts';
 import { scatter } from './model/plants.ts';
-import { distanceFrom, outline, tracksOf, trodden, yard } from './model/roads.ts';
+import { distanceFrom, outline, ringed, tracksOf, trodden, yard } from './model/roads.ts';
 import { block, boulders, cliff, rock, rod } from './model/stones.ts';
 
 const frost = turf('#48709c #70a0c0 #a0c8dc #cce4ec #f4fcfc', undefined, 0.02);
@@ -57,8 +57,8 @@ function frozenFall(m: Model, x: number, y: number): void {
   lamp(m, [x, y + 60, 90], '#90e8ff', 330, 0.7, 150);
 }
 
-/** The miners left their rails, and a cart. */
-function rails(m: Model): void {
+/** The miners took their rails, and left the sleepers and a cart. */
+function minersLeavings(m: Model): void {
   const line = tracksOf(mineMap, 0)[0][0].slice(0, 34);
   line.forEach(([x, y], i) => {
     if (i % 2 === 0 && (i < 22 || m.chance.chance(0.5)))
@@ -90,7 +90,15 @@ function build(m: Model): Light {
     },
     (x, y) => lake(x, y) < 0,
   );
-  floor(m, trodden(frost, road, '#384470 #58648c #8088a4 #a8acbc #d0d0d4', -26));
+  floor(
+    m,
+    ringed(
+      trodden(frost, road, '#384470 #58648c #8088a4 #a8acbc #d0d0d4', -26),
+      mineMap,
+      '#2c4070 #58749c #88a4c0 #bcd4e0',
+      76,
+    ),
+  );
   cliff(
     m,
     pts(
@@ -101,7 +109,7 @@ function build(m: Model): Light {
   );
   caveMouth(m, mineMap.door.x, mineMap.door.y + 10, 52, walls, '#8a4ac8', ice);
   frozenFall(m, 780, 222);
-  rails(m);
+  minersLeavings(m);
   lantern(m, 440, 270, true);
   for (const [x, y, height] of pts(
     '560 250 60, 1020 270 80, 1180 370 60, 110 450 70, 60 700 150, 1240 720 130, 150 720 70',
@@ -120,7 +128,7 @@ function build(m: Model): Light {
   );
   for (let x = 10; x < 1280; x += 26)
     if (Math.abs(x - 740) > 150)
-      stalactite(m, [x, 290, m.chance.range(170, 270)], m.chance.range(6, 14), fall);
+      stalactite(m, [x, 290, m.chance.range(170, 270)], m.chance.range(6, 14), { ...ice, glow: 0.8 });
   return {
     sun: '#e8f8ff',
     shade: '#6078b8',

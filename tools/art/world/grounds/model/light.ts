@@ -10,8 +10,10 @@ export interface Light {
   sunny?: (x: number, y: number) => number;
   /** What lies behind everything: a colour, or a drawing. */
   behind: string;
-  /** How far a spot fades into what lies behind it. */
+  /** How far a spot fades: into the air, and at last into what lies behind it. */
   haze?: (spot: Spot) => number;
+  /** The air, where `behind` has clouds in it that must not show through a mountain. */
+  air?: string;
   /** A drawing laid over the lit picture: mist, shafts of light, smoke. */
   over?: string;
 }
@@ -116,7 +118,8 @@ function lightPixels(m: Model, light: Light): Float32Array {
       light.behind.startsWith('#')
         ? `<rect width="9999" height="9999" fill="${light.behind}"/>`
         : light.behind,
-    );
+    ),
+    air = light.air ? rasterise(m, light.air) : behind;
   for (let pixel = 0; pixel < eye.z.length; pixel++) {
     const paint = m.paints[pixel];
     let colour: Rgb = [behind[pixel * 4], behind[pixel * 4 + 1], behind[pixel * 4 + 2]];
@@ -132,7 +135,7 @@ function lightPixels(m: Model, light: Light): Float32Array {
         facing = nx * toSun[0] + ny * toSun[1] + up * toSun[2],
         // Two steps of light, as a painter would mix them.
         lit =
-          (smooth(0, 0.2, facing) * 0.55 + smooth(0.26, 0.56, facing) * 0.48) *
+          (smooth(0, 0.2, facing) * 0.42 + smooth(0.3, 0.56, facing) * 0.36 + Math.max(0, facing) * 0.36) *
           open.sun[pixel] *
           (light.sunny?.(x, y) ?? 1),
         nook = 1 - clamp(open.sky[pixel], 0.25),
@@ -156,7 +159,12 @@ function lightPixels(m: Model, light: Light): Float32Array {
         b += (tint[2] * 1.1 + 50 - b) * taken;
       }
       const shown = blend([(own[0] * r) / 244, (own[1] * g) / 244, (own[2] * b) / 244], own, paint.glow ?? 0);
-      colour = blend(shown, colour, light.haze?.(spot) ?? 0);
+      const haze = light.haze?.(spot) ?? 0;
+      colour = blend(
+        blend(shown, [air[pixel * 4], air[pixel * 4 + 1], air[pixel * 4 + 2]], haze),
+        colour,
+        smooth(0.72, 1, haze),
+      );
     }
     picture[pixel * 3] = colour[0];
     picture[pixel * 3 + 1] = colour[1];

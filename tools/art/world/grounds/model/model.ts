@@ -118,6 +118,13 @@ export function floor(m: Model, paint: Paint, where?: (x: number, y: number) => 
   });
 }
 
+/** Pulls up the grass and flowers of a patch, so that something else can be laid there. */
+export function weed(m: Model, where: (x: number, y: number) => boolean): void {
+  around(m.eye, [0, 0, 0], m.width, m.height, (pixel, x, y) => {
+    if (m.thin[pixel] && m.eye.z[pixel] < 14 && where(x, y)) m.eye.z[pixel] = nothing;
+  });
+}
+
 /** One side of a solid: its outward normal and its distance from the middle. */
 export type Side = readonly [...Vec, number];
 
@@ -158,7 +165,7 @@ export function solid(
       }
       // Where two sides meet, the sum is longer than one: edges are worn pale.
       const worn = Math.min(0.4, Math.sqrt(x * x + y * y + z * z) - 1) * 0.25;
-      press(m, pixel, at[2] + top, unit(x, y, z), paint, tone + worn);
+      press(m, pixel, at[2] + top, unit(x, y, z), paint, tone + worn - x * 0.07 + (top / reach[1]) * 0.05);
     });
   }
 }

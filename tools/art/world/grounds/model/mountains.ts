@@ -10,9 +10,12 @@ export function snowCapped(colours: string, snowLine: number): Paint {
     colour: ({ x, y, z, up, tone }) =>
       z + (up - 0.6) * 70 + rough(x / 16, y / 9) * 14 > snowLine
         ? snow(0.75 + tone * 2)
-        : rock(0.25 + up * 0.4 + tone * 1.3),
+        : rock(0.25 + up * 0.4 + tone * 1.1 + noise(x / 40, z / 6) * 0.06),
   };
 }
+
+/** The size of a number, rounded off at zero. */
+const crease = (v: number) => Math.sqrt(v * v + 0.012);
 
 /** Peaks, each written as x, y and height, that rise from the level `base` with ridges running down them. */
 export function mountains(m: Model, peaks: string, base: number, paint: Paint, slope = 0.85): void {
@@ -22,13 +25,15 @@ export function mountains(m: Model, peaks: string, base: number, paint: Paint, s
   const height = (x: number, y: number) => {
     let top = -30;
     for (const [px, py, high] of list) {
-      const [dx, dy] = [x - px, (y - py) / m.flat],
+      const [dx, dy] = [x - px, ((y - py) / m.flat) * (y < py ? 2.6 : 1)],
         far = Math.sqrt(dx * dx + dy * dy) + 0.01;
       if (high - far * slope * 0.7 < top) continue;
-      const gully = Math.abs(noise((dx / far) * 0.85 + px, (dy / far) * 0.85 + far / 200));
+      const gully = crease(
+        noise((dx / far) * 1.05 + px + noise(x / 50, y / 40) * 0.12, (dy / far) * 1.05 + far / 260),
+      );
       top = Math.max(top, high - far * slope * (0.74 + gully * 0.5));
     }
-    return base + top - Math.abs(noise(x / 64, y / 50)) * 8 - noise(x / 19, y / 17) * 1.1;
+    return base + top - crease(noise(x / 64, y / 50)) * 8 - noise(x / 19, y / 17) * 1.1;
   };
-  relief(m, [Math.min(...rows) - reach * 0.4, Math.max(...rows) + reach * 1.3], height, paint);
+  relief(m, [Math.min(...rows) - reach * 0.6, Math.max(...rows) + reach * 1.3], height, paint);
 }

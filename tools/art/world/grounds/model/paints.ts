@@ -89,7 +89,7 @@ export function stone(colours: string, beds = 0.08): Paint {
       const blotch = smooth(-0.1, 0.1, rough(x / 26 + own * 40, (y * 1.5 - z) / 22)) - 0.5,
         bed = noise(x / 90 + own * 9, (z + x * 0.14) / 13);
       const layers = (smooth(0, 0.1, bed) - 0.5 - smooth(0.1, 0, Math.abs(bed)) * 0.7) * beds;
-      return tone(0.52 + own + up * 0.14 + blotch * 0.07 + (up < 0.6 ? layers : 0));
+      return tone(0.52 + own + up * 0.14 + blotch * 0.1 + (up < 0.6 ? layers : 0));
     },
   };
 }
@@ -105,6 +105,20 @@ export function covered(under: Paint, cover: Paint, from: number, patchy = 0.3):
   return {
     colour: (s) =>
       s.up + rough(s.x / 60, (s.y - s.z) / 36) * patchy > from ? cover.colour(s) : under.colour(s),
+  };
+}
+
+/** Fields seen from afar: furrowed strips with hedges between them. */
+export function patchwork(colours: string, hedge: string, width: number, depth: number): Paint {
+  const [crop, between] = [tones(colours), rgb(hedge)];
+  return {
+    colour({ x, y }) {
+      const v = (y + x * 0.1 + noise(x / 200, y / 90) * depth * 0.3) / depth + 99,
+        u = (x + y * 0.9) / width + hash(Math.floor(v), 1) + 99,
+        own = hash(Math.floor(u), Math.floor(v));
+      if (v % 1 < 0.1 || u % 1 < 0.035) return between;
+      return crop(0.5 + own * 0.5 + Math.sin(Math.floor(u) % 2 ? u * 60 : v * 32) * 0.07);
+    },
   };
 }
 

@@ -30,7 +30,7 @@ export const painted = (place: Place): Bundle => ({
   files: [place.file],
   async make() {
     const scale = place.scale ?? 2,
-      brush = { n: 50000, len: 5.5 * scale, wid: 1.6 * scale, alpha: 0.75, jitter: 6 },
+      brush = { n: 50000, len: 5.5 * scale, wid: 1.6 * scale, alpha: 0.66, jitter: 6 },
       image = sharp(await repaint(await sketch(place, scale, scale + 0.5), brush)).removeAlpha();
 
     return { [place.file]: await image.jpeg({ quality: 80, mozjpeg: true }).toBuffer() };

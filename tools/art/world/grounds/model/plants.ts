@@ -31,7 +31,7 @@ export function tuft(
       width: 0.55 + length * 0.035,
       angle: -1.5 + lean * 0.7,
       bend: lean * length * 0.3,
-      tone: tone + m.chance.range(-0.08, 0.2),
+      tone: tone + (i === 0 ? -0.3 : m.chance.range(-0.1, 0.26)),
       shadow: height > 20,
     });
   }
@@ -66,7 +66,7 @@ export function flowers(m: Model, colours: string[], where: Where, count = 5000,
 /** One round mass of leaves about a dark heart. */
 export function puff(m: Model, [x, y, z]: Vec, r: number, paint: Paint, leaf = 6, tone = 0): void {
   const { chance } = m;
-  ball(m, [x, y, z], r * 0.8, paint, tone - 0.2, r * 0.66);
+  ball(m, [x, y, z], r * 0.8, paint, tone - 0.14, r * 0.66);
   for (let i = 0; i < (r / leaf) ** 2 * 22; i++) {
     const n = unit(chance.bell(), chance.bell() + 0.15, chance.bell() + 0.2),
       out = r * chance.range(0.86, 1.06),
@@ -76,7 +76,7 @@ export function puff(m: Model, [x, y, z]: Vec, r: number, paint: Paint, leaf = 6
       width: length * 0.3,
       angle: Math.atan2(0.7 - n[2] * 0.8, n[0]) + chance.bell() * 0.8,
       normal: unit(n[0] + chance.bell() * 0.25, n[1], n[2] + 0.25 + chance.bell() * 0.25),
-      tone: tone + n[2] * 0.17 - n[0] * 0.08 + chance.bell() * 0.1,
+      tone: tone + n[2] * 0.27 - n[0] * 0.14 + chance.bell() * 0.08 - 0.03,
       shadow: true,
     });
   }
@@ -136,18 +136,18 @@ export function tree(
       thick * 0.2,
       trunk,
     );
-  return Array.from({ length: 11 }, (_, i) => {
-    const level = i / 10,
-      out = r * 0.72 * Math.sqrt(1 - level * level * 0.95),
+  return Array.from({ length: 13 }, (_, i) => {
+    const level = i / 12,
+      out = r * 0.88 * Math.sqrt(1 - level * level * 0.95),
       angle = i * 2.4 + x,
-      size = r * chance.range(0.36, 0.52),
+      size = r * chance.range(0.3, 0.48),
       at: Vec = [
         x + lean * height + Math.cos(angle) * out,
         y + Math.sin(angle) * out * m.flat * 0.8,
         height * (0.56 + level * 0.32),
       ];
     if (i < 5) rod(m, [fork, [at[0], at[1], fork[2] + 4], at], thick * 0.55, thick * 0.2, trunk);
-    puff(m, at, size, paint, leaf, tone + level * 0.1);
+    puff(m, at, size, paint, leaf, tone + level * 0.2 - Math.cos(angle) * 0.1 - 0.05);
     for (let k = 0; k < (fruit ? 3 : 0); k++)
       ball(
         m,

@@ -2,7 +2,7 @@
 import { curve, pts } from '../../../kit/shapes.ts';
 import type { RoadMap } from '../../../../../src/td/content/maps/road-map.ts';
 import type { Model } from './model.ts';
-import { blend, cell, clamp, noise, rgb, rough, smooth, tones, type Paint } from './paints.ts';
+import { blend, cell, clamp, hash, noise, rgb, rough, smooth, tones, type Paint } from './paints.ts';
 
 export type Distance = (x: number, y: number) => number;
 export type Track = readonly [line: number[][], halfWidth: number];
@@ -103,6 +103,22 @@ export function paved(under: Paint, road: Distance, colours: string, size = 17, 
       if (joint < 0.09) return blend(under.colour(s), flag(0.1), 0.5);
       const lip = cell((s.x - 0.6) / size, (s.y - 1.5) / size / 0.58, 0.33).joint < 0.09;
       return flag(0.6 + Math.sin(own * 40) * 0.1 + (lip ? 0.17 : 0));
+    },
+  };
+}
+
+/** Two rings of flags round the place where a map's crystal stands. */
+export function ringed(under: Paint, { crystal }: RoadMap, colours: string, radius = 58): Paint {
+  const flag = tones(colours);
+  return {
+    colour: (s) => {
+      const [u, v] = [s.x - crystal.x, (s.y - crystal.y) / 0.56],
+        out = (Math.sqrt(u * u + v * v) / radius) * 3;
+      if (out > 3) return under.colour(s);
+      const ring = Math.floor(out),
+        round = (Math.atan2(v, u) / 6.283 + 1) * ring * 8 + 0.5;
+      if (out % 1 > 0.88 || round % 1 < 0.08) return blend(under.colour(s), flag(0.05), 0.6);
+      return flag(0.6 + hash(ring, Math.floor(round)) * 0.14 + noise(s.x / 9, s.y / 5) * 0.04);
     },
   };
 }
