@@ -18,7 +18,7 @@ import { towerAt, type Board, type SimState, type Tower } from '../../src/td/sta
 /** Ticks between two thoughts. */
 const pause = 5;
 
-type Idea = { [K in CommandKind]: { kind: K } & CommandFields[K] }[CommandKind];
+export type Idea = { [K in CommandKind]: { kind: K } & CommandFields[K] }[CommandKind];
 
 /** What the player of this board does next tick. `team` are the creatures it may place. */
 export function playWell(state: SimState, board: Board, team: readonly Creature[]): Command[] {
@@ -36,7 +36,7 @@ export function playWell(state: SimState, board: Board, team: readonly Creature[
   );
 }
 
-function guardCrystal(board: Board): Idea | undefined {
+export function guardCrystal(board: Board): Idea | undefined {
   const wounded = board.crystalHp * 2 < crystalMaxHp(board);
   if (wounded && board.crystalLevel >= 3 && board.shieldCd === 0) return { kind: 'crystal', what: 'shield' };
   if (wounded && (board.items['core-salve'] ?? 0) > 0) return { kind: 'use', item: 'core-salve' };
@@ -123,7 +123,7 @@ function wayInReach(board: Board, stand: Stand): number {
 
 // --- Fighting --------------------------------------------------------------------------------------------
 
-function surgeInCrowd(board: Board): Idea | undefined {
+export function surgeInCrowd(board: Board): Idea | undefined {
   const ready = board.towers.find(
     (tower) =>
       tower.level === topCreatureLevel && tower.surgeCd === 0 && tower.deadTicks === 0 && !isHeld(tower),
@@ -165,7 +165,7 @@ function moveHero(board: Board): (Idea | undefined)[] {
   ];
 }
 
-function wearGear(board: Board): Idea | undefined {
+export function wearGear(board: Board): Idea | undefined {
   for (const gear of Object.keys(board.gear)) {
     const def = gearById(gear);
     for (const { col, row, parts, worn } of board.towers) {

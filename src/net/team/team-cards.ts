@@ -1,18 +1,16 @@
 // Creatures as teams hold them: the village's own Watch, and what a wallet owns or was lent.
 import { translate } from '../../i18n/translate.ts';
 import {
-  bodyShapeOf,
   parseBodyClass,
   parseBodyShape,
   parseClass,
-  partsFromGenes,
   slots,
   type BodyClass,
   type BodyShape,
   type CreaturePart,
   type Slot,
 } from '../../td/content/creature.ts';
-import { WATCH_ROSTER, type WatchMember } from '../../td/content/watch.ts';
+import { memberBuild, WATCH_ROSTER, type WatchMember } from '../../td/content/watch.ts';
 
 /** How a creature's figure is mixed: from its 512-bit genes, or from a list of its parts. */
 export type CreatureLook = (
@@ -75,9 +73,7 @@ export function watchMemberCard(member: WatchMember): TeamCard {
   return {
     id: `watch:${member.id}`,
     name: member.name,
-    bodyClass: parseBodyClass(member.ombrelClass.toLowerCase()),
-    bodyShape: bodyShapeOf(member.combo),
-    parts: partsFromGenes(member.combo),
+    ...memberBuild(member),
     source: watchSource(member),
     bio: member.bio,
   };

@@ -1,6 +1,7 @@
 // The village's own Watch: twelve house creatures that every player has, and how each one's parts are drawn.
 import { translate } from '../../i18n/translate.ts';
 import { hashSeed, SeededRandom } from '../rng.ts';
+import { bodyShapeOf, parseBodyClass, partsFromGenes, type Build } from './creature.ts';
 
 export const FIGURE_PART_SLOTS = ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail'] as const;
 export type FigurePartSlot = (typeof FIGURE_PART_SLOTS)[number];
@@ -127,3 +128,12 @@ export const WATCH_ROSTER: readonly WatchMember[] = rows.map(
     return { id, name, ombrelClass, color, bio, combo };
   },
 );
+
+/** A member as the rules know it. */
+export function memberBuild({ ombrelClass, combo }: WatchMember): Required<Build> {
+  return {
+    bodyClass: parseBodyClass(ombrelClass.toLowerCase()),
+    bodyShape: bodyShapeOf(combo),
+    parts: partsFromGenes(combo),
+  };
+}

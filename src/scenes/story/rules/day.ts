@@ -1,0 +1,96 @@
+// A day of the story, apart from its pictures: how its match begins, and what is kept beside the match while it lasts.
+import { watchMember } from '../../../tables/story/progress.ts';
+import type { StoryStop } from '../../../tables/story/types.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { emptyStock, stockKinds, type Stock } from '../../../td/content/village.ts';
+import { memberBuild } from '../../../td/content/watch.ts';
+import { standRange, torchReady } from '../../../td/rules/ground/light.ts';
+import type { SimEvent } from '../../../td/state/events.ts';
+import type { Board, SimOptions, SimState } from '../../../td/state/records.ts';
+import { groundConfig, type GroundConfig } from '../floors.ts';
+
+/** The story's monsters walk slower than those of a run. */
+const storyPacePct = 70;
+
+/** What has happened during the day that the board does not remember. */
+export interface Tally {
+  made: Stock;
+  walkers: number;
+  forged: number;
+  crafted: number;
+  stood: number;
+  used: number;
+  feasts: number;
+  /** The most braziers that were at their fullest at one time. */
+  lit: number;
+  rocks: number;
+  rubble: number;
+}
+
+export interface Day {
+  readonly stop: StoryStop;
+  readonly config: GroundConfig;
+  readonly state: SimState;
+  readonly board: Board;
+  readonly tally: Tally;
+  /** The walkthrough's current step; past its end once it is over. */
+  step: number;
+  /** The last step whose lines were spoken. */
+  stepSaid: number;
+}
+
+/** What a stop changes of a match. Without a stop it is the village green, for as long as it lasts. */
+export function daySimGround(stop: StoryStop | undefined): Partial<SimOptions> {
+  const { id: layout, starts } = groundConfig(stop?.floor);
+  if (!stop) return { layout };
+  const guard = starts && watchMember(starts.who);
+  return {
+    layout,
+    night: stop.night,
+    planted: guard && [{ col: starts.col, row: starts.row, ...memberBuild(guard), level: 1 }],
+    lastWave: stop.waves,
+    lastBoss: stop.boss,
+    lastBossPct: stop.bossPct,
+    lastEscort: stop.escort,
+    waveBosses: stop.waveBosses,
+    gearGift: stop.gearGift,
+    hpLead: stop.hpLead,
+    crowdPct: stop.crowdPct,
+    mobPacePct: storyPacePct,
+  };
+}
+
+export function openDay(stop: StoryStop, state: SimState): Day {
+  // oxfmt-ignore
+  const tally = { made: emptyStock(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
+  return { stop, config: groundConfig(stop.floor), state, board: state.boards[0]!, tally, step: 0, stepSaid: -1 };
+}
+
+export function countEvent({ tally }: Day, event: SimEvent): void {
+  if (event.kind === 'harvest') {
+    const kind = stockKinds.find((known) => known === event.resource);
+    if (kind) tally.made[kind] += event.amount;
+  } else if (event.kind === 'crafted') tally[event.stone === undefined ? 'crafted' : 'forged'] += 1;
+  else if (event.kind === 'walkerOut') tally.walkers += 1;
+  else if (event.kind === 'totemPlaced') tally.stood += 1;
+  else if (event.kind === 'used') tally.used += 1;
+  else if (event.kind === 'feast') tally.feasts += 1;
+  else if (event.kind === 'rockfall') tally.rocks += 1;
+  else if (event.kind === 'rubble' && !event.clear) tally.rubble += 1;
+}
+
+/** The braziers of the day's floor, and whether each burns at its fullest for a keeper beside it. */
+export function braziers({ config, board }: Day): { stand: StandPlace; full: boolean }[] {
+  return (config.night?.torches ?? []).flatMap(({ kind, stand }, index) =>
+    kind === 'brazier' ? { stand, full: standRange(board, stand) !== undefined && torchReady(board, index) } : [],
+  );
+}
+
+/** Call it after every tick. */
+export function countLight(day: Day): void {
+  if (day.board.torchR) day.tally.lit = Math.max(day.tally.lit, braziers(day).filter(({ full }) => full).length);
+}
+
+export const isFieldClear = (board: Board): boolean => board.pending.length === 0 && board.monsters.every((monster) => monster.hp <= 0);
+
+export const wavesBeaten = (stop: StoryStop, board: Board): boolean => board.wave >= stop.waves && isFieldClear(board);

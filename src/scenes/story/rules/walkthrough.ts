@@ -1,0 +1,137 @@
+// The walkthrough: which step the player is asked for, when it holds the clock, and who may be placed where.
+//
+// Only the board moves the walkthrough on. A queued command releases the clock for as long as it needs, and if the
+// rules refuse it, the same step waits again.
+import { watchMember } from '../../../tables/story/progress.ts';
+import type { WalkthroughStep } from '../../../tables/story/types.ts';
+import { rosterKey, upgradeCost } from '../../../td/content/creature.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { memberBuild } from '../../../td/content/watch.ts';
+import { placeCost } from '../../../td/rules/orders/watch.ts';
+import { countIn } from '../../../td/rules/village/loot.ts';
+import { wornGear } from '../../../td/rules/watch/tower-stats.ts';
+import { towerAt, type Board, type Tower } from '../../../td/state/records.ts';
+import { nearCrossing, sameStand, standsFor } from '../floors.ts';
+import { isFieldClear, wavesBeaten, type Day } from './day.ts';
+
+type PlaceStep = Extract<WalkthroughStep, { kind: 'place' }>;
+
+const stepsOf = (day: Day): readonly WalkthroughStep[] => day.stop.tutorial ?? [];
+
+export const currentStep = (day: Day): WalkthroughStep | undefined => stepsOf(day)[day.step];
+
+const isFree = (board: Board, { col, row }: StandPlace): boolean => !towerAt(board, col, row);
+
+function buildOf(who: string) {
+  const member = watchMember(who);
+  return member && memberBuild(member);
+}
+
+function towerOf(board: Board, who: string): Tower | undefined {
+  const build = buildOf(who);
+  return build && board.towers.find((tower) => rosterKey(tower) === rosterKey(build));
+}
+
+const canPayFor = (board: Board, who: string): boolean => board.moonshards >= placeCost(buildOf(who)?.parts ?? []);
+
+const placedSoFar = (day: Day): PlaceStep[] => stepsOf(day).slice(0, day.step).filter((step) => step.kind === 'place');
+
+/** Whom a step is about: the creature that an earlier step put on that stand, wherever it has been moved since. */
+function subjectAt(day: Day, stand: StandPlace): Tower | undefined {
+  const placed = placedSoFar(day).find(({ at }) => sameStand(at, stand));
+  return (placed && towerOf(day.board, placed.who)) ?? towerAt(day.board, stand.col, stand.row);
+}
+
+/** The gift has come, and is neither in the bag nor worn. */
+export function giftScrapped({ state, board }: Day): boolean {
+  const gift = state.gearGift;
+  return gift?.given === true && countIn(board.gear, gift.gear) === 0 && !isWorn(board, gift.gear);
+}
+
+const isWorn = (board: Board, gear: string): boolean => board.towers.some((tower) => wornGear(tower.worn).includes(gear));
+
+export function stepDone(day: Day, step: WalkthroughStep): boolean {
+  const { board } = day;
+  switch (step.kind) {
+    case 'place':
+      return !isFree(board, step.at);
+    case 'equip':
+      return isWorn(board, step.gear) || giftScrapped(day);
+    case 'level':
+      return (subjectAt(day, step.at)?.level ?? 0) >= step.level;
+    case 'set':
+      return board.houseMakes[step.house] === step.resource;
+  }
+}
+
+/** Whether its time has come and the player has what it takes. */
+export function stepUp(day: Day, step: WalkthroughStep): boolean {
+  const { board } = day;
+  if (board.wave < step.wave - 1 || (board.wave < step.wave && !isFieldClear(board))) return false;
+  if (stepDone(day, step)) return true;
+  switch (step.kind) {
+    case 'place':
+      return canPayFor(board, step.who);
+    case 'equip':
+      return countIn(board.gear, step.gear) > 0;
+    case 'level': {
+      const tower = subjectAt(day, step.at);
+      return tower !== undefined && board.moonshards >= upgradeCost(tower.level);
+    }
+    case 'set':
+      return true;
+  }
+}
+
+/** Somebody who was placed has been sold: that step is asked for again, on another stump if theirs is taken. */
+function stepToRepeat(day: Day): PlaceStep | undefined {
+  const { board, config } = day;
+  const step = placedSoFar(day).find(({ who }) => !towerOf(board, who));
+  if (!step || isFree(board, step.at)) return step;
+  const [at] = nearCrossing(config, standsFor(config, 'defense').filter((stand) => isFree(board, stand)));
+  return at && { ...step, at };
+}
+
+/** What the player is being asked to do right now, with the stand at which it is done. */
+export function waitingStep(day: Day): WalkthroughStep | undefined {
+  const step = currentStep(day);
+  if (!step) return undefined;
+  const again = stepToRepeat(day);
+  if (again) return canPayFor(day.board, again.who) ? again : undefined;
+  if (!stepUp(day, step) || stepDone(day, step)) return undefined;
+  if (step.kind === 'place' || step.kind === 'set') return step;
+  const { col, row } = subjectAt(day, step.at) ?? step.at;
+  return { ...step, at: { col, row } };
+}
+
+/** The clock stands while a step waits, except to carry out what the player has asked for. */
+export const stepWaiting = (day: Day): boolean => day.state.pending.length === 0 && waitingStep(day) !== undefined;
+
+/** Passes the steps that are done. After the last wave nothing more is earned, so the rest is let go. */
+export function advanceSteps(day: Day): void {
+  if (wavesBeaten(day.stop, day.board)) day.step = stepsOf(day).length;
+  for (let step = currentStep(day); step && stepUp(day, step) && stepDone(day, step); step = currentStep(day)) {
+    day.step += 1;
+  }
+}
+
+/** The current step, once: when it has come due and its lines are still to be spoken. */
+export function announceStep(day: Day): WalkthroughStep | undefined {
+  const step = currentStep(day);
+  if (!step || day.stepSaid === day.step || waitingStep(day)?.id !== step.id) return undefined;
+  day.stepSaid = day.step;
+  return step;
+}
+
+/** Whether a step has been announced or passed. One that does not exist is not waited for. */
+export function stepReached(day: Day, id: string): boolean {
+  const index = stepsOf(day).findIndex((step) => step.id === id);
+  return index <= day.stepSaid || index < day.step;
+}
+
+/** `free` outside the walkthrough; in it, only the creature of the waiting step may be placed, on its stand. */
+export function allowedPlacing(day: Day): 'free' | 'none' | PlaceStep {
+  if (!currentStep(day)) return 'free';
+  const step = waitingStep(day);
+  return step?.kind === 'place' ? step : 'none';
+}

@@ -1,0 +1,102 @@
+// A player of the story. It has the day's bench and nothing else, and does only what the screen would let it do:
+// it follows the walkthrough, keeps to its plan, and works off the missions.
+import { isHouseStand } from '../../../src/scenes/story/floors.ts';
+import { wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
+import { allowedPlacing, waitingStep } from '../../../src/scenes/story/rules/walkthrough.ts';
+import { rallyNow, rockfallBlock } from '../../../src/scenes/story/rules/works.ts';
+import type { WalkthroughStep } from '../../../src/tables/story/types.ts';
+import { rosterKey, upgradeCost } from '../../../src/td/content/creature.ts';
+import { topCreatureLevel, topCrystalLevel } from '../../../src/td/content/top-levels.ts';
+import { memberBuild, type WatchMember } from '../../../src/td/content/watch.ts';
+import { standLit } from '../../../src/td/rules/ground/light.ts';
+import { placeCost, towerReviveCost } from '../../../src/td/rules/orders/watch.ts';
+import { crystalUpgradeCost } from '../../../src/td/rules/village/crystal.ts';
+import { totemKinOnBoard } from '../../../src/td/rules/watch/totem-bonus.ts';
+import { towerAt, type Board } from '../../../src/td/state/records.ts';
+import { guardCrystal, surgeInCrowd, wearGear, type Idea } from '../player.ts';
+import { plans, type Plan, type Post } from './plans.ts';
+import { isOpen, workVillage } from './village-work.ts';
+
+/** One thing to do, or nothing: a person has one pair of hands. */
+export function playDay(day: Day, bench: readonly WatchMember[], plan = plans[day.stop.id]!): Idea | undefined {
+  const step = waitingStep(day);
+  if (step) return followStep(step, bench);
+  // The walkthrough wants its moonshards for itself.
+  if (allowedPlacing(day) !== 'free') return undefined;
+  const { board } = day;
+  return guardCrystal(board) ?? fightBoss(day) ?? workVillage(day) ?? spendShards(day, bench, plan) ?? wearGear(board) ?? surgeInCrowd(board) ?? moveFlag(day, plan);
+}
+
+function place({ who, col, row }: Post, bench: readonly WatchMember[]): Idea & { kind: 'place' } {
+  const member = bench.find(({ id }) => id === who);
+  if (!member) throw new Error(`${who} has not joined the Watch yet`);
+  return { kind: 'place', col, row, ...memberBuild(member) };
+}
+
+export function followStep(step: WalkthroughStep, bench: readonly WatchMember[]): Idea {
+  switch (step.kind) {
+    case 'place':
+      return place({ who: step.who, ...step.at }, bench);
+    case 'equip':
+      return { kind: 'equip', ...step.at, slot: 'rune', gear: step.gear };
+    case 'level':
+      return { kind: 'upgrade', ...step.at };
+    case 'set':
+      return { kind: 'make', house: step.house, resource: step.resource };
+  }
+}
+
+// --- The fight -------------------------------------------------------------------------------------------
+
+/** The rocks, and then the bag, once a boss has come half of the way. */
+function fightBoss(day: Day): Idea | undefined {
+  const { state, board, config, stop } = day;
+  if (!rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
+  const boss = board.monsters.find(({ boss, x, hp, maxHp, wardHp }) => boss && x < 300 && hp - (wardHp ?? 0) > maxHp / 8);
+  const thrown = boss && ['thunder-egg', 'bog-net'].find((item) => board.items[item]);
+  if (thrown) return { kind: 'use', item: thrown, x: boss.x, lane: boss.lane };
+  const wantsDrum = boss || (wavesBeaten(stop, board) && isOpen(day, 'use-item'));
+  return wantsDrum && board.items['war-drum'] ? { kind: 'use', item: 'war-drum' } : undefined;
+}
+
+const moveFlag = ({ board, config }: Day, { rally }: Plan): Idea | undefined =>
+  rally === undefined || rallyNow(board, config.floor) === rally ? undefined : { kind: 'rally', d: rally };
+
+// --- Moonshards ------------------------------------------------------------------------------------------
+
+/** The fallen, a forged totem, the next post of the plan; while it saves for those, only the cheapest levels. */
+function spendShards(day: Day, bench: readonly WatchMember[], plan: Plan): Idea | undefined {
+  const { board } = day;
+  const fallen = board.towers.find((tower) => tower.deadTicks > 100 && board.moonshards >= towerReviveCost(tower.level));
+  if (fallen) return { kind: 'towerRevive', col: fallen.col, row: fallen.row };
+  const totem = waitingTotem(board);
+  if (totem && board.moonshards >= totem.cost) return { kind: 'totem', totem: totem.id, slot: board.totems.length };
+
+  const standing = board.towers.map(rosterKey);
+  const next = plan.posts
+    .map((post) => place(post, bench))
+    .find((post) => !standing.includes(rosterKey(post)) && !towerAt(board, post.col, post.row) && standLit(board, post));
+  if (next && board.moonshards >= placeCost(next.parts)) return next;
+  // The last wave's pay is kept for the fallen, and for a totem that a mission still wants.
+  if (board.wave >= day.stop.waves && isOpen(day, 'stand-stone')) return undefined;
+  return raiseCheapest(day, next || totem ? upgradeCost(1) : Infinity);
+}
+
+const waitingTotem = (board: Board) =>
+  board.forged.find((def) => totemKinOnBoard(board, def) && !board.totems.some((totem) => totem.def.id === def.id));
+
+/** Those who work a house grow by working, so they are only paid for when nobody else can be. */
+function raiseCheapest({ board, config }: Day, most: number): Idea | undefined {
+  const raises: { cost: number; worth: number; idea: Idea }[] = board.towers
+    .filter((tower) => tower.level < topCreatureLevel)
+    .map(({ level, col, row }) => ({
+      cost: upgradeCost(level),
+      worth: isHouseStand(config, { col, row }) ? 0.4 : 1,
+      idea: { kind: 'upgrade', col, row },
+    }));
+  if (board.crystalLevel < topCrystalLevel) {
+    raises.push({ cost: crystalUpgradeCost(board.crystalLevel), worth: 1.5, idea: { kind: 'crystal', what: 'upgrade' } });
+  }
+  const [best] = raises.sort((a, b) => a.cost / a.worth - b.cost / b.worth);
+  return best && best.cost <= Math.min(most, board.moonshards) ? best.idea : undefined;
+}

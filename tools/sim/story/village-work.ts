@@ -1,0 +1,84 @@
+// What the scripted player does with the village: it sets the houses to what is short, forges, and piles rubble.
+import { wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
+import { openMissions } from '../../../src/scenes/story/rules/missions.ts';
+import { feastBlock, houseGoods, houseInterval, recipeReady, rubbleBlock } from '../../../src/scenes/story/rules/works.ts';
+import type { StoryMission } from '../../../src/tables/story/types.ts';
+import { houseChoices, recipeById, stockKinds, stockOf, villageRules, type Recipe, type Stock } from '../../../src/td/content/village.ts';
+import { crystalMaxHp } from '../../../src/td/rules/village/crystal.ts';
+import { towerAt } from '../../../src/td/state/records.ts';
+import type { Idea } from '../player.ts';
+
+/** So many thunder eggs finish any boss. */
+const enoughEggs = 3;
+/** From so many waves before the last, stone is put by for the rockfall. */
+const rockfallLead = 7;
+
+export const isOpen = (day: Day, kind: StoryMission['kind']): boolean => openMissions(day).some((mission) => mission.kind === kind);
+
+export const workVillage = (day: Day): Idea | undefined => workRubble(day) ?? forge(day) ?? feast(day) ?? setHouses(day);
+
+/** Eggs for the next boss first: what a mission wants forged can wait until the waves are beaten. */
+function nextRecipe(day: Day): Recipe {
+  const { board, stop } = day;
+  if (!wavesBeaten(stop, board) && (board.items['thunder-egg'] ?? 0) < enoughEggs) return recipeById('thunder-egg')!;
+  return recipeById(isOpen(day, 'craft-item') || isOpen(day, 'use-item') ? 'war-drum' : 'stone')!;
+}
+
+function stoneKept(day: Day): number {
+  const { rockfall } = day.config.floor;
+  return rockfall && isOpen(day, 'rockfall') && day.board.wave >= day.stop.waves - rockfallLead ? rockfall.stone : 0;
+}
+
+function forge(day: Day): Idea | undefined {
+  const recipe = nextRecipe(day);
+  const isSpare = day.board.stock.stone - recipe.cost.stone >= stoneKept(day);
+  return isSpare && recipeReady(day.board, recipe) ? { kind: 'craft', recipe: recipe.id } : undefined;
+}
+
+function feast(day: Day): Idea | undefined {
+  const { board } = day;
+  const isWanted = isOpen(day, 'feast') || board.crystalHp * 2 < crystalMaxHp(board);
+  return isWanted && !feastBlock(board, day) ? { kind: 'feast' } : undefined;
+}
+
+/** What the store should hold. */
+function wantedStock(day: Day): Stock {
+  const wanted = stockOf(nextRecipe(day).cost);
+  wanted.stone += stoneKept(day);
+  if (isOpen(day, 'walkers') || isOpen(day, 'feast')) wanted.food += villageRules.feastCost;
+  if (isOpen(day, 'rubble')) wanted.stone += day.config.floor.rubble?.stone ?? 0;
+  return wanted;
+}
+
+/** A house that has just made a batch turns to whatever is shortest, counting what the others are bringing. */
+function setHouses(day: Day): Idea | undefined {
+  const { board, config, stop } = day;
+  const worked = (config.floor.houses ?? []).flatMap((house, index) => {
+    const worker = towerAt(board, house.stand.col, house.stand.row);
+    return house.kind === 'work' && worker ? { house, index, worker } : [];
+  });
+  const wanted = wantedStock(day);
+  // At the end the houses stay as the missions want them, in the missions' order.
+  const asked = wavesBeaten(stop, board) ? stop.missions.flatMap((mission) => (mission.kind === 'set' ? mission.resource : [])) : [];
+  for (const [place, { house, index, worker }] of worked.entries()) {
+    if (houseInterval(house, worker.level) - board.houseTimers[index]! > 20) continue;
+    const short = stockOf(wanted);
+    for (const kind of stockKinds) short[kind] -= board.stock[kind];
+    for (const other of worked) if (other.index !== index) short[houseGoods(board, other.index)] -= 20;
+    const [shortest] = [...houseChoices(house)].sort((a, b) => short[b] - short[a]);
+    const resource = asked[place] ?? shortest!;
+    if (resource !== houseGoods(board, index)) return { kind: 'make', house: index, resource };
+  }
+  return undefined;
+}
+
+/** Shuts what can be shut. Where a mission wants more piles than that, one is cleared to be piled again. */
+function workRubble(day: Day): Idea | undefined {
+  const { board, stop } = day;
+  const { floor } = day.config;
+  if (!floor.rubble || board.stock.stone - stoneKept(day) < floor.rubble.stone) return undefined;
+  const open = floor.rubble.roads.find(({ road }) => !board.shut?.includes(road) && !rubbleBlock(board, floor, road));
+  if (open) return { kind: 'rubble', road: open.road };
+  const [road] = board.shut ?? [];
+  return road !== undefined && wavesBeaten(stop, board) && isOpen(day, 'rubble') ? { kind: 'rubble', road, clear: true } : undefined;
+}
