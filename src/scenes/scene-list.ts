@@ -8,3 +8,4 @@ export { IntroScene } from './intro/intro-scene.ts';
 export { ResultsScene } from './results/results-scene.ts';
 export { MissionsScene } from './missions/missions-scene.ts';
 export { VersusScene } from './versus/versus-scene.ts';
+export { MapScene } from './story/map/map-scene.ts';

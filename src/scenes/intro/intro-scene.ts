@@ -1,10 +1,8 @@
 // A story told line by line: a picture, who speaks, and what they say. Without one of its own it tells how the road
 // north began.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { markStorySeen } from '../../net/device/journey.ts';
-import type { Armature } from '../../ombrel/skeleton/armature.ts';
-import type { LookSource } from '../../ombrel/creatures/figures.ts';
 import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
 import { sfx } from '../../ui/audio.ts';
 import { coverImage } from '../../ui/screen/fit.ts';
@@ -17,13 +15,13 @@ import { framePanel } from '../../ui/widgets/panels.ts';
 import { getCaptain, type Captain } from '../shared/captain.ts';
 import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
 import { goTo } from '../routes.ts';
-import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
+import { addSpeakerFace } from '../shared/speaker-face.ts';
 import { ScreenScene } from '../screen-scene.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
 const boxArea = { x: 120, y: 480, w: 1040, h: 200 } as const;
-const faceSpot = { x: 216, y: 580, r: 58, feet: 38, scale: 0.118 } as const;
+const faceSpot = { x: 216, y: 580, r: 58 } as const;
 const textArea = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
 const tagArea = { x: 290, y: 466, h: 26 } as const;
 const lettersASecond = 55;
@@ -39,7 +37,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
   private typing = false;
   private armedAt = 0;
   private captain!: Captain;
-  private readonly faces = new Map<string, Armature>();
+  private readonly faces = new Map<string, Phaser.GameObjects.Container>();
 
   private screen!: MenuScreen;
   private backdrop: Phaser.GameObjects.Image | undefined;
@@ -130,31 +128,24 @@ export class IntroScene extends ScreenScene<'Intro'> {
   // --- Who speaks ---
 
   private async callFaces(): Promise<void> {
-    const wanted = new Map<string, LookSource>([['captain', this.captain.source]]);
-    for (const { who } of this.beats.flatMap(({ lines }) => lines)) {
-      const { source } = findSpeaker(who);
-      if (source && who !== 'captain') wanted.set(who, source);
-    }
     const { screen } = this;
-    const spot = { x: faceSpot.x, y: faceSpot.y + faceSpot.feet, scale: faceSpot.scale, facing: 1 } as const;
-    const coming = [...wanted].map(async ([who, source]) => {
-      const { view, arrived } = lateOmbrel(this, source, spot);
+    const speakers = new Set(this.beats.flatMap(({ lines }) => lines.map(({ who }) => who)));
+    const coming = [...speakers].map(async (who) => {
+      const look = who === 'captain' ? this.captain.source : undefined;
+      const { view, arrived } = addSpeakerFace(this, who, faceSpot, look);
       screen.root.add(view);
+      this.faces.set(who, view);
       const figure = await arrived;
-      if (figure) this.faces.set(who, figure.setVisible(false));
+      const idle = idles[who];
+      if (idle && figure?.findAnimation(idle)) figure.setAnimation(0, idle, true);
     });
-    await screen.whileHere(Promise.all(coming));
     this.showFace();
+    await screen.whileHere(Promise.all(coming));
     screen.ready();
   }
 
   private showFace(): void {
-    const who = this.current()?.who;
-    for (const [id, figure] of this.faces) {
-      figure.setVisible(id === who);
-      const idle = idles[id] ?? 'action/idle/normal';
-      if (id === who && figure.findAnimation(idle)) figure.setAnimation(0, idle, true);
-    }
+    for (const [who, face] of this.faces) face.setVisible(who === this.current()?.who);
   }
 
   // --- The lines ---
@@ -201,7 +192,6 @@ export class IntroScene extends ScreenScene<'Intro'> {
     g.fillStyle(0x1e1f2b, 1).fillCircle(x, y, r + 7);
     g.fillStyle(narrator ? 0x2b3552 : 0x46597f, 1).fillCircle(x, y, r);
     g.lineStyle(4, color, 1).strokeCircle(x, y, r + 4);
-    if (narrator) drawSignpost(g, x, y);
 
     this.speaker.setFontSize(13).setText(name.toUpperCase());
     const w = Math.max(90, 9 * [...name].length + 26);
@@ -249,26 +239,5 @@ export class IntroScene extends ScreenScene<'Intro'> {
     if (this.beats === INTRO_STORY) markStorySeen();
     const { then = 'Map', thenData = {} } = this.start;
     goTo(this, then, thenData);
-  }
-}
-
-/** Nobody in particular speaks: three boards on a post, pointing each their own way. */
-function drawSignpost(g: Graphics, x: number, y: number): void {
-  g.fillStyle(COLORS.outline, 1).fillRoundedRect(x - 5, y - 40, 10, 84, 4);
-  g.fillStyle(0x8a5f38, 1).fillRoundedRect(x - 2.5, y - 38, 5, 80, 2);
-  for (const [top, side] of [
-    [-32, 1],
-    [-12, -1],
-    [8, 1],
-  ] as const) {
-    const board = [
-      [-26, 0],
-      [20, 0],
-      [32, 7.5],
-      [20, 15],
-      [-26, 15],
-    ].map(([dx = 0, dy = 0]) => new Phaser.Math.Vector2(x + dx * side, y + top + dy));
-    g.fillStyle(0xd79a5b, 1).fillPoints(board, true);
-    g.lineStyle(3, COLORS.outline, 1).strokePoints(board, true, true);
   }
 }

@@ -1,0 +1,137 @@
+// The pages that explain what is coming, every time until the player turns them off: before the story and before duels.
+import type { GameObjects, Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { readText, writeText } from '../../net/device/storage.ts';
+import { sfx } from '../../ui/audio.ts';
+import { addCutout } from '../../ui/drawing/cutout.ts';
+import { drawTick } from '../../ui/drawing/tick.ts';
+import { addIcon } from '../../ui/drawing/pictures.ts';
+import { openDialog, type Dialog } from '../../ui/screen/dialog.ts';
+import { keyStop } from '../../ui/screen/key-stops.ts';
+import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { onClick } from '../../ui/widgets/press.ts';
+
+type Container = GameObjects.Container;
+
+export interface IntroPage {
+  title: string;
+  /** Key of the picture. */
+  art: string;
+  /** Three icons on the picture, each with its label. */
+  marks: readonly { icon: string; name: string }[];
+  /** Three lines under it. */
+  rows: readonly (readonly [icon: string, text: string])[];
+}
+
+export interface PagerOptions {
+  subtitle: string;
+  /** Under this key the device remembers that the pages are not to be shown again. */
+  hideKey: string;
+  goLabel?: string;
+  goColor?: number;
+  pages: readonly IntroPage[];
+}
+
+const panel = { w: 660, h: 616 } as const;
+const picture = { w: 604, h: 256, radius: 12, y: -88 } as const;
+const footY = 256;
+
+export const pagerHidden = (hideKey: string): boolean => readText(hideKey) === '1';
+
+/** Only the last page's button runs `go`; closing the panel in any other way leads nowhere. */
+export function showPager(scene: Scene, options: PagerOptions, go: () => void): Dialog {
+  const { subtitle, hideKey, pages, goLabel = translate("Let's go!"), goColor = COLORS.orange } = options;
+  const dialog = openDialog(scene, panel);
+  const { body } = dialog;
+  const title = scene.add.text(0, -270, '', rimmedStyle(28, THEME.accentText, 6)).setOrigin(0.5);
+  const under = scene.add.text(0, -237, subtitle, textStyle(14, COLORS.inkSoft, '700')).setOrigin(0.5);
+  const views = pages.map((page) => makePage(scene, dialog, page));
+  const dots = scene.add.graphics();
+  const box = makeTickBox(scene, -picture.w / 2, footY);
+  dialog.onLeave(() => box.isTicked() && writeText(hideKey, '1'));
+
+  let shown = 0;
+  const turn = (by: number) => (): void => {
+    sfx.tick();
+    show(shown + by);
+  };
+  const setOut = (): void => {
+    sfx.select();
+    dialog.close();
+    go();
+  };
+  const back = makeButton(scene, 45, footY, 130, 52, translate('Back'), turn(-1), { color: COLORS.slate });
+  const next = makeButton(scene, 212, footY, 180, 52, translate('Next'), turn(1), { color: COLORS.blue });
+  const last = makeButton(scene, 212, footY, 180, 52, goLabel, setOut, { color: goColor });
+  body.add([title, under, ...views, dots, box.view, back, next, last]);
+
+  function show(page: number): void {
+    shown = page;
+    fitText(title.setFontSize(28).setText(pages[page]!.title), panel.w - 120, 18);
+    views.forEach((view, index) => view.setVisible(index === page));
+    back.setVisible(page > 0);
+    next.setVisible(page < pages.length - 1);
+    last.setVisible(!next.visible);
+    if (pages.length > 1) drawDots(dots.clear(), pages.length, page);
+  }
+  show(0);
+  return dialog;
+}
+
+function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage): Container {
+  const { w, h, radius, y } = picture;
+  const frame = [-w / 2, y - h / 2, w, h, radius] as const;
+  const dark = scene.add.graphics().fillStyle(0x1b1712).fillRoundedRect(...frame);
+  const veil = scene.add.graphics().fillStyle(0x0b0b12, 0.42).fillRoundedRect(...frame);
+  veil.lineStyle(4, COLORS.outline).strokeRoundedRect(...frame);
+  const view = scene.add.container(0, 0, [dark, veil]);
+  void dialog.whileHere(addCutout(scene, art, picture)).then((image) => image && view.addAt(image.setY(y), 1));
+
+  marks.forEach(({ icon, name }, k) => {
+    const plate = scene.add.graphics().fillStyle(0x1b1712, 0.82).fillRoundedRect(-52, -52, 104, 104, 18);
+    plate.lineStyle(3, COLORS.gold).strokeRoundedRect(-52, -52, 104, 104, 18);
+    const label = fitText(scene.add.text(0, 72, name, rimmedStyle(15, THEME.accentText)).setOrigin(0.5), 0.3 * w - 8, 11);
+    const mark = scene.add.container((k - 1) * 0.3 * w, y - 14, [plate, addIcon(scene, icon, 0, 0, 78) ?? [], label].flat());
+    const bob = scene.tweens.add({ targets: mark, y: mark.y - 5, duration: 1100 + 170 * k, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
+    dialog.onLeave(() => bob.stop());
+    view.add(mark);
+  });
+  rows.forEach(([icon, text], k) => {
+    const rowY = y + h / 2 + 32 + 48 * k;
+    const words = scene.add.text(-w / 2 + 54, rowY, text, { ...textStyle(15, COLORS.ink), wordWrap: { width: 548 } });
+    // Three lines would run into the next row.
+    for (let size = 14; words.height > 46 && size >= 12; size--) words.setFontSize(size);
+    view.add([addIcon(scene, icon, -w / 2 + 22, rowY, 34) ?? [], words.setOrigin(0, 0.5)].flat());
+  });
+  return view;
+}
+
+function drawDots(g: GameObjects.Graphics, count: number, current: number): void {
+  for (let page = 0; page < count; page++) {
+    const x = 22 * (page - (count - 1) / 2);
+    const r = page === current ? 7 : 5;
+    g.fillStyle(page === current ? COLORS.gold : COLORS.creamDark).fillCircle(x, 210, r);
+    g.lineStyle(2, COLORS.outline, page === current ? 1 : 0.45).strokeCircle(x, 210, r);
+  }
+}
+
+/** `x` is its left edge. */
+function makeTickBox(scene: Scene, x: number, y: number): { view: Container; isTicked(): boolean } {
+  const w = 270;
+  const square = scene.add.graphics().fillStyle(0xffffff).fillRoundedRect(-w / 2, -13, 26, 26, 6);
+  square.lineStyle(3, COLORS.outline).strokeRoundedRect(-w / 2, -13, 26, 26, 6);
+  const tick = scene.add.graphics().setVisible(false);
+  drawTick(tick, -w / 2 + 13, 0, 8, 0x3f9a2f);
+  const label = scene.add.text(-w / 2 + 36, 0, translate('Do not show this again'), textStyle(15, COLORS.inkSoft, '600'));
+  const view = scene.add.container(x + w / 2, y, [square, tick, label.setOrigin(0, 0.5)]).setSize(w, 52);
+  let ticked = false;
+  const press = (): void => {
+    sfx.tick();
+    ticked = !ticked;
+    tick.setVisible(ticked);
+  };
+  onClick(scene, view.setInteractive(CLICKABLE), press);
+  return { view: keyStop(view, { press }), isTicked: () => ticked };
+}
