@@ -7,6 +7,8 @@ export type Selected =
   | { kind: 'totem'; slot: number }
   /** A totem stone in the tray. */
   | { kind: 'stone'; id: string }
+  /** A house, a forge: something of the ground's own, by a name that the ground gives it. */
+  | { kind: 'works'; id: string }
   | { kind: 'crystal' | 'hero' };
 
 export class Selection {

@@ -83,24 +83,50 @@ export function showPager(scene: Scene, options: PagerOptions, go: () => void): 
 function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage): Container {
   const { w, h, radius, y } = picture;
   const frame = [-w / 2, y - h / 2, w, h, radius] as const;
-  const dark = scene.add.graphics().fillStyle(0x1b1712).fillRoundedRect(...frame);
-  const veil = scene.add.graphics().fillStyle(0x0b0b12, 0.42).fillRoundedRect(...frame);
+  const dark = scene.add
+    .graphics()
+    .fillStyle(0x1b1712)
+    .fillRoundedRect(...frame);
+  const veil = scene.add
+    .graphics()
+    .fillStyle(0x0b0b12, 0.42)
+    .fillRoundedRect(...frame);
   veil.lineStyle(4, COLORS.outline).strokeRoundedRect(...frame);
   const view = scene.add.container(0, 0, [dark, veil]);
-  void dialog.whileHere(addCutout(scene, art, picture)).then((image) => image && view.addAt(image.setY(y), 1));
+  void dialog
+    .whileHere(addCutout(scene, art, picture))
+    .then((image) => image && view.addAt(image.setY(y), 1));
 
   marks.forEach(({ icon, name }, k) => {
     const plate = scene.add.graphics().fillStyle(0x1b1712, 0.82).fillRoundedRect(-52, -52, 104, 104, 18);
     plate.lineStyle(3, COLORS.gold).strokeRoundedRect(-52, -52, 104, 104, 18);
-    const label = fitText(scene.add.text(0, 72, name, rimmedStyle(15, THEME.accentText)).setOrigin(0.5), 0.3 * w - 8, 11);
-    const mark = scene.add.container((k - 1) * 0.3 * w, y - 14, [plate, addIcon(scene, icon, 0, 0, 78) ?? [], label].flat());
-    const bob = scene.tweens.add({ targets: mark, y: mark.y - 5, duration: 1100 + 170 * k, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
+    const label = fitText(
+      scene.add.text(0, 72, name, rimmedStyle(15, THEME.accentText)).setOrigin(0.5),
+      0.3 * w - 8,
+      11,
+    );
+    const mark = scene.add.container(
+      (k - 1) * 0.3 * w,
+      y - 14,
+      [plate, addIcon(scene, icon, 0, 0, 78) ?? [], label].flat(),
+    );
+    const bob = scene.tweens.add({
+      targets: mark,
+      y: mark.y - 5,
+      duration: 1100 + 170 * k,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: -1,
+    });
     dialog.onLeave(() => bob.stop());
     view.add(mark);
   });
   rows.forEach(([icon, text], k) => {
     const rowY = y + h / 2 + 32 + 48 * k;
-    const words = scene.add.text(-w / 2 + 54, rowY, text, { ...textStyle(15, COLORS.ink), wordWrap: { width: 548 } });
+    const words = scene.add.text(-w / 2 + 54, rowY, text, {
+      ...textStyle(15, COLORS.ink),
+      wordWrap: { width: 548 },
+    });
     // Three lines would run into the next row.
     for (let size = 14; words.height > 46 && size >= 12; size--) words.setFontSize(size);
     view.add([addIcon(scene, icon, -w / 2 + 22, rowY, 34) ?? [], words.setOrigin(0, 0.5)].flat());
@@ -120,11 +146,19 @@ function drawDots(g: GameObjects.Graphics, count: number, current: number): void
 /** `x` is its left edge. */
 function makeTickBox(scene: Scene, x: number, y: number): { view: Container; isTicked(): boolean } {
   const w = 270;
-  const square = scene.add.graphics().fillStyle(0xffffff).fillRoundedRect(-w / 2, -13, 26, 26, 6);
+  const square = scene.add
+    .graphics()
+    .fillStyle(0xffffff)
+    .fillRoundedRect(-w / 2, -13, 26, 26, 6);
   square.lineStyle(3, COLORS.outline).strokeRoundedRect(-w / 2, -13, 26, 26, 6);
   const tick = scene.add.graphics().setVisible(false);
   drawTick(tick, -w / 2 + 13, 0, 8, 0x3f9a2f);
-  const label = scene.add.text(-w / 2 + 36, 0, translate('Do not show this again'), textStyle(15, COLORS.inkSoft, '600'));
+  const label = scene.add.text(
+    -w / 2 + 36,
+    0,
+    translate('Do not show this again'),
+    textStyle(15, COLORS.inkSoft, '600'),
+  );
   const view = scene.add.container(x + w / 2, y, [square, tick, label.setOrigin(0, 0.5)]).setSize(w, 52);
   let ticked = false;
   const press = (): void => {

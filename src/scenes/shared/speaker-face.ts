@@ -10,9 +10,15 @@ const creature = { scale: 0.0019, feet: 0.66 } as const;
 const monster = { scale: 0.00096, feet: 0.85 } as const;
 
 /** `look` takes the place of the speaker's own. Whoever has no figure is shown as a signpost. */
-export function addSpeakerFace(scene: Phaser.Scene, who: string, { x, y, r }: { x: number; y: number; r: number }, look?: LookSource): LateFigure {
+export function addSpeakerFace(
+  scene: Phaser.Scene,
+  who: string,
+  { x, y, r }: { x: number; y: number; r: number },
+  look?: LookSource,
+): LateFigure {
   const { source = look, chimera } = findSpeaker(who);
-  const spot = ({ scale, feet }: { scale: number; feet: number }) => ({ x, y: y + feet * r, scale: scale * r, facing: 1 }) as const;
+  const spot = ({ scale, feet }: { scale: number; feet: number }) =>
+    ({ x, y: y + feet * r, scale: scale * r, facing: 1 }) as const;
   if (source) return lateOmbrel(scene, source, spot(creature));
   if (chimera) return lateMonster(scene, chimera, spot(monster));
   const signpost = scene.add.graphics();

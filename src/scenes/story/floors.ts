@@ -1,6 +1,15 @@
 // The six floors on which a day of the story is fought. Points are those of the floor's picture, 1280 by 720.
 import type { StandGroup, StoryFloor } from '../../tables/story/types.ts';
-import { denGround, earthGround, passGround, peakGround, pondGround, ruinsGround, standAt, type Ground } from '../../td/content/grounds.ts';
+import {
+  denGround,
+  earthGround,
+  passGround,
+  peakGround,
+  pondGround,
+  ruinsGround,
+  standAt,
+  type Ground,
+} from '../../td/content/grounds.ts';
 import { denMap, denWatcherExit, denWatcherSpot } from '../../td/content/maps/den.ts';
 import { earthMap } from '../../td/content/maps/earth.ts';
 import { passMap } from '../../td/content/maps/pass.ts';
@@ -50,37 +59,79 @@ const points = (...pairs: [x: number, y: number][]): ScreenPoint[] => pairs.map(
 
 export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
   earth: {
-    id: 'earth', floor: earthMap, layout: earthGround, picture: 'earth_road', crystal: 'core',
+    id: 'earth',
+    floor: earthMap,
+    layout: earthGround,
+    picture: 'earth_road',
+    crystal: 'core',
     totemSpots: points([327, 408], [808, 210], [736, 576], [1061, 364]),
-    depth: { near: 720, far: 87, min: 0.9 }, night: earthNight,
+    depth: { near: 720, far: 87, min: 0.9 },
+    night: earthNight,
   },
   pond: {
-    id: 'pond', floor: pondMap, layout: pondGround, picture: 'pond_road', crystal: 'shard',
+    id: 'pond',
+    floor: pondMap,
+    layout: pondGround,
+    picture: 'pond_road',
+    crystal: 'shard',
     totemSpots: points([944, 384], [800, 570], [330, 520], [1080, 350]),
-    depth: { near: 720, far: 0, min: 0.9 }, bare: [{ col: 0, row: 3 }], starts: { col: 3, row: 3, who: 'brisket' },
+    depth: { near: 720, far: 0, min: 0.9 },
+    bare: [{ col: 0, row: 3 }],
+    starts: { col: 3, row: 3, who: 'brisket' },
   },
   ruins: {
-    id: 'ruins', floor: ruinsMap, layout: ruinsGround, picture: 'ruins_road', crystal: 'shard',
+    id: 'ruins',
+    floor: ruinsMap,
+    layout: ruinsGround,
+    picture: 'ruins_road',
+    crystal: 'shard',
     totemSpots: points([397, 134], [768, 211], [826, 333], [736, 634]),
-    depth: { near: 720, far: 58, min: 0.85 }, runeStands: ruinsMap.rubble?.roads.map(({ stand }) => stand), starts: { col: 3, row: 3, who: 'brisket' },
+    depth: { near: 720, far: 58, min: 0.85 },
+    runeStands: ruinsMap.rubble?.roads.map(({ stand }) => stand),
+    starts: { col: 3, row: 3, who: 'brisket' },
   },
   pass: {
-    id: 'pass', floor: passMap, layout: passGround, picture: 'pass_road', crystal: 'shard',
+    id: 'pass',
+    floor: passMap,
+    layout: passGround,
+    picture: 'pass_road',
+    crystal: 'shard',
     totemSpots: points([410, 358], [896, 397], [563, 506], [768, 512]),
-    depth: { near: 720, far: 80, min: 0.85 }, woodStands: passMap.houses?.map(({ stand }) => stand), starts: { col: 2, row: 3, who: 'brisket' },
+    depth: { near: 720, far: 80, min: 0.85 },
+    woodStands: passMap.houses?.map(({ stand }) => stand),
+    starts: { col: 2, row: 3, who: 'brisket' },
   },
   peak: {
-    id: 'peak', floor: peakMap, layout: peakGround, picture: 'peak_road', crystal: 'shard',
+    id: 'peak',
+    floor: peakMap,
+    layout: peakGround,
+    picture: 'peak_road',
+    crystal: 'shard',
     totemSpots: points([410, 262], [330, 445], [640, 485], [1010, 448]),
-    depth: { near: 720, far: 60, min: 0.85 }, starts: { col: 2, row: 3, who: 'brisket' },
-    watcher: { slug: 'werewolf', at: peakWatcherSpot, exit: peakWatcherExit, facing: 1 }, topShare: 0.3,
+    depth: { near: 720, far: 60, min: 0.85 },
+    starts: { col: 2, row: 3, who: 'brisket' },
+    watcher: { slug: 'werewolf', at: peakWatcherSpot, exit: peakWatcherExit, facing: 1 },
+    topShare: 0.3,
   },
   den: {
-    id: 'den', floor: denMap, layout: denGround, picture: 'den_road', crystal: 'shard',
+    id: 'den',
+    floor: denMap,
+    layout: denGround,
+    picture: 'den_road',
+    crystal: 'shard',
     totemSpots: points([230, 410], [330, 610], [960, 600], [1000, 430]),
-    depth: { near: 720, far: 80, min: 0.85 }, starts: { col: 2, row: 3, who: 'brisket' },
-    watcher: { slug: 'werewolf', at: denWatcherSpot, exit: denWatcherExit, facing: 1, path: points([470, 268], [345, 270], [290, 258], [255, 228], [222, 196]) },
-    watcherFights: true, topShare: 0.3, night: denNight,
+    depth: { near: 720, far: 80, min: 0.85 },
+    starts: { col: 2, row: 3, who: 'brisket' },
+    watcher: {
+      slug: 'werewolf',
+      at: denWatcherSpot,
+      exit: denWatcherExit,
+      facing: 1,
+      path: points([470, 268], [345, 270], [290, 258], [255, 228], [222, 196]),
+    },
+    watcherFights: true,
+    topShare: 0.3,
+    night: denNight,
   },
 };
 
@@ -90,23 +141,34 @@ export const groundConfig = (id: StoryFloor = 'earth'): GroundConfig => GROUNDS[
 
 export const sameStand = (a: StandPlace, b: StandPlace): boolean => a.col === b.col && a.row === b.row;
 
-const isAmong = (stand: StandPlace, list: readonly StandPlace[] = []): boolean => list.some((other) => sameStand(stand, other));
+const isAmong = (stand: StandPlace, list: readonly StandPlace[] = []): boolean =>
+  list.some((other) => sameStand(stand, other));
 
 export const isBareStand = (config: GroundConfig, stand: StandPlace): boolean => isAmong(stand, config.bare);
-export const isRuneStand = (config: GroundConfig, stand: StandPlace): boolean => isAmong(stand, config.runeStands);
-export const isWoodStand = (config: GroundConfig, stand: StandPlace): boolean => isAmong(stand, config.woodStands);
+export const isRuneStand = (config: GroundConfig, stand: StandPlace): boolean =>
+  isAmong(stand, config.runeStands);
+export const isWoodStand = (config: GroundConfig, stand: StandPlace): boolean =>
+  isAmong(stand, config.woodStands);
 
 export const isHouseStand = ({ floor }: GroundConfig, stand: StandPlace): boolean =>
-  isAmong(stand, floor.houses?.map((house) => house.stand));
+  isAmong(
+    stand,
+    floor.houses?.map((house) => house.stand),
+  );
 
-export const standPoint = (config: GroundConfig, { col, row }: StandPlace): ScreenPoint => standAt(config.layout, col, row) ?? { x: 0, y: 0 };
+export const standPoint = (config: GroundConfig, { col, row }: StandPlace): ScreenPoint =>
+  standAt(config.layout, col, row) ?? { x: 0, y: 0 };
 
 export function standsFor(config: GroundConfig, group: StandGroup): StandPlace[] {
   if (group === 'defense') {
-    return config.layout.stands.filter((stand) => !isHouseStand(config, stand) && !isBareStand(config, stand));
+    return config.layout.stands.filter(
+      (stand) => !isHouseStand(config, stand) && !isBareStand(config, stand),
+    );
   }
   const { houses = [] } = config.floor;
-  return houses.filter((house) => (group === 'work' ? house.kind === 'work' : house.forge)).map(({ stand }) => stand);
+  return houses
+    .filter((house) => (group === 'work' ? house.kind === 'work' : house.forge))
+    .map(({ stand }) => stand);
 }
 
 /** The three that are nearest to where the walkers take their stand, nearest first. */
@@ -134,7 +196,8 @@ function beside(config: GroundConfig, stand: StandPlace, side: 1 | -1, dy: numbe
 export const houseBadgeSpots = (config: GroundConfig): ScreenPoint[] =>
   (config.floor.houses ?? []).map((house) => beside(config, house.stand, 1, house.forge ? -22 : -4));
 
-export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint => beside(config, standsFor(config, 'forge')[0]!, 1, 20);
+export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint =>
+  beside(config, standsFor(config, 'forge')[0]!, 1, 20);
 
 /** On the side of the rune stone that no house's badge takes. */
 export const lockSpot = (config: GroundConfig, runeStone: StandPlace): ScreenPoint =>
@@ -144,13 +207,18 @@ export const rockSpot = (config: GroundConfig): ScreenPoint | undefined =>
   config.floor.rockfall && beside(config, config.floor.rockfall.stand, 1, -10);
 
 /** Beside the road house's stand, clear of the crystal, which is given by its middle and its height. */
-export function rallySpot(config: GroundConfig, crystal: ScreenPoint & { height: number }): ScreenPoint | undefined {
+export function rallySpot(
+  config: GroundConfig,
+  crystal: ScreenPoint & { height: number },
+): ScreenPoint | undefined {
   const house = config.floor.houses?.find(({ kind }) => kind === 'road');
   if (!house || !config.floor.sortie) return undefined;
   const { x, y } = standPoint(config, house.stand);
   const spots = points([x - badgeGap, y - 4], [x - badgeGap * 0.8, y + 36], [x, y + 44]);
   const half = crystal.height / 2;
   const overCrystal = (spot: ScreenPoint): boolean =>
-    Math.abs(spot.x - crystal.x) < 20 + Math.max(22, half) && spot.y + 20 > crystal.y - half - 6 && spot.y - 20 < crystal.y + half + 20;
+    Math.abs(spot.x - crystal.x) < 20 + Math.max(22, half) &&
+    spot.y + 20 > crystal.y - half - 6 &&
+    spot.y - 20 < crystal.y + half + 20;
   return spots.find((spot) => !overCrystal(spot)) ?? spots[0];
 }

@@ -13,7 +13,11 @@ export interface CutoutShape extends Size {
 }
 
 /** Covers the shape with the picture and puts it at (0, 0); nothing when there is no such picture. */
-export async function addCutout(scene: Scene, key: string, shape: CutoutShape): Promise<GameObjects.Image | undefined> {
+export async function addCutout(
+  scene: Scene,
+  key: string,
+  shape: CutoutShape,
+): Promise<GameObjects.Image | undefined> {
   const { textures } = scene;
   const name = `${key}@${shape.w}x${shape.h}+${shape.down}`;
   if (!textures.exists(name)) {

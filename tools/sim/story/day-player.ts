@@ -18,13 +18,25 @@ import { plans, type Plan, type Post } from './plans.ts';
 import { isOpen, workVillage } from './village-work.ts';
 
 /** One thing to do, or nothing: a person has one pair of hands. */
-export function playDay(day: Day, bench: readonly WatchMember[], plan = plans[day.stop.id]!): Idea | undefined {
+export function playDay(
+  day: Day,
+  bench: readonly WatchMember[],
+  plan = plans[day.stop.id]!,
+): Idea | undefined {
   const step = waitingStep(day);
   if (step) return followStep(step, bench);
   // The walkthrough wants its moonshards for itself.
   if (allowedPlacing(day) !== 'free') return undefined;
   const { board } = day;
-  return guardCrystal(board) ?? fightBoss(day) ?? workVillage(day) ?? spendShards(day, bench, plan) ?? wearGear(board) ?? surgeInCrowd(board) ?? moveFlag(day, plan);
+  return (
+    guardCrystal(board) ??
+    fightBoss(day) ??
+    workVillage(day) ??
+    spendShards(day, bench, plan) ??
+    wearGear(board) ??
+    surgeInCrowd(board) ??
+    moveFlag(day, plan)
+  );
 }
 
 function place({ who, col, row }: Post, bench: readonly WatchMember[]): Idea & { kind: 'place' } {
@@ -52,7 +64,9 @@ export function followStep(step: WalkthroughStep, bench: readonly WatchMember[])
 function fightBoss(day: Day): Idea | undefined {
   const { state, board, config, stop } = day;
   if (!rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
-  const boss = board.monsters.find(({ boss, x, hp, maxHp, wardHp }) => boss && x < 300 && hp - (wardHp ?? 0) > maxHp / 8);
+  const boss = board.monsters.find(
+    ({ boss, x, hp, maxHp, wardHp }) => boss && x < 300 && hp - (wardHp ?? 0) > maxHp / 8,
+  );
   const thrown = boss && ['thunder-egg', 'bog-net'].find((item) => board.items[item]);
   if (thrown) return { kind: 'use', item: thrown, x: boss.x, lane: boss.lane };
   const wantsDrum = boss || (wavesBeaten(stop, board) && isOpen(day, 'use-item'));
@@ -67,15 +81,21 @@ const moveFlag = ({ board, config }: Day, { rally }: Plan): Idea | undefined =>
 /** The fallen, a forged totem, the next post of the plan; while it saves for those, only the cheapest levels. */
 function spendShards(day: Day, bench: readonly WatchMember[], plan: Plan): Idea | undefined {
   const { board } = day;
-  const fallen = board.towers.find((tower) => tower.deadTicks > 100 && board.moonshards >= towerReviveCost(tower.level));
+  const fallen = board.towers.find(
+    (tower) => tower.deadTicks > 100 && board.moonshards >= towerReviveCost(tower.level),
+  );
   if (fallen) return { kind: 'towerRevive', col: fallen.col, row: fallen.row };
   const totem = waitingTotem(board);
-  if (totem && board.moonshards >= totem.cost) return { kind: 'totem', totem: totem.id, slot: board.totems.length };
+  if (totem && board.moonshards >= totem.cost)
+    return { kind: 'totem', totem: totem.id, slot: board.totems.length };
 
   const standing = board.towers.map(rosterKey);
   const next = plan.posts
     .map((post) => place(post, bench))
-    .find((post) => !standing.includes(rosterKey(post)) && !towerAt(board, post.col, post.row) && standLit(board, post));
+    .find(
+      (post) =>
+        !standing.includes(rosterKey(post)) && !towerAt(board, post.col, post.row) && standLit(board, post),
+    );
   if (next && board.moonshards >= placeCost(next.parts)) return next;
   // The last wave's pay is kept for the fallen, and for a totem that a mission still wants.
   if (board.wave >= day.stop.waves && isOpen(day, 'stand-stone')) return undefined;
@@ -83,7 +103,9 @@ function spendShards(day: Day, bench: readonly WatchMember[], plan: Plan): Idea 
 }
 
 const waitingTotem = (board: Board) =>
-  board.forged.find((def) => totemKinOnBoard(board, def) && !board.totems.some((totem) => totem.def.id === def.id));
+  board.forged.find(
+    (def) => totemKinOnBoard(board, def) && !board.totems.some((totem) => totem.def.id === def.id),
+  );
 
 /** Those who work a house grow by working, so they are only paid for when nobody else can be. */
 function raiseCheapest({ board, config }: Day, most: number): Idea | undefined {
@@ -95,7 +117,11 @@ function raiseCheapest({ board, config }: Day, most: number): Idea | undefined {
       idea: { kind: 'upgrade', col, row },
     }));
   if (board.crystalLevel < topCrystalLevel) {
-    raises.push({ cost: crystalUpgradeCost(board.crystalLevel), worth: 1.5, idea: { kind: 'crystal', what: 'upgrade' } });
+    raises.push({
+      cost: crystalUpgradeCost(board.crystalLevel),
+      worth: 1.5,
+      idea: { kind: 'crystal', what: 'upgrade' },
+    });
   }
   const [best] = raises.sort((a, b) => a.cost / a.worth - b.cost / b.worth);
   return best && best.cost <= Math.min(most, board.moonshards) ? best.idea : undefined;

@@ -1,5 +1,11 @@
 // A whole day of the story without a screen, on the same rules of the day as the game plays it.
-import { countEvent, countLight, daySimGround, openDay, type Day } from '../../../src/scenes/story/rules/day.ts';
+import {
+  countEvent,
+  countLight,
+  daySimGround,
+  openDay,
+  type Day,
+} from '../../../src/scenes/story/rules/day.ts';
 import { isDayHeld } from '../../../src/scenes/story/rules/missions.ts';
 import { advanceSteps, announceStep, stepWaiting } from '../../../src/scenes/story/rules/walkthrough.ts';
 import { rosterAfter, stopBench } from '../../../src/tables/story/progress.ts';
@@ -26,7 +32,12 @@ export type DayEnd = 'held' | 'lost' | 'stuck';
 export type DayPlayer = (day: Day, bench: readonly WatchMember[]) => Idea | undefined;
 
 /** Plays a stop as somebody who has held all those before it. */
-export function playStop(stop: StoryStop, seed: string, player: DayPlayer = playDay, onTick?: (events: SimEvent[], day: Day) => void): { day: Day; end: DayEnd } {
+export function playStop(
+  stop: StoryStop,
+  seed: string,
+  player: DayPlayer = playDay,
+  onTick?: (events: SimEvent[], day: Day) => void,
+): { day: Day; end: DayEnd } {
   setWalkArea('coliseum');
   const day = openDay(stop, createSim(seed, { boards: 1, ...daySimGround(stop) }));
   const { state, board } = day;

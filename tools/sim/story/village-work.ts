@@ -1,9 +1,23 @@
 // What the scripted player does with the village: it sets the houses to what is short, forges, and piles rubble.
 import { wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
 import { openMissions } from '../../../src/scenes/story/rules/missions.ts';
-import { feastBlock, houseGoods, houseInterval, recipeReady, rubbleBlock } from '../../../src/scenes/story/rules/works.ts';
+import {
+  feastBlock,
+  houseGoods,
+  houseInterval,
+  recipeReady,
+  rubbleBlock,
+} from '../../../src/scenes/story/rules/works.ts';
 import type { StoryMission } from '../../../src/tables/story/types.ts';
-import { houseChoices, recipeById, stockKinds, stockOf, villageRules, type Recipe, type Stock } from '../../../src/td/content/village.ts';
+import {
+  houseChoices,
+  recipeById,
+  stockKinds,
+  stockOf,
+  villageRules,
+  type Recipe,
+  type Stock,
+} from '../../../src/td/content/village.ts';
 import { crystalMaxHp } from '../../../src/td/rules/village/crystal.ts';
 import { towerAt } from '../../../src/td/state/records.ts';
 import type { Idea } from '../player.ts';
@@ -13,20 +27,25 @@ const enoughEggs = 3;
 /** From so many waves before the last, stone is put by for the rockfall. */
 const rockfallLead = 7;
 
-export const isOpen = (day: Day, kind: StoryMission['kind']): boolean => openMissions(day).some((mission) => mission.kind === kind);
+export const isOpen = (day: Day, kind: StoryMission['kind']): boolean =>
+  openMissions(day).some((mission) => mission.kind === kind);
 
-export const workVillage = (day: Day): Idea | undefined => workRubble(day) ?? forge(day) ?? feast(day) ?? setHouses(day);
+export const workVillage = (day: Day): Idea | undefined =>
+  workRubble(day) ?? forge(day) ?? feast(day) ?? setHouses(day);
 
 /** Eggs for the next boss first: what a mission wants forged can wait until the waves are beaten. */
 function nextRecipe(day: Day): Recipe {
   const { board, stop } = day;
-  if (!wavesBeaten(stop, board) && (board.items['thunder-egg'] ?? 0) < enoughEggs) return recipeById('thunder-egg')!;
+  if (!wavesBeaten(stop, board) && (board.items['thunder-egg'] ?? 0) < enoughEggs)
+    return recipeById('thunder-egg')!;
   return recipeById(isOpen(day, 'craft-item') || isOpen(day, 'use-item') ? 'war-drum' : 'stone')!;
 }
 
 function stoneKept(day: Day): number {
   const { rockfall } = day.config.floor;
-  return rockfall && isOpen(day, 'rockfall') && day.board.wave >= day.stop.waves - rockfallLead ? rockfall.stone : 0;
+  return rockfall && isOpen(day, 'rockfall') && day.board.wave >= day.stop.waves - rockfallLead
+    ? rockfall.stone
+    : 0;
 }
 
 function forge(day: Day): Idea | undefined {
@@ -59,7 +78,9 @@ function setHouses(day: Day): Idea | undefined {
   });
   const wanted = wantedStock(day);
   // At the end the houses stay as the missions want them, in the missions' order.
-  const asked = wavesBeaten(stop, board) ? stop.missions.flatMap((mission) => (mission.kind === 'set' ? mission.resource : [])) : [];
+  const asked = wavesBeaten(stop, board)
+    ? stop.missions.flatMap((mission) => (mission.kind === 'set' ? mission.resource : []))
+    : [];
   for (const [place, { house, index, worker }] of worked.entries()) {
     if (houseInterval(house, worker.level) - board.houseTimers[index]! > 20) continue;
     const short = stockOf(wanted);
@@ -77,8 +98,12 @@ function workRubble(day: Day): Idea | undefined {
   const { board, stop } = day;
   const { floor } = day.config;
   if (!floor.rubble || board.stock.stone - stoneKept(day) < floor.rubble.stone) return undefined;
-  const open = floor.rubble.roads.find(({ road }) => !board.shut?.includes(road) && !rubbleBlock(board, floor, road));
+  const open = floor.rubble.roads.find(
+    ({ road }) => !board.shut?.includes(road) && !rubbleBlock(board, floor, road),
+  );
   if (open) return { kind: 'rubble', road: open.road };
   const [road] = board.shut ?? [];
-  return road !== undefined && wavesBeaten(stop, board) && isOpen(day, 'rubble') ? { kind: 'rubble', road, clear: true } : undefined;
+  return road !== undefined && wavesBeaten(stop, board) && isOpen(day, 'rubble')
+    ? { kind: 'rubble', road, clear: true }
+    : undefined;
 }

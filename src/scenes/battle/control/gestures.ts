@@ -5,6 +5,7 @@ import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { DragGhost } from '../fx/drag-ghost.ts';
 import { canvasToHud } from '../geometry.ts';
+import { toggleRoadBody } from '../panels/ground-card.ts';
 import { isTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -93,9 +94,10 @@ export class Gestures implements BattleUnit {
     const { battle } = this;
     if (hits.length > 0 || !isTap(pointer) || battle.paused) return false;
     const ward = battle.wards.wardAt(pointer);
-    if (ward === undefined) return false;
-    battle.wards.selectWard(ward);
-    return true;
+    const body = battle.roadBodyAt(pointer);
+    if (ward !== undefined) battle.wards.selectWard(ward);
+    else if (body !== undefined) toggleRoadBody(battle, body);
+    return ward !== undefined || body !== undefined;
   }
 
   private syncPointed(pointer: Pointer, [top]: readonly GameObject[]): void {

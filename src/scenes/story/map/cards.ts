@@ -24,7 +24,7 @@ const body = [-w / 2, 0, w, h, 20] as const;
 const pane = { x: -w / 2 + 10, y: 10, w: w - 20, h: STOP_CARD.art, radius: 12 } as const;
 const paneShape = [pane.x, pane.y, pane.w, pane.h, pane.radius] as const;
 const paneMiddle = pane.y + pane.h / 2;
-const footY = h - 34;
+const footY = h - 40;
 const forEver = { ease: 'Sine.easeInOut', yoyo: true, repeat: -1 } as const;
 
 interface Inks {
@@ -41,7 +41,12 @@ export interface StopCard {
   paint(): Promise<void>;
 }
 
-export function makeStopCard(screen: MenuScreen, stop: StoryStop, state: StopState, open: () => void): StopCard {
+export function makeStopCard(
+  screen: MenuScreen,
+  stop: StoryStop,
+  state: StopState,
+  open: () => void,
+): StopCard {
   const { scene } = screen;
   const locked = state === 'locked';
   const view = scene.add.container(stopCardX(stop.n - 1), top);
@@ -54,13 +59,22 @@ export function makeStopCard(screen: MenuScreen, stop: StoryStop, state: StopSta
     paneShade(scene),
     ...numberDisc(scene, stop.n, state),
     ...cardTexts(scene, stop.name.toUpperCase(), stop.blurb, locked ? lockedInks : lightInks),
-    centred(scene, h - 72, translate('{n} waves', { n: stop.waves }), 14, locked ? lockedInks.text : PANEL.gold),
-    ...(locked ? lockedMarks(scene, stop) : [state === 'held' ? heldTag(scene) : nextTag(scene), goButton(scene, stop, state, open)]),
+    centred(
+      scene,
+      h - 79,
+      translate('{n} waves', { n: stop.waves }),
+      14,
+      locked ? lockedInks.text : PANEL.gold,
+    ),
+    ...(locked
+      ? lockedMarks(scene, stop)
+      : [state === 'held' ? heldTag(scene) : nextTag(scene), goButton(scene, stop, state, open)]),
   ]);
 
   const paint = async (): Promise<void> => {
     const own = await screen.whileHere(addCutout(scene, stop.ground, { ...pane, down: stop.cardY ?? 0.7 }));
-    const picture = own ?? (await screen.whileHere(addCutout(scene, 'stop_mountain_pass', { ...pane, down: 0.7 })));
+    const picture =
+      own ?? (await screen.whileHere(addCutout(scene, 'stop_mountain_pass', { ...pane, down: 0.7 })));
     if (!picture) return;
     if (locked) picture.setTint(own ? 0x55504a : 0x2e2a3a);
     else if (!own) picture.setTint(0x6a6080);
@@ -71,7 +85,10 @@ export function makeStopCard(screen: MenuScreen, stop: StoryStop, state: StopSta
 
 /** The road beyond the last stop. It cannot be opened. */
 export function makeComingCard(scene: Scene): Container {
-  const sky = scene.add.graphics().fillStyle(0x2c2540).fillRoundedRect(...paneShape);
+  const sky = scene.add
+    .graphics()
+    .fillStyle(0x2c2540)
+    .fillRoundedRect(...paneShape);
   sky.fillStyle(0x3a3056, 0.6).fillRoundedRect(pane.x, pane.y, pane.w, 0.45 * pane.h, pane.radius);
   for (let k = 0; k < 40; k++) {
     sky.fillStyle(0xffffff, 0.08 + ((17 * k) % 10) / 60);
@@ -79,7 +96,9 @@ export function makeComingCard(scene: Scene): Container {
   }
   const mark = centred(scene, paneMiddle, '?', 110, '#b9a3ee').setAlpha(0.95);
   scene.tweens.add({ targets: mark, scale: 1.08, alpha: 0.7, duration: 1600, ...forEver });
-  const text = translate('The road does not end at the mountain. It has only been walked that far. More of it is coming.');
+  const text = translate(
+    'The road does not end at the mountain. It has only been walked that far. More of it is coming.',
+  );
   return scene.add.container(stopCardX(STORY_STOPS.length), top, [
     cardBody(scene, 0x1c1826, 0x6b58a3, 4),
     sky,
@@ -95,8 +114,14 @@ const centred = (scene: Scene, y: number, text: string, size: number, color: str
   fitText(scene.add.text(0, y, text, textStyle(size, color, '700')).setOrigin(0.5), w - 30, 11);
 
 function cardBody(scene: Scene, fill: number, rim: number, rimWidth: number): Graphics {
-  const g = scene.add.graphics().fillStyle(0x000000, 0.35).fillRoundedRect(-w / 2 + 4, 10, w, h, 20);
-  g.fillStyle(fill).fillRoundedRect(...body).fillStyle(0x1b1712).fillRoundedRect(...paneShape);
+  const g = scene.add
+    .graphics()
+    .fillStyle(0x000000, 0.35)
+    .fillRoundedRect(-w / 2 + 4, 10, w, h, 20);
+  g.fillStyle(fill)
+    .fillRoundedRect(...body)
+    .fillStyle(0x1b1712)
+    .fillRoundedRect(...paneShape);
   g.lineStyle(rimWidth + 5, 0x1b1712).strokeRoundedRect(...body);
   return g.lineStyle(rimWidth, rim).strokeRoundedRect(...body);
 }
@@ -109,7 +134,13 @@ function paneShade(scene: Scene): Graphics {
 
 function cardTexts(scene: Scene, title: string, text: string, inks: Inks): GameObjects.Text[] {
   const y = pane.y + pane.h + 26;
-  const style = { ...textStyle(14, inks.text), align: 'center', wordWrap: { width: 256 }, maxLines: 4, lineSpacing: 2 };
+  const style = {
+    ...textStyle(14, inks.text),
+    align: 'center',
+    wordWrap: { width: 256 },
+    maxLines: 4,
+    lineSpacing: 2,
+  };
   return [centred(scene, y, title, 19, inks.title), scene.add.text(0, y + 18, text, style).setOrigin(0.5, 0)];
 }
 
@@ -141,7 +172,8 @@ function lockedMarks(scene: Scene, stop: StoryStop): GameObjects.GameObject[] {
 }
 
 function goButton(scene: Scene, stop: StoryStop, state: StopState, open: () => void): Container {
-  if (!stopPlayable(stop)) return makeButton(scene, 0, footY, 200, 44, translate('Not yet'), open, { color: COLORS.slate });
+  if (!stopPlayable(stop))
+    return makeButton(scene, 0, footY, 200, 44, translate('Not yet'), open, { color: COLORS.slate });
   const label = translate(state === 'held' ? 'Walk it again' : 'Set out');
   return makeButton(scene, 0, footY, 200, 44, label, open, { color: stateColors[state] });
 }
@@ -151,13 +183,17 @@ function tag(scene: Scene, x: number, y: number, word: string, color: number, ro
   const text = scene.add.text(room / 2, 0, word, textStyle(15, '#2b2119', '700')).setOrigin(0.5);
   const width = text.width + room + 24;
   const shape = [-width / 2, -14, width, 28, 9] as const;
-  const g = scene.add.graphics().fillStyle(color).fillRoundedRect(...shape);
+  const g = scene.add
+    .graphics()
+    .fillStyle(color)
+    .fillRoundedRect(...shape);
   g.lineStyle(3, COLORS.outline).strokeRoundedRect(...shape);
   if (room > 0) drawTick(g, -width / 2 + 18, 0, 7, COLORS.outline);
   return scene.add.container(x - width / 2, y, [g, text]);
 }
 
-const heldTag = (scene: Scene): Container => tag(scene, w / 2 - 20, pane.y + pane.h - 26, translate('HELD'), COLORS.gold, 18).setAngle(-8);
+const heldTag = (scene: Scene): Container =>
+  tag(scene, w / 2 - 20, pane.y + pane.h - 26, translate('HELD'), COLORS.gold, 18).setAngle(-8);
 
 function nextTag(scene: Scene): Container {
   const view = tag(scene, w / 2 - 20, pane.y + 28, translate('NEXT'), COLORS.green);
@@ -167,7 +203,8 @@ function nextTag(scene: Scene): Container {
 
 function halo(scene: Scene): Graphics {
   const g = scene.add.graphics();
-  for (const out of [16, 12, 8]) g.fillStyle(COLORS.green, 0.16).fillRoundedRect(-w / 2 - out, -out, w + 2 * out, h + 2 * out, 20 + out);
+  for (const out of [16, 12, 8])
+    g.fillStyle(COLORS.green, 0.16).fillRoundedRect(-w / 2 - out, -out, w + 2 * out, h + 2 * out, 20 + out);
   scene.tweens.add({ targets: g, alpha: 0.25, duration: 900, ...forEver });
   return g;
 }

@@ -18,6 +18,7 @@ export const mostScroll = NORTH_ROAD_WIDTH - FRAME.w;
 /** The middle of a card. */
 export const stopCardX = (slot: number): number => NORTH_ROAD_LEFT + STOP_CARD.w / 2 + STOP_CARD_STEP * slot;
 
-export const northRoadY = (x: number): number => NORTH_ROAD_Y + Math.sin((x - NORTH_ROAD_LEFT) / 150) * NORTH_ROAD_SWAY;
+export const northRoadY = (x: number): number =>
+  NORTH_ROAD_Y + Math.sin((x - NORTH_ROAD_LEFT) / 150) * NORTH_ROAD_SWAY;
 
 export const clampScroll = (scroll: number): number => Math.min(mostScroll, Math.max(0, scroll));

@@ -35,13 +35,20 @@ export class MapScene extends ScreenScene<'Map'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ title: translate('ROAD NORTH'), titleSize: 36, backdrop: 'map_veldra', veil: 0.35 });
+    const screen = this.openScreen({
+      title: translate('ROAD NORTH'),
+      titleSize: 36,
+      backdrop: 'map_veldra',
+      veil: 0.35,
+    });
     screen.backdrop?.setTint(0x5a5248);
     this.cameras.main.setBackgroundColor('#1b1712');
     const held = heldStops(this);
     this.map = new RoadMapPage(screen, mapProgress(held));
     // Another device may have walked further.
-    void screen.whileHere(syncJourney(this)).then(() => heldStops(this).join() !== held.join() && goTo(this, 'Map'));
+    void screen
+      .whileHere(syncJourney(this))
+      .then(() => heldStops(this).join() !== held.join() && goTo(this, 'Map'));
   }
 
   override update(_time: number, delta: number): void {
@@ -56,12 +63,17 @@ class RoadMapPage {
   private readonly cards: Container[];
   private readonly arrows: readonly [left: Container, right: Container];
 
-  constructor(private readonly screen: MenuScreen, progress: MapProgress) {
+  constructor(
+    private readonly screen: MenuScreen,
+    progress: MapProgress,
+  ) {
     const { scene, root } = screen;
     this.strip = scene.add.container();
     root.addAt(this.strip, 0);
     this.scroll = new StripScroll(scene, progress.firstScroll, screen.unit);
-    scrollToKeyStops(this.strip, ({ x, w }) => this.scroll.by((x + w / 2 - scene.scale.width / 2) / screen.unit()));
+    scrollToKeyStops(this.strip, ({ x, w }) =>
+      this.scroll.by((x + w / 2 - scene.scale.width / 2) / screen.unit()),
+    );
 
     drawRoad(scene, this.strip, progress);
     const cards = STORY_STOPS.map((stop, slot) => {
@@ -81,8 +93,11 @@ class RoadMapPage {
     this.update(0);
 
     // One after the other, those in sight first: each is a whole ground's painting.
-    const fromSight = ({ view }: { view: Container }): number => Math.abs(view.x - progress.firstScroll - FRAME.w / 2);
-    const painted = cards.toSorted((a, b) => fromSight(a) - fromSight(b)).reduce((before, card) => before.then(card.paint), Promise.resolve());
+    const fromSight = ({ view }: { view: Container }): number =>
+      Math.abs(view.x - progress.firstScroll - FRAME.w / 2);
+    const painted = cards
+      .toSorted((a, b) => fromSight(a) - fromSight(b))
+      .reduce((before, card) => before.then(card.paint), Promise.resolve());
     void Promise.all([painted, walkers]).then(screen.ready);
   }
 
@@ -106,7 +121,12 @@ class RoadMapPage {
     }
     sfx.nope();
     const { name } = stop;
-    screen.say(state === 'locked' ? translate('One stop at a time.') : translate('The ground at {name} is still being cut. It is next.', { name }), true);
+    screen.say(
+      state === 'locked'
+        ? translate('One stop at a time.')
+        : translate('The ground at {name} is still being cut. It is next.', { name }),
+      true,
+    );
   }
 
   private makeArrow(way: 1 | -1): Container {
@@ -126,5 +146,9 @@ class RoadMapPage {
 
 function progressLine({ next, heldCount: held }: MapProgress): string {
   if (!next) return translate('The road is walked. The mountain is quiet.');
-  return translate('{held} of {total} held  ·  next: {name}', { held, total: STORY_STOPS.length, name: next.name });
+  return translate('{held} of {total} held  ·  next: {name}', {
+    held,
+    total: STORY_STOPS.length,
+    name: next.name,
+  });
 }

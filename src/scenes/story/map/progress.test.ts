@@ -15,5 +15,8 @@ test('the meeting is played only before a stop that is not held yet', () => {
   const stop = STORY_STOPS[1]!;
   const data = { stop: 'village-2' };
   expect(routeToStop(stop, true)).toEqual({ scene: 'Earth', data });
-  expect(routeToStop(stop, false)).toEqual({ scene: 'Intro', data: { beats: stop.meet, then: 'Earth', thenData: data } });
+  expect(routeToStop(stop, false)).toEqual({
+    scene: 'Intro',
+    data: { beats: stop.meet, then: 'Earth', thenData: data },
+  });
 });

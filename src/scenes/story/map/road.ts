@@ -8,13 +8,24 @@ import { drawTick } from '../../../ui/drawing/tick.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { lateOmbrel } from '../../../ui/widgets/late-figure.ts';
-import { NORTH_ROAD_LEFT, NORTH_ROAD_WALKER_SCALE, NORTH_ROAD_WIDTH, northRoadY, STOP_CARD, stopCardX } from './geometry.ts';
+import {
+  NORTH_ROAD_LEFT,
+  NORTH_ROAD_WALKER_SCALE,
+  NORTH_ROAD_WIDTH,
+  northRoadY,
+  STOP_CARD,
+  stopCardX,
+} from './geometry.ts';
 import type { MapProgress } from './progress.ts';
 
 type Container = GameObjects.Container;
 type Graphics = GameObjects.Graphics;
 
-export const stateColors: Readonly<Record<StopState, number>> = { held: COLORS.gold, next: COLORS.green, locked: 0x6d6658 };
+export const stateColors: Readonly<Record<StopState, number>> = {
+  held: COLORS.gold,
+  next: COLORS.green,
+  locked: 0x6d6658,
+};
 
 const roadStart = 30;
 const roadEnd = NORTH_ROAD_WIDTH - NORTH_ROAD_LEFT + 40;
@@ -47,16 +58,33 @@ function strokeRoad(g: Graphics, from: number, to: number, lower = 0): void {
   g.lineTo(to, northRoadY(to) + lower).strokePath();
 }
 
-function drawMarker(scene: Scene, strip: Container, g: Graphics, slot: number, state: StopState, label: string): void {
+function drawMarker(
+  scene: Scene,
+  strip: Container,
+  g: Graphics,
+  slot: number,
+  state: StopState,
+  label: string,
+): void {
   const x = stopCardX(slot);
   const y = northRoadY(x);
   const color = stateColors[state];
-  g.lineStyle(2, color, state === 'locked' ? 0.25 : 0.55).lineBetween(x, y - 22, x, STOP_CARD.top + STOP_CARD.h + 6);
+  g.lineStyle(2, color, state === 'locked' ? 0.25 : 0.55).lineBetween(
+    x,
+    y - 22,
+    x,
+    STOP_CARD.top + STOP_CARD.h + 6,
+  );
   g.fillStyle(0x000000, 0.3).fillEllipse(x, y + 20, 46, 12);
   g.fillStyle(COLORS.outline).fillCircle(x, y, 22).fillStyle(color).fillCircle(x, y, 19);
   g.fillStyle(0xffffff, 0.25).fillEllipse(x, y - 9, 24, 11);
   if (state === 'held') drawTick(g, x, y, 10, COLORS.outline);
-  else strip.add(scene.add.text(x, y, label, textStyle(17, state === 'next' ? '#17400f' : '#2b2119', '700')).setOrigin(0.5));
+  else
+    strip.add(
+      scene.add
+        .text(x, y, label, textStyle(17, state === 'next' ? '#17400f' : '#2b2119', '700'))
+        .setOrigin(0.5),
+    );
   if (state !== 'next') return;
   const ring = scene.add.graphics({ x, y }).lineStyle(3, color).strokeCircle(0, 0, 23);
   strip.add(ring);
@@ -64,7 +92,11 @@ function drawMarker(scene: Scene, strip: Container, g: Graphics, slot: number, s
 }
 
 /** The captain before the next stop, and beside each marker those who join there: shadows until it is held. */
-export function placeWalkers(scene: Scene, strip: Container, { states, captainSlot }: MapProgress): Promise<unknown> {
+export function placeWalkers(
+  scene: Scene,
+  strip: Container,
+  { states, captainSlot }: MapProgress,
+): Promise<unknown> {
   const stand = async (member: WatchMember, x: number, facing: 1 | -1, isShadow: boolean): Promise<void> => {
     const spot = { x, y: northRoadY(x) + 4, scale: NORTH_ROAD_WALKER_SCALE, facing };
     const { view, arrived } = lateOmbrel(scene, watchSource(member), spot);
@@ -73,7 +105,11 @@ export function placeWalkers(scene: Scene, strip: Container, { states, captainSl
     if (figure && isShadow) figure.setAlpha(0.85).shade = 0.1;
   };
   return Promise.all([
-    ...STORY_STOPS.flatMap((stop, slot) => joinersOf(stop).map((member, k) => stand(member, stopCardX(slot) + 64 + 56 * k, -1, states[slot] !== 'held'))),
+    ...STORY_STOPS.flatMap((stop, slot) =>
+      joinersOf(stop).map((member, k) =>
+        stand(member, stopCardX(slot) + 64 + 56 * k, -1, states[slot] !== 'held'),
+      ),
+    ),
     stand(WATCH_ROSTER[0]!, stopCardX(captainSlot) - 46, 1, false),
   ]);
 }

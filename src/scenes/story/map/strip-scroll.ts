@@ -22,7 +22,11 @@ export class StripScroll {
   private drag: Drag | undefined;
 
   /** `unit` gives the canvas pixels for each unit of the strip. */
-  constructor(private readonly scene: Scene, public scroll: number, private readonly unit: () => number) {
+  constructor(
+    private readonly scene: Scene,
+    public scroll: number,
+    private readonly unit: () => number,
+  ) {
     this.scrollTo = scroll;
     const { input } = scene;
     input.on('pointerdown', this.press, this).on('pointermove', this.move, this);

@@ -63,7 +63,15 @@ export function daySimGround(stop: StoryStop | undefined): Partial<SimOptions> {
 export function openDay(stop: StoryStop, state: SimState): Day {
   // oxfmt-ignore
   const tally = { made: emptyStock(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
-  return { stop, config: groundConfig(stop.floor), state, board: state.boards[0]!, tally, step: 0, stepSaid: -1 };
+  return {
+    stop,
+    config: groundConfig(stop.floor),
+    state,
+    board: state.boards[0]!,
+    tally,
+    step: 0,
+    stepSaid: -1,
+  };
 }
 
 export function countEvent({ tally }: Day, event: SimEvent): void {
@@ -82,15 +90,20 @@ export function countEvent({ tally }: Day, event: SimEvent): void {
 /** The braziers of the day's floor, and whether each burns at its fullest for a keeper beside it. */
 export function braziers({ config, board }: Day): { stand: StandPlace; full: boolean }[] {
   return (config.night?.torches ?? []).flatMap(({ kind, stand }, index) =>
-    kind === 'brazier' ? { stand, full: standRange(board, stand) !== undefined && torchReady(board, index) } : [],
+    kind === 'brazier'
+      ? { stand, full: standRange(board, stand) !== undefined && torchReady(board, index) }
+      : [],
   );
 }
 
 /** Call it after every tick. */
 export function countLight(day: Day): void {
-  if (day.board.torchR) day.tally.lit = Math.max(day.tally.lit, braziers(day).filter(({ full }) => full).length);
+  if (day.board.torchR)
+    day.tally.lit = Math.max(day.tally.lit, braziers(day).filter(({ full }) => full).length);
 }
 
-export const isFieldClear = (board: Board): boolean => board.pending.length === 0 && board.monsters.every((monster) => monster.hp <= 0);
+export const isFieldClear = (board: Board): boolean =>
+  board.pending.length === 0 && board.monsters.every((monster) => monster.hp <= 0);
 
-export const wavesBeaten = (stop: StoryStop, board: Board): boolean => board.wave >= stop.waves && isFieldClear(board);
+export const wavesBeaten = (stop: StoryStop, board: Board): boolean =>
+  board.wave >= stop.waves && isFieldClear(board);

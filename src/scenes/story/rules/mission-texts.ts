@@ -12,7 +12,9 @@ export function missionText(stop: StoryStop, mission: StoryMission | undefined):
   const boss = monsters.find(({ slug }) => slug === stop.boss)?.name;
   switch (mission?.kind) {
     case undefined:
-      return boss ? translate('Hold {n} waves and beat the {boss}', { n: stop.waves, boss }) : translate('Hold {n} waves', { n: stop.waves });
+      return boss
+        ? translate('Hold {n} waves and beat the {boss}', { n: stop.waves, boss })
+        : translate('Hold {n} waves', { n: stop.waves });
     case 'place':
       return translate('Put {n} Ombrels on the stumps', { n: mission.n });
     case 'stand':
@@ -51,42 +53,82 @@ export function missionText(stop: StoryStop, mission: StoryMission | undefined):
 export function jobHelpText(mission: StoryMission | undefined): string {
   switch (mission?.kind) {
     case undefined:
-      return translate('Keep the crystal standing until the last wave is beaten. The horn at the top right calls the next wave in early, and an early wave pays more moonshards.');
+      return translate(
+        'Keep the crystal standing until the last wave is beaten. The horn at the top right calls the next wave in early, and an early wave pays more moonshards.',
+      );
     case 'place':
-      return translate('Tap a stump with a + on it, then choose an Ombrel from the tray. Each one costs moonshards, and every kill pays more.');
+      return translate(
+        'Tap a stump with a + on it, then choose an Ombrel from the tray. Each one costs moonshards, and every kill pays more.',
+      );
     case 'stand':
       if (mission.at === 'work') {
-        return translate('Whoever stands on the stump beside a farm house works it, and the house makes food, wood or stone. Tap that stump, then choose an Ombrel.');
+        return translate(
+          'Whoever stands on the stump beside a farm house works it, and the house makes food, wood or stone. Tap that stump, then choose an Ombrel.',
+        );
       }
       if (mission.at === 'forge') {
-        return translate('Whoever stands on the stump by the forge house spends food on walkers, who go up the road and hold it until they fall. Tap that stump, then choose an Ombrel.');
+        return translate(
+          'Whoever stands on the stump by the forge house spends food on walkers, who go up the road and hold it until they fall. Tap that stump, then choose an Ombrel.',
+        );
       }
-      return translate('The stumps along the road are where Ombrels fight. Tap one by the crossing, then choose an Ombrel to stand on it.');
+      return translate(
+        'The stumps along the road are where Ombrels fight. Tap one by the crossing, then choose an Ombrel to stand on it.',
+      );
     case 'set':
-      return translate("Tap the badge beside a house's stump and choose {what}. A house makes one thing at a time, and changing it starts its clock again.", { what: goodsName(mission.resource) });
+      return translate(
+        "Tap the badge beside a house's stump and choose {what}. A house makes one thing at a time, and changing it starts its clock again.",
+        { what: goodsName(mission.resource) },
+      );
     case 'make':
-      return translate('A house makes {what} while an Ombrel works it. Set a house to {what}, keep somebody on its stump, and every batch adds to the count.', { what: goodsName(mission.resource) });
+      return translate(
+        'A house makes {what} while an Ombrel works it. Set a house to {what}, keep somebody on its stump, and every batch adds to the count.',
+        { what: goodsName(mission.resource) },
+      );
     case 'walkers':
-      return translate('The road house sends walkers up the road while an Ombrel stands on its stump, paying for each from the stock. Keep its worker there, and the houses making what it eats.');
+      return translate(
+        'The road house sends walkers up the road while an Ombrel stands on its stump, paying for each from the stock. Keep its worker there, and the houses making what it eats.',
+      );
     case 'forge-stone':
-      return translate('Tap the anvil by the forge house and choose a totem. It is paid for in wood and stone, so set the houses to make them first.');
+      return translate(
+        'Tap the anvil by the forge house and choose a totem. It is paid for in wood and stone, so set the houses to make them first.',
+      );
     case 'stand-stone':
-      return translate('A forged totem waits on the totem tray. Tap an empty totem plot, then choose it: a totem helps every Ombrel on the ground at once.');
+      return translate(
+        'A forged totem waits on the totem tray. Tap an empty totem plot, then choose it: a totem helps every Ombrel on the ground at once.',
+      );
     case 'craft-item':
-      return translate('Tap the anvil by the forge house and choose an item. It is paid for in wood and stone, and goes in the bag once it is made.');
+      return translate(
+        'Tap the anvil by the forge house and choose an item. It is paid for in wood and stone, and goes in the bag once it is made.',
+      );
     case 'use-item':
-      return translate('Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for, while the fight is on.');
+      return translate(
+        'Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for, while the fight is on.',
+      );
     case 'feast':
-      return translate('A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt.', { n: villageRules.feastCost, p: villageRules.feastPct });
+      return translate(
+        'A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt.',
+        { n: villageRules.feastCost, p: villageRules.feastPct },
+      );
     case 'equip':
-      return translate('Runes and charms turn up on the road and go in the bag. Tap an Ombrel, then the helmet, choose one and press Wear. A rune only fits an Ombrel of its own class.');
+      return translate(
+        'Runes and charms turn up on the road and go in the bag. Tap an Ombrel, then the helmet, choose one and press Wear. A rune only fits an Ombrel of its own class.',
+      );
     case 'level':
-      return translate('Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder, and further.');
+      return translate(
+        'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder, and further.',
+      );
     case 'light':
-      return translate('A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.', { n: mission.n });
+      return translate(
+        'A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.',
+        { n: mission.n },
+      );
     case 'rubble':
-      return translate('Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads.');
+      return translate(
+        'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads.',
+      );
     case 'rockfall':
-      return translate('Put an Ombrel on the stump beside the rocks and save up the stone. When the last boss walks under them, tap the skull button and they come down on it.');
+      return translate(
+        'Put an Ombrel on the stump beside the rocks and save up the stone. When the last boss walks under them, tap the skull button and they come down on it.',
+      );
   }
 }

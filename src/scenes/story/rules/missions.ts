@@ -16,7 +16,8 @@ export interface MissionRow {
   done: boolean;
 }
 
-export const isTaken = ({ board }: Day, { col, row }: StandPlace): boolean => towerAt(board, col, row) !== undefined;
+export const isTaken = ({ board }: Day, { col, row }: StandPlace): boolean =>
+  towerAt(board, col, row) !== undefined;
 
 function reached(day: Day, mission: StoryMission): number | boolean {
   const { board, tally } = day;
@@ -47,7 +48,10 @@ function reached(day: Day, mission: StoryMission): number | boolean {
       return tally.rocks;
     case 'equip':
       // Whoever scrapped the gift is let off once nothing more can drop.
-      return board.towers.some((tower) => wornGear(tower.worn).length > 0) || (giftScrapped(day) && wavesBeaten(day.stop, board));
+      return (
+        board.towers.some((tower) => wornGear(tower.worn).length > 0) ||
+        (giftScrapped(day) && wavesBeaten(day.stop, board))
+      );
     case 'level':
       return board.towers.some((tower) => tower.level > 1);
     case 'light':
@@ -68,8 +72,12 @@ const isListed = (day: Day, mission: StoryMission): boolean =>
 
 /** The rows that the card shows by now, the closing one last. */
 export const listedMissions = (day: Day): MissionRow[] =>
-  [...day.stop.missions.filter((mission) => isListed(day, mission)), undefined].map((mission) => missionRow(day, mission));
+  [...day.stop.missions.filter((mission) => isListed(day, mission)), undefined].map((mission) =>
+    missionRow(day, mission),
+  );
 
-export const openMissions = (day: Day): StoryMission[] => day.stop.missions.filter((mission) => !missionRow(day, mission).done);
+export const openMissions = (day: Day): StoryMission[] =>
+  day.stop.missions.filter((mission) => !missionRow(day, mission).done);
 
-export const isDayHeld = (day: Day): boolean => day.board.deadAt === null && wavesBeaten(day.stop, day.board) && openMissions(day).length === 0;
+export const isDayHeld = (day: Day): boolean =>
+  day.board.deadAt === null && wavesBeaten(day.stop, day.board) && openMissions(day).length === 0;

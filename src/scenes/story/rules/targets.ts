@@ -2,7 +2,15 @@
 import type { StoryMission } from '../../../tables/story/types.ts';
 import type { ScreenPoint, StandPlace } from '../../../td/content/road-maps.ts';
 import { houseChoices } from '../../../td/content/village.ts';
-import { forgeBadgeSpot, houseBadgeSpots, isHouseStand, lockSpot, nearCrossing, rockSpot, standsFor } from '../floors.ts';
+import {
+  forgeBadgeSpot,
+  houseBadgeSpots,
+  isHouseStand,
+  lockSpot,
+  nearCrossing,
+  rockSpot,
+  standsFor,
+} from '../floors.ts';
 import { braziers, type Day } from './day.ts';
 import { hasBegun, isTaken } from './missions.ts';
 import { currentStep, stepReached, waitingStep } from './walkthrough.ts';
@@ -31,7 +39,9 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
       return { stumps: nearCrossing(config, free.length > 0 ? free : defense) };
     case 'set':
     case 'make': {
-      const canMake = houses.map((house) => house.kind === 'work' && houseChoices(house).includes(mission.resource));
+      const canMake = houses.map(
+        (house) => house.kind === 'work' && houseChoices(house).includes(mission.resource),
+      );
       return { spots: houseBadgeSpots(config).filter((_, house) => canMake[house]) };
     }
     case 'walkers':
@@ -51,7 +61,11 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
     case 'feast':
       return { thing: 'crystal' };
     case 'light':
-      return { stumps: braziers(day).filter(({ full }) => !full).map(({ stand }) => stand) };
+      return {
+        stumps: braziers(day)
+          .filter(({ full }) => !full)
+          .map(({ stand }) => stand),
+      };
     case 'rubble':
       return { spots: rubble?.roads.map(({ stand }) => lockSpot(config, stand)) };
     case 'rockfall':
@@ -65,7 +79,9 @@ export function guideTargets(day: Day): Targets {
   if (currentStep(day)) {
     const step = waitingStep(day);
     if (!step || !stepReached(day, step.id)) return {};
-    return step.kind === 'set' ? { spots: houseBadgeSpots(config).slice(step.house, step.house + 1) } : { stumps: [step.at] };
+    return step.kind === 'set'
+      ? { spots: houseBadgeSpots(config).slice(step.house, step.house + 1) }
+      : { stumps: [step.at] };
   }
   for (const mission of day.stop.missions) {
     if (mission.kind !== 'stand' || !hasBegun(day, mission)) continue;

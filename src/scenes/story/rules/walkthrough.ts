@@ -32,9 +32,13 @@ function towerOf(board: Board, who: string): Tower | undefined {
   return build && board.towers.find((tower) => rosterKey(tower) === rosterKey(build));
 }
 
-const canPayFor = (board: Board, who: string): boolean => board.moonshards >= placeCost(buildOf(who)?.parts ?? []);
+const canPayFor = (board: Board, who: string): boolean =>
+  board.moonshards >= placeCost(buildOf(who)?.parts ?? []);
 
-const placedSoFar = (day: Day): PlaceStep[] => stepsOf(day).slice(0, day.step).filter((step) => step.kind === 'place');
+const placedSoFar = (day: Day): PlaceStep[] =>
+  stepsOf(day)
+    .slice(0, day.step)
+    .filter((step) => step.kind === 'place');
 
 /** Whom a step is about: the creature that an earlier step put on that stand, wherever it has been moved since. */
 function subjectAt(day: Day, stand: StandPlace): Tower | undefined {
@@ -48,7 +52,8 @@ export function giftScrapped({ state, board }: Day): boolean {
   return gift?.given === true && countIn(board.gear, gift.gear) === 0 && !isWorn(board, gift.gear);
 }
 
-const isWorn = (board: Board, gear: string): boolean => board.towers.some((tower) => wornGear(tower.worn).includes(gear));
+const isWorn = (board: Board, gear: string): boolean =>
+  board.towers.some((tower) => wornGear(tower.worn).includes(gear));
 
 export function stepDone(day: Day, step: WalkthroughStep): boolean {
   const { board } = day;
@@ -88,7 +93,10 @@ function stepToRepeat(day: Day): PlaceStep | undefined {
   const { board, config } = day;
   const step = placedSoFar(day).find(({ who }) => !towerOf(board, who));
   if (!step || isFree(board, step.at)) return step;
-  const [at] = nearCrossing(config, standsFor(config, 'defense').filter((stand) => isFree(board, stand)));
+  const [at] = nearCrossing(
+    config,
+    standsFor(config, 'defense').filter((stand) => isFree(board, stand)),
+  );
   return at && { ...step, at };
 }
 
@@ -105,12 +113,17 @@ export function waitingStep(day: Day): WalkthroughStep | undefined {
 }
 
 /** The clock stands while a step waits, except to carry out what the player has asked for. */
-export const stepWaiting = (day: Day): boolean => day.state.pending.length === 0 && waitingStep(day) !== undefined;
+export const stepWaiting = (day: Day): boolean =>
+  day.state.pending.length === 0 && waitingStep(day) !== undefined;
 
 /** Passes the steps that are done. After the last wave nothing more is earned, so the rest is let go. */
 export function advanceSteps(day: Day): void {
   if (wavesBeaten(day.stop, day.board)) day.step = stepsOf(day).length;
-  for (let step = currentStep(day); step && stepUp(day, step) && stepDone(day, step); step = currentStep(day)) {
+  for (
+    let step = currentStep(day);
+    step && stepUp(day, step) && stepDone(day, step);
+    step = currentStep(day)
+  ) {
     day.step += 1;
   }
 }

@@ -4,7 +4,17 @@ import { groundById, totemPlots } from '../../../td/content/grounds.ts';
 import { bagCount, bagSize } from '../../../td/content/items.ts';
 import type { House, RoadMap, ScreenPoint } from '../../../td/content/road-maps.ts';
 import { sortieDrawPoint, sortieLastIndex, sortieLength, toScreenY } from '../../../td/content/roads.ts';
-import { canAfford, forgeCap, houseChoices, stockKinds, trainInterval, villageRules, workInterval, type Recipe, type StockKind } from '../../../td/content/village.ts';
+import {
+  canAfford,
+  forgeCap,
+  houseChoices,
+  stockKinds,
+  trainInterval,
+  villageRules,
+  workInterval,
+  type Recipe,
+  type StockKind,
+} from '../../../td/content/village.ts';
 import { rubbleRefusal } from '../../../td/rules/ground/rubble.ts';
 import { lastBossMonster } from '../../../td/rules/horde/last-boss.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
@@ -20,13 +30,16 @@ export function shownResources({ houses = [] }: RoadMap): StockKind[] {
   return stockKinds.filter((kind) => kind !== 'fish' || hasFish);
 }
 
-export const mealsOf = (map: RoadMap, house: House): StockKind[] => houseChoices(house).filter((kind) => shownResources(map).includes(kind));
+export const mealsOf = (map: RoadMap, house: House): StockKind[] =>
+  houseChoices(house).filter((kind) => shownResources(map).includes(kind));
 
 /** What a work house makes, or what the road house feeds its walkers on. */
-export const houseGoods = (board: Board, house: number): StockKind => stockKinds.find((kind) => kind === board.houseMakes[house]) ?? 'food';
+export const houseGoods = (board: Board, house: number): StockKind =>
+  stockKinds.find((kind) => kind === board.houseMakes[house]) ?? 'food';
 
 /** Ticks between two batches or two walkers. */
-export const houseInterval = (house: House, level: number): number => (house.kind === 'work' ? workInterval(level) : trainInterval(level));
+export const houseInterval = (house: House, level: number): number =>
+  house.kind === 'work' ? workInterval(level) : trainInterval(level);
 
 export const totemCap = (board: Board): number => forgeCap(totemPlots(groundById(board.layout)));
 
@@ -37,13 +50,15 @@ export function recipeBlock(board: Board, { cost, makes }: Recipe): string | und
   return board.forged.length < totemCap(board) ? undefined : translate('Every plot has a totem');
 }
 
-export const recipeReady = (board: Board, recipe: Recipe): boolean => recipeBlock(board, recipe) === undefined;
+export const recipeReady = (board: Board, recipe: Recipe): boolean =>
+  recipeBlock(board, recipe) === undefined;
 
 export function feastBlock(board: Board, day: Day | undefined): string | undefined {
   const n = villageRules.feastCost;
   if (board.stock.food < n) return translate('A feast takes {n} food. The farms need longer.', { n });
   // After the last wave nothing can hurt the crystal any more, and a day that asks for a feast must still end.
-  const isOwed = day && wavesBeaten(day.stop, board) && openMissions(day).some(({ kind }) => kind === 'feast');
+  const isOwed =
+    day && wavesBeaten(day.stop, board) && openMissions(day).some(({ kind }) => kind === 'feast');
   if (isOwed || board.crystalHp < crystalMaxHp(board)) return undefined;
   return translate('The crystal is whole. Keep the food for when it is hurt.');
 }
@@ -51,7 +66,8 @@ export function feastBlock(board: Board, day: Day | undefined): string | undefin
 // --- On the road -----------------------------------------------------------------------------------------
 
 /** How far up their way the walkers go. */
-export const rallyNow = (board: Board, map: RoadMap): number => Math.min(sortieLastIndex(map), board.rally ?? sortieLength(map));
+export const rallyNow = (board: Board, map: RoadMap): number =>
+  Math.min(sortieLastIndex(map), board.rally ?? sortieLength(map));
 
 export function rallyPoint(map: RoadMap, distance: number): ScreenPoint {
   const { x, y } = sortieDrawPoint(map, distance);
@@ -95,5 +111,7 @@ export function rockfallBlock(state: SimState, board: Board, { rockfall }: RoadM
   if (board.stock.stone < rockfall.stone) {
     return translate('The rockfall takes {n} stone. The mine needs longer.', { n: rockfall.stone });
   }
-  return lastBossMonster(state, board) ? undefined : translate('Keep the rocks for the last boss: they fall on nothing else.');
+  return lastBossMonster(state, board)
+    ? undefined
+    : translate('Keep the rocks for the last boss: they fall on nothing else.');
 }

@@ -40,7 +40,10 @@ export class BeatPlayer implements BattleUnit {
   private readonly foot: Phaser.GameObjects.Text;
   private readonly faces = new Map<string, Phaser.GameObjects.Container>();
 
-  constructor(private readonly battle: BattleScene, beats: readonly StoryBeat[] = []) {
+  constructor(
+    private readonly battle: BattleScene,
+    beats: readonly StoryBeat[] = [],
+  ) {
     const { add } = battle;
     this.left = [...beats];
     // Large enough for any canvas: a tap anywhere turns the line.
@@ -66,7 +69,8 @@ export class BeatPlayer implements BattleUnit {
   started(): void {
     const { battle } = this;
     const turn = (): void => this.turn();
-    for (const key of ['SPACE', 'ENTER']) battle.input.keyboard?.on(`keydown-${key}`, ({ repeat }: KeyboardEvent) => repeat || turn());
+    for (const key of ['SPACE', 'ENTER'])
+      battle.input.keyboard?.on(`keydown-${key}`, ({ repeat }: KeyboardEvent) => repeat || turn());
     // Escape turns the line too: the question about leaving would open under it.
     battle.panels.register({ isOpen: () => this.talking, close: turn, modal: true, rank: panelRanks.aim });
   }
@@ -126,7 +130,10 @@ export class BeatPlayer implements BattleUnit {
     for (const [who, view] of this.faces) view.setVisible(who === line.who);
 
     const plate = [-426, -88, Math.max(120, this.name.width + 24), 26, 8] as const;
-    const g = this.plates.clear().fillStyle(color).fillRoundedRect(...plate);
+    const g = this.plates
+      .clear()
+      .fillStyle(color)
+      .fillRoundedRect(...plate);
     g.lineStyle(3, COLORS.outline).strokeRoundedRect(...plate);
     g.fillStyle(COLORS.outline).fillCircle(face.x, face.y, face.r + 3);
     g.fillStyle(0x46597f).fillCircle(face.x, face.y, face.r);

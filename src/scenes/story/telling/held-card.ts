@@ -3,7 +3,14 @@ import { sfx } from '../../../ui/audio.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
-import { addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from '../../battle/panels/panel-box.ts';
+import {
+  addWords,
+  coverRest,
+  makePanel,
+  middle,
+  showPanel,
+  type PanelBox,
+} from '../../battle/panels/panel-box.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { goTo } from '../../routes.ts';
 

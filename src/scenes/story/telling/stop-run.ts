@@ -34,4 +34,7 @@ export function holdStop(battle: BattleScene, stop: StoryStop): void {
   sfx.win();
 }
 
-export const joinerNames = (stop: StoryStop): string => joinersOf(stop).map(({ name }) => name).join(', ');
+export const joinerNames = (stop: StoryStop): string =>
+  joinersOf(stop)
+    .map(({ name }) => name)
+    .join(', ');

@@ -13,7 +13,11 @@ export class StopStory implements BattleUnit {
   private readonly heldCard: HeldCard;
   private placedCue: BeatCue | undefined;
 
-  constructor(private readonly battle: BattleScene, private readonly stop: StoryStop, private readonly words: HeldWords) {
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly stop: StoryStop,
+    private readonly words: HeldWords,
+  ) {
     this.beats = new BeatPlayer(battle, stop.beats);
     this.heldCard = new HeldCard(battle);
   }

@@ -1,0 +1,107 @@
+// The card that a ground fills itself: of one of its people on the road, or of one of its works.
+import { sfx } from '../../../ui/audio.ts';
+import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
+import { addPicture } from '../../../ui/drawing/pictures.ts';
+import type { Size } from '../../../ui/screen/fit.ts';
+import { CLICKABLE, COLORS, PANEL } from '../../../ui/theme.ts';
+import { makeButton } from '../../../ui/widgets/button.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
+import { canvasToHud } from '../geometry.ts';
+import { hudColors } from '../hud/gauges.ts';
+import type { HudPoint } from '../points.ts';
+import { onTap } from '../taps.ts';
+import type { CardKit } from './card-kit.ts';
+import { addClose, addWords, keepInside, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+
+export interface GroundCard {
+  /** False when there is nothing to show. */
+  fill(kit: CardKit): boolean;
+  /** What it opens beside. */
+  at: HudPoint;
+  size?: Size;
+  /** The card is filled anew whenever this changes. */
+  signature?(): string;
+}
+
+/** Select its subject first. */
+export function openGroundCard(
+  battle: BattleScene,
+  { fill, at, size = { w: 420, h: 336 }, signature }: GroundCard,
+): void {
+  const { w, h } = size;
+  const side = at.x < hudFrame.w / 2 ? 1 : -1;
+  const centre = keepInside({ x: at.x + side * (w / 2 + 80), y: hudFrame.h / 2 - 60 }, w, h);
+  battle.card.open((close) => {
+    const box = makePanel(battle, w, h, centre);
+    if (!fill(cardKit(battle, box))) {
+      box.c.destroy();
+      return undefined;
+    }
+    addClose(battle, box, close);
+    showPanel(battle, box);
+    const shown = signature?.();
+    // A card that is replaced under a finger would lose its press.
+    return { box, isStale: () => signature?.() !== shown && !battle.input.activePointer.isDown };
+  });
+}
+
+/** A tap on one of the ground's people: a ring whose one button opens its card. */
+export function toggleRoadBody(battle: BattleScene, id: number): void {
+  if (!battle.selection.toggle({ kind: 'roadBody', id })) return;
+  const where = (): HudPoint => {
+    const point = battle.roadBodyPoint(id);
+    return point ? canvasToHud(point) : middle();
+  };
+  const run = (): void =>
+    openGroundCard(battle, { fill: (kit) => battle.roadBodyCard(id, kit), at: where() });
+  battle.ring.openActionRing(where, () => [{ icon: 'info', color: COLORS.blue, run }]);
+}
+
+/** The ground calls it when one of its people leaves the road. */
+export function roadBodyGone({ selection }: BattleScene, id: number): void {
+  if (selection.is({ kind: 'roadBody', id })) selection.clear();
+}
+
+export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
+  const { c, g, w, h } = box;
+  const [left, top] = [-w / 2, -h / 2];
+  const chip = (x: number, y: number, r: number, icon: IconName, color: number): void => {
+    drawIcon(g.fillStyle(hudColors.button).fillCircle(x, y, r), icon, x, y, 0.62 * r, color);
+  };
+  return {
+    w,
+    h,
+    g,
+    head: (title, subtitle, color, icon) => {
+      chip(left + 34, top + 36, 14, icon, COLORS.cream);
+      addWords(battle, box, left + 56, top + 18, title, { size: 17, color, weight: '700', origin: [0, 0] });
+      addWords(battle, box, left + 56, top + 41, subtitle, {
+        size: 12,
+        color: PANEL.soft,
+        wrap: w - 90,
+        origin: [0, 0],
+      });
+    },
+    row: (index, icon, color, text) => {
+      const y = top + 94 + 27 * index;
+      chip(left + 34, y, 10, icon, color);
+      return addWords(battle, box, left + 56, y, text, { origin: [0, 0.5] });
+    },
+    foot: (text) =>
+      void addWords(battle, box, 0, h / 2 - 30, text, { size: 12, color: PANEL.soft, wrap: w - 48 }),
+    button: (x, y, width, height, label, onPress, enabled = true) => {
+      const color = enabled ? COLORS.green : COLORS.slate;
+      c.add(makeButton(battle, x, y, width, height, label, enabled ? onPress : sfx.nope, { color }));
+    },
+    text: (x, y, text, size = 13, color = PANEL.ink, wrap) =>
+      addWords(battle, box, x, y, text, { size, color, wrap, origin: [0, 0.5] }),
+    image: (key, x, y, size) => void c.add(addPicture(battle, key, x, y, size) ?? []),
+    hit: (x, y, width, height, tapped) => {
+      const zone = battle.add.zone(x, y, width, height).setInteractive(CLICKABLE);
+      onTap(zone, tapped);
+      c.add(zone);
+    },
+    add: (object) => void c.add(object),
+  };
+}
