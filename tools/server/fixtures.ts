@@ -10,6 +10,7 @@ import type { MatchRoom } from '../../src/net/match/room.ts';
 import type { ServerCalls } from '../../src/net/calls/operations.ts';
 import type { PlayerStore } from '../../src/net/player-store.ts';
 import type { HeroRecord } from '../../src/net/types.ts';
+import type { OpenedReplay } from '../../src/replays/open.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
 import { doChores } from './chores.ts';
 import { openGameServer } from './game-server.ts';
@@ -82,6 +83,22 @@ export async function newPlayer({ address, key }: Running): Promise<TestPlayer> 
     renew: () => backendClient().renew(),
     replay: (path) => backendClient().download('replays', path),
     replayRows: (match) => backendClient().rows('replays', 'player_id,path', 'match_id', [match]),
+  };
+}
+
+/** The page's replay code, as the player who was made last has it. */
+export async function replayViewer() {
+  const { isPlayedOut, startPlayback, stepPlayback } = await import('../../src/replays/playback.ts');
+  return {
+    ...(await import('../../src/replays/kept.ts')),
+    ...(await import('../../src/replays/open.ts')),
+    /** The digits that each side shown ends on. */
+    watch(opened: OpenedReplay): string[] {
+      if (!opened.ok) throw new Error(`not shown: ${opened.why}`);
+      const playback = startPlayback(opened.start.replay, opened.start.replayOther);
+      while (!isPlayedOut(playback)) stepPlayback(playback);
+      return [playback.state, ...(playback.other ? [playback.other.state] : [])].map(playback.engine.hashState);
+    },
   };
 }
 

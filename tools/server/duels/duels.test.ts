@@ -16,6 +16,7 @@ import {
   befriend,
   newPlayer,
   passTime,
+  replayViewer,
   runServer,
   sentHero,
   watchIds,
@@ -168,6 +169,22 @@ describe('a duel that is fought to its end', () => {
     await winner.server.matchFinish(winner.log);
     expect([passXp(winner), (await winner.server.talentsAwardMatch(match.id, 50)).xp]).toEqual([paid, xp]);
     await expect(winner.server.replaySave({ ...upload(winner), commands: [] })).rejects.toThrow('not how');
+  });
+
+  test('can be watched afterwards from both sides, by anybody', async () => {
+    const { loser, winner, match } = await play(await paired());
+    await sayOver(loser, winner);
+    passTime(running, minute);
+    for (const side of [loser, winner]) await report(side, winner);
+    for (const side of [loser, winner]) await side.server.replaySave(upload(side));
+
+    await newPlayer(running);
+    const viewer = await replayViewer();
+    const { matches } = (await viewer.fetchReplayList(winner.id))!;
+    expect(matches.map(({ path }) => viewer.replayPathMatch(path))).toEqual([match.id]);
+    expect(await viewer.replayCountsByMatch([match.id])).toEqual(new Map([[match.id, 2]]));
+    const opened = await viewer.loadMatchReplays(match.id, winner.id, String, undefined);
+    expect(viewer.watch(opened)).toEqual([winner.log.hash, loser.log.hash]);
   });
 
   const withoutRaids = (log: MatchLog) => log.commands.filter(({ kind }) => kind !== 'sendIn');

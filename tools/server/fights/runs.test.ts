@@ -1,5 +1,4 @@
 // Runs as the page plays them, counted by a server that plays them again.
-import { gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { RunKind, RunReport } from '../../../src/net/types.ts';
 import {
@@ -16,7 +15,7 @@ import { createSim } from '../../../src/td/state/create.ts';
 import { hashState } from '../../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../../src/td/state/records.ts';
 import { playWell } from '../../sim/player.ts';
-import { newPlayer, runServer, watchIds, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
+import { newPlayer, replayViewer, runServer, watchIds, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -209,12 +208,13 @@ describe('a run', () => {
     await me.store.boot();
     const { finished } = await playRun(me, grounds[0]!, 1000);
     await me.store.settleRun(finished);
-    const { runs } = await me.server.replaysOf();
+    const { fetchReplayList, loadRunReplay, watch } = await replayViewer();
+    const { runs } = (await fetchReplayList())!;
     expect(runs).toMatchObject([{ wave: finished.report.wave, best: 'road' }]);
-    const file = Buffer.from(await (await me.replay(runs[0]!.path)).arrayBuffer());
-    const replay = JSON.parse(gunzipSync(file).toString());
+    const opened = await loadRunReplay(runs[0]!.path, undefined);
     const { hash, worn } = finished;
-    expect(replay).toMatchObject({ v: 1, kind: 'run', ground: 'clearing', hash, worn });
+    expect(opened).toMatchObject({ scene: 'Grove', start: { replay: { kind: 'run', ground: 'clearing', worn } } });
+    expect(watch(opened)).toEqual([hash]);
     await expect(me.replay('../villages.db')).rejects.toThrow();
   });
 });
