@@ -97,7 +97,9 @@ export async function replayViewer() {
       if (!opened.ok) throw new Error(`not shown: ${opened.why}`);
       const playback = startPlayback(opened.start.replay, opened.start.replayOther);
       while (!isPlayedOut(playback)) stepPlayback(playback);
-      return [playback.state, ...(playback.other ? [playback.other.state] : [])].map(playback.engine.hashState);
+      return [playback.state, ...(playback.other ? [playback.other.state] : [])].map(
+        playback.engine.hashState,
+      );
     },
   };
 }

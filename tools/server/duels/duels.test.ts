@@ -4,7 +4,7 @@ import type { MatchRoom } from '../../../src/net/match/room.ts';
 import type { MatchLog, MatchRecord } from '../../../src/net/types.ts';
 import { parseInbound } from '../../../src/td/duel/inbound.ts';
 import { replayBoardSteps, runToEnd } from '../../../src/td/replay/check.ts';
-import { matchSim } from '../../../src/td/replay/setup.ts';
+import { enterGround, matchSim } from '../../../src/td/replay/setup.ts';
 import { step } from '../../../src/td/rules/step.ts';
 import { enqueue } from '../../../src/td/state/command-queue.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
@@ -79,6 +79,7 @@ async function play(
   let underWay = 0;
   for (const room of channel) room.onCommand(() => (underWay -= 1));
   const setup = matchSetup(match);
+  enterGround(setup);
   const states = [0, 1].map((side) => matchSim(setup, side));
   while (states[0]!.boards[0]!.deadAt === null && states[0]!.tick < until) {
     const sent = states.map((state, side) => {

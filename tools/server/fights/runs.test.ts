@@ -15,7 +15,15 @@ import { createSim } from '../../../src/td/state/create.ts';
 import { hashState } from '../../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../../src/td/state/records.ts';
 import { playWell } from '../../sim/player.ts';
-import { newPlayer, replayViewer, runServer, watchIds, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
+import {
+  newPlayer,
+  replayViewer,
+  runServer,
+  watchIds,
+  withRecord,
+  type Running,
+  type TestPlayer,
+} from '../fixtures.ts';
 
 vi.setConfig({ testTimeout: 60_000 });
 
@@ -213,7 +221,10 @@ describe('a run', () => {
     expect(runs).toMatchObject([{ wave: finished.report.wave, best: 'road' }]);
     const opened = await loadRunReplay(runs[0]!.path, undefined);
     const { hash, worn } = finished;
-    expect(opened).toMatchObject({ scene: 'Grove', start: { replay: { kind: 'run', ground: 'clearing', worn } } });
+    expect(opened).toMatchObject({
+      scene: 'Grove',
+      start: { replay: { kind: 'run', ground: 'clearing', worn } },
+    });
     expect(watch(opened)).toEqual([hash]);
     await expect(me.replay('../villages.db')).rejects.toThrow();
   });
