@@ -40,6 +40,7 @@ import {
 import { block, boulders, drum, rock, rod, wall } from './model/stones.ts';
 
 const meadow = turf('#3c6450 #608a54 #8cac60 #b8ca78 #e6e4a0', '#587050 #849856 #b4b464 #d8cc80 #f4e8a8');
+const dewyMeadow = turf('#34586c #4c8074 #70a484 #9cc498 #d4e4b8', '#40586c #5c807c #84a48c #acc4a0 #dce4bc');
 const straw = turf('#9a6434 #cf9640 #e8b94f #f6d470 #ffeca8');
 const oak = plain('#1f4548 #336b4c #62994c #a3c25a #e0e284');
 const amber = plain('#5a4436 #9a7434 #d0a53e #f0d264 #fdf0a0');
@@ -180,18 +181,19 @@ function build(m: Model, night: boolean): Light {
       '-40 400, 70 392, 100 500, 210 505, 232 410, 282 440, 290 505, 240 538, 100 548, -40 562',
     ).distance,
     stubble = outline(m, '150 740, 190 660, 330 640, 410 660, 600 690, 800 668, 900 740').distance,
-    free = clearOf(earthMap, road, 6);
+    free = clearOf(earthMap, road, 6),
+    green = night ? dewyMeadow : meadow;
   floor(m, straw, (x, y) => wheat(x, y) < 0 || stubble(x, y) < 0);
   floor(
     m,
     ringed(
-      trodden(wornAtStands(m, meadow, earthMap, '#b79a62'), road, '#6f5054 #9c7860 #c6a074 #e4c698 #f8e6c0'),
+      trodden(wornAtStands(m, green, earthMap, '#b79a62'), road, '#6f5054 #9c7860 #c6a074 #e4c698 #f8e6c0'),
       earthMap,
       '#6c5860 #a08c80 #c8b498 #ecdcbc',
       54,
     ),
   );
-  grass(m, meadow, (x, y) => road(x, y) > -1 && stubble(x, y) > 0, 20000);
+  grass(m, green, (x, y) => road(x, y) > -1 && stubble(x, y) > 0, 20000);
   flowers(m, ['#fff6df', '#e8604c', '#9db4f4'], free, 3200);
   scatter(
     m,
