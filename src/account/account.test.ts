@@ -83,13 +83,13 @@ describe('with an account', () => {
       client_id: 'game',
       redirect_uri: `${ORIGIN}/selka-callback`,
       scope: 'openid',
-      code_challenge: await proofChallenge(kept.verifier),
+      code_challenge: proofChallenge(kept.verifier),
       code_challenge_method: 'S256',
     });
     expect(kept.verifier).toMatch(/^[\w-]{43,128}$/);
     expect(url).not.toContain(kept.verifier);
     // The example of RFC 7636.
-    expect(await proofChallenge('dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk')).toBe(
+    expect(proofChallenge('dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk')).toBe(
       'E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM',
     );
   });

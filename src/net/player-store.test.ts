@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import { switchIdentity } from './identity/identity.ts';
+import { queueReplay } from './outbox/replay-outbox.ts';
 import { PlayerStore } from './player-store.ts';
 import { stoneIds } from './team/stones.ts';
 import type { RunRecord, StonesReply } from './types.ts';
@@ -96,6 +97,22 @@ describe('connecting', () => {
     expect(store.online).toBe(true);
   });
 
+  test('what has waited for the connection is sent when it is back, by its owner alone', async () => {
+    const sent: string[] = [];
+    game.answers.replaySave = ({ matchId }) => sent.push(matchId);
+    const duel = { ticks: 5, hash: 'x', commands: [], worn: {}, otherWorn: {} };
+    const store = new PlayerStore();
+    await after(store.boot());
+    queueReplay({ ...duel, matchId: 'of the guest' });
+    await after(store.signInAs('0xother'));
+    queueReplay({ ...duel, matchId: 'of the wallet' });
+    await after(store.bootNow());
+    expect(sent).toEqual(['of the wallet']);
+    await after(store.signInAs('guest'));
+    await after(store.bootNow());
+    expect(sent).toEqual(['of the wallet', 'of the guest']);
+  });
+
   test('one stone that cannot be read does not close the forge', async () => {
     const store = new PlayerStore();
     await after(store.boot());
@@ -116,6 +133,52 @@ describe('connecting', () => {
     await after(late);
     expect(store.stones?.dust).toBe(5);
   });
+});
+
+test('a late answer to a purchase does not reach the next player', async () => {
+  const store = new PlayerStore();
+  await after(store.boot());
+  let answer = (_reply: StonesReply): void => {};
+  game.answers.totemMint = () => new Promise((resolve) => (answer = resolve));
+  const late = store.mintStone();
+  await vi.advanceTimersByTimeAsync(0);
+  const signingIn = store.signInAs('0xother');
+  await vi.advanceTimersByTimeAsync(100);
+  await signingIn;
+  answer({ ...stones, dust: 999 });
+  expect(await after(late)).toMatchObject({ ok: false });
+  expect(store.stones?.dust).toBe(70);
+});
+
+test('the dust is fresh as soon as an item is bought', async () => {
+  const store = new PlayerStore();
+  await after(store.boot());
+  game.answers.itemBuy = () => ({ poultice: 1 });
+  game.answers.totemsGet = () => ({ ...stones, dust: 30 });
+  const dust = store.buyItem('poultice').then(() => store.stones?.dust);
+  expect([await after(dust), store.items]).toEqual([30, { poultice: 1 }]);
+});
+
+test.each([
+  ['cd.inventory.mirror', { emotes: 7 }],
+  ['cd.inventory.mirror', { skins: [null], emotes: [] }],
+  ['cd.stones.mirror', {}],
+  ['cd.stones.mirror', { ...stones, stones: [null] }],
+  ['cd.stones.mirror', { ...stones, stones: [{ id: 'a', seed: '5', rerolls: 3 }] }],
+  ['cd.pass.mirror', { season: 's1', xp: 5, claimed: 1 }],
+])('%s holding %j reads as absent', async (key, kept) => {
+  localStorage.setItem(key, JSON.stringify(kept));
+  const store = new PlayerStore();
+  expect([await store.loadStones(), store.inventoryMirror(), store.passMirror()]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('offline, the forge is the one that was last read', async () => {
+  await after(new PlayerStore().boot());
+  expect(await new PlayerStore().loadStones()).toEqual(stones);
 });
 
 describe('runs', () => {
@@ -160,16 +223,17 @@ describe('runs', () => {
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 
-  test('unless the server has closed it meanwhile', async () => {
+  test('also when a newer run is open, and the answer decides', async () => {
     const store = new PlayerStore();
     await after(store.startRun('road', setUp));
     game.backend.offline = true;
     await expect(after(store.settleRun(finished))).rejects.toThrow();
     game.backend.offline = false;
-    openRun = null;
-    await after(new PlayerStore().boot());
-    expect(game.calls).not.toContain('runFinish');
-    expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
+    startRun('road');
+    const next = new PlayerStore();
+    await after(next.boot());
+    expect(game.calls).toContain('runFinish');
+    expect([localStorage.getItem('cd.run-outbox'), next.run?.id]).toEqual(['{}', 'run-2']);
   });
 
   test('it is handed in before a new run closes it', async () => {

@@ -6,7 +6,8 @@ import { translate } from '../i18n/translate.ts';
 import { backendReachable } from './backend/backend.ts';
 import { appVersion, mockMode } from './config.ts';
 import { messageOf } from './calls/failures.ts';
-import { dropFinishedRun, finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
+import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
+import { flushReplays } from './outbox/replay-outbox.ts';
 import * as identity from './identity/identity.ts';
 import { server } from './calls/server.ts';
 import { setStoneRecords } from './team/stones.ts';
@@ -66,33 +67,35 @@ export class PlayerStore extends VillageStore {
     const failed = this.bootFailedAt;
     if (this.booting && (failed === 0 || Date.now() - failed < bootAgainAfterMs)) return this.booting;
     this.bootFailedAt = 0;
-    this.booting = this.connect(this.player);
+    this.booting = this.connect(this.signIns);
     return this.booting;
   }
 
-  /** The connection has come back. */
+  /** The connection has come back: what has waited for it is sent. */
   async bootNow(): Promise<void> {
-    if (this.bootFailedAt === 0) return;
-    this.booting = undefined;
-    await this.boot();
+    if (this.bootFailedAt !== 0) {
+      this.booting = undefined;
+      await this.boot();
+    }
+    if (this.online) await Promise.all([this.sendKeptRun(), flushReplays()]);
   }
 
-  private async connect(player: number): Promise<void> {
+  private async connect(signIns: number): Promise<void> {
     if (!mockMode && !backendReachable()) return;
     const user = await identity.ensureSession();
-    if (player !== this.player) return;
+    if (signIns !== this.signIns) return;
     if (user === null) {
       this.bootFailedAt = Date.now();
       return;
     }
     try {
       const me = await server.meGet();
-      if (player !== this.player) return;
+      if (signIns !== this.signIns) return;
       this.me = me;
       this.online = true;
       this.device.syncTutorialDone(me.tutorial_done ?? true);
       if (me.open_run) this.run = me.open_run;
-      this.catchUpFinishedRun();
+      void this.sendKeptRun();
       void this.loadTalents();
       void this.loadAchievements();
       void this.loadPass();
@@ -102,7 +105,7 @@ export class PlayerStore extends VillageStore {
       void this.loadItems();
       void this.loadJourney();
     } catch (error) {
-      if (player !== this.player) return;
+      if (signIns !== this.signIns) return;
       console.warn('[player] offline:', messageOf(error));
       this.online = false;
       this.bootFailedAt = Date.now();
@@ -129,7 +132,7 @@ export class PlayerStore extends VillageStore {
   }
 
   private forget(): void {
-    this.player += 1;
+    this.signIns += 1;
     this.online = false;
     this.booting = undefined;
     this.bootFailedAt = 0;
@@ -246,22 +249,14 @@ export class PlayerStore extends VillageStore {
     ]);
   }
 
-  /** A run that an earlier page could not hand in. */
-  private catchUpFinishedRun(): void {
-    const kept = finishedRun(identity.currentWho());
-    if (!kept) return;
-    if (kept.runId === this.run?.id) void this.sendKeptRun();
-    else dropFinishedRun(kept.runId);
-  }
-
-  /** A new run closes the open one, so what is kept goes first. */
+  /** A run that could not be handed in before; the server says whether it still counts. It goes before any new one. */
   private async sendKeptRun(): Promise<void> {
     const kept = finishedRun(identity.currentWho());
     if (!kept) return;
-    const { player } = this;
+    const { signIns } = this;
     try {
       const settlement = await within(sendFinishedRun(kept));
-      if (player === this.player) void this.afterRun(kept.runId, settlement);
+      if (signIns === this.signIns) void this.afterRun(kept.runId, settlement);
     } catch (error) {
       console.warn('[player] the last run is not counted yet:', messageOf(error));
     }
@@ -346,10 +341,10 @@ export class PlayerStore extends VillageStore {
   }
 
   async holdStop(stop: string): Promise<boolean> {
-    const { player } = this;
+    const { signIns } = this;
     const run = this.run?.kind === 'stop' ? this.run : undefined;
     const held = await this.ask('journey_hold', () => server.journeyHold(stop, run?.id ?? null));
-    if (!held || player !== this.player) return false;
+    if (!held || signIns !== this.signIns) return false;
     this.journey = held;
     if (run && this.run?.id === run.id) this.run = undefined;
     this.emit();

@@ -10,7 +10,8 @@ import { payOnChain, type PaymentStep } from './chain/payment.ts';
 import { dayKey, weekKey } from '../tables/periods.ts';
 import { server } from './calls/server.ts';
 import { setStoneRecords } from './team/stones.ts';
-import { isRecord, keys, readJson, writeJson } from './device/storage.ts';
+import { inventoryMirror, passMirror, stonesMirror } from './device/mirrors.ts';
+import { keys, writeJson } from './device/storage.ts';
 import type {
   Inventory,
   ItemCounts,
@@ -44,11 +45,6 @@ const nothingElse: DeviceSide = {
   finishTutorialHere: () => {},
 };
 
-const mirror = <Kept>(key: string): Kept | undefined => {
-  const kept = readJson(key);
-  return isRecord(kept) ? (kept as Kept) : undefined;
-};
-
 export abstract class VillageStore {
   static readonly PASS_MIRROR = keys.passMirror;
   static readonly INVENTORY_MIRROR = keys.inventoryMirror;
@@ -70,7 +66,7 @@ export abstract class VillageStore {
 
   device = nothingElse;
   /** Rises when somebody else signs in: what was asked for the one before is dropped. */
-  protected player = 0;
+  protected signIns = 0;
   private readonly listeners = new Set<() => void>();
 
   abstract boot(): Promise<void>;
@@ -100,10 +96,10 @@ export abstract class VillageStore {
     ask: () => Promise<Answer>,
     keep: (answer: Answer) => void,
   ): Promise<void> {
-    const { player } = this;
+    const { signIns } = this;
     try {
       const answer = await ask();
-      if (player !== this.player) return;
+      if (signIns !== this.signIns) return;
       keep(answer);
       this.emit();
     } catch (error) {
@@ -118,10 +114,10 @@ export abstract class VillageStore {
     keep: (answer: Answer) => More | Promise<More>,
   ): Promise<Outcome<More>> {
     if (!this.online) return { ok: false, why: translate(offline) };
-    const { player } = this;
+    const { signIns } = this;
     try {
       const answer = await ask();
-      if (player !== this.player) return { ok: false, why: translate('Somebody else has signed in.') };
+      if (signIns !== this.signIns) return { ok: false, why: translate('Somebody else has signed in.') };
       const more = await keep(answer);
       this.emit();
       return { ok: true, ...more };
@@ -186,17 +182,17 @@ export abstract class VillageStore {
     writeJson(keys.inventoryMirror, inventory);
   }
 
-  passMirror = (): PassRecord | undefined => mirror(keys.passMirror);
-  inventoryMirror = (): Inventory | undefined => mirror(keys.inventoryMirror);
-  stonesMirror = (): StonesReply | undefined => mirror(keys.stonesMirror);
+  readonly passMirror = passMirror;
+  readonly inventoryMirror = inventoryMirror;
+  readonly stonesMirror = stonesMirror;
 
   // The forge
 
   async loadStones(): Promise<StonesReply | undefined> {
-    const { player } = this;
+    const { signIns } = this;
     if (this.online) await this.load('totems_get', server.totemsGet, (reply) => this.takeStones(reply));
     // The mirror is the device's: it only stands in for a village that has not been read yet.
-    if (player === this.player && !this.stones) this.useStones(this.stonesMirror());
+    if (signIns === this.signIns && !this.stones) this.useStones(this.stonesMirror());
     return this.stones;
   }
 
@@ -283,10 +279,10 @@ export abstract class VillageStore {
       this.emit();
       return undefined;
     }
-    const { player } = this;
+    const { signIns } = this;
     try {
       const shop = await server.shopGet();
-      if (player !== this.player) return this.shop;
+      if (signIns !== this.signIns) return this.shop;
       this.shop = shop;
       this.shopWhy = undefined;
     } catch (error) {

@@ -1,7 +1,5 @@
 // A running game server for tests, and players who reach it through the page's own functions.
 import { mkdtempSync, rmSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { onTestFinished, vi } from 'vitest';
@@ -13,42 +11,24 @@ import type { HeroRecord } from '../../src/net/types.ts';
 import type { OpenedReplay } from '../../src/replays/open.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
 import { doChores } from './chores.ts';
-import { openGameServer } from './game-server.ts';
+import { listen, type Running } from './listen.ts';
 import { playerById, type Player } from './players/player.ts';
-import { transact, type World } from './world.ts';
+import { transact } from './world.ts';
 
 // Node 20 has no WebSocket of its own.
 globalThis.WebSocket ??= WebSocket as never;
 
-export interface Running {
-  address: string;
-  key: string;
-  folder: string;
-  world: World;
-  stop(): Promise<void>;
-}
+export type { Running };
 
 /** Without a folder everybody begins anew, and nothing is left afterwards. */
 export async function runServer(kept?: string): Promise<Running> {
   const folder = kept ?? mkdtempSync(join(tmpdir(), 'tarnwick-test-'));
-  const game = openGameServer(folder);
-  const http = createServer((request, response) => {
-    game.answer(request, response, () => response.writeHead(404).end());
-  });
-  http.on('upgrade', game.connect);
-  await new Promise<void>((ready) => http.listen(0, '127.0.0.1', ready));
-  return {
-    address: `http://127.0.0.1:${(http.address() as AddressInfo).port}`,
-    key: game.key,
-    folder,
-    world: game.world,
-    stop: async () => {
-      await game.close();
-      http.closeAllConnections();
-      http.close();
-      if (!kept) rmSync(folder, { recursive: true, force: true });
-    },
+  const running = await listen(folder);
+  const stop = async (): Promise<void> => {
+    await running.stop();
+    if (!kept) rmSync(folder, { recursive: true, force: true });
   };
+  return { ...running, stop };
 }
 
 export interface TestPlayer {

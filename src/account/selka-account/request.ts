@@ -1,5 +1,6 @@
-// The question that goes to the sign-in service, and the check of what comes back. The code in the answer is worthless
-// without the proof key, which never leaves the page until the game server trades the two in.
+// The OAuth request that goes to the sign-in service, and the check of what comes back. The code in the answer is
+// worthless without the PKCE verifier, which never leaves the page until the game server trades the two in.
+import { sha256 } from '@noble/hashes/sha2.js';
 import { translate } from '../../i18n/translate.ts';
 import { APP_CALLBACK, AUTHORIZE_ADDRESS } from '../../net/config.ts';
 import type { AccountAnswer } from '../../net/types.ts';
@@ -21,13 +22,12 @@ function base64url(bytes: Uint8Array): string {
     .replaceAll('=', '');
 }
 
-/** `size` random bytes as text; 48 of them make the 64 characters of a proof key. */
+/** `size` random bytes as text; 48 of them make the 64 characters of a verifier. */
 const randomText = (size: number): string => base64url(crypto.getRandomValues(new Uint8Array(size)));
 
-export async function proofChallenge(verifier: string): Promise<string> {
-  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(verifier));
-  return base64url(new Uint8Array(digest));
-}
+/** Not by `crypto.subtle`, which a page lacks when it is reached over plain HTTP from another device. */
+export const proofChallenge = (verifier: string): string =>
+  base64url(sha256(new TextEncoder().encode(verifier)));
 
 export const signInRedirectUri = (): string =>
   isNativeApp() ? APP_CALLBACK : `${location.origin}/selka-callback`;
@@ -50,7 +50,7 @@ export async function buildAuthorizeRequest(
     scope: 'openid',
     state: pending.state,
     nonce: pending.nonce,
-    code_challenge: await proofChallenge(pending.verifier),
+    code_challenge: proofChallenge(pending.verifier),
     code_challenge_method: 'S256',
   };
   for (const [name, value] of Object.entries(query)) url.searchParams.set(name, value);

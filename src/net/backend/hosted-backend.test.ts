@@ -87,6 +87,15 @@ test('tokens that have run out are traded for new ones; dead ones say so', async
   await expect(port.load(old)).rejects.toMatchObject({ code: 'refresh_token_not_found', status: 400 });
 });
 
+test.each(['', 'moss', 'a.b.c'])(
+  'an access token that reads %j does not cost the village',
+  async (access_token) => {
+    const damaged = { ...tokens('guest'), access_token };
+    expect(await port.load(damaged)).toMatchObject({ user: 'renewed' });
+    await expect(port.load(damaged)).rejects.toMatchObject({ code: 'refresh_token_not_found' });
+  },
+);
+
 test('a refused procedure brings its reason and code', async () => {
   await expect(port.callProcedure('pass_claim', {})).rejects.toMatchObject({
     message: 'your village is closed',

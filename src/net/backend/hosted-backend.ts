@@ -1,8 +1,8 @@
-// The hosted backend's own client behind the small interface that the game uses.
+// The hosted backend's own client (supabase-js) behind the small interface that the game uses.
 import { createClient, type AuthError, type Session, type SupabaseClient } from '@supabase/supabase-js';
 import { BackendFailure, type BackendPort, type Channel, type SignedIn } from './backend-port.ts';
 import { answerLimitMs, backendAddress, backendKey } from '../config.ts';
-import { readRecord, readText, remove, writeText, type Fields } from '../device/storage.ts';
+import { isRecord, readRecord, readText, remove, writeText, type Fields } from '../device/storage.ts';
 
 const storedAs = 'cd.auth.session';
 
@@ -29,6 +29,17 @@ const sessionOf = ({ access_token, refresh_token, user }: Session): SignedIn => 
   refresh_token,
   user: user.id,
 });
+
+/** The client gives up on an access token that it cannot decode, though the refresh token beside it may be good. */
+function isJwt(token: string): boolean {
+  const [, ...parts] = /^([\w-]+)\.([\w-]+)\.[\w-]+$/.exec(token) ?? [];
+  const decoded = (part: string): unknown => JSON.parse(atob(part.replaceAll('-', '+').replaceAll('_', '/')));
+  try {
+    return parts.length > 0 && parts.map(decoded).every(isRecord);
+  } catch {
+    return false;
+  }
+}
 
 export function hostedBackend(): BackendPort {
   const client = createClient(backendAddress, backendKey, {
@@ -67,7 +78,8 @@ export function hostedBackend(): BackendPort {
       if (session) writeText(storedAs, session.stored);
       else remove(storedAs);
     },
-    load: async (tokens) => signedIn(await auth.setSession(tokens)),
+    load: async (tokens) =>
+      signedIn(await (isJwt(tokens.access_token) ? auth.setSession(tokens) : auth.refreshSession(tokens))),
     renew: async () => signedIn(await auth.refreshSession()),
     openAccount: async () => signedIn(await auth.signInAnonymously()),
     redeem: async (token_hash) => signedIn(await auth.verifyOtp({ token_hash, type: 'magiclink' })),

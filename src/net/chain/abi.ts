@@ -1,4 +1,4 @@
-// How calls to a contract are written: a selector and words of 32 bytes. Every value is checked to be exactly one
+// ABI encoding of calls to a contract: a selector and words of 32 bytes. Every value is checked to be exactly one
 // word, because a longer or shorter one would shift all that follow it.
 import { keccak_256 } from '@noble/hashes/sha3.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';

@@ -45,6 +45,8 @@ test.each([
     { mode: 'wallet', address: WALLET, via: 'oldname' },
     { mode: 'wallet', address: WALLET, via: 'selka-account' },
   ],
+  [{ mode: 'wallet', address: WALLET, ombrels: 7 }, undefined],
+  [{ mode: 'guest', delegated: [null] }, undefined],
   ['nonsense', undefined],
 ])('the stored session %j reads as %j', (stored, read) => {
   localStorage.setItem('cd.session', JSON.stringify(stored));

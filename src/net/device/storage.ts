@@ -69,6 +69,11 @@ export function readJson(key: string): unknown {
 
 export const writeJson = (key: string, value: unknown): boolean => writeText(key, JSON.stringify(value));
 
+export const isText = (value: unknown): value is string => typeof value === 'string';
+
+export const isListOf = (value: unknown, fits: (entry: unknown) => boolean): boolean =>
+  Array.isArray(value) && value.every(fits);
+
 /** A stored record; anything else reads as an empty one. */
 export function readRecord(key: string): Fields {
   const value = readJson(key);
@@ -78,7 +83,7 @@ export function readRecord(key: string): Fields {
 /** The texts of a stored list. */
 export function readTexts(key: string): string[] {
   const value = readJson(key);
-  return Array.isArray(value) ? value.filter((entry) => typeof entry === 'string') : [];
+  return Array.isArray(value) ? value.filter(isText) : [];
 }
 
 /** Whose choices on this device are meant: a wallet's address, or "guest". */

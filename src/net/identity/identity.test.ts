@@ -38,6 +38,14 @@ describe('a first visit', () => {
     expect(localStorage.getItem('cd.auth.who')).toBeNull();
   });
 
+  test.each([7, {}, { refresh_token: 7, user: 'x' }, { refresh_token: 'moss', user: 'x', replaced: 7 }])(
+    'a vault entry that reads %j is no obstacle',
+    async (guest) => {
+      localStorage.setItem('cd.auth.vault.v2', JSON.stringify({ guest }));
+      expect(await openTab().ensureSession()).toBe(server.accounts[0]);
+    },
+  );
+
   test('offline there is no session yet, and the next call tries again', async () => {
     const tab = openTab();
     server.offline = true;

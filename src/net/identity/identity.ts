@@ -8,7 +8,16 @@ import { BackendFailure, type BackendPort, type SignedIn, type Tokens } from '..
 import { backendClient, backendReachable } from '../backend/backend.ts';
 import { mockMode } from '../config.ts';
 import { isNetworkError, messageOf } from '../calls/failures.ts';
-import { keys, readRecord, readText, writeJson, writeText } from '../device/storage.ts';
+import {
+  isListOf,
+  isRecord,
+  isText,
+  keys,
+  readRecord,
+  readText,
+  writeJson,
+  writeText,
+} from '../device/storage.ts';
 import { within } from '../waiting.ts';
 
 export const walletIdentity = (address: string): string => `wallet:${address.toLowerCase()}`;
@@ -34,7 +43,23 @@ const mostReplaced = 3;
 
 type Vault = Partial<Record<string, VaultEntry>>;
 
-const readVault = (): Vault => readRecord(keys.vault) as Vault;
+/** An entry without tokens opens nothing, and reads as absent. */
+function readVault(): Vault {
+  const vault: Vault = {};
+  for (const [who, entry] of Object.entries(readRecord(keys.vault))) {
+    if (!isRecord(entry) || !isText(entry.refresh_token) || entry.refresh_token === '') continue;
+    const { access_token, refresh_token, user, standIn, replaced } = entry;
+    vault[who] = {
+      // The refresh token is the key to the village; the access token can be had again with it.
+      access_token: isText(access_token) ? access_token : '',
+      refresh_token,
+      ...(isText(user) ? { user } : {}),
+      ...(standIn === true ? { standIn } : {}),
+      ...(isListOf(replaced, isRecord) ? { replaced: replaced as Tokens[] } : {}),
+    };
+  }
+  return vault;
+}
 
 export interface Sessions {
   currentWho(): string;

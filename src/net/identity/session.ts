@@ -1,7 +1,16 @@
 // What the player is signed in as, kept for all scenes of the page and for the next visit.
 import { readOwnedOmbrels } from '../team/ombrels.ts';
 import { playerStore } from '../player-store.ts';
-import { isRecord, keys, readJson, remove, sessionWho, writeJson } from '../device/storage.ts';
+import {
+  isListOf,
+  isRecord,
+  isText,
+  keys,
+  readJson,
+  remove,
+  sessionWho,
+  writeJson,
+} from '../device/storage.ts';
 import type { AccountProfile, OwnedOmbrel, Session, SignInRoute } from '../types.ts';
 
 /** A scene, as far as this folder knows one: the values that all scenes of a page share. */
@@ -32,10 +41,16 @@ function dropOthersChoices({ registry }: SceneRegistry, before: Session, next: S
   for (const key of Object.values(CHOICES)) registry.remove(key);
 }
 
+const isOmbrel = (value: unknown): boolean => isRecord(value) && Number.isSafeInteger(value.id);
+
+const isProfile = (value: unknown): boolean =>
+  isRecord(value) && [value.sub, value.name, value.email].every((field) => isText(field ?? ''));
+
 function isSession(stored: unknown): stored is Session {
   if (!isRecord(stored)) return false;
-  const { mode, address } = stored;
-  return mode === 'guest' || (mode === 'wallet' && typeof address === 'string' && address !== '');
+  const { mode, address, ombrels = [], delegated = [], profile = {} } = stored;
+  const isSomebody = mode === 'guest' || (mode === 'wallet' && isText(address) && address !== '');
+  return isSomebody && isListOf(ombrels, isOmbrel) && isListOf(delegated, isOmbrel) && isProfile(profile);
 }
 
 export function storedSession(): Session | undefined {

@@ -73,7 +73,7 @@ async function enter(player: TestPlayer, { id }: MatchRecord): Promise<MatchRoom
 /** Both boards in step, each told what the other does to it; the first side has no team, and loses if there is time. */
 async function play(
   { a, b, match }: Awaited<ReturnType<typeof paired>>,
-  until = Infinity,
+  { until = Infinity, isDeaf = false } = {},
 ): Promise<{ loser: Side; winner: Side; match: MatchRecord }> {
   const channel = [await enter(a, match), await enter(b, match)];
   let underWay = 0;
@@ -95,6 +95,7 @@ async function play(
       for (const command of commands) {
         channel[from]!.send(command);
         underWay += 1;
+        if (isDeaf && from === 1) continue;
         enqueue(state, { ...parseInbound(command, 1 - from)!, tick: state.tick + 1 });
       }
     }
@@ -226,11 +227,10 @@ describe('a duel that is fought to its end', () => {
   });
 
   test('is lost by a side that has played on as if nothing had been sent', async () => {
-    const { loser, winner, match } = await play(await paired(), 500);
+    const { loser, winner, match } = await play(await paired(), { until: 500, isDeaf: true });
     passTime(running, minute);
-    await sayOver(winner, loser);
     await winner.server.matchFinish(winner.log);
-    await loser.server.matchFinish(rewritten(match, 0, 500, withoutRaids(loser.log)));
+    await loser.server.matchFinish(loser.log);
     expect(stored(match)).toMatchObject({ winner: winner.id, verified: false });
   });
 
@@ -274,7 +274,7 @@ describe('a duel that is fought to its end', () => {
 
 describe('a forfeit', () => {
   async function claimed(ticks = 60) {
-    const { loser: other, winner: claimant, match } = await play(await paired(), ticks);
+    const { loser: other, winner: claimant, match } = await play(await paired(), { until: ticks });
     await report(claimant, claimant, true);
     expect(await claimant.server.matchFinish(claimant.log)).toEqual({ waiting: true });
     return { claimant, other, match };

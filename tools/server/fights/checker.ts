@@ -25,7 +25,7 @@ export function makeChecker(): Checker {
 
   const run = async (order: CheckOrder): Promise<CheckResult> => {
     if (isClosed) throw new Refusal('the server is closing', 503);
-    worker ??= new Worker(new URL('check-thread.mjs', import.meta.url));
+    worker ??= new Worker(new URL('check-thread.mjs', import.meta.url), { execArgv: [] });
     const thread = worker;
     const over = new AbortController();
     const { signal } = over;

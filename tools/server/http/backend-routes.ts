@@ -10,7 +10,7 @@ import { json, readFields, type Asked, type Reply, type Route } from './http.ts'
 
 // Accounts
 
-const refreshBody = v.object({ refresh_token: text(300) });
+const refreshBody = v.object({ refresh_token: v.string() });
 const verifyBody = v.object({ token_hash: text(300) });
 
 async function account({ world, url, request, caught: [name], token = '' }: Asked): Promise<Reply> {

@@ -1,0 +1,26 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { basename, join, resolve } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { databaseIn } from '../server/game-server.ts';
+import { startPages } from './serve.ts';
+
+test('nobody can fetch the villages, though they lie among the sources', async () => {
+  const players = mkdtempSync(resolve('.data-'));
+  onTestFinished(() => rmSync(players, { recursive: true }));
+  const pages = await startPages({ port: 0, live: false, players });
+  onTestFinished(pages.close);
+  const status = async (path: string): Promise<number> => (await fetch(pages.address + path)).status;
+
+  const file = `/${databaseIn(basename(players))}`;
+  const ways = [
+    file,
+    `${file}-wal`,
+    `${file}?raw`,
+    `${file}?import&inline`,
+    `/src/..%2f${file}`,
+    file.replace('.', '%2e'),
+  ];
+  for (const way of [...ways, join('/@fs', databaseIn(players))])
+    expect([403, 404], way).toContain(await status(way));
+  expect(await status('/package.json')).toBe(200);
+}, 60_000);
