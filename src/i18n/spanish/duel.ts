@@ -105,3 +105,102 @@ export const results = {
   Quarterfinals: 'Cuartos de final',
   'Round {n}': 'Ronda {n}',
 };
+
+export const fighting = {
+  "{name}'s village": 'Pueblo de {name}',
+  'your village': 'tu pueblo',
+  you: 'tú',
+  them: 'ellos',
+  fallen: 'caído',
+  'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.':
+    'Los dos cristales han caído a la vez. El bosque lo llama empate. Nadie más.',
+  'A practice fight: Puddleford is over the fence, run by nobody in particular. Send them something.':
+    'Un duelo de práctica: Puddleford está tras la valla y no lo gobierna nadie en concreto. Mándales algo.',
+  "{name}'s village is over the fence. Same forest, same road. Whoever's crystal falls first loses.":
+    'El pueblo de {name} está tras la valla. Mismo bosque, mismo camino. Pierde el primer cristal que caiga.',
+  'The channel to their village is down. Nothing can be sent either way.':
+    'No hay línea con su pueblo. No pasa nada ni de ida ni de vuelta.',
+  'waiting for {name} to connect...': 'esperando a que {name} se conecte...',
+  'The practice fight ends here. Nothing is written down either way.':
+    'La práctica acaba aquí. De todos modos no se apunta nada.',
+  'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.':
+    'Si te vas, pierdes el amistoso. No se apunta nada, pero te estaban esperando.',
+  'Walking out concedes the match. They take the win and the rating goes with it.':
+    'Si te vas, pierdes el duelo. Se llevan la victoria, y los puntos con ella.',
+  Concede: 'Rendirse',
+  'Muted. Their village can say what it likes.': 'Silenciados. Que su pueblo diga lo que quiera.',
+  'Listening again.': 'Volvemos a escuchar.',
+  'two of them already sleep': 'ya duermen dos de los suyos',
+  "A rune of {name}'s code. You hold {n} of {total}.":
+    'Una runa del código de {name}. Tienes {n} de {total}.',
+  'the runes rest: hex again in {n}s': 'las runas descansan: otro maleficio en {n} s',
+  'wrong runes: try again in {n}s': 'runas equivocadas: otro intento en {n} s',
+  'THE RUNES': 'LAS RUNAS',
+  'The road gave you {n} of {total}. Guess the rest, then cast.':
+    'El camino te ha dado {n} de {total}. Adivina el resto y lánzalas.',
+  'You hold none of their runes yet. Guess, or bring some back from the road first.':
+    'Aún no tienes ninguna de sus runas. Adivina, o tráete antes alguna del camino.',
+  Clear: 'Borrar',
+  Cast: 'Lanzar',
+  'Every position needs a rune before you cast.': 'Cada casilla necesita una runa antes de lanzar.',
+  'The runes are cast...': 'Las runas están echadas...',
+  'The runes did not answer.': 'Las runas no han contestado.',
+  'The runes agree. The totem falls, and their code changes.':
+    'Las runas coinciden. El tótem cae y su código cambia.',
+  'Wrong runes. The totem shrugs. Try again in {n}s.':
+    'Runas equivocadas. El tótem se encoge de hombros. Otro intento en {n} s.',
+  'Something hexed one of the totems. It is back on the tray, catching its breath.':
+    'Algo ha echado un maleficio a un tótem. Ha vuelto a la bandeja, a tomar aire.',
+  'The sleep found nobody on that stump. The berries are back in the pouch.':
+    'El sueño no ha encontrado a nadie en ese tocón. Las bayas vuelven a la bolsa.',
+  SOULS: 'ALMAS',
+  'The jar is full. One of theirs can be taken.': 'El tarro está lleno. Puedes llevarte a uno de los suyos.',
+  'A soul from the forest. The jar takes it.': 'Un alma del bosque. Al tarro.',
+  'Your horn has sounded. Waiting on {name} to sound theirs.':
+    'Tu cuerno ya ha sonado. Falta que {name} toque el suyo.',
+  'Your horn sounds over the fence. The wave comes early if {name} sounds theirs too.':
+    'Tu cuerno suena tras la valla. La oleada se adelanta si {name} toca también el suyo.',
+  '{name} sounds the horn: they want the next wave early. Sound yours to agree.':
+    '{name} toca el cuerno: quiere adelantar la oleada. Toca el tuyo para aceptar.',
+  'Both horns have sounded. Wave {n} comes early.': 'Han sonado los dos cuernos. La oleada {n} se adelanta.',
+  'WHAT WALKS THEIR ROAD': 'LO QUE PISA SU CAMINO',
+  'AND ON WHAT THEY SEND': 'Y EN LO QUE TE MANDAN',
+  'AND ON WHAT YOU SEND': 'Y EN LO QUE MANDAS',
+  '{stat}  +{n}%': '{stat}  +{n}%',
+  'Every resistance  +{n} pts': 'Toda resistencia  +{n} pts',
+  'From {name}: their Den, their stones, their shapes and their raid branch.':
+    'De {name}: su guarida, sus piedras, sus figuras y su rama de asalto.',
+  'Your Den, your stones, the shapes you stand in, and your raid branch.':
+    'Tu guarida, tus piedras, las figuras que formas y tu rama de asalto.',
+};
+
+export const sending = {
+  '{name} in hand. Tap a lane -- tap again for another.':
+    '{name} en la mano. Toca un carril, y otra vez para mandar más.',
+  'Tap it, then tap a lane -- and tap again for another. Hold to read it.':
+    'Tócalo y luego un carril; otro toque manda otro. Mantenlo pulsado para leerlo.',
+  "Sending elites: each costs {n} times as much, walks in three times as tough, and throws its kind's buff over the others.":
+    'Mandas élites: cuestan {n} veces más, aguantan el triple y echan su ventaja sobre los demás.',
+  'Sending ordinary monsters.': 'Mandas monstruos corrientes.',
+  ELITE: 'ÉLITE',
+  DEN: 'GUARIDA',
+  '{n}/s': '{n}/s',
+  'what everything on their road carries  ·  up to level {cap} at wave {wave}, level {next} at wave {at}':
+    'lo que lleva todo lo que pisa su camino  ·  hasta el nivel {cap} en la oleada {wave}, nivel {next} en la {at}',
+  'what everything on their road carries  ·  up to level {cap} at wave {wave}':
+    'lo que lleva todo lo que pisa su camino  ·  hasta el nivel {cap} en la oleada {wave}',
+  "Every monster on their road carries it, the forest's own waves included. Resistances add points under the {n}% ceiling; nothing becomes immune.":
+    'Lo lleva cada monstruo de su camino, también las oleadas del bosque. Las resistencias suman puntos hasta el techo del {n}%; nada se vuelve inmune.',
+  'at the top': 'al máximo',
+  'The den: {stat} to level {n}.': 'La guarida: {stat} a nivel {n}.',
+  "{name}'s den: {stat} to level {n}.": 'La guarida de {name}: {stat} a nivel {n}.',
+  "The other village's den: {stat} to level {n}.": 'La guarida del otro pueblo: {stat} a nivel {n}.',
+  '  ·  bred +{n}{unit}': '  ·  de cría +{n}{unit}',
+  'walks {n} tiles / s{forge}': 'anda {n} casillas / s{forge}',
+  'bites {n} every {s}s{forge}': 'muerde {n} cada {s} s{forge}',
+  '{stat}  {total}%  ·  {own} own{forge}': '{stat}  {total}%  ·  {own} de suyo{forge}',
+  'to send  ·  {note}': 'para mandar  ·  {note}',
+  '{n} health at their wave {w}{forge}': '{n} de salud en su oleada {w}{forge}',
+  'Tap it and then a lane to send one for {n}, as often as you like. What your stones are worth is not in these figures.':
+    'Tócalo y luego un carril para mandar uno por {n}, tantas veces como quieras. Lo que aportan tus piedras no entra en estas cifras.',
+};

@@ -87,6 +87,7 @@ export class BattleScene extends GroundHooks {
   wards!: FigureUnits['wards'];
   drops!: FigureUnits['drops'];
   hero!: FigureUnits['hero'];
+  peerHero!: FigureUnits['peerHero'];
   fallen!: FigureUnits['fallen'];
   shots!: FigureUnits['shots'];
   effects!: FigureUnits['effects'];
@@ -126,6 +127,10 @@ export class BattleScene extends GroundHooks {
 
   get viewsOwn(): boolean {
     return this.viewBoard === this.mine;
+  }
+
+  get viewedHero(): FigureUnits['hero' | 'peerHero'] {
+    return this.viewsOwn ? this.hero : this.peerHero;
   }
 
   /** The player may give orders: the fight is under way and no recording. */

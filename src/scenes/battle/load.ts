@@ -27,6 +27,18 @@ function wantedBy(scene: Phaser.Scene, groundPictures: readonly string[]): (key:
   return (key) => keys.has(key) || skins.some((art) => key === art || key.startsWith(`${art}_`));
 }
 
+/** The skins of a village that has come on screen in the middle of a fight. False when nothing was missing. */
+export async function loadWornSkins(scene: Phaser.Scene, groundPictures: readonly string[]): Promise<boolean> {
+  const { load, textures } = scene;
+  const isWanted = wantedBy(scene, groundPictures);
+  const missing = manifest.filter(({ key }) => isWanted(key) && !textures.exists(key));
+  if (missing.length === 0) return false;
+  paintings = [...paintings, ...missing.filter(isPainting).map(({ key }) => key)];
+  queueAssets(load, missing);
+  await new Promise((resolve) => load.once('complete', resolve).start());
+  return true;
+}
+
 /** Texts keep the letters they were first drawn with. */
 export async function loadFonts(): Promise<void> {
   await Promise.all(['500', '700'].map((weight) => document.fonts.load(`${weight} 16px Fredoka`)));

@@ -63,7 +63,7 @@ export function makeControlUnits(battle: BattleScene): ControlUnits {
     dialogs: new Dialogs(battle),
     issue: new Issue(battle),
     pointer: new PointerHits(battle),
-    looks: new Looks(),
+    looks: new Looks(battle),
     towerPanel: new TowerPanel(battle),
     crystalPanel: new CrystalPanel(battle),
   };

@@ -45,6 +45,7 @@ export const frameOrder = [
   'hero',
   'wards',
   'drops',
+  'peerHero',
   'fallen',
   'towers',
   'casts',

@@ -35,7 +35,7 @@ export const propAssets: Asset[] = [
   ...later([380, 430], 'sign_road'),
   ...later([330, 400], 'sign_board'),
   ...later([102, 102], 'rally_flag'),
-  ...later([108, 108], 'soul_jar'),
+  ...pictures('props', ['soul_jar'], [108, 108]),
   ...props([40, 48], 'drop_rune'),
   ...props([48, 40], 'drop_candy'),
   ...vectors([172, 200], 'tomb'),

@@ -6,8 +6,13 @@ import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
-import { bossCastsOf, type CastKind, type CastLook } from '../../../td/rules/horde/boss-cast-table.ts';
-import type { EventOf, SimEvent } from '../../../td/state/events.ts';
+import {
+  bossCastsOf,
+  type BossCast,
+  type CastKind,
+  type CastLook,
+} from '../../../td/rules/horde/boss-cast-table.ts';
+import type { EventFields, EventOf, SimEvent } from '../../../td/state/events.ts';
 import type { Casting, CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
 import { placeSound, playSample, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -51,6 +56,9 @@ type Mark = Phaser.GameObjects.Container;
 interface Shown {
   /** Which of the monster's casts it is. */
   i: number;
+  cast: BossCast;
+  /** Ticks of the wind-up that were left when it was last seen. */
+  left: number;
   glow: Mark;
   /** Over the creatures, and last over the torch, if there is one. */
   marks: { mark: Mark; at: CastMark | undefined }[];
@@ -145,11 +153,15 @@ export class Casts implements BattleUnit {
       const shown = monster.casting && monster.hp > 0 ? this.show(monster, monster.casting) : undefined;
       if (!shown) continue;
       casts++;
+      shown.left = monster.casting?.ticks ?? 0;
       this.place(monster, shown);
     }
     if (this.shown.size === casts) return;
-    for (const id of this.shown.keys()) {
-      if (!monsters.some((one) => one.id === id && one.casting && one.hp > 0)) this.dropCast(id);
+    for (const [id, { cast, marks, left }] of this.shown) {
+      if (monsters.some((one) => one.id === id && one.casting && one.hp > 0)) continue;
+      // No events come from a board that is played elsewhere: a cast that was nearly done has landed.
+      const hit = !this.battle.viewsOwn && left <= 2 ? marks.flatMap(({ at }) => at ?? []) : [];
+      this.showHit({ monster: id, cast: cast.kind, look: cast.look, hit, torch: undefined });
     }
   }
 
@@ -168,10 +180,13 @@ export class Casts implements BattleUnit {
     const { i, marks, torch } = casting;
     const cast = bossCastsOf(monster.def.slug)[i];
     if (!cast) return undefined;
+    if (!known && !this.battle.viewsOwn) this.playMonsterOnce(monster.id, casting.ticks / 10);
     this.dropCast(monster.id);
     const places = [...marks, ...(torch === undefined ? [] : [undefined])];
     const shown: Shown = {
       i,
+      cast,
+      left: casting.ticks,
       glow: castGlow(this.battle, cast.kind),
       marks: places.map((at) => ({ at, mark: castTargetMark(this.battle, cast.kind) })),
       torch,
@@ -218,7 +233,7 @@ export class Casts implements BattleUnit {
 
   // --- What lands ---
 
-  private showHit({ monster, cast, look, hit, torch }: EventOf<'bossCastHit'>): void {
+  private showHit({ monster, cast, look, hit, torch }: EventFields['bossCastHit']): void {
     const { battle } = this;
     const { rockStunned } = this.statuses;
     for (const { tower, col, row } of hit) {

@@ -129,7 +129,9 @@ export class Drops implements BattleUnit {
     if (def) root.add(rarityGlow(battle, def, 0, -30, 54));
     root.add(picture);
     const view = { root, picture, look, scale, id: 0, x: 0, y: 0, since: 0 };
-    this.makeTappable(picture).on('pointerdown', () => battle.dropClicked(view.id, view.x, view.y));
+    this.makeTappable(picture).on('pointerdown', () => {
+      if (battle.viewsOwn) battle.dropClicked(view.id, view.x, view.y);
+    });
     return view;
   }
 
@@ -214,7 +216,13 @@ export class Drops implements BattleUnit {
     switch (reward) {
       case 'rune': {
         const held = this.battle.myBoard.runes.length;
-        return translate('A rune of their code. You hold {n} of {total}.', { n: held, total: runesTotal });
+        const { opponentName: name = '' } = this.battle.mode;
+        return translate(
+          name
+            ? "A rune of {name}'s code. You hold {n} of {total}."
+            : 'A rune of their code. You hold {n} of {total}.',
+          { name, n: held, total: runesTotal },
+        );
       }
       case 'gear': {
         const def = gear[n];

@@ -8,6 +8,7 @@ import { Fallen } from './fallen.ts';
 import { HeroView } from './hero-view.ts';
 import { Marks } from './marks.ts';
 import { Monsters } from './monsters.ts';
+import { PeerHero } from './peer-hero.ts';
 import { Towers } from './towers.ts';
 import { Wards } from './wards.ts';
 
@@ -22,6 +23,7 @@ export interface FigureUnits {
   wards: Wards;
   drops: Drops;
   hero: HeroView;
+  peerHero: PeerHero;
   fallen: Fallen;
   shots: Shots;
   effects: Effects;
@@ -36,6 +38,7 @@ export function makeFigureUnits(battle: BattleScene): FigureUnits {
     wards: new Wards(battle),
     drops: new Drops(battle),
     hero: new HeroView(battle),
+    peerHero: new PeerHero(battle),
     fallen: new Fallen(battle),
     shots: new Shots(battle),
     effects: new Effects(battle),

@@ -17,7 +17,7 @@ import type { BattleUnit } from '../units.ts';
 import { HeroPath } from './hero-path.ts';
 import { turnTowards, turnWidth } from './turn.ts';
 
-const heroSize = figureScale.creature * 1.15;
+export const heroSize = figureScale.creature * 1.15;
 const feetBelow = 30;
 /** The bars end so far above the middle of the body, whatever the interface's own scale. */
 const headroom = 38;

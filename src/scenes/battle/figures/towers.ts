@@ -1,5 +1,5 @@
 // The creatures on the stumps.
-import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/creatures/figures.ts';
+import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
@@ -87,7 +87,7 @@ export class Towers implements BattleUnit {
     }
     for (const tower of towers) {
       if (this.making.has(tower.id) || this.levels.get(tower.id) === tower.level) continue;
-      void this.makeFigure(tower, towers);
+      void this.makeFigure(tower);
     }
   }
 
@@ -98,19 +98,17 @@ export class Towers implements BattleUnit {
     this.sides.delete(id);
   }
 
-  private async makeFigure(tower: Tower, towers: readonly Tower[]): Promise<void> {
+  private async makeFigure(tower: Tower): Promise<void> {
     const { battle } = this;
     const { viewGen } = battle;
     const { id, col, row, level } = tower;
     const lands = this.landing.delete(id) && !this.views.get(id);
     this.making.add(id);
     if (!this.views.has(id)) this.views.set(id, undefined);
-    const card = this.cardOf(id);
-    const source =
-      card?.source ?? battle.looks.lookSource(tower, this.towerLook(battle.viewBoard, tower, towers));
+    const { source, evolved } = this.cardOf(id) ?? battle.looks.towerLook(battle.viewing, tower);
     let made: Armature | undefined;
     try {
-      made = (await spawnOmbrelFigure(battle, source, 0, 0, evolvedSlots(level, card?.evolved))).obj;
+      made = (await spawnOmbrelFigure(battle, source, 0, 0, evolvedSlots(level, evolved))).obj;
     } catch (error) {
       const why = error instanceof Error ? error.message : String(error);
       console.warn(`[defend] no body for tower ${id} at ${col},${row} - ${why}`);
@@ -156,11 +154,6 @@ export class Towers implements BattleUnit {
     const { battle } = this;
     const card = battle.viewsOwn ? this.placedIds.get(id) : undefined;
     return card === undefined ? undefined : battle.benchCards.find((one) => one.id === card);
-  }
-
-  /** What is known of a creature's looks besides its parts. */
-  towerLook(_board: number, { id }: Tower, _towers: readonly Tower[]): LookSource | undefined {
-    return this.cardOf(id)?.source;
   }
 
   // --- Where it stands and looks -------------------------------------------------------------------------

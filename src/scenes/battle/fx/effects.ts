@@ -31,6 +31,7 @@ import {
   type Spark,
   type Thorn,
 } from './pools.ts';
+import { ShardFloats } from './shard-floats.ts';
 
 const white = 0xffffff;
 /** Of the hero's skills, in world units. */
@@ -49,6 +50,7 @@ export class Effects implements BattleUnit {
   readonly glows: Glow[] = [];
   readonly sparks: Spark[] = [];
   readonly thorns: Thorn[] = [];
+  readonly shards: ShardFloats;
   private readonly floats: Floats;
   private readonly claws: ImagePool;
   private readonly layer: Rounds;
@@ -56,6 +58,7 @@ export class Effects implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     this.layer = battle.layers.rounds(depths.effects);
     this.floats = new Floats(battle);
+    this.shards = new ShardFloats(battle);
     this.claws = new ImagePool(battle);
   }
 
@@ -72,6 +75,7 @@ export class Effects implements BattleUnit {
 
   viewChanged(): void {
     this.floats.clear();
+    this.shards.clear();
   }
 
   destroy(): void {
@@ -166,7 +170,7 @@ export class Effects implements BattleUnit {
     if (!view) return;
     const bite = bites[crit ? 'crit' : 'plain'];
     this.rake(view.worldX, view.worldY - 30, CLASS_COLORS[mouth], bite);
-    const away = view.worldX >= battle.hero.heroScreen.x ? 1 : -1;
+    const away = view.worldX >= battle.viewedHero.heroScreen.x ? 1 : -1;
     view.flash(battle.time.now);
     battle.monsters.flinch(view, away * bite.push, bite.speed);
   }
@@ -227,7 +231,7 @@ export class Effects implements BattleUnit {
       y: oy + fieldY(y) * s,
       radius: skill.radius * s,
       tint,
-      facing: battle.hero.heroFacing,
+      facing: battle.viewedHero.heroFacing,
       depth: skill.depth,
     });
     return true;

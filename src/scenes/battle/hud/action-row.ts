@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addBaked } from '../../../render/baked.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
+import type { SimEvent } from '../../../td/state/events.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
@@ -12,6 +13,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import type { HudPoint } from '../points.ts';
+import type { Scope } from '../reactions/reaction.ts';
 import type { BattleUnit } from '../units.ts';
 import {
   berryFace,
@@ -42,6 +44,7 @@ import {
   addSketch,
   addToHud,
   drawArc,
+  drawRing,
   enableZone,
   hudDepths,
   hudZone,
@@ -148,6 +151,16 @@ export class ActionRow implements BattleUnit {
     this.fresh = false;
   }
 
+  /** While the hero is out of sight, its button shows that the horn skill has gone off. */
+  onEvent({ kind }: SimEvent, { own, viewed }: Scope): void {
+    if (kind !== 'heroAbility' || !own || viewed) return;
+    const { battle, radius } = this;
+    const ring = addToHud(battle, battle.add.graphics(this.spot(actions.horn)), hudDepths.picture);
+    drawRing(ring, 0, 0, radius + 6, THEME.accent);
+    const scale = (radius + 20) / (radius + 6);
+    battle.tweens.add({ targets: ring, scale, alpha: 0, duration: 260, onComplete: () => ring.destroy() });
+  }
+
   frame(time: number): void {
     this.watchBite();
     if (!this.fresh) this.drawButtons(this.battle.myBoard);
@@ -201,6 +214,7 @@ export class ActionRow implements BattleUnit {
       hero: !battle.heroless,
       boon: battle.hasBoon(),
       open,
+      sendLeft: battle.mode.duel?.tray.left,
       tabs: {
         totems: battle.totems?.tabShown ?? false,
         items: battle.items?.tabShown ?? false,
@@ -308,6 +322,7 @@ export class ActionRow implements BattleUnit {
 
     const tail = tailFace(hero, radius, battle.viewsOwn);
     this.show(actions.tail, tail, partIcon('tail', 12));
+    enableZone(this.buttons.get(actions.tail)!.zone, battle.viewsOwn);
     const tailAt = this.spot(actions.tail);
     this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 6);
   }

@@ -3,7 +3,12 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import type { CreatureClass } from '../../../td/content/creature.ts';
 import type { Formation } from '../../../td/content/formations.ts';
-import { incomingMods, mobUpStats, type IncomingMods } from '../../../td/rules/exchange/sending.ts';
+import {
+  incomingMods,
+  mobUpStats,
+  type IncomingMods,
+  type SentTalents,
+} from '../../../td/rules/exchange/sending.ts';
 import type { ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import {
   bigCluster,
@@ -202,7 +207,7 @@ export class BonusRow {
     this.road = road;
     const shown = mobUpStats.filter((stat) => road[stat] !== 0);
     const key = shown.map((stat) => `${stat}${road[stat]}`).join();
-    this.side.show(`${key} ${at.x}`, (g) => {
+    this.side.show(`${key} ${at.x} ${battle.viewBoard}`, (g) => {
       while (this.pressure.length < shown.length) {
         this.pressure.push(this.makeMark(this.pressure.length, () => this.togglePressureTip()));
       }
@@ -231,11 +236,32 @@ export class BonusRow {
         const n = pressureValue(stat, road[stat], translate(' pts'));
         return { text: translate('{stat}  {n}', { stat: PRESSURE[stat].label, n }), kind: 'body' };
       });
+    const { viewsOwn, mode } = this.battle;
+    const name = mode.opponentName ?? translate('them');
+    const foot = viewsOwn
+      ? translate('From {name}: their Den, their stones, their shapes and their raid branch.', { name })
+      : translate('Your Den, your stones, the shapes you stand in, and your raid branch.');
     this.toggle('pressure', { x: zone.x - 30, y: zone.y + 34 }, [
-      { text: translate('WHAT WALKS YOUR ROAD'), kind: 'head' },
+      {
+        text: viewsOwn ? translate('WHAT WALKS YOUR ROAD') : translate('WHAT WALKS THEIR ROAD'),
+        kind: 'head',
+      },
       ...lines,
+      ...sentLines(road.sent, viewsOwn),
+      { text: foot, kind: 'foot' },
     ]);
   }
+}
+
+/** What the sender's talents add. */
+function sentLines(sent: SentTalents, ownRoad: boolean): TipLine[] {
+  const texts = (['hp', 'bite', 'speed'] as const)
+    .filter((stat) => sent[stat] !== 0)
+    .map((stat) => translate('{stat}  +{n}%', { stat: PRESSURE[stat].label, n: sent[stat] }));
+  if (sent.resist !== 0) texts.push(translate('Every resistance  +{n} pts', { n: sent.resist }));
+  if (texts.length === 0) return [];
+  const head = ownRoad ? translate('AND ON WHAT THEY SEND') : translate('AND ON WHAT YOU SEND');
+  return [{ text: head, kind: 'head' }, ...texts.map((text): TipLine => ({ text, kind: 'body' }))];
 }
 
 function rowKey(

@@ -22,6 +22,8 @@ export interface Row {
   boon: boolean;
   /** The tray that lies open, and how many cards it holds. */
   open: { kind: TrayKind; cards: number } | undefined;
+  /** Where a duel's send tray ends on the left, while it shows. */
+  sendLeft?: number | undefined;
   /** The folded tabs that show. */
   tabs: Readonly<Record<TrayTab, boolean>>;
 }
@@ -32,6 +34,7 @@ export function sameRow(one: Row, other: Row): boolean {
     one.w === other.w &&
     one.h === other.h &&
     one.inset === other.inset &&
+    one.sendLeft === other.sendLeft &&
     one.open?.kind === other.open?.kind &&
     one.open?.cards === other.open?.cards &&
     trayTabs.every((tab) => one.tabs[tab] === other.tabs[tab])
@@ -85,7 +88,7 @@ export function actionOrder({ hero, boon }: Pick<Row, 'hero' | 'boon'>): readonl
 /** The row's middle. It moves aside for what stands on its right, and goes up where there is no room left. */
 export function rowDodge(row: Row): { cx: number; lifted: boolean } {
   const centre = row.w / 2;
-  const tray = openTrayLeft(row);
+  const tray = row.sendLeft ?? openTrayLeft(row);
   if (row.touch || tray === undefined) return { cx: centre, lifted: false };
   const half = ((actionOrder(row).length - 1) * step) / 2 + 34;
   const tabs = trayTabs.filter((tab) => row.tabs[tab]).length;

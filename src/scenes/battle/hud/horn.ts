@@ -1,6 +1,7 @@
 // The horn in the corner calls the next wave early, and tells how long it will be otherwise.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { addBaked } from '../../../render/baked.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import { rushShards } from '../../../td/rules/horde/waves.ts';
@@ -19,6 +20,7 @@ import {
   addToHud,
   drawArc,
   drawDisc,
+  drawRing,
   hudColors,
   hudDepths,
   moonshardIcon,
@@ -29,13 +31,20 @@ import { openWaveTip } from './wave-tip.ts';
 const bossLilac = 0xd58cf0;
 const bossFill = 0x4a2d5c;
 const radius = 26;
+const agreedGreen = 0x8ef0a8;
+
+/** Why a ring lies around the button: the road is empty, or in a duel one horn or both have sounded. */
+type Call = 'clear' | 'heard' | 'asked' | 'agreed';
 
 export class Horn implements BattleUnit {
   /** Scene time of the last blow. */
   hornBlownAt = -Infinity;
+  /** The wave of which it has been said that both horns called it. */
+  private hornSaidFor = 0;
   private readonly button: Phaser.GameObjects.Container;
   private readonly face: Sketch;
   private readonly invite: Sketch;
+  private readonly heardBadge: Phaser.GameObjects.Image;
   private readonly wave: LetterText;
   private readonly pay: LetterText;
   private tip: { c: Phaser.GameObjects.Container; wave: number } | undefined;
@@ -46,7 +55,11 @@ export class Horn implements BattleUnit {
     this.wave = new LetterText(battle, { size: 17, color: '#ffffff', rim: 4 }).setY(-5);
     this.pay = new LetterText(battle, { size: 12, color: '#a5e3ff', rim: 4 }).setY(12);
     const picture = addIcon(battle, 'horn', -19, 17, 34)?.setFlipX(true).setAngle(6);
-    const parts = [...(picture ? [picture] : []), this.wave, this.pay];
+    this.heardBadge = addBaked(battle, 'horn_heard', 24, 24, (g) => {
+      drawDisc(g, 0, -1, 9, THEME.accent);
+      g.fillStyle(hudColors.night).fillRect(-1.2, -7, 2.4, 6.5).fillCircle(0, 2.6, 1.4);
+    }).setPosition(20, -19);
+    const parts = [...(picture ? [picture] : []), this.wave, this.pay, this.heardBadge];
     this.button = addGroup(battle, 0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
     addToHud(battle, this.button, hudDepths.picture);
     this.button.on('pointerdown', () => this.callTheWave());
@@ -78,9 +91,15 @@ export class Horn implements BattleUnit {
   callTheWave(): void {
     const { battle } = this;
     if (!battle.ready || !battle.canAct || battle.paused) return;
-    const { hornCd, waveTimer } = battle.myBoard;
+    const { hornCd, waveTimer, wave, hornAsk, hornHeard } = battle.myBoard;
+    const { opponentName: name } = battle.mode;
     if (!battle.hornAllowed() || waveTimer <= 0) {
       sfx.nope();
+      return;
+    }
+    if (name !== undefined && hornAsk === wave + 1) {
+      sfx.nope();
+      battle.speech.say(translate('Your horn has sounded. Waiting on {name} to sound theirs.', { name }));
       return;
     }
     if (hornCd > 0) {
@@ -92,11 +111,48 @@ export class Horn implements BattleUnit {
     if (!battle.issue.issue({ kind: 'rush' })) return;
     sfx.horn();
     this.hornBlownAt = battle.time.now;
+    if (name === undefined) {
+      battle.speech.say(
+        translate(
+          n > 0 ? 'The horn goes early. The forest pays {n} for the hurry.' : 'The horn goes early.',
+          { n },
+        ),
+      );
+    } else if (hornHeard === wave + 1) this.sayAgreed(wave + 1);
+    else {
+      battle.speech.say(
+        translate('Your horn sounds over the fence. The wave comes early if {name} sounds theirs too.', {
+          name,
+        }),
+      );
+    }
+  }
+
+  /** The other village asks for the next wave. */
+  hearHorn(): void {
+    const { battle, button } = this;
+    const { opponentName: name } = battle.mode;
+    // When it only answers the player's own, the line about both horns follows.
+    if (!battle.canAct || name === undefined || battle.myBoard.hornAsk === battle.myBoard.wave + 1) return;
+    sfx.select();
     battle.speech.say(
-      n > 0
-        ? translate('The horn goes early. The forest pays {n} for the hurry.', { n })
-        : translate('The horn goes early.'),
+      translate('{name} sounds the horn: they want the next wave early. Sound yours to agree.', { name }),
     );
+    battle.tweens.killTweensOf(button);
+    const shake = {
+      angle: { from: -14, to: 14 },
+      duration: 70,
+      ease: 'Sine.easeInOut',
+      yoyo: true,
+      repeat: 4,
+    };
+    battle.tweens.add({ targets: button, ...shake, onComplete: () => button.setAngle(0) });
+  }
+
+  sayAgreed(wave: number): void {
+    if (!this.battle.canAct || this.hornSaidFor === wave) return;
+    this.hornSaidFor = wave;
+    this.battle.speech.say(translate('Both horns have sounded. Wave {n} comes early.', { n: wave }));
   }
 
   /** Moonshards rise from the button. */
@@ -136,7 +192,9 @@ export class Horn implements BattleUnit {
     const full = Math.max(1, waveClock(battle.sim, board, Math.max(1, next)));
     const frequent = board.layout === 'coliseum' || board.event === 'hollow';
     const boss = isBossWave(next, frequent);
-    const callable = battle.canAct && left > 0 && board.hornCd === 0 && battle.hornAllowed();
+    const [asked, heard] = [board.hornAsk === next, board.hornHeard === next];
+    const agreed = asked && board.hornAt > 0;
+    const callable = battle.canAct && left > 0 && board.hornCd === 0 && !asked && battle.hornAllowed();
     const roadClear = board.pending.length === 0 && !board.monsters.some(({ hp }) => hp > 0);
 
     const share = Math.min(1, Math.max(0, left / full));
@@ -147,20 +205,29 @@ export class Horn implements BattleUnit {
     });
     this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
     const pay = rushShards(board);
-    this.pay.setText(callable && pay > 0 ? `+${pay}` : '');
-    this.drawInvite(callable && roadClear, time);
-    button.setAlpha(callable ? 1 : 0.6);
+    const countdown = `${Math.max(0, Math.ceil((board.hornAt - battle.sim.tick) / 10))}s`;
+    const offer = callable && pay > 0 ? `+${pay}` : '';
+    this.pay.setText(agreed ? countdown : asked ? '…' : offer).setColor(asked ? '#8ef0a8' : '#a5e3ff');
+    const calls: Record<Call, boolean> = { agreed, asked, heard, clear: callable && roadClear };
+    this.drawCall(
+      (['agreed', 'asked', 'heard', 'clear'] as const).find((call) => calls[call]),
+      time,
+    );
+    button.setAlpha(callable || asked || heard ? 1 : 0.6);
     // It lies with the other vector pictures, which are drawn together.
     this.face.g.setAlpha(button.alpha).setScale(button.scale);
   }
 
-  /** The road is empty: why wait? */
-  private drawInvite(invites: boolean, time: number): void {
+  private drawCall(call: Call | undefined, time: number): void {
+    const invites = call === 'clear' || call === 'heard';
     this.button.setScale(invites ? 1 + 0.07 * Math.max(0, Math.sin(time / 140)) : 1);
     const { g } = this.invite;
     g.clear();
+    this.heardBadge.setVisible(call === 'heard');
+    if (call === 'agreed') drawRing(g, 0, 0, 30, agreedGreen, 4);
+    if (call === 'asked') drawRing(g, 0, 0, 30, agreedGreen, 4, 0.45 + 0.35 * Math.sin(time / 260));
     if (!invites) return;
-    const spread = (time % 1100) / 1100;
+    const spread = (time / (call === 'heard' ? 900 : 1100)) % 1;
     g.lineStyle(3, THEME.accent, 0.9 * (1 - spread)).strokeCircle(0, 0, 28 + 18 * spread);
     g.lineStyle(3, THEME.accent, 0.9).strokeCircle(0, 0, 30);
   }

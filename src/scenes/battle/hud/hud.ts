@@ -23,7 +23,7 @@ const barTop = 34;
 
 export class Hud implements BattleUnit {
   /** The panel's edges: what else stands in that corner goes by them. */
-  readonly hudBottom = panel.y + panel.h;
+  readonly hudBottom: number;
   hudRight = panel.x + panel.least;
 
   private readonly board: Sketch;
@@ -31,6 +31,8 @@ export class Hud implements BattleUnit {
   private readonly next: LetterText;
   private readonly shards: LetterText;
   private readonly shardLabel: Text;
+  /** Whose village is on screen, where there are two. */
+  private readonly name: Text;
   /** Room for the longest countdown, so that the panel keeps still as its numbers change. */
   private readonly nextRoom: number;
   private readonly bar: Sketch;
@@ -48,6 +50,8 @@ export class Hud implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     const text = (x: number, y: number, style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
       addToHud(battle, battle.add.text(x, y, '', style), hudDepths.text);
+    this.hudBottom = panel.y + panel.h + (battle.mode.nameLine ? 18 : 0);
+    this.name = text(38, 94, textStyle(13, '#d9e8cf', '600'));
     this.board = addSketch(battle);
     this.wave = text(38, 21, rimmedStyle(22));
     const letters = (x: number, y: number, look: LetterLook, align: number): LetterText =>
@@ -97,7 +101,8 @@ export class Hud implements BattleUnit {
   }
 
   private drawHud(): void {
-    const { viewing, myBoard } = this.battle;
+    const { viewing, myBoard, mode } = this.battle;
+    this.name.setText(mode.nameLine?.(viewing.id) ?? '');
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
     const onRoad = viewing.monsters.length + viewing.pending.length;
     this.next.setText(nextText(waveTicksLeft(viewing), onRoad));
@@ -125,9 +130,11 @@ export class Hud implements BattleUnit {
     const content = Math.max(
       this.wave.x + this.wave.width,
       this.next.x + this.nextRoom,
+      this.name.x + this.name.width,
       this.shardLabel.x + this.shardLabel.width,
     );
-    const { x, y, h, radius } = panel;
+    const { x, y, radius } = panel;
+    const h = this.hudBottom - y;
     const w = Math.max(panel.least, Math.ceil(content - x + 16));
     this.hudRight = x + w;
     this.board.show(String(w), (g) => {

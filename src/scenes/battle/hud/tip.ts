@@ -29,14 +29,17 @@ export function openTip(
   { x, y }: HudPoint,
   lines: readonly TipLine[],
 ): Phaser.GameObjects.Container {
-  const h = 22 + step * lines.length;
+  let h = 22;
+  const texts = lines.map(({ text, kind, color, indent = 0 }) => {
+    const left = 14 + indent;
+    const room = width - left - 12;
+    const words = battle.add.text(left, h - 11, text, { ...styles[kind], ...(color && { color }) });
+    if (kind === 'foot') words.setWordWrapWidth(room);
+    h += Math.max(step, words.height);
+    return fitText(words, room, 9);
+  });
   const g = battle.add.graphics();
   drawDarkPanel(g, 0, 0, width, h, { radius: 10 });
-  const texts = lines.map(({ text, kind, color, indent = 0 }, n) => {
-    const left = 14 + indent;
-    const words = battle.add.text(left, 11 + step * n, text, { ...styles[kind], ...(color && { color }) });
-    return fitText(words, width - left - 12, 9);
-  });
   const left = Math.max(12, Math.min(hudFrame.w - width - 12, x));
   const top = Math.max(12, Math.min(hudFrame.h - h - 12, y));
   return addToHud(battle, battle.add.container(left, top, [g, ...texts]), hudDepths.tip);

@@ -1,7 +1,9 @@
 // Which kind of fight a start record asks for.
 import type { MatchRecord } from '../../../net/types.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { MatchMode } from './match.ts';
 import type { BattleMode } from './mode.ts';
+import { PracticeMode } from './practice.ts';
 import { RunMode } from './run.ts';
 
 /** What a fight is started with; nothing at all starts a run on this ground's road. */
@@ -15,6 +17,8 @@ export interface BattleStart {
   ground?: string;
 }
 
-export function chooseMode(battle: BattleScene, _start: BattleStart): BattleMode {
+export function chooseMode(battle: BattleScene, start: BattleStart): BattleMode {
+  if (start.match) return new MatchMode(battle, start.match);
+  if (start.practice) return new PracticeMode(battle);
   return new RunMode(battle, battle.runPlan());
 }

@@ -1,6 +1,7 @@
 // A kind of fight. The scene shows any match; its mode makes the match, moves it on and ends it.
 import type { RulesEngine } from '../../../td/engine.ts';
 import type { SimState } from '../../../td/state/records.ts';
+import type { DuelUnits } from '../duel/duel-units.ts';
 import type { TeamCard } from '../services.ts';
 import type { NamedUnits } from '../units.ts';
 
@@ -36,11 +37,16 @@ export interface BattleMode {
   readonly canPause: boolean;
   /** The longest wait for figures before the curtain lifts, in ms. */
   readonly warmMs: number;
+  /** Only in a duel: what it adds to the screen, and who is over the fence. */
+  readonly duel?: DuelUnits | undefined;
+  readonly opponentName?: string;
 
   /** Ask `stays` after every wait, and answer nothing once the player has left. */
   prepare(stays: () => boolean): Promise<Fight | undefined>;
   /** Its own units: they live like the scene's and are drawn after the ground's. */
   units?(): NamedUnits;
+  /** Whose village a board is. Without it the HUD has no line for that. */
+  nameLine?(board: number): string;
   /** Every frame while the fight runs: calls `battle.stepTick()` for each tick that is due. */
   advance(time: number, delta: number): void;
   /** True drops an order that comes too early, and may say why. */

@@ -6,6 +6,7 @@ import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { classesOf } from '../../../td/content/creature.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
 import type { StandStats } from '../../../td/content/stand-stats.ts';
+import { canBeLulled } from '../../../td/rules/exchange/duel-blows.ts';
 import { classClusterRules, type ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import { bigClusters, classClusters, clusterBonusText } from '../../../td/rules/watch/layout-bonus.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
@@ -69,7 +70,8 @@ function statRows(stats: StandStats): StatRow[] {
 export function openCreatureCard(battle: BattleScene, subject: CardSubject, close: () => void): PanelBox {
   const { tower, board, name } = subject;
   const surges = canSurge(tower);
-  const h = 368 + (surges ? 26 : 0) + (tower.sleepTicks > 0 ? 40 : 0);
+  const foot = sleepLine(tower, board, battle.viewsOwn);
+  const h = 368 + (surges ? 26 : 0) + (foot ? 40 : 0);
   const plot = battle.plotAt(tower.col, tower.row);
   const at = keepInside({ x: battle.toHud(plot.x, plot.y).x, y: 190 }, width, h);
   const box = makePanel(battle, width, h, at);
@@ -101,17 +103,16 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
     fitText(line, width - 40, 10);
   }
   drawFaces(battle, box, tower, y + 15);
-  if (tower.sleepTicks > 0) {
-    const n = Math.ceil(tower.sleepTicks / 10);
-    addWords(battle, box, 0, h / 2 - 24, translate('asleep for {n}s', { n }), {
-      color: PANEL.soft,
-      weight: '700',
-    });
-  }
+  if (foot) addWords(battle, box, 0, h / 2 - 24, foot, { color: PANEL.soft, weight: '700' });
   addClose(battle, box, close);
   showPanel(battle, box);
   void addFigure(battle, box, subject);
   return box;
+}
+
+function sleepLine(tower: Tower, board: Board, own: boolean): string | undefined {
+  if (tower.sleepTicks > 0) return translate('asleep for {n}s', { n: Math.ceil(tower.sleepTicks / 10) });
+  return own || canBeLulled(board, tower) ? undefined : translate('two of them already sleep');
 }
 
 function drawHead(

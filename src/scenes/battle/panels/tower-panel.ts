@@ -100,10 +100,8 @@ export class TowerPanel implements BattleUnit {
     const { selection, viewing: board } = battle;
     const tower = selection.creatureOn(board);
     if (!tower) return undefined;
-    const card = this.cardOf(tower);
-    const known = battle.towers.towerLook(battle.viewBoard, tower, board.towers);
-    const source = card?.source ?? battle.looks.lookSource(tower, known);
-    const subject = { tower, board, name: this.towerName(tower), source, evolved: card?.evolved ?? [] };
+    const { source, evolved = [] } = this.cardOf(tower) ?? battle.looks.towerLook(board, tower);
+    const subject = { tower, board, name: this.towerName(tower), source, evolved };
     const sig = (): string => towerSig(selection.creatureOn(board) ?? tower, board, battle.myBoard);
     const shown = sig();
     return { box: openCreatureCard(battle, subject, close), isStale: () => sig() !== shown };

@@ -1,6 +1,7 @@
 // Turns what the simulation reports into what the player sees and hears.
 import type { EventKind, SimEvent } from '../../../td/state/events.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { duelReactions } from './duel-reactions.ts';
 import { fieldReactions } from './field-reactions.ts';
 import { heroReactions } from './hero-reactions.ts';
 import { applies, type Reaction, type Reactions, type Scope } from './reaction.ts';
@@ -18,22 +19,13 @@ const castReactions: Reactions<
   eliteBroken: { when: 'any', run: (battle, event, scope) => battle.casts.onEliteCast(event, scope) },
 };
 
-const reactions = { ...fieldReactions, ...heroReactions, ...villageReactions, ...castReactions };
-
-/** What only a second village brings about. */
-type DuelKind =
-  | 'outbound'
-  | 'sent'
-  | 'refunded'
-  | 'mobUp'
-  | 'hexed'
-  | 'hexMissed'
-  | 'hornAsk'
-  | 'hornHeard'
-  | 'hornAgreed'
-  | 'raided'
-  | 'shardsWon'
-  | 'soulsWon';
+const reactions = {
+  ...fieldReactions,
+  ...heroReactions,
+  ...villageReactions,
+  ...duelReactions,
+  ...castReactions,
+};
 
 /** What the story's village and the night event show themselves. */
 type GroundKind =
@@ -52,9 +44,12 @@ type GroundKind =
   | 'walkerOut';
 
 /** What the board tells without words: whoever draws it sees the change. */
-type QuietKind = 'berryRipe' | 'equipped' | 'fetch' | 'surgeOver';
+type QuietKind = 'berryRipe' | 'equipped' | 'fetch' | 'hornAsk' | 'surgeOver';
 
-type Unanswered = Exclude<EventKind, keyof typeof reactions | DuelKind | GroundKind | QuietKind>;
+/** What the clock of a networked duel carries over the fence. */
+type CarriedKind = 'outbound';
+
+type Unanswered = Exclude<EventKind, keyof typeof reactions | GroundKind | QuietKind | CarriedKind>;
 /** Names every kind of event that has neither a reaction nor a place on the lists above. */
 const unanswered: [Unanswered] extends [never] ? true : Unanswered = true;
 void unanswered;

@@ -16,7 +16,7 @@ const zekMobs = ['zek-wolf', 'zek-bear'];
 /** What a splash takes from those around the crystal's target. */
 const crystalSplashPct = 60;
 
-function monsterPoint(battle: BattleScene, id: number): WorldPoint | undefined {
+export function monsterPoint(battle: BattleScene, id: number): WorldPoint | undefined {
   const view = battle.monsters.views.get(id);
   return view && { x: view.worldX, y: view.worldY };
 }

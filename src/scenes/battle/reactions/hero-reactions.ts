@@ -26,18 +26,18 @@ function heroPoint(battle: BattleScene): WorldPoint | undefined {
 }
 
 function swing(battle: BattleScene): void {
-  playClip(battle.hero.figure, clipNames.bite, false, clipNames.idle, 1.4);
+  playClip(battle.viewedHero.figure, clipNames.bite, false, clipNames.idle, 1.4);
   attackSound(battle.heroControl.heroMouthClass(battle.viewing), 'bite');
 }
 
 /** The horn or the tail: its own effect, or a ring where there is none. */
-function cast(
+export function showHeroCast(
   battle: BattleScene,
   slot: 'horn' | 'tail',
   at: { x: number; y: number },
   shown: boolean,
 ): void {
-  playClip(battle.hero.figure, clipNames.gore, false, clipNames.idle, 1.25);
+  playClip(battle.viewedHero.figure, clipNames.gore, false, clipNames.idle, 1.25);
   if (!shown) ring(battle, battle.dropPoint(at.x, at.y), ringColors.gold);
   attackSound(partClass(battle.viewing.hero, slot), 'cast');
 }
@@ -69,12 +69,12 @@ export const heroReactions: Reactions<
   heroAbility: {
     when: 'viewed',
     run: (battle, { ability, x, y }) =>
-      cast(battle, 'horn', { x, y }, battle.effects.castHornFx(ability, x, y)),
+      showHeroCast(battle, 'horn', { x, y }, battle.effects.castHornFx(ability, x, y)),
   },
   tailCast: {
     when: 'viewed',
     run: (battle, { tail, x, y }) =>
-      cast(battle, 'tail', { x, y }, battle.effects.castTailFx(tail, x, y, battle.viewing)),
+      showHeroCast(battle, 'tail', { x, y }, battle.effects.castTailFx(tail, x, y, battle.viewing)),
   },
   heroBlasted: {
     when: 'own and viewed',
@@ -110,8 +110,8 @@ export const heroReactions: Reactions<
   },
   heroLevel: {
     when: 'own',
-    run: (battle, { level }) => {
-      const at = heroPoint(battle);
+    run: (battle, { level }, { viewed }) => {
+      const at = viewed ? heroPoint(battle) : undefined;
       if (at) ring(battle, { x: at.x, y: at.y + 20 }, ringColors.gold);
       sfx.select();
       sayVoice('level');

@@ -332,7 +332,9 @@ export const villageReactions: Reactions<
     run: (battle, { amount, bank }) => {
       const { banker } = battle.villagers;
       const text = translate('Interest: +{n}. The bank holds {bank}.', { n: amount, bank });
-      if (banker) battle.speech.speak(banker, text, 170, 2600);
+      if (!banker) return;
+      battle.speech.speak(banker, text, 170, 2600);
+      battle.effects.shards.floatShardsAt({ x: banker.pos.x, y: banker.pos.y - 40 }, amount);
     },
   },
   scrapped: {

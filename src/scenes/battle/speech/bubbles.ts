@@ -5,6 +5,7 @@ import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { emoteSpot } from '../duel/views/corner.ts';
 import { addGroup, addToHud } from '../hud/gauges.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { evenLines } from './even-lines.ts';
@@ -54,7 +55,9 @@ export class Bubbles {
     const at = this.anchor(speaker);
     words.setText(evenLines(text, width, (word) => wordWidth(word, size)));
     const w = words.width + 20;
-    words.x = sideShift(at.x, w);
+    // In a duel the shaman leaves the corner to the emotes.
+    const yields = battle.mode.duel && speaker === battle.villagers.shaman;
+    words.x = sideShift(at.x, w, yields ? emoteSpot(battle.touch).x - 264 : hudFrame.w - sideRoom);
     drawBubble(shape, words.x - w / 2, w, words.height + 12);
     // In front of those that were there before.
     battle.layers.hud.bringToTop(box).sort('depth');
@@ -124,9 +127,9 @@ function wordWidth(word: string, size: number): number {
 }
 
 /** How far a box slides sideways to stay on screen; its tail keeps pointing at the speaker. */
-function sideShift(x: number, w: number): number {
+function sideShift(x: number, w: number, right: number): number {
   const most = Math.max(0, w / 2 - 20);
   const low = sideRoom - (x - w / 2);
-  const high = hudFrame.w - sideRoom - (x + w / 2);
+  const high = right - (x + w / 2);
   return Math.min(most, Math.max(-most, Math.max(0, low) + Math.min(0, high)));
 }

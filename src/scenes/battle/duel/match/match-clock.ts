@@ -5,9 +5,10 @@ import { applySnapshot } from '../../../../td/duel/apply-snapshot.ts';
 import { coastMonsters, coastTowers, tickPeerTimers, type CoastShot } from '../../../../td/duel/coast.ts';
 import { takeSnapshot, towerSignature } from '../../../../td/duel/snapshot.ts';
 import { step } from '../../../../td/rules/step.ts';
+import type { SimEvent } from '../../../../td/state/events.ts';
 import type { Board, SimState } from '../../../../td/state/records.ts';
+import { tickMs } from '../../pace.ts';
 
-const tickMs = 100;
 const mostTicksAFrame = 40;
 const mostCoasted = 13;
 const snapshotEvery = 10;
@@ -34,6 +35,7 @@ export class MatchClock {
   /** When tick 0 began. */
   private clockAt: number | undefined;
   private peerCoasted = 0;
+  private hexedSlot = -1;
   private shapeSent: string | undefined;
   private shapeAt = -1000;
   private fullSentAt = -1000;
@@ -65,7 +67,7 @@ export class MatchClock {
     this.watcher.beforeStep?.();
     const told = sim.events.length;
     step(sim);
-    for (const event of sim.events.slice(told)) if (event.kind === 'outbound') room.send(event.cmd);
+    for (const event of sim.events.slice(told)) this.carry(event, room);
 
     tickPeerTimers(other);
     if (this.peerCoasted < mostCoasted) {
@@ -75,6 +77,18 @@ export class MatchClock {
       this.watcher.coasted?.(shots);
     }
     if (sim.tick % snapshotEvery === 0) this.sendSnapshot(room);
+  }
+
+  private carry(event: SimEvent, room: MatchRoom): void {
+    const { other } = this;
+    if (event.kind === 'outbound') {
+      room.send(event.cmd);
+      if (event.cmd.kind === 'hexIn') this.hexedSlot = event.cmd.slot;
+    } else if (event.kind === 'hexed' && event.board === other.id) {
+      // Their answer does not say which totem fell, and their next snapshot is up to a second away.
+      event.slot = this.hexedSlot;
+      other.totems = other.totems.filter(({ slot }) => slot !== this.hexedSlot);
+    }
   }
 
   sendSnapshot(room: MatchRoom): void {

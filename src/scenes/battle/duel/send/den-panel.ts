@@ -1,0 +1,215 @@
+// The den: what the player has bred into everything on the other road, beside what the other side has.
+import type Phaser from 'phaser';
+import { translate } from '../../../../i18n/translate.ts';
+import {
+  mobUpCap,
+  mobUpCost,
+  mobUpKinds,
+  mobUpNames,
+  type MobUpKind,
+  type MobUpLevels,
+} from '../../../../td/content/den.ts';
+import { sfx } from '../../../../ui/audio.ts';
+import { drawIcon } from '../../../../ui/drawing/icons.ts';
+import { fitText } from '../../../../ui/text.ts';
+import { COLORS, PANEL, THEME } from '../../../../ui/theme.ts';
+import { makeButton } from '../../../../ui/widgets/button.ts';
+import type { BattleScene } from '../../battle-scene.ts';
+import { hudFrame } from '../../camera.ts';
+import { hudColors } from '../../hud/gauges.ts';
+import { addCardHead, denBonus, denLooks } from '../../panels/monster-rows.ts';
+import { addClose, addWords, makePanel, showPanel, type PanelBox } from '../../panels/panel-box.ts';
+import { FIELD_LINES, pickOne } from '../../speech/lines.ts';
+import type { BattleUnit } from '../../units.ts';
+import { fence } from '../views/corner.ts';
+import { sendTrayBox } from './tray-layout.ts';
+
+const size = { w: 700, h: 404 } as const;
+const rows = { top: -92, apart: 38 } as const;
+const topLevel = mobUpCap(Infinity);
+const wavesALevel = 3;
+const columns = [
+  { x: -134, tint: 0x9ed45c, pip: THEME.accent, ink: PANEL.gold },
+  { x: 22, tint: fence.rim, pip: 0xb27be0, ink: '#8a4fc0' },
+] as const;
+
+export interface DenSides {
+  /** The player's first. */
+  names: readonly [string, string];
+  /** For a recording that lacks the other side: what is known of its levels, and the line that says so. */
+  unkept?: { levels(): MobUpLevels; note: string };
+}
+
+export class DenPanel implements BattleUnit {
+  private shown: { box: PanelBox; sig: string } | undefined;
+
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly sides: DenSides,
+  ) {
+    battle.panels.register({
+      isOpen: () => this.isOpen,
+      box: () => {
+        const c = this.shown?.box.c;
+        return c && { centre: c, w: size.w * c.scale, h: size.h * c.scale };
+      },
+      keepWhenHit: (hits) => hits.some(({ name }) => name === denButtonName),
+      close: () => this.close(),
+    });
+  }
+
+  get isOpen(): boolean {
+    return this.shown !== undefined;
+  }
+
+  ticked(): void {
+    if (this.shown && this.shown.sig !== this.signature()) this.show();
+  }
+
+  layout(): void {
+    if (this.shown) this.show();
+  }
+
+  destroy(): void {}
+
+  toggle(): void {
+    if (this.shown) return this.close();
+    this.battle.panels.closeAll();
+    this.show();
+  }
+
+  close(): void {
+    this.shown?.box.c.destroy();
+    this.shown = undefined;
+  }
+
+  private dens(): { levels: MobUpLevels; cap: number }[] {
+    const { sim, mine, myBoard } = this.battle;
+    const other = sim.boards[1 - mine] ?? myBoard;
+    return [
+      { levels: myBoard.mobUp, cap: mobUpCap(myBoard.wave) },
+      { levels: this.sides.unkept?.levels() ?? other.mobUp, cap: mobUpCap(other.wave) },
+    ];
+  }
+
+  private affords(stat: MobUpKind): boolean {
+    const { myBoard, running } = this.battle;
+    return running && myBoard.moonshards >= mobUpCost(myBoard.mobUp[stat]);
+  }
+
+  private signature(): string {
+    return JSON.stringify([
+      this.battle.myBoard.wave,
+      this.dens(),
+      mobUpKinds.map((stat) => this.affords(stat)),
+    ]);
+  }
+
+  private show(): void {
+    const { battle, sides } = this;
+    this.close();
+    const box = makePanel(battle, size.w, size.h);
+    addCardHead(battle, box, translate('The Den'), subtitle(battle.myBoard.wave), PANEL.gold);
+    this.dens().forEach(({ levels, cap }, side) => this.addColumn(box, side, levels, cap));
+    mobUpKinds.forEach((stat, n) => this.addRow(box, stat, rows.top + rows.apart * n));
+    const foot =
+      sides.unkept?.note ??
+      translate(
+        "Every monster on their road carries it, the forest's own waves included. Resistances add points under the {n}% ceiling; nothing becomes immune.",
+        { n: 90 },
+      );
+    addWords(battle, box, 0, size.h / 2 - 28, foot, { size: 12, color: PANEL.soft, wrap: size.w - 70 });
+    addClose(battle, box, () => this.close());
+    this.fit(box.c);
+    showPanel(battle, box);
+    this.shown = { box, sig: this.signature() };
+  }
+
+  /** Above the send tray, and smaller where the screen is. */
+  private fit(panel: Phaser.GameObjects.Container): void {
+    const { touch, actionRow } = this.battle;
+    const top = hudFrame.inset + 8;
+    const bottom = touch ? sendTrayBox(actionRow.row, 1).top - 8 : hudFrame.h - 150;
+    const scale = Math.min(1, (hudFrame.w - 24) / size.w, (bottom - top) / size.h);
+    const half = (size.h * scale) / 2;
+    panel.setScale(scale).setY(Math.max(top + half, Math.min(bottom - half, hudFrame.h / 2 - 20)));
+  }
+
+  private addColumn(box: PanelBox, side: number, levels: MobUpLevels, cap: number): void {
+    const { battle } = this;
+    const { g } = box;
+    const { x, tint, pip, ink } = columns[side]!;
+    g.fillStyle(tint, 0.18).fillRoundedRect(x - 14, rows.top - 42, 148, 7 * rows.apart + 24, 10);
+    g.fillStyle(tint).fillRoundedRect(x - 8, rows.top - 40, 136, 21, 10);
+    fitText(addWords(battle, box, x + 60, rows.top - 30, this.sides.names[side]!, { weight: '700' }), 126, 9);
+    mobUpKinds.forEach((stat, n) => {
+      const y = rows.top + rows.apart * n;
+      const level = levels[stat];
+      for (let k = 0; k < topLevel; k++) {
+        if (k < level || k < cap) g.fillStyle(k < level ? pip : 0xb9ad98).fillCircle(x + 10 * k, y, 4);
+        g.lineStyle(1, COLORS.outline, k < level ? 0.9 : 0.3).strokeCircle(x + 10 * k, y, 4);
+      }
+      const bonus = level > 0 ? denBonus(stat, level) : '—';
+      fitText(addWords(battle, box, x + 104, y, bonus, { color: ink, weight: '700' }), 54, 9);
+    });
+  }
+
+  private addRow(box: PanelBox, stat: MobUpKind, y: number): void {
+    const { battle } = this;
+    const left = -size.w / 2 + 36;
+    const { icon, color } = denLooks[stat];
+    box.g.fillStyle(hudColors.button).fillCircle(left, y, 12);
+    drawIcon(box.g, icon, left, y, 7, color);
+    fitText(addWords(battle, box, left + 20, y, mobUpNames[stat], { size: 15, origin: [0, 0.5] }), 140, 10);
+    if (!battle.mode.canAct) return;
+
+    const { mobUp, wave } = battle.myBoard;
+    const level = mobUp[stat];
+    const x = size.w / 2 - 76;
+    if (level >= mobUpCap(wave)) {
+      const later = translate('wave {n}', { n: (level + 1) * wavesALevel });
+      addWords(battle, box, x, y, level >= topLevel ? translate('at the top') : later, {
+        size: 14,
+        color: '#9a8f7c',
+      });
+      return;
+    }
+    addWords(battle, box, x - 62, y, denBonus(stat, 1), {
+      color: '#3f9a2f',
+      weight: '700',
+      origin: [1, 0.5],
+    });
+    const options = { color: this.affords(stat) ? COLORS.green : COLORS.slate, mark: 'shards', size: 16 };
+    const button = makeButton(
+      battle,
+      x,
+      y - 2,
+      104,
+      30,
+      String(mobUpCost(level)),
+      () => this.breed(stat),
+      options,
+    );
+    box.c.add(button.setName(`breed ${stat}`));
+  }
+
+  private breed(stat: MobUpKind): void {
+    const { issue, speech } = this.battle;
+    if (this.affords(stat)) return void issue.issue({ kind: 'mobUp', stat });
+    sfx.nope();
+    speech.say(pickOne(FIELD_LINES.cannotAfford));
+  }
+}
+
+function subtitle(wave: number): string {
+  const cap = mobUpCap(wave);
+  return translate(
+    cap < topLevel
+      ? 'what everything on their road carries  ·  up to level {cap} at wave {wave}, level {next} at wave {at}'
+      : 'what everything on their road carries  ·  up to level {cap} at wave {wave}',
+    { cap, wave, next: cap + 1, at: (cap + 1) * wavesALevel },
+  );
+}
+
+/** A press on whatever bears this name leaves the panel open: it toggles the panel itself. */
+export const denButtonName = 'den';

@@ -1,0 +1,201 @@
+// Sending a monster: its card is tapped and then a lane, or dragged onto one, or held to be read.
+import type Phaser from 'phaser';
+import { translate } from '../../../../i18n/translate.ts';
+import { addStillGraphics } from '../../../../render/still-graphics.ts';
+import type { MonsterDef } from '../../../../td/content/monsters.ts';
+import { crystalFieldX, fieldEnd } from '../../../../td/rules/ground/field.ts';
+import { sfx } from '../../../../ui/audio.ts';
+import type { BattleScene } from '../../battle-scene.ts';
+import { canvasToWorld, fieldX } from '../../geometry.ts';
+import { drawDisc, drawRing, Sketch } from '../../hud/gauges.ts';
+import type { PanelBox } from '../../panels/panel-box.ts';
+import { FIELD_LINES, pickOne, SEND_LINES } from '../../speech/lines.ts';
+import { isDrag, isTap } from '../../taps.ts';
+import type { BattleUnit } from '../../units.ts';
+import { fence } from '../views/corner.ts';
+import { drawLanes, laneAt, laneRowAt, type Lanes } from './lanes.ts';
+import { monsterPortrait } from './monster-portrait.ts';
+import { openSendCard } from './send-card.ts';
+
+type Pointer = Phaser.Input.Pointer;
+
+export interface SendOffer {
+  def: MonsterDef;
+  cost: number;
+  elite: boolean;
+}
+
+const holdMs = 320;
+
+export class SendHand implements BattleUnit {
+  /** The offer in hand, and the lane to which it was last sent. */
+  armed: SendOffer | undefined;
+  private armedLane: number | undefined;
+  dragging = false;
+  private hoverLane: number | undefined;
+  private pressed: { offer: SendOffer; pointer: Pointer } | undefined;
+  /** The pointer that came down on the field itself, not on a button. */
+  private onField: Pointer | undefined;
+  private card: PanelBox | undefined;
+  private readonly marks: Sketch;
+
+  constructor(private readonly battle: BattleScene) {
+    this.marks = new Sketch(battle.layers.graphics(battle.boardDepth() + 0.002));
+  }
+
+  started(): void {
+    const { claims, input, panels, gestures } = this.battle;
+    claims.onMove('send', (pointer) => this.move(pointer));
+    claims.onEnd('send', (pointer) => this.releaseCard(pointer) || this.releaseOnField(pointer));
+    input.on('pointerdown', (pointer: Pointer, hits: Phaser.GameObjects.GameObject[]) => {
+      this.onField = hits.every((hit) => gestures.groundZones.has(hit)) ? pointer : undefined;
+    });
+    panels.register({
+      isOpen: () => this.card !== undefined,
+      box: () => this.card && { ...this.card, centre: this.card.c },
+      keepWhenHit: () => true,
+      close: () => this.closeCard(),
+    });
+  }
+
+  frame(): void {
+    const { dragging, armed } = this;
+    const hot = dragging ? this.hoverLane : this.armedLane;
+    this.marks.g.setVisible(dragging || armed !== undefined);
+    if (this.marks.g.visible)
+      this.marks.show(`${dragging} ${hot}`, (g) => drawLanes(g, this.lanes(), dragging, hot));
+  }
+
+  endDrags(): void {
+    this.pressed = undefined;
+    this.dragging = false;
+    this.disarm();
+  }
+
+  destroy(): void {}
+
+  disarm(): void {
+    this.armed = this.armedLane = undefined;
+  }
+
+  /** Prices have changed: the hand follows its monster, or is emptied when that is no longer offered. */
+  follow(offers: readonly SendOffer[]): void {
+    this.armed = offers.find(({ def }) => def === this.armed?.def);
+    if (!this.armed) this.disarm();
+  }
+
+  press(offer: SendOffer, pointer: Pointer): void {
+    if (this.battle.canAct && !this.battle.gestures.dragging) this.pressed = { offer, pointer };
+  }
+
+  /** Down whichever lane the other village's rules draw. */
+  sendRandom(offer: SendOffer): void {
+    if (this.affords(offer) && this.send(offer)) this.battle.speech.say(pickOne(SEND_LINES), true);
+  }
+
+  closeCard(): void {
+    this.card?.c.destroy();
+    this.card = undefined;
+  }
+
+  private lanes(): Lanes {
+    const { battle } = this;
+    const [from, to] = [fieldX(crystalFieldX) + 40, fieldX(fieldEnd()) + 30];
+    return { zones: battle.laneZones(), radius: battle.laneTargetR(), from, to };
+  }
+
+  // --- Gestures ---
+
+  private move(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    if (!this.dragging && isDrag(pointer)) this.beginDrag(this.pressed.offer, pointer);
+    if (!this.dragging) return true;
+    this.battle.gestures.ghost.follow(pointer);
+    this.hoverLane = laneAt(this.lanes(), canvasToWorld(pointer));
+    return true;
+  }
+
+  private beginDrag(offer: SendOffer, pointer: Pointer): void {
+    const { battle } = this;
+    if (!this.affords(offer)) {
+      this.pressed = undefined;
+      return;
+    }
+    this.dragging = true;
+    const g = addStillGraphics(battle);
+    drawDisc(g, 0, 0, 30, fence.face);
+    drawRing(g, 0, 0, 29, fence.rim);
+    battle.gestures.ghost.take([g, monsterPortrait(battle, offer.def, 0, 20, 44)], pointer);
+  }
+
+  private releaseCard(pointer: Pointer): boolean {
+    if (this.pressed?.pointer !== pointer) return false;
+    const { battle } = this;
+    const { offer } = this.pressed;
+    this.pressed = undefined;
+    if (this.dragging) {
+      this.dragging = false;
+      battle.gestures.ghost.drop();
+      const lane = laneAt(this.lanes(), canvasToWorld(pointer));
+      if (lane === undefined) return true;
+      this.armedLane = undefined;
+      this.sendOne(offer, lane);
+    } else if (pointer.upTime - pointer.downTime >= holdMs) {
+      battle.panels.closeAll();
+      this.card = openSendCard(battle, offer.def, () => this.closeCard());
+    } else this.tapCard(offer);
+    return true;
+  }
+
+  private tapCard(offer: SendOffer): void {
+    const again = offer.def === this.armed?.def;
+    if (again && this.armedLane !== undefined) return this.sendOne(offer, this.armedLane);
+    this.disarm();
+    this.armed = offer;
+    sfx.tick();
+    this.battle.speech.say(
+      translate('{name} in hand. Tap a lane -- tap again for another.', { name: offer.def.name }),
+    );
+  }
+
+  private releaseOnField(pointer: Pointer): boolean {
+    if (!this.armed || this.onField !== pointer) return false;
+    const lane = laneRowAt(this.lanes(), canvasToWorld(pointer));
+    if (lane !== undefined) this.sendOne(this.armed, lane);
+    else if (isTap(pointer)) this.disarm();
+    return true;
+  }
+
+  // --- Sending ---
+
+  private sendOne(offer: SendOffer, lane: number): void {
+    if (!this.affords(offer) || !this.send(offer, lane)) return;
+    if (lane !== this.armedLane) this.battle.speech.say(pickOne(SEND_LINES), true);
+    this.armed = offer;
+    this.armedLane = lane;
+  }
+
+  /** Says so when not. */
+  private affords({ cost }: SendOffer): boolean {
+    const { myBoard, speech } = this.battle;
+    if (myBoard.moonshards >= cost) return true;
+    sfx.nope();
+    speech.say(pickOne(FIELD_LINES.cannotAfford));
+    return false;
+  }
+
+  private send({ def, elite }: SendOffer, lane?: number): boolean {
+    const { issue, mine } = this.battle;
+    const extras = { ...(lane !== undefined && { lane }), ...(elite && { elite }) };
+    const queued = issue.issue({
+      kind: 'send',
+      board: 1 - mine,
+      from: mine,
+      monster: def.slug,
+      count: 1,
+      ...extras,
+    });
+    if (queued) sfx.place();
+    return queued;
+  }
+}

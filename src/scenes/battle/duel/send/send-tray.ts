@@ -1,0 +1,197 @@
+// The monsters that can be sent, while the other village is on screen; beside them the den and the switch for elites.
+import type Phaser from 'phaser';
+import { translate } from '../../../../i18n/translate.ts';
+import { addStillGraphics } from '../../../../render/still-graphics.ts';
+import { mobUpTotal } from '../../../../td/content/den.ts';
+import { sendableMonsters } from '../../../../td/content/waves.ts';
+import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
+import { eliteRules } from '../../../../td/rules/horde/elite-buffs.ts';
+import { sfx } from '../../../../ui/audio.ts';
+import { NO_HAND_CURSOR } from '../../../../ui/theme.ts';
+import type { BattleScene } from '../../battle-scene.ts';
+import { addToHud, hudDepths } from '../../hud/gauges.ts';
+import type { BattleUnit } from '../../units.ts';
+import { fence } from '../views/corner.ts';
+import type { DenPanel } from './den-panel.ts';
+import { monsterPortrait } from './monster-portrait.ts';
+import type { SendHand } from './send-hand.ts';
+import { type SendOffer } from './send-hand.ts';
+import { cardsShown, sendCardX, sendTrayBox, type SendTrayBox } from './tray-layout.ts';
+import {
+  makeArrow,
+  makeDenButton,
+  makeEliteSwitch,
+  makeOfferCard,
+  makeSendTip,
+  trayDisc,
+  type OfferCard,
+} from './tray-pieces.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+/** How far left of the tray their middles are. */
+const denLeft = 53;
+const eliteLeft = 125;
+const foldedRadius = 30;
+
+export class SendTray implements BattleUnit {
+  /** Where it ends on the left, with all that belongs to it; the row of buttons keeps clear of that. */
+  left: number | undefined;
+  private view: Container | undefined;
+  private cards: OfferCard[] = [];
+  private denOpen: Phaser.GameObjects.Graphics | undefined;
+  private tip: Container | undefined;
+  /** The first card that shows. Without one, the newest monsters do. */
+  private offset: number | undefined;
+  private folded = false;
+  private elite = false;
+  private builtFor = '';
+
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly hand: SendHand,
+    private readonly den: DenPanel,
+  ) {}
+
+  sync(): void {
+    const { viewsOwn, viewing, myBoard, actionRow } = this.battle;
+    const { w, h } = actionRow.row;
+    const key = viewsOwn
+      ? ''
+      : [w, h, viewing.wave, mobUpTotal(myBoard.mobUp), this.offset, this.folded, this.elite].join();
+    if (key === this.builtFor) return;
+    this.builtFor = key;
+    this.destroy();
+    if (!viewsOwn) this.build();
+  }
+
+  frame(time: number): void {
+    const { hand, battle } = this;
+    this.view?.setVisible(!hand.dragging);
+    this.denOpen?.setVisible(this.den.isOpen);
+    for (const { offer, face, glow, held } of this.cards) {
+      const affordable = battle.myBoard.moonshards >= offer.cost;
+      const inHand = hand.armed?.def === offer.def;
+      face.setAlpha(affordable ? 1 : 0.5);
+      held.setVisible(inHand);
+      glow.setVisible(affordable && !inHand).setAlpha(0.7 + 0.3 * Math.sin(time / 300));
+    }
+  }
+
+  destroy(): void {
+    this.hideTip();
+    this.view?.destroy();
+    this.view = this.left = this.denOpen = undefined;
+    this.cards = [];
+  }
+
+  private build(): void {
+    const { battle, elite } = this;
+    const offers = sendableMonsters(Math.max(1, battle.viewing.wave)).map((def): SendOffer => ({
+      def,
+      elite,
+      cost: sendPrice(battle.myBoard, def, 1, elite),
+    }));
+    this.hand.follow(offers);
+    const newest = offers.at(-1);
+    if (!newest) return;
+    const box = sendTrayBox(battle.actionRow.row, offers.length);
+    this.view = addToHud(battle, battle.add.container(), hudDepths.text + 1);
+    if (this.folded) this.buildFolded(box, newest);
+    else this.buildOpen(box, offers);
+    battle.pointer.armPanelInput(this.view);
+  }
+
+  private add(button: Container, x: number, y: number, press: (pointer: Phaser.Input.Pointer) => void): void {
+    this.view?.add(button.setPosition(x, y).on('pointerdown', press));
+  }
+
+  private buildFolded({ right, bottom }: SendTrayBox, { def }: SendOffer): void {
+    const { button } = trayDisc(this.battle, foldedRadius, fence.face);
+    button.add(monsterPortrait(this.battle, def, 0, 17, 34)).setName('unfold');
+    this.add(button, right - foldedRadius, bottom - foldedRadius, () => this.fold(false));
+    this.left = right - 2 * foldedRadius;
+  }
+
+  private buildOpen(box: SendTrayBox, offers: readonly SendOffer[]): void {
+    const { battle } = this;
+    const { left, right, top, bottom, y } = box;
+    const [w, h] = [right - left, bottom - top];
+    const back = addStillGraphics(battle).fillStyle(fence.fill, 0.92).fillRoundedRect(left, top, w, h, 16);
+    back.lineStyle(2.5, fence.rim).strokeRoundedRect(left, top, w, h, 16);
+    this.view?.add([back, battle.add.zone(left + w / 2, y, w, h).setInteractive(NO_HAND_CURSOR)]);
+
+    const last = Math.max(0, offers.length - cardsShown);
+    const first = Math.min(this.offset ?? last, last);
+    offers
+      .slice(first, first + cardsShown)
+      .forEach((offer, slot) => this.addCard(offer, sendCardX(box, slot), box));
+    for (const [way, x] of last > 0
+      ? ([
+          [-1, left],
+          [1, right],
+        ] as const)
+      : []) {
+      const next = first + way;
+      const live = next >= 0 && next <= last;
+      this.add(makeArrow(battle, 1 - way, live), x, y - 22, () => {
+        if (!live) return;
+        sfx.tick();
+        this.offset = next === last ? undefined : next;
+      });
+    }
+    this.add(makeArrow(battle, 1).setName('fold'), right - 18, top - 12, () => this.fold(true));
+
+    const den = makeDenButton(battle);
+    this.denOpen = den.open;
+    this.add(den.view, left - denLeft, y, () => {
+      sfx.tick();
+      this.den.toggle();
+    });
+    this.add(makeEliteSwitch(battle, this.elite), left - eliteLeft, y, () => this.switchElite());
+    this.left = left - eliteLeft - 27;
+  }
+
+  private addCard(offer: SendOffer, x: number, { y, top }: SendTrayBox): void {
+    const { battle, hand } = this;
+    const card = makeOfferCard(battle, offer);
+    this.cards.push(card);
+    this.add(card.view, x, y, (pointer) => {
+      this.hideTip();
+      hand.press(offer, pointer);
+    });
+    card.dice.on('pointerdown', () => battle.canAct && hand.sendRandom(offer));
+    card.view.on('pointerout', () => this.hideTip());
+    card.view.on('pointerover', ({ wasTouch }: Phaser.Input.Pointer) => {
+      this.hideTip();
+      if (!wasTouch && !battle.gestures.dragging)
+        this.tip = makeSendTip(battle, offer.def, { x, y: top - 12 });
+    });
+  }
+
+  private hideTip(): void {
+    this.tip?.destroy();
+    this.tip = undefined;
+  }
+
+  private fold(folded: boolean): void {
+    sfx.tick();
+    this.folded = folded;
+    this.hand.disarm();
+    this.hand.closeCard();
+    this.den.close();
+  }
+
+  private switchElite(): void {
+    sfx.tick();
+    this.elite = !this.elite;
+    this.battle.speech.say(
+      translate(
+        this.elite
+          ? "Sending elites: each costs {n} times as much, walks in three times as tough, and throws its kind's buff over the others."
+          : 'Sending ordinary monsters.',
+        { n: eliteRules.sendMult },
+      ),
+    );
+  }
+}

@@ -1,0 +1,87 @@
+// What practice and a networked match share: two villages on screen, and the way to the results.
+import { translate } from '../../../i18n/translate.ts';
+import type { MatchRoom } from '../../../net/match/room.ts';
+import { cardRecord } from '../../../net/team/hero-payload.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { goTo, type GroundKey } from '../../routes.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { timings } from '../constants.ts';
+import { duelAgain, duelResult, type DuelResult } from '../duel/duel-result.ts';
+import type { DuelOutcome, DuelState } from '../duel/duel-state.ts';
+import { makeDuelUnits, type DuelUnits } from '../duel/duel-units.ts';
+import { battleServices } from '../services.ts';
+import { FALL_LINES, pickOne, WIN_LINES } from '../speech/lines.ts';
+import type { NamedUnits } from '../units.ts';
+import type { BattleMode, Fight, LeaveQuestion } from './mode.ts';
+
+export abstract class DuelMode implements BattleMode {
+  abstract readonly kind: 'practice' | 'match';
+  abstract readonly warmMs: number;
+  readonly canAct = true;
+  readonly canPause = false;
+  duel: DuelUnits | undefined;
+  /** There once `prepare` has answered. */
+  protected pvp!: DuelState;
+
+  constructor(protected readonly battle: BattleScene) {}
+
+  abstract prepare(stays: () => boolean): Promise<Fight | undefined>;
+  abstract advance(time: number, delta: number): void;
+  abstract boardDead(board: number): void;
+  abstract leaveQuestion(): LeaveQuestion;
+  abstract quit(): void;
+  protected abstract openingLine(): string;
+  /** False when there is nobody to carry it. */
+  protected abstract sendEmote(id: string): boolean;
+
+  get opponentName(): string {
+    return this.pvp.opponentName;
+  }
+
+  nameLine(board: number): string {
+    const { mine, opponentName: name } = this.pvp;
+    return board === mine ? battleServices.displayName : translate("{name}'s village", { name });
+  }
+
+  units(): NamedUnits {
+    const { battle, pvp } = this;
+    const { theirLook } = pvp;
+    if (theirLook) battle.looks.know(1 - pvp.mine, [theirLook, ...(theirLook.team ?? [])]);
+    this.duel = makeDuelUnits(battle, pvp, (id) => this.sendEmote(id));
+    const opening = { started: () => battle.speech.say(this.openingLine()), destroy: () => {} };
+    return { ...this.duel, opening };
+  }
+
+  /** Tells the player how it has ended, and goes on to the results. */
+  protected matchOver({ winner }: DuelOutcome): void {
+    const { battle } = this;
+    const won = winner === battle.mine;
+    const tie = translate(
+      'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',
+    );
+    battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES), true);
+    if (won) sfx.wave();
+    else sfx.lose();
+    if (!battle.running) return;
+    battle.running = false;
+    battle.units.each('endDrags');
+    battle.dialogs.closeLeaveAsk();
+    battle.time.delayedCall(timings.matchResults, () => {
+      const again = duelAgain(this.pvp, battle.sys.settings.key as GroundKey);
+      const room = this.handOverRoom();
+      goTo(battle, 'Results', { ...this.result(), mode: 'match', online: battle.online, again, room });
+    });
+  }
+
+  protected handOverRoom(): MatchRoom | undefined {
+    return undefined;
+  }
+
+  /** Only when it is over. */
+  protected result(): DuelResult {
+    const { battle, pvp } = this;
+    const card = battle.heroMember ?? battle.benchCards[0];
+    const player = { name: battleServices.displayName, look: card && cardRecord(card) };
+    return duelResult(pvp, pvp.outcome!, battle.sim, player);
+  }
+}

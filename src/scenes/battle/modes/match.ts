@@ -1,0 +1,189 @@
+// A duel against another player. `LiveMatch` plays it; this shows what it hears, and keeps the log for the server.
+import { translate } from '../../../i18n/translate.ts';
+import { ownDuelRank } from '../../../net/ladder.ts';
+import { joinMatchChannel } from '../../../net/match/realtime-room.ts';
+import type { MatchRoom } from '../../../net/match/room.ts';
+import { queueReplay } from '../../../net/outbox/replay-outbox.ts';
+import { playerStore } from '../../../net/player-store.ts';
+import type { MatchRecord } from '../../../net/types.ts';
+import type { CoastShot } from '../../../td/duel/coast.ts';
+import { wornSkinIds } from '../../../ui/player/cosmetics.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { timings } from '../constants.ts';
+import { matchReport } from '../duel/duel-result.ts';
+import { matchDuel, matchOptions, matchSide } from '../duel/duel-state.ts';
+import { LiveMatch, type MatchWatcher } from '../duel/match/live-match.ts';
+import type { PeerNews } from '../duel/match/match-clock.ts';
+import { towerAttackFx } from '../reactions/attack.ts';
+import { battleServices } from '../services.ts';
+import type { NamedUnits } from '../units.ts';
+import { DuelMode } from './duel.ts';
+import type { Fight, LeaveQuestion } from './mode.ts';
+import { loadParty } from './party.ts';
+
+const waitingToastMs = 1500;
+
+export class MatchMode extends DuelMode {
+  readonly kind = 'match';
+  readonly warmMs = timings.warmDuel;
+  private live: LiveMatch | undefined;
+  private joining = false;
+  private notReadySaidAt = -Infinity;
+
+  constructor(
+    battle: BattleScene,
+    private readonly match: MatchRecord,
+  ) {
+    super(battle);
+  }
+
+  // --- The start ---
+
+  async prepare(stays: () => boolean): Promise<Fight | undefined> {
+    const { battle, match } = this;
+    const party = await loadParty(battle.heroless);
+    if (!stays()) return undefined;
+
+    const pvp = (this.pvp = matchDuel(match, playerStore.myId));
+    const { mine } = pvp;
+    const sim = battle.createSim(match.seed, { ...battle.simGround(), ...matchOptions(match, mine, party) });
+    const around = { now: Date.now, getMatch: (id: string) => playerStore.getMatch(id) };
+    this.live = new LiveMatch(match, pvp, sim, around, this.watcher());
+    if (match.rated !== false) void ownDuelRank().then((rank) => (pvp.rankBefore = rank));
+
+    const { roster } = sim.boards[mine]!;
+    const bench = party.bench.filter((card) => roster?.some(({ id }) => id === card.id) ?? true);
+    const totems = matchSide(match, mine).hero?.totems ?? party.totems;
+    return { sim, mine, seed: match.seed, online: playerStore.online, hero: party.hero, bench, totems };
+  }
+
+  override units(): NamedUnits {
+    // The scene advances no fight that is over, but the other side has to hear the last words.
+    const lastWords = { frame: () => this.pvp.outcome && this.live?.run(), destroy: () => {} };
+    return { ...super.units(), lastWords };
+  }
+
+  protected openingLine(): string {
+    return translate(
+      "{name}'s village is over the fence. Same forest, same road. Whoever's crystal falls first loses.",
+      { name: this.opponentName },
+    );
+  }
+
+  /** Not before the curtain has lifted: the other side's clock starts as soon as it hears this one. */
+  private async joinChannel(live: LiveMatch): Promise<void> {
+    const { battle } = this;
+    const { visit } = battle;
+    this.joining = true;
+    const member = { name: battleServices.displayName, worn: wornSkinIds(battle) };
+    const room = await joinMatchChannel(this.match.id, member).catch(() => null);
+    if (room) live.join(room);
+    else if (battle.isVisit(visit)) {
+      battle.speech.say(translate('The channel to their village is down. Nothing can be sent either way.'));
+    }
+  }
+
+  // --- Under way ---
+
+  advance(): void {
+    const { live } = this;
+    if (!live) return;
+    if (!this.joining) void this.joinChannel(live);
+    live.run();
+    this.battle.acc = live.clock.acc;
+    this.holdsOrders();
+  }
+
+  holdsOrders(): boolean {
+    if (this.live?.ready) return false;
+    const { time, speech } = this.battle;
+    if (time.now - this.notReadySaidAt > waitingToastMs) {
+      this.notReadySaidAt = time.now;
+      speech.showToast(
+        translate('waiting for {name} to connect...', { name: this.opponentName }),
+        waitingToastMs,
+      );
+    }
+    return true;
+  }
+
+  protected sendEmote(id: string): boolean {
+    return this.live?.sendEmote(id) ?? false;
+  }
+
+  private watcher(): MatchWatcher {
+    const { battle } = this;
+    return {
+      beforeStep: () => battle.units.each('beforeTick'),
+      coasted: (shots) => battle.guard.run('coasted', () => this.showShots(shots)),
+      snapshot: (news) => battle.guard.run('snapshot', () => this.showSnapshot(news)),
+      wornChanged: () => this.duel?.villages.dress(),
+      emote: (id) => this.duel?.emotes.hearEmote(id),
+      ended: (outcome) => {
+        this.keepReplay();
+        this.matchOver(outcome);
+      },
+    };
+  }
+
+  private showShots(shots: readonly CoastShot[]): void {
+    const { battle } = this;
+    if (battle.viewsOwn) return;
+    for (const shot of shots) {
+      const tower = battle.viewing.towers.find(({ id }) => id === shot.tower);
+      if (tower)
+        towerAttackFx(battle, { ...shot, tower, splash: shot.splash.length > 0 }, true, battle.time.now);
+    }
+  }
+
+  private showSnapshot({ towers, horn }: PeerNews): void {
+    const { battle } = this;
+    battle.peerHero.followSnapshot(horn);
+    if (!towers || battle.viewsOwn) return;
+    battle.towers.syncTowerViews(battle.viewing.towers);
+    battle.board.drawBoard();
+  }
+
+  // --- The end ---
+
+  /** `LiveMatch` has seen it already. */
+  boardDead(): void {}
+
+  leaveQuestion(): LeaveQuestion {
+    const text =
+      this.match.rated === false
+        ? translate(
+            'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.',
+          )
+        : translate('Walking out concedes the match. They take the win and the rating goes with it.');
+    return { title: translate('LEAVE THE ROAD?'), text, confirm: translate('Concede') };
+  }
+
+  quit(): void {
+    this.live?.concede();
+  }
+
+  /** At once: the page may be closed before the results have told the server. */
+  private keepReplay(): void {
+    const { battle, match, pvp } = this;
+    if (!battle.online) return;
+    const result = this.result();
+    queueReplay({
+      matchId: match.id,
+      ticks: result.tick,
+      hash: result.hash,
+      commands: battle.sim.log,
+      worn: wornSkinIds(battle),
+      otherWorn: pvp.theirWorn,
+      report: matchReport(match, result),
+    });
+  }
+
+  protected override handOverRoom(): MatchRoom | undefined {
+    return this.live?.close();
+  }
+
+  destroy(): void {
+    void this.live?.close()?.leave();
+  }
+}

@@ -1,0 +1,100 @@
+// What the cards about monsters share: their head, their rows, and the words for what a den has bred.
+import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../../td/content/den.ts';
+import type { MonsterDef } from '../../../td/content/monsters.ts';
+import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
+import { fitText } from '../../../ui/text.ts';
+import { PANEL } from '../../../ui/theme.ts';
+import type { BattleScene } from '../battle-scene.ts';
+import { PRESSURE } from '../constants.ts';
+import { hudColors } from '../hud/gauges.ts';
+import { addWords, type PanelBox } from './panel-box.ts';
+
+export const monsterCardSize = { w: 420, h: 336 } as const;
+export const resistKinds = ['poison', 'slow', 'stun', 'root'] as const;
+
+export const denLooks: Readonly<Record<MobUpKind, { icon: IconName; color: number }>> = {
+  hp: { icon: 'heal', color: 0x6ccf5a },
+  speed: { icon: 'rate', color: 0xf28bb1 },
+  bite: { icon: 'damage', color: 0xf7a34b },
+  poison: { icon: 'poison', color: 0x7ed957 },
+  slow: { icon: 'slow', color: 0x4fb8e8 },
+  stun: { icon: 'stun', color: 0xffd166 },
+  root: { icon: 'root', color: 0x9ed45c },
+};
+
+const unitOf = (stat: MobUpKind): string => (PRESSURE[stat].percent ? '%' : translate(' pts'));
+
+export const denBonus = (stat: MobUpKind, level: number): string =>
+  `+${mobUpPct(stat, level)}${unitOf(stat)}`;
+
+/** Empty where nothing was bred. */
+export const bredText = (stat: MobUpKind, level = 0): string =>
+  level > 0 ? translate('  ·  bred +{n}{unit}', { n: mobUpPct(stat, level), unit: unitOf(stat) }) : '';
+
+/** A monster's speed, bite and resistances as the rules count them. */
+export type MonsterFigures = Record<Exclude<MobUpKind, 'hp'>, number>;
+
+/** The rows after that of health. `own` is a resistance before den, totems and talents. */
+export function monsterRowTexts(
+  def: MonsterDef,
+  figures: MonsterFigures,
+  up: Partial<MobUpLevels>,
+  own = (kind: (typeof resistKinds)[number]): number => def.resists[kind] ?? 0,
+): [MobUpKind, string][] {
+  const forge = (stat: MobUpKind): string => bredText(stat, up[stat]);
+  const tenth = (value: number): string => value.toFixed(1);
+  const bite = { n: tenth(figures.bite / 100), s: tenth(def.cooldown / 10), forge: forge('bite') };
+  return [
+    [
+      'speed',
+      translate('walks {n} tiles / s{forge}', { n: tenth(figures.speed / 1000), forge: forge('speed') }),
+    ],
+    ['bite', translate('bites {n} every {s}s{forge}', bite)],
+    ...resistKinds.map((kind): [MobUpKind, string] => {
+      const values = { stat: mobUpNames[kind], total: figures[kind], own: own(kind), forge: forge(kind) };
+      const plain = `${values.stat}  ${values.total}%`;
+      return [kind, values.total > 0 ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
+    }),
+  ];
+}
+
+export function addCardHead(
+  battle: BattleScene,
+  box: PanelBox,
+  title: string,
+  subtitle: string,
+  color: string,
+  icon: IconName = 'damage',
+): void {
+  const [left, top] = [-box.w / 2 + 20, -box.h / 2];
+  box.g.fillStyle(hudColors.button).fillCircle(left + 16, top + 36, 17);
+  drawIcon(box.g, icon, left + 16, top + 36, 10, 0xffe9a8);
+  const name = addWords(battle, box, left + 42, top + 15, title, {
+    size: 18,
+    color,
+    weight: '700',
+    origin: [0, 0],
+  });
+  fitText(name, box.w - 90, 11);
+  addWords(battle, box, left + 42, top + 39, subtitle, {
+    size: 12,
+    color: PANEL.soft,
+    wrap: box.w - 90,
+    origin: [0, 0],
+  });
+}
+
+export function mobStatRow(
+  battle: BattleScene,
+  box: PanelBox,
+  row: number,
+  { icon, color }: { icon: IconName; color: number },
+  text: string,
+): Phaser.GameObjects.Text {
+  const [left, y] = [-box.w / 2 + 26, -box.h / 2 + 92 + 27 * row];
+  box.g.fillStyle(hudColors.button).fillCircle(left + 10, y, 11);
+  drawIcon(box.g, icon, left + 10, y, 6.5, color);
+  return fitText(addWords(battle, box, left + 28, y, text, { size: 14, origin: [0, 0.5] }), box.w - 74, 10);
+}
