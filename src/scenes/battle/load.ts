@@ -28,7 +28,10 @@ function wantedBy(scene: Phaser.Scene, groundPictures: readonly string[]): (key:
 }
 
 /** The skins of a village that has come on screen in the middle of a fight. False when nothing was missing. */
-export async function loadWornSkins(scene: Phaser.Scene, groundPictures: readonly string[]): Promise<boolean> {
+export async function loadWornSkins(
+  scene: Phaser.Scene,
+  groundPictures: readonly string[],
+): Promise<boolean> {
   const { load, textures } = scene;
   const isWanted = wantedBy(scene, groundPictures);
   const missing = manifest.filter(({ key }) => isWanted(key) && !textures.exists(key));

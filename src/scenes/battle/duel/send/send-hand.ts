@@ -1,7 +1,6 @@
 // Sending a monster: its card is tapped and then a lane, or dragged onto one, or held to be read.
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { crystalFieldX, fieldEnd } from '../../../../td/rules/ground/field.ts';
 import { sfx } from '../../../../ui/audio.ts';
@@ -122,7 +121,7 @@ export class SendHand implements BattleUnit {
       return;
     }
     this.dragging = true;
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawDisc(g, 0, 0, 30, fence.face);
     drawRing(g, 0, 0, 29, fence.rim);
     battle.gestures.ghost.take([g, monsterPortrait(battle, offer.def, 0, 20, 44)], pointer);

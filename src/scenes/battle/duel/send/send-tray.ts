@@ -1,7 +1,6 @@
 // The monsters that can be sent, while the other village is on screen; beside them the den and the switch for elites.
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { mobUpTotal } from '../../../../td/content/den.ts';
 import { sendableMonsters } from '../../../../td/content/waves.ts';
 import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
@@ -117,7 +116,7 @@ export class SendTray implements BattleUnit {
     const { battle } = this;
     const { left, right, top, bottom, y } = box;
     const [w, h] = [right - left, bottom - top];
-    const back = addStillGraphics(battle).fillStyle(fence.fill, 0.92).fillRoundedRect(left, top, w, h, 16);
+    const back = battle.add.graphics().fillStyle(fence.fill, 0.92).fillRoundedRect(left, top, w, h, 16);
     back.lineStyle(2.5, fence.rim).strokeRoundedRect(left, top, w, h, 16);
     this.view?.add([back, battle.add.zone(left + w / 2, y, w, h).setInteractive(NO_HAND_CURSOR)]);
 

@@ -1,7 +1,6 @@
 // The cards and buttons of which the send tray is made. Each is drawn around its own middle.
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { mobUpTotal, type MobUpKind } from '../../../../td/content/den.ts';
 import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sentPreview } from '../../../../td/rules/exchange/sending.ts';
@@ -42,7 +41,7 @@ export interface OfferCard {
 
 export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard {
   const { def, cost, elite } = offer;
-  const g = addStillGraphics(battle);
+  const g = battle.add.graphics();
   g.fillStyle(fence.face).fillRoundedRect(-w / 2, top, w, h, 10);
   g.fillStyle(0xffffff, 0.12).fillRoundedRect(-w / 2 + 4, top + 4, w - 8, 48, 7);
   const face = battle.add.container(0, 0, [g, monsterPortrait(battle, def, -10, top + 50, 42)]);
@@ -76,7 +75,8 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
   resists.forEach((kind, n) => stat(kind, -w / 2 + 10 + apart * n, 88, String(preview[kind]), 9));
 
   const outline = (color: number): Graphics =>
-    addStillGraphics(battle)
+    battle.add
+      .graphics()
       .lineStyle(3, color)
       .strokeRoundedRect(-w / 2, top, w, h, 10);
   const [glow, held] = [outline(THEME.accent), outline(0xffffff)];
@@ -89,7 +89,7 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
 
 /** A disc that takes presses and swells under the mouse. */
 export function trayDisc(battle: BattleScene, r: number, fill: number = fence.fill, rim: number = fence.rim) {
-  const g = addStillGraphics(battle);
+  const g = battle.add.graphics();
   drawDisc(g, 0, 0, r, fill);
   drawRing(g, 0, 0, r - 1, rim, r > 20 ? 3 : 2);
   const side = Math.max(34, 2 * r);
@@ -131,12 +131,12 @@ export function makeEliteSwitch(battle: BattleScene, on: boolean): Container {
 /** `open` is the outline that shows while its panel does. */
 export function makeDenButton(battle: BattleScene): { view: Container; open: Graphics } {
   const total = mobUpTotal(battle.myBoard.mobUp);
-  const g = addStillGraphics(battle);
+  const g = battle.add.graphics();
   g.fillStyle(0x000000, 0.3).fillRoundedRect(-32, -29, 66, 66, 16);
   g.fillStyle(0x5a3a66).fillRoundedRect(-33, -33, 66, 66, 16);
   g.fillStyle(0xffffff, 0.14).fillRoundedRect(-29, -29, 58, 20, 10);
   g.lineStyle(3, fence.rim).strokeRoundedRect(-33, -33, 66, 66, 16);
-  const open = addStillGraphics(battle).lineStyle(3, THEME.accent).strokeRoundedRect(-33, -33, 66, 66, 16);
+  const open = battle.add.graphics().lineStyle(3, THEME.accent).strokeRoundedRect(-33, -33, 66, 66, 16);
   const view = battle.add.container(0, 0, [
     g,
     open,
@@ -146,7 +146,7 @@ export function makeDenButton(battle: BattleScene): { view: Container; open: Gra
     battle.add.text(0, 24, translate('DEN'), rimmedStyle(11, '#f3e6ff', 3)).setOrigin(0.5),
   ]);
   if (total > 0) {
-    const badge = addStillGraphics(battle).fillStyle(0x8a4fc0).fillCircle(28, -28, 11);
+    const badge = battle.add.graphics().fillStyle(0x8a4fc0).fillCircle(28, -28, 11);
     drawRing(badge, 28, -28, 11, fence.fill, 2);
     view.add([
       badge,

@@ -1,6 +1,5 @@
 // What the other village has said: over its hero while that is on screen, otherwise in the corner.
 import type Phaser from 'phaser';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { addEmoteImage, drawEmote, type Emote } from '../../../../ui/player/emotes.ts';
 import { textStyle } from '../../../../ui/text.ts';
 import type { BattleScene } from '../../battle-scene.ts';
@@ -35,7 +34,7 @@ export class EmoteBubbles {
     const words = battle.add.text(0, 0, label, textStyle(15, '#2b2b36', '700')).setOrigin(0, 0.5);
     const w = 64 + words.width + 14;
     const [left, top] = [-w / 2, -height / 2];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 2, top + 4, w, height, 14);
     g.fillStyle(color).fillTriangle(w / 2, -10, w / 2, 10, w / 2 + 13, 0);
     g.fillStyle(0xffffff).fillRoundedRect(left, top, w, height, 14);

@@ -1,7 +1,6 @@
 // The button and the tray with which emotes are thrown over the fence, and who may throw when.
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { sfx } from '../../../../ui/audio.ts';
 import { addPicture } from '../../../../ui/drawing/pictures.ts';
 import { addEmoteImage, drawEmote, emoteById, EMOTES, ownedEmotes } from '../../../../ui/player/emotes.ts';
@@ -57,8 +56,8 @@ export class Emotes implements BattleUnit {
     private readonly send: (id: string) => boolean,
   ) {
     this.bubbles = new EmoteBubbles(battle);
-    this.disc = new Sketch(addStillGraphics(battle));
-    this.cover = new Sketch(addStillGraphics(battle));
+    this.disc = new Sketch(battle.add.graphics());
+    this.cover = new Sketch(battle.add.graphics());
     this.picture = addPicture(battle, 'icon_emote', 0, 0, 1.7 * radius);
     const parts = [this.disc.g, ...(this.picture ? [this.picture] : []), this.cover.g];
     this.button = addGroup(battle, 0, 0, parts).setSize(52, 52).setName('emotes').setInteractive(CLICKABLE);
@@ -134,7 +133,7 @@ export class Emotes implements BattleUnit {
     const cells = emotes.length + 1;
     const rows = Math.ceil(cells / perRow);
     const [w, h] = [cell * Math.min(perRow, cells) + 16, cell * rows + 8];
-    const g = addStillGraphics(battle);
+    const g = battle.add.graphics();
     drawDarkPanel(g, -w / 2, -h / 2, w, h, { radius: 16, border: 0x5f8a4f });
     const tray = battle.add.container(Math.min(button.x, hudFrame.w - 12 - w / 2), button.y + 36 + h / 2, [
       g,

@@ -2,7 +2,6 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
 import { spawnGhostFlame } from '../../../../ombrel/creatures/ghost-flame.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { heroRespawnTicks } from '../../../../td/rules/hero/hero-down.ts';
 import { crystalMaxHp } from '../../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../../td/state/records.ts';
@@ -51,13 +50,13 @@ export class FoeBox implements BattleUnit {
   ) {
     const { add } = battle;
     const { w, h } = foeBoxSize;
-    const back = addStillGraphics(battle);
+    const back = battle.add.graphics();
     back.fillStyle(0x000000, 0.28).fillRoundedRect(-w / 2 + 2, -h / 2 + 4, w, h, 12);
     back.fillStyle(THEME.fill, 0.9).fillRoundedRect(-w / 2, -h / 2, w, h, 12);
     back.lineStyle(3, 0x2b3142).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
-    this.alarm = addStillGraphics(battle).lineStyle(3, 0xff6b6b);
+    this.alarm = battle.add.graphics().lineStyle(3, 0xff6b6b);
     this.alarm.strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
-    this.gauge = new Sketch(addStillGraphics(battle));
+    this.gauge = new Sketch(battle.add.graphics());
     this.name = add.text(0, -48, '', textStyle(12, THEME.text, '700')).setOrigin(0.5);
     this.percent = add.text(0, heroSpot.y, '', rimmedStyle(13, THEME.text, 3)).setOrigin(0.5);
     this.content = add.container(0, 0, [this.gauge.g, this.name, this.percent]);

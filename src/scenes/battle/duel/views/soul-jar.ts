@@ -2,7 +2,6 @@
 import type Phaser from 'phaser';
 import { skillFxKey } from '../../../../fx/tables.ts';
 import { translate } from '../../../../i18n/translate.ts';
-import { addStillGraphics } from '../../../../render/still-graphics.ts';
 import { reapSouls } from '../../../../td/rules/exchange/duel-blows.ts';
 import { fieldEnd } from '../../../../td/rules/ground/field.ts';
 import type { EventOf, SimEvent } from '../../../../td/state/events.ts';
@@ -36,7 +35,7 @@ export class SoulJar implements BattleUnit {
 
   constructor(private readonly battle: BattleScene) {
     const { add } = battle;
-    this.face = new Sketch(addStillGraphics(battle));
+    this.face = new Sketch(battle.add.graphics());
     const glyph = add.graphics();
     const picture = addPicture(battle, 'soul_jar', 0, 0, 36);
     if (!picture) drawIcon(glyph, 'shards', 0, 0, 12, hudColors.paleBlue);

@@ -43,7 +43,9 @@ export class TwoVillages implements BattleUnit {
     const { viewGen } = battle;
     setSceneSkins(battle, this.wornOn(battle.viewBoard));
     this.layout();
-    void loadWornSkins(battle).then((fetched) => fetched && battle.isCurrent(viewGen) && battle.dressBoard());
+    void loadWornSkins(battle, battle.groundPictures()).then(
+      (fetched) => fetched && battle.isCurrent(viewGen) && battle.dressBoard(),
+    );
   }
 
   layout(): void {
