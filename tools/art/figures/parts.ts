@@ -32,6 +32,9 @@ const SIZES = {
   tail: { plain: 1, grown: 1.5 },
 };
 
+/** A grown part that is wider than this would hide its neighbours. */
+const WIDEST = 540;
+
 function drawing(draw: (a: Art) => void, size = 1, mirror = false): Art {
   const art = new Art();
   put(art, { size, mirror }, draw);
@@ -42,9 +45,10 @@ function drawing(draw: (a: Art) => void, size = 1, mirror = false): Art {
 function wornSize(slot: keyof typeof SIZES, draw: (a: Art, grown: boolean) => void, grown: boolean): number {
   const { plain, grown: share } = SIZES[slot];
   if (!grown) return plain;
-  const height = (grown: boolean) => drawing((a) => draw(a, grown)).box.y1;
-  const missing = (share * height(false)) / height(true);
-  return Number((plain * clamp(missing, 1.1, 1.45)).toFixed(3));
+  const { box } = drawing((a) => draw(a, true));
+  const wanted = (plain * share * drawing((a) => draw(a, false)).box.y1) / box.y1;
+  const size = Math.min(clamp(wanted, plain * 1.1, plain * 1.45), WIDEST / (box.x1 - box.x0));
+  return Number(Math.max(plain, size).toFixed(3));
 }
 
 /** The far ear: turned round, a tone darker, still lit from the top left. */

@@ -3,7 +3,7 @@ import type { Art } from '../../kit/ink.ts';
 import { LEGS, type Anchor, type BodyShape } from '../bodies/kit.ts';
 import { BODY_ART, bodyPicture, legPicture } from '../ombrel-body.ts';
 import { SCALE } from '../part-kit.ts';
-import { ATTACHMENTS, BOOKS, partPicture, readSample, slotOf, type Attachment } from '../parts.ts';
+import { ATTACHMENTS, partPicture, readSample, slotOf, type Attachment } from '../parts.ts';
 import { placed } from '../picture.ts';
 import { BODY_NAMES, PART_SAMPLES, PART_VALUES } from './genes.ts';
 
@@ -201,16 +201,6 @@ function bodySample(name: string): Sample {
 export const sizeOf = (attachment: Attachment): number =>
   attachment.startsWith('eyes') ? 1.12 : attachment === 'mouth' ? 1.04 : 1;
 
-/** The sample whose picture a part shows: its own, or the nearest relative's until it has one. */
-export function pictureSample(name: string, attachment: Attachment): string {
-  const { cls, value, grown } = readSample(name);
-  const drawn = Object.keys(BOOKS[cls][slotOf(attachment)]);
-  if (drawn.includes(value)) return name;
-  const away = (other: string) => Math.abs(Number(other) - Number(value));
-  const [nearest] = drawn.sort((a, b) => away(a) - away(b) || Number(a) - Number(b));
-  return `${cls}-${nearest}${grown ? '-lv2' : ''}`;
-}
-
 /** Sets of the values 02, 04, 08 and 10 have eyes and a mouth, the others do not. */
 export const attachmentsOf = (name: string): Attachment[] =>
   ATTACHMENTS.filter((attachment) =>
@@ -228,8 +218,7 @@ function partSample(name: string): Sample {
   ];
   const attachments: Sample['skins'][0]['attachments'] = {};
   for (const attachment of own) {
-    const source = pictureSample(name, attachment);
-    const flat = region(`${source}.${attachment}`, partPicture(source, attachment)!, sizeOf(attachment));
+    const flat = region(`${name}.${attachment}`, partPicture(name, attachment), sizeOf(attachment));
     (attachments[attachment.startsWith('eyes') ? 'eyes' : attachment] ??= {})[attachment] =
       attachment === 'tail' ? bending(flat, bones) : flat;
   }

@@ -1,8 +1,26 @@
 // The ears of the aquatic class.
-import { curve, INK, oval, shadeOf, type Art, type Poly, type Pt } from '../../../kit/ink.ts';
+import { curve, INK, leaf, oval, shadeOf, type Art, type Poly, type Pt } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
 import { hollowRim } from '../../hollow.ts';
-import { limb, LINE, moonTip, THIN, turned } from '../../part-kit.ts';
+import {
+  bunch,
+  cord,
+  dots,
+  limb,
+  LINE,
+  moonTip,
+  paint,
+  polar,
+  rod,
+  small,
+  solid,
+  spiral,
+  strokes,
+  THIN,
+  turned,
+} from '../../part-kit.ts';
+import { put } from '../../pen.ts';
+import { bead, tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
 import { CORAL, FIN, fin, PALE, PINK, SHELL } from './materials.ts';
 
@@ -81,6 +99,17 @@ export const ears: PartBook['ears'] = {
     if (g) shell(0.84, 66, 34, shadeOf(SHELL, 0.5), 3, false);
     shell(g ? 1.2 : 1, g ? -8 : 0, 0, SHELL, 3, g);
   },
+  // Manta Wing
+  '06': (a, g) => {
+    if (g) cord(a, '120,166 166,190 160,232 200,250', 10, '#C9EEFF');
+    solid(a, '-44,-10 -62,70 -16,146 60,176 134,168! 84,128 66,70 44,-10', '#4A6CB0', {
+      moon: g && ['134,170', 46],
+      pattern: (a) => {
+        paint(a, '10,-20 14,70 50,134 134,168! 140,-20', '#E4F4F8');
+        dots(a, '-30,60 -10,104 -22,20', 8, PALE);
+      },
+    });
+  },
   // Crab Claw
   '08': (a, g, far) => {
     // the near one is far too big, until the far one has caught up
@@ -101,5 +130,43 @@ export const ears: PartBook['ears'] = {
         },
       });
     }
+  },
+  // Lily Pad
+  '10': (a, g, far) => {
+    solid(a, rod('0,-14 0,30', 20, 1), '#4FAE7A', { w: 16, core: 0 });
+    solid(a, '0,14 -64,36 -76,96 -36,146 -8,150! 6,90! 44,140! 78,100 66,38', '#6FD0A0', {
+      inside: (a) => strokes(a, '4,84 -52,104|4,84 -36,44|4,84 40,44', 7, '#2F8A62'),
+    });
+    if (g)
+      bunch(
+        a,
+        [-58, 58, -26, 26, 0].map((angle) => leaf([-16, 124], polar(angle - 14, 96, -16, 124), 44)),
+        '#FFFFFF',
+        { moon: ['-40,226', 34] },
+      );
+    if (!far)
+      put(a, { x: 30, y: 70, turn: 30 }, (a) => {
+        small(a, '-40,-14 -40,14 -32,38 -12,38 0,26! 12,38 32,38 40,14 40,-14 0,-26', '#D9EE5A', { w: 10 });
+        tinyFace(a, { y: 12 });
+      });
+  },
+  // Seahorse Scroll
+  '12': (a, g) => {
+    const y = g ? 170 : 130;
+    solid(
+      a,
+      curve([
+        [0, -10],
+        ...hollowRim(pts(`-62,24 -72,${y * 0.6} -62,${y + 16} -10,${y + 74} 58,${y + 70}`), 0.24),
+        [30, y],
+      ]),
+      CORAL,
+      { w: 17, core: 0, moon: g && [`-10,${y + 80} 58,${y + 76} -66,${y + 20}`, 24] },
+    );
+    solid(a, rod([[0, -14], [-14, y * 0.5], ...spiral(30, y, 44, 18, -90, 330)], 50, 0.6), '#FFD166', {
+      w: 14,
+      core: 8,
+    });
+    if (g) bead(a, 14, y + 36, 9);
   },
 };

@@ -1,7 +1,7 @@
 // The eyes of the aquatic class.
 import { curve, oval, type Pt } from '../../../kit/ink.ts';
 import { closed, isOpen, open } from '../../eyes.ts';
-import { arc, dots, small } from '../../part-kit.ts';
+import { arc, dots, rod, small } from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
@@ -29,22 +29,33 @@ export const eyes: PartBook['eyes'] = {
   '08': (g) => ({
     iris: '#3A3050',
     brow: false,
-    rx: 39,
+    rx: 40,
     ry: 43,
-    custom: (a, e) =>
-      put(a, { x: e.x - e.side * 4, y: -30, turn: e.side * (g ? 5 : -8) }, (a) => {
-        const y = g ? 104 : 80;
-        small(
-          a,
-          `-38,-8 -26,${y - 54} -52,${y - 10} -38,${y + 44} 0,${y + 58} 38,${y + 44} 52,${y - 10} 26,${y - 54} 38,-8`,
-          '#FFF0D6',
-          { w: 10, core: 0, fade: (_, v) => (v - 4) / 22 },
-        );
-        put(a, { y }, (a) => {
-          if (isOpen(e)) open(a, { iris: '#4A8AC4', pupil: 'seed', glow: g }, { ...e, x: 0 });
-          else closed(a, { ...e, x: 0 });
-        });
-      }),
+    custom: (a, e) => {
+      // the stalks meet above the nose: hanging straight down, they would be tears
+      const x = e.side * (g ? 84 : 96),
+        y = g ? 84 : 56;
+      small(
+        a,
+        rod(
+          [
+            [e.side * 16, -22],
+            [e.side * 40, y * 0.2],
+            [x, y],
+          ],
+          22,
+          1.2,
+        ),
+        '#FFD2B8',
+        { w: 9, core: 4 },
+      );
+      put(a, { x, y }, (a) => {
+        small(a, oval(0, 2, e.rx + 7, e.ry + 9), '#FFD2B8', { w: 9, core: 0 });
+        if (isOpen(e))
+          open(a, { iris: '#4A8AC4', pupil: 'seed', glow: g }, { ...e, x: 0, rx: e.rx - 2, ry: e.ry - 3 });
+        else closed(a, { ...e, x: 0, rx: e.rx * 0.8 });
+      });
+    },
   }),
   // Starfish Patch
   '10': (g) => ({

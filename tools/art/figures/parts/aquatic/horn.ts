@@ -1,47 +1,46 @@
 // The horns of the aquatic class.
-import { brush, curve, INK, leaf, oval } from '../../../kit/ink.ts';
+import { curve, INK, leaf, oval } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
-import { LINE, moonTip, polar, shine, turned } from '../../part-kit.ts';
+import {
+  arc,
+  bands,
+  bunch,
+  dots,
+  LINE,
+  mass,
+  moonTip,
+  polar,
+  rod,
+  shine,
+  small,
+  solid,
+  turned,
+} from '../../part-kit.ts';
+import { birdie, fish, tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
 import { CORAL, PINK, SHELL } from './materials.ts';
 
 export const horn: PartBook['horn'] = {
   // Coral Twig
   '02': (a, g) => {
-    const texts: [string, number][] = [
-      ['4,44 -40,74 -52,122', 36],
-      ['8,70 54,96 64,150', 36],
-      ...(g
-        ? ([
-            ['4,50 62,60 104,98', 30],
-            ['2,120 48,150 50,204', 30],
-            ['-34,80 -82,96 -98,140', 28],
-          ] as [string, number][])
-        : []),
-      [g ? '0,-14 8,70 0,150 8,226' : '0,-14 8,60 0,120 10,172', 48],
-      [g ? '4,128 -30,154 -36,196' : '4,108 -24,128 -28,156', 27],
-    ];
-    const limbs = texts.map(([t, w]) => brush(pts(t), w, 0.95, 0.8, 0.1));
-    limbs.forEach((p) => a.ink(p, LINE));
-    limbs.forEach((p, i) => {
-      const list = pts(texts[i][0]);
-      a.form(p, CORAL, {
-        w: 0,
-        core: 12,
-        rim: 8,
-        pattern: g ? (a) => moonTip(a, list[list.length - 1], 24) : undefined,
-      });
-    });
-    for (const [x, y] of pts(g ? '8,40 2,92 -44,92 40,82' : '-50,120 63,148 10,168 8,40 2,84'))
-      a.fill(oval(x, y, 7, 7), '#FFE3D2');
-    if (g) {
-      a.form(shape('-22,62! -8,70 18,78 40,64 56,78! 52,60 56,40! 38,54 16,42 -8,50'), '#FFD166', {
-        w: 10,
-        core: 6,
-        rim: 0,
-      });
-      a.fill(oval(-2, 64, 5, 5), INK);
-    }
+    const twigs = g
+      ? [
+          '0,-12 4,100 -6,220',
+          '0,40 -70,70 -90,150',
+          '2,60 76,90 96,180',
+          '-66,66 -120,72 -146,104',
+          '70,84 126,84 152,120',
+          '0,150 40,178 44,214',
+        ]
+      : ['0,-12 4,80 -4,164', '0,36 -58,60 -72,116', '2,58 60,80 72,134'];
+    mass(
+      a,
+      twigs.map((twig) => rod(twig, 36, 0.9)),
+      CORAL,
+      { moon: g && ['-6,228 -90,158 96,188 -150,108 156,124 44,220', 24] },
+    );
+    dots(a, '2,30 4,84 -52,58 54,76 0,130', 7, '#FFE3D2');
+    if (g) fish(a, { x: -10, y: 108 }, '#FFD166');
   },
   // Turret Shell
   '04': (a, g) => {
@@ -92,6 +91,47 @@ export const horn: PartBook['horn'] = {
       },
     });
   },
+  // Fishing Lamp
+  '06': (a, g) => {
+    const [x, y] = g ? [-128, 110] : [-108, 104];
+    a.glow(x, y, g ? 110 : 84, '#FFF3A0', 0.8);
+    solid(
+      a,
+      rod(g ? '10,-12 30,110 -10,220 -90,234 -128,170' : '6,-12 20,90 -10,170 -70,186 -106,140', 28, 0.5),
+      '#5A7CC0',
+      { w: 18, core: 6, rim: 0, moon: g && ['-40,250', 50] },
+    );
+    const r = g ? 54 : 38;
+    solid(a, oval(x, y, r, r), '#FFF08A', {
+      w: 16,
+      shade: '#FFD04E',
+      inside: (a) => shine(a, x - r * 0.34, y + r * 0.4, 12),
+    });
+  },
+  // Wet Flower
+  '08': (a, g) => {
+    const tips = arc(g ? 7 : 5, g ? -82 : -60, g ? 82 : 60, g ? 140 : 112, 0, 64);
+    bunch(
+      a,
+      tips.map(([x, y], i) =>
+        rod(
+          [
+            [x * 0.2, 60],
+            [x * 0.5 + (i % 2 ? 18 : -18), y * 0.45 + 36],
+            [x * 0.86 + (i % 2 ? -6 : 6), y * 0.8 + 12],
+            [x, y],
+          ],
+          30,
+          0.5,
+        ),
+      ),
+      '#F98CB0',
+      { core: 5 },
+    );
+    for (const [x, y] of tips) small(a, oval(x, y, 15, 15), g ? '#C9EEFF' : '#FFF0F4', { w: 13, core: 4 });
+    solid(a, '-58,-4 -46,40 -52,72 0,82 52,72 46,40 58,-4 0,-16', CORAL, { w: 16 });
+    tinyFace(a, { y: 38 }, !g);
+  },
   // Sea Urchin
   '10': (a, g) => {
     // no two spines of the same length
@@ -139,5 +179,22 @@ export const horn: PartBook['horn'] = {
         },
       );
     }
+  },
+  // Long Tusk
+  '12': (a, g) => {
+    solid(
+      a,
+      g
+        ? '-36,-6 -24,130 -14,250! -60,300! 10,266! 24,130 36,-6 0,-16'
+        : '-36,-6 -24,100 -14,184! -56,226! 12,198! 24,100 36,-6 0,-16',
+      '#FFFFFF',
+      {
+        w: 19,
+        core: 8,
+        moon: g && ['-40,290', 50],
+        pattern: (a) => bands(a, '-40,6 40,36|-40,52 40,82|-40,98 40,128|-40,144 40,174', 15, '#8FD4E0'),
+      },
+    );
+    if (g) birdie(a, { x: 72, y: 160 }, '#DDE6F2', '#FFFFFF');
   },
 };

@@ -3,7 +3,7 @@ import { curve, moved, shadeOf, type Art, type Pt } from '../../../kit/ink.ts';
 import { hollowRim } from '../../hollow.ts';
 import { LINE, moonTip } from '../../part-kit.ts';
 
-export const FIN = '#2C8FB5';
+export const FIN = '#38A2D0';
 export const PALE = '#A9E3E6';
 export const CORAL = '#FF8A76';
 export const SHELL = '#FFD8BE';

@@ -1,38 +1,43 @@
 // The tails of the aquatic class.
-import { brush, INK, mix, moved, oval, plume } from '../../../kit/ink.ts';
+import { brush, INK, oval, plume } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
-import { arc, bunch, limb, LINE, moonTip, paddle, paint, rod, solid, THIN, turned } from '../../part-kit.ts';
-import { fromRump } from '../../pen.ts';
+import {
+  arc,
+  bands,
+  bunch,
+  dots,
+  LINE,
+  mass,
+  moonTip,
+  paddle,
+  paint,
+  rod,
+  solid,
+  strokes,
+  turned,
+} from '../../part-kit.ts';
+import { fromRump, put } from '../../pen.ts';
 import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
 import { CORAL, FIN, PALE, VIOLET } from './materials.ts';
 
 export const tail: PartBook['tail'] = {
   // Fish Tail
-  '02': (a, g) => {
-    limb(a, '0,-60 10,40 -8,120', 70, FIN, { a: 1, b: 0.6, core: 14, rim: 8 });
-    const k = g ? 1.3 : 1;
-    const fluke = shape(
-      '-4,96 30,130 92,146 122,196! 50,206 4,184 -34,226 -104,238! -96,176 -44,128',
-      k,
-      0,
-      g ? -24 : 0,
-    );
-    a.form(fluke, mix(FIN, PALE, 0.18), {
-      w: LINE,
-      core: 16,
-      rim: 10,
-      inside: (a) => {
-        if (g) {
-          a.around(moved(fluke, 0, -14, 0.88), CORAL);
-          moonTip(a, [-136, 286], 40);
-          moonTip(a, [160, 232], 40);
-        }
-        for (const t of ['0,130 -30,170 -70,210', '10,134 46,162 88,178', '0,140 -2,164'])
-          a.line(pts(t, k, 0, g ? -24 : 0), THIN, INK, 0.5, 0, 0.8);
-      },
-    });
-  },
+  '02': (a, g) =>
+    fromRump(a, (a) =>
+      solid(
+        a,
+        g
+          ? '-40,40 50,30 100,56! 110,150 176,226! 194,140 176,74! 240,50 290,-14! 200,-26 128,6! 60,-40 -40,-44'
+          : '-40,40 50,30 96,52! 104,120 152,170! 168,116 156,66! 204,48 232,2! 176,-10 124,6! 60,-40 -40,-44',
+        FIN,
+        {
+          moon: g && ['176,226 290,-14', 52],
+          pattern: (a) => bands(a, '-40,-44 60,-38 124,8', 44, PALE),
+          inside: (a) => strokes(a, '120,56 134,104 148,132|136,32 172,22 198,14', 11, g ? CORAL : PALE, 1),
+        },
+      ),
+    ),
   // Spare Arm
   '04': (a, g) => {
     const spine = pts(
@@ -112,5 +117,56 @@ export const tail: PartBook['tail'] = {
         pattern: (a) => paint(a, oval(x + 10, y - 18, 46, 24), '#E4F2C0'),
       });
       tinyFace(a, { x: x + 10, y: y + 12, size: 1.2 });
+    }),
+  // Ray Whip
+  '10': (a, g) =>
+    fromRump(a, (a) => {
+      const spine = pts(
+        g ? '-40,0 70,-16 170,20 170,100 130,170 190,230' : '-40,0 60,-14 130,30 136,110 176,160',
+      );
+      const [x, y] = spine[spine.length - 1];
+      if (g)
+        for (const barb of ['160,0! 240,20! 176,50!', '172,70! 228,124! 156,118!'])
+          solid(a, barb, PALE, { w: 15, core: 0 });
+      solid(a, rod(spine, 46, 0.36), '#4A6CB0', {
+        w: 19,
+        core: 0,
+        inside: (a) => a.line(spine, 12, PALE, 1, 0.3),
+      });
+      put(a, { x, y, turn: -44 }, (a) =>
+        solid(a, '0,-6! -44,-24! -22,30 0,76! 22,30 44,-24!', PALE, {
+          w: 17,
+          core: 7,
+          moon: g && ['0,76', 40],
+        }),
+      );
+    }),
+  // Kelp Anchor
+  '12': (a, g) =>
+    fromRump(a, (a) => {
+      solid(
+        a,
+        plume(pts('-40,0 40,20 80,110 140,160 186,130'), 40, 6, 11, { kind: 'scallop', a: 0.9, b: 0.7 }),
+        '#4FAE7A',
+        { w: 17, core: 6 },
+      );
+      put(a, { x: 190, y: 124, size: g ? 1.4 : 1, turn: 10 }, (a) => {
+        if (g)
+          solid(a, '20,-110! 112,-40! 132,-42! 130,-62! 38,-134!', '#FFF4DC', {
+            w: 14,
+            moon: ['132,-42', 26],
+          });
+        mass(
+          a,
+          [
+            rod('0,0 0,-130', 22, 1),
+            rod('-34,-40 34,-40', 18, 1),
+            shape('-72,-76! -36,-96! -46,-102! 0,-122 46,-102! 36,-96! 72,-76! 56,-124 0,-152! -56,-124'),
+            oval(0, 0, 22, 22),
+          ],
+          '#E08A52',
+        );
+        dots(a, '0,0', 9, INK);
+      });
     }),
 };

@@ -1,21 +1,11 @@
 // The mouths of the beast class.
-import { INK, oval, type Art } from '../../../kit/ink.ts';
+import { INK, oval } from '../../../kit/ink.ts';
 import { shape } from '../../../kit/points.ts';
 import { laugh, smile, TONGUE } from '../../mouths.ts';
 import { bands, cord, dots, paint, small, strokes } from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import type { PartBook } from '../book.ts';
-import { BRASS, TOOTH } from './materials.ts';
-
-function nose(a: Art, y: number, size = 1) {
-  put(a, { y, size }, (a) =>
-    small(a, '-24,10 0,16 24,10 16,-8 0,-15 -16,-8', '#5A3326', {
-      w: 7,
-      core: 0,
-      inside: (a) => paint(a, oval(-8, 7, 8, 4), '#FFFFFF', 0.85),
-    }),
-  );
-}
+import { BRASS, nose, TOOTH } from './materials.ts';
 
 export const mouth: PartBook['mouth'] = {
   // Stray Fang

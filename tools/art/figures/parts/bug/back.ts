@@ -1,10 +1,27 @@
 // The backs of the bug class.
-import { curve, INK, leaf, oval, shadeOf, type Poly, type Pt } from '../../../kit/ink.ts';
+import { curve, edge, INK, leaf, oval, shadeOf, type Poly, type Pt } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
 import { hollowRim } from '../../hollow.ts';
-import { arc, LINE, moonTip, shine, small, solid } from '../../part-kit.ts';
+import {
+  arc,
+  bands,
+  bunch,
+  cord,
+  dots,
+  LINE,
+  mass,
+  moonTip,
+  paddle,
+  rod,
+  shine,
+  small,
+  solid,
+  strokes,
+} from '../../part-kit.ts';
+import { put } from '../../pen.ts';
+import { bee } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
-import { DARK, GLASS, PLUM, SHELL, spider } from './materials.ts';
+import { CREAM, DARK, GLASS, PLUM, SHELL, spider, YELLOW } from './materials.ts';
 
 export const back: PartBook['back'] = {
   // Cellar Hatch
@@ -59,6 +76,79 @@ export const back: PartBook['back'] = {
     if (!g) a.form(shape('-40,-60 -30,120 0,150 30,120 40,-60'), DARK, { w: LINE, core: 0, rim: 0 });
     wing(1);
     wing(-1);
+  },
+  // Silk Parcel
+  '04': (a, g) => {
+    if (g)
+      for (const turn of [34, -24])
+        put(a, { y: 140, turn }, (a) =>
+          solid(a, '0,0! -50,80 -30,150 30,156 54,90', '#F0683E', {
+            moon: ['0,180', 46],
+            inside: (a) => dots(a, '2,84', 18, CREAM),
+          }),
+        );
+    solid(a, '0,-60 -84,0 -90,100 -44,180 10,196 62,170 96,90 80,-6', '#FFF6E4', {
+      core: 18,
+      inside: (a) =>
+        strokes(a, '-90,40 0,10 90,26|-80,140 0,150 70,170|-90,110 0,130 84,120', 7, '#C9A88C', 1),
+    });
+    cord(a, '-88,78 0,66 94,80', 16, SHELL);
+    if (g) cord(a, '94,80 140,60 150,20 186,8', 14, SHELL);
+    else {
+      for (const tip of pts('-26,104 104,112')) small(a, paddle([40, 72], tip, 44), SHELL, { w: 9 });
+      small(a, oval(40, 72, 14, 14), SHELL, { w: 8 });
+    }
+  },
+  // Honeycomb
+  '06': (a, g) => {
+    const cells = pts(
+      `-76,0 0,0 76,0 -38,66 38,66 114,66 0,132 76,132${g ? ' -114,66 -76,132 152,132 -38,198 38,198 114,198' : ''}`,
+    );
+    const cell = ([x, y]: Pt, r: number) => curve(arc(6, 0, 300, r, x, y).map(([u, v]): Pt => [u, v, 1]));
+    mass(
+      a,
+      cells.map((at) => cell(at, 48)),
+      '#FFE08A',
+      { moon: g && ['-38,240 38,240 114,240', 36] },
+    );
+    cells.forEach((at, i) => small(a, cell(at, 29), i % 3 ? '#F9A62E' : '#C9741E', { w: 0, core: 8 }));
+    if (g) bee(a, { x: 50, y: 204, turn: 60, size: 1.5 });
+    else small(a, '130,60 164,40 176,4 156,-8 142,16', '#F9A62E', { w: 10 });
+  },
+  // Moth Curtain
+  '08': (a, g) => {
+    for (const mirror of [true, false])
+      put(a, { mirror, y: -50, turn: g ? (mirror ? 14 : -14) : 0 }, (a) => {
+        solid(
+          a,
+          curve([[0, 0, 1], [6, 150], ...edge(pts('56,276 130,220 168,130'), 4, 16), [90, 40]]),
+          '#B07A96',
+          {
+            moon: g && ['60,290 140,240 186,150', 36],
+            pattern: (a) => bands(a, '0,150 70,120 110,40', 28, CREAM),
+            inside: (a) => {
+              dots(a, '88,192', 28, '#FFD9A0');
+              dots(a, '88,192', 15, DARK);
+            },
+          },
+        );
+        if (g) cord(a, '2,110 50,92 84,44', 10, YELLOW);
+      });
+  },
+  // Bread Bin
+  '10': (a, g) => {
+    if (g)
+      put(a, { x: 50, y: 150, turn: 56 }, (a) =>
+        solid(a, rod('-90,0 96,0', 76, 1), '#E8A85A', {
+          moon: ['140,0', 44],
+          inside: (a) => strokes(a, '10,22 26,-16|46,22 62,-16', 12, CREAM, 1),
+        }),
+      );
+    const plates = [140, 92, 40, -16, -70].map((x, i) =>
+      oval(x - 30, 20, 60, [70, 120, 150, 146, 110][i], -x * 0.14),
+    );
+    bunch(a, plates, ['#8A82B8', '#ADA6D4'], { inside: (a) => bands(a, '-140,20 0,44 190,6', 12, CREAM) });
+    small(a, oval(10, 104, 20, 20), YELLOW, { rim: 4 });
   },
   // Garden Web
   '12': (a, g) => {

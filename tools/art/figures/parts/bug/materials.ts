@@ -4,11 +4,12 @@ import { small, strokes } from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import { tinyFace } from '../../trinkets.ts';
 
-export const SHELL = '#B83A46';
-export const PLUM = '#6B3F5C';
+export const SHELL = '#DD4444';
+export const PLUM = '#7E4A70';
 export const DARK = '#4C3347';
 export const CREAM = '#FFEBC4';
 export const GLASS = '#D9EEF2';
+export const YELLOW = '#FFD166';
 export const GLOW = '#FFF3A0';
 
 export function spider(a: Art, x: number, y: number, size: number) {

@@ -12,7 +12,7 @@ export const mouth: PartBook['mouth'] = {
   '02': (a, g) => {
     for (const mirror of [false, true])
       put(a, { mirror, x: mirror ? -4 : 4, y: mirror ? -2 : 2, size: g ? 1.35 : 1 }, (a) =>
-        small(a, '20,-6! 44,2! 46,-24 32,-42 12,-46! 24,-28', '#F0685A', {
+        small(a, '20,-6! 44,2! 46,-24 32,-42 12,-46! 24,-28', '#FFD27A', {
           w: 7,
           core: 0,
           moon: g && ['14,-46', 14],

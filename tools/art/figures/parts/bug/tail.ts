@@ -1,10 +1,24 @@
 // The tails of the bug class.
-import { curve, INK, oval, type Art, type Pt } from '../../../kit/ink.ts';
+import { curve, oval, type Art, type Pt } from '../../../kit/ink.ts';
 import { pts } from '../../../kit/points.ts';
-import { bands, cord, limb, LINE, moonTip, rod, small, solid, strokes } from '../../part-kit.ts';
+import {
+  bands,
+  bunch,
+  cord,
+  leafForm,
+  LINE,
+  moonTip,
+  paddle,
+  rod,
+  shine,
+  small,
+  solid,
+  strokes,
+} from '../../part-kit.ts';
 import { fromRump, put } from '../../pen.ts';
+import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
-import { CREAM, SHELL, spider } from './materials.ts';
+import { CREAM, DARK, GLOW, PLUM, SHELL, spider } from './materials.ts';
 
 /** A row of shell rings along a spine, each over the one behind it. */
 function joints(a: Art, spine: Pt[], count: number, from: number, to: number, colour: string, moon = false) {
@@ -26,6 +40,22 @@ function joints(a: Art, spine: Pt[], count: number, from: number, to: number, co
 }
 
 export const tail: PartBook['tail'] = {
+  // Darning Needle
+  '02': (a, g) =>
+    fromRump(a, (a) =>
+      put(a, { turn: -62 }, (a) => {
+        solid(a, g ? '-12,130! -16,260 0,290 16,260 12,130!' : '-14,130! 0,250! 14,130!', '#E4EAF2', {
+          w: 14,
+          core: 4,
+          rim: 0,
+          moon: g && ['0,290', 40],
+        });
+        if (g) cord(a, '0,256 -50,270 -84,230 -60,196 -96,160', 8, SHELL);
+        solid(a, '-26,-30 -62,40 -56,110 0,160! 56,110 62,40 26,-30', '#FFCF40', {
+          pattern: (a) => bands(a, '-70,36 0,48 70,36|-70,92 0,104 70,92', 26, DARK),
+        });
+      }),
+    ),
   // Coat Hook
   '04': (a, g) =>
     fromRump(a, (a) => {
@@ -85,37 +115,34 @@ export const tail: PartBook['tail'] = {
         });
     }),
   // Compost Grub
-  '10': (a, g) => {
-    // a fat grub, curled up
-    const n = g ? 9 : 6,
-      R = g ? 78 : 62,
-      cx = -6,
-      cy = g ? 132 : 108;
-    const at = (i: number): [number, number] => {
-      const t = -1.3 + (i / (n - 1)) * (g ? 4.5 : 4.1);
-      return [cx + Math.cos(t) * R, cy + Math.sin(t) * R];
-    };
-    limb(a, '0,-56 14,-10 20,40', 48, '#FFF0CF', { a: 1, b: 1 });
-    for (let i = 0; i < n; i++) {
-      const [x, y] = at(i),
-        r = (g ? 47 : 45) * (0.8 + 0.2 * Math.sin((i / (n - 1)) * Math.PI));
-      a.form(oval(x, y, r, r, 0, 2), '#FFF0CF', {
-        w: LINE * 0.86,
-        core: 11,
-        rim: 0,
-        pattern: g && i === 3 ? (a) => moonTip(a, [x, y + r], 26) : undefined,
+  '10': (a, g) =>
+    fromRump(a, (a) => {
+      const places = pts(g ? '0,0 54,-16 110,-12 158,16 184,64 186,118' : '0,0 54,-10 106,6 138,48');
+      bunch(
+        a,
+        places.map(([x, y]) => oval(x, y, 46, 46)),
+        '#FFF0CF',
+        { moon: g && ['250,90 226,0', 34] },
+      );
+      put(a, g ? { x: 172, y: 180 } : { x: 140, y: 108 }, (a) => {
+        if (g) leafForm(a, [10, -20], [110, -6], 46, 6, '#7CC653', 14, 0);
+        solid(a, oval(0, 0, 50, 44), '#F0B070', { w: 18, core: 8 });
+        tinyFace(a, { size: 1.1 }, !g);
       });
-    }
-    const [x, y] = at(n - 1);
-    const hx = x + 6,
-      hy = y - 34;
-    a.form(oval(hx, hy, 34, 32, 0, 3), '#9C5A36', { w: LINE * 0.86, core: 9, rim: 7 });
-    if (g) {
-      for (const s of [-1, 1]) {
-        a.fill(oval(hx + s * 13, hy + 6, 9, 10), '#fff');
-        a.fill(oval(hx + s * 13, hy + 5, 5, 6), INK);
-      }
-      a.fill(oval(hx, hy - 15, 12, 8), INK);
-    } else a.line(pts('-14,2 0,-5 13,3', 1, hx, hy), 9, INK, 0.6, 0.6);
-  },
+    }),
+  // Porch Light
+  '12': (a, g) =>
+    fromRump(a, (a) => {
+      const r = g ? 76 : 56;
+      a.glow(150, 120, r * 1.9, GLOW, 0.8);
+      joints(a, pts('-10,0 60,-2 116,50'), 4, 36, 30, PLUM);
+      solid(a, oval(150, 120, r, r), '#FFF08A', {
+        shade: '#FFC94E',
+        inside: (a) => shine(a, 150 - r * 0.35, 120 + r * 0.4, 15),
+      });
+      if (g)
+        for (const [x, y] of pts('250,196 110,236'))
+          for (const side of [-1, 1])
+            small(a, paddle([x, y], [x + side * 28, y + 18], 30), '#C9EEFF', { w: 10, core: 0 });
+    }),
 };

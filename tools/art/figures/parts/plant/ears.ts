@@ -1,9 +1,25 @@
 // The ears of the plant class.
-import { brush, curve, edge, INK, oval, shadeOf } from '../../../kit/ink.ts';
+import { curve, edge, INK, leaf, oval, shadeOf } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
-import { leafForm, limb, LINE, moonTip, stroke, THIN } from '../../part-kit.ts';
+import { hollowRim } from '../../hollow.ts';
+import {
+  bunch,
+  leafForm,
+  limb,
+  LINE,
+  moonTip,
+  rod,
+  small,
+  solid,
+  spiral,
+  stroke,
+  strokes,
+  THIN,
+} from '../../part-kit.ts';
+import { put, type Place } from '../../pen.ts';
+import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
-import { LEAF, STEM, YELLOW, YOUNG } from './materials.ts';
+import { LEAF, STEM, WOOD, YELLOW, YOUNG } from './materials.ts';
 
 export const ears: PartBook['ears'] = {
   // Bay Leaf
@@ -14,65 +30,90 @@ export const ears: PartBook['ears'] = {
   // Fiddlehead
   '04': (a, g) => {
     if (g)
-      for (const [x, y, tx, ty] of [
-        [-6, 40, -66, 66],
-        [-2, 86, -64, 122],
-        [10, 128, -38, 184],
-        [4, 40, 64, 52],
-        [8, 84, 72, 88],
-      ])
-        leafForm(a, [x, y], [tx, ty], 36, 4, YOUNG, LINE * 0.8, 0);
-    a.form(
-      brush(
-        pts(
-          g
-            ? '0,-14 -8,60 2,150 52,206 116,190 122,140 84,126'
-            : '0,-14 -8,52 6,116 52,142 88,112 78,76 46,78 48,102',
-        ),
-        44,
-        0.9,
-        0.5,
-        0.3,
-      ),
-      STEM,
-      { w: LINE, core: 10, rim: 8, pattern: g ? (a) => moonTip(a, [92, 130], 34) : undefined },
-    );
+      bunch(
+        a,
+        pts('-66,70 -62,130 70,52 76,104').map(([x, y]) => leaf([0, y - 34], [x, y], 40)),
+        YOUNG,
+        { moon: ['-66,70 -62,130', 20] },
+      );
+    const y = g ? 186 : 120;
+    solid(a, rod(`0,-14 -8,${y * 0.5} 0,${y}`, 28, 1), YOUNG, { core: 7, rim: 0 });
+    solid(a, oval(38, y, 52, 50), '#C6E87A', {
+      fade: (x, v) => (x > 14 || v > y - 10 ? 1 : 0),
+      moon: g && [`50,${y + 60}`, 34],
+      inside: (a) => a.line(spiral(38, y, 40, 6, 220, 480), 10, LEAF, 1, 0.7),
+    });
   },
   // Cabbage Ear
   '06': (a, g, far) => {
-    // the outer leaf of a cabbage, with one round hole eaten in it
-    const cabbage = (k: number, dx: number, colour: string, hole: boolean) => {
-      const rim = edge(pts('-30,-10 -86,52 -70,130 0,176 76,150 104,78 40,-12', k, dx), 8, 20, {
-        kind: 'scallop',
-        seed: 4,
-        vary: 0.5,
+    const cabbage = (place: Place, colour: string, moon: boolean) =>
+      put(a, place, (a) =>
+        solid(
+          a,
+          curve(edge(pts('-20,-14 -66,50 -52,120 4,150 62,122 76,54 24,-14'), 7, 18, { seed: 4, vary: 0.4 })),
+          colour,
+          {
+            moon: moon && ['4,180', 50],
+            inside: (a) =>
+              strokes(a, '2,-20 4,60 4,140|4,30 -28,62 -46,96|4,70 34,96 50,120', 13, '#F4FCDC', 1),
+          },
+        ),
+      );
+    if (g) for (const turn of [34, -38]) cabbage({ turn, size: 1.14 }, '#6FBF7A', true);
+    cabbage({}, '#B5E6A0', false);
+    small(a, oval(40, 56, g ? 26 : 17, g ? 24 : 17), g && !far ? YELLOW : '#3F6B3A', { w: 7, core: 0 });
+    if (g && !far) tinyFace(a, { x: 40, y: 56, size: 0.6 });
+  },
+  // Pine Sprig
+  '08': (a, g) => {
+    const top = g ? 220 : 170;
+    solid(a, rod('0,-14 0,50', 24, 1), WOOD, { w: 17, core: 0 });
+    for (const [y, half] of g
+      ? [
+          [40, 86],
+          [90, 70],
+          [140, 50],
+        ]
+      : [
+          [36, 66],
+          [90, 48],
+        ])
+      solid(
+        a,
+        curve([
+          [0, Math.min(top, y + 100), 1],
+          ...hollowRim(pts(`${half},${y} ${half / 3},${y - 12} ${-half / 3},${y - 12} ${-half},${y}`), 0.3),
+        ]),
+        '#3FA578',
+        { w: 18, core: 8, moon: g && [`0,${top + 10}`, 40] },
+      );
+    if (g)
+      solid(a, '78,40 100,10 82,-36! 58,8', '#C98F55', {
+        w: 14,
+        inside: (a) => strokes(a, '58,14 80,4 100,16|64,-8 82,-16 96,-6', 6),
       });
-      a.form(curve(rim), colour, {
-        w: LINE,
-        core: 16,
-        rim: 8,
-        calm: shape('-30,-14 -96,52 -78,140 0,188 84,160 112,78 40,-14', k, dx),
-        inside: (a) => {
-          if (g && hole) moonTip(a, [dx + 20, 196 * k], 56);
-          const vein = (text: string) => a.line(pts(text, k, dx), 12, '#E4F5B8', 0.9, 0.1);
-          for (const t of ['4,-20 8,60 4,150', '6,30 -32,70 -54,110', '8,40 46,78 72,112']) vein(t);
-        },
-      });
-      if (!hole) return;
-      const [x, y] = [dx + 40 * k, 62 * k];
-      a.fill(oval(x, y, 25, 24, 0, 2), INK);
-      if (g && !far) {
-        // the one responsible is looking out
-        a.form(oval(x - 2, y - 3, 19, 17), '#C7E36A', { w: 0, core: 5, rim: 0, soft: 0 });
-        a.fill(oval(x - 9, y + 2, 5, 7), INK);
-        a.fill(oval(x + 3, y + 2, 5, 7), INK);
-      }
-    };
+  },
+  // Late Oak
+  '10': (a, g) => {
+    const oak = (place: Place, colour: string) =>
+      put(a, place, (a) =>
+        solid(
+          a,
+          '-8,-14 -12,20 -44,34 -50,58 -28,66! -58,90 -52,116 -26,114! -30,150 0,180 30,150 26,114! 52,116 58,90 28,66! 50,58 44,34 12,20 8,-14',
+          colour,
+          {
+            w: 19,
+            core: 8,
+            moon: g && ['0,186', 38],
+            inside: (a) => strokes(a, '0,-10 0,146|0,70 -34,98|0,70 34,98', 7),
+          },
+        ),
+      );
     if (g) {
-      cabbage(1.16, 24, '#4C9A55', false);
-      cabbage(1.12, -12, '#6BB862', false);
+      oak({ turn: 44, size: 0.9 }, '#D9772E');
+      oak({ turn: -48, size: 0.9 }, YOUNG);
     }
-    cabbage(g ? 1.02 : 0.98, 4, g ? '#A5DB78' : '#86CB6A', true);
+    oak({ size: g ? 1.14 : 1 }, '#F0A53C');
   },
   // Tulip Trumpet
   '12': (a, g) => {

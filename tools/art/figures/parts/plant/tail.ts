@@ -1,9 +1,26 @@
 // The tails of the plant class.
-import { brush, INK, shadeOf } from '../../../kit/ink.ts';
+import { brush, INK, leaf, oval, plume } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
-import { leafForm, limb, LINE, moonTip, stroke, THIN } from '../../part-kit.ts';
+import {
+  arc,
+  bunch,
+  cord,
+  leafForm,
+  limb,
+  LINE,
+  moonTip,
+  paint,
+  rod,
+  small,
+  solid,
+  star,
+  strokes,
+  THIN,
+} from '../../part-kit.ts';
+import { fromRump, put, type Place } from '../../pen.ts';
+import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
-import { CREAM, CUT, LEAF, STEM, YOUNG } from './materials.ts';
+import { CREAM, CUT, LEAF, STEM, WOOD, YOUNG } from './materials.ts';
 
 export const tail: PartBook['tail'] = {
   // Radish
@@ -92,32 +109,102 @@ export const tail: PartBook['tail'] = {
     rush(g ? -30 : 0, g ? -16 : -2, g ? 34 : 0);
   },
   // Forked Root
-  '06': (a, g) => {
-    // a carrot with two legs, for walking off with
-    const CARROT = '#F28C3A';
-    leafForm(a, [0, -10], [-66, 40], 36, 0, LEAF, LINE * 0.9, 0);
-    leafForm(a, [4, -10], [74, 30], 36, 0, STEM, LINE * 0.9, 0);
-    const far = g ? '8,90 44,160 84,204 120,262' : '14,90 12,150 -34,190 -62,232';
-    const near = g ? '-8,90 -36,160 -44,218 -96,262' : '-10,90 -4,146 40,186 60,236';
-    const leg = (text: string, colour: string) =>
-      a.form(brush(pts(text), 56, 1, 0.12, 0.05), colour, {
-        w: LINE,
-        core: 10,
-        rim: 7,
-        pattern: g ? (a) => moonTip(a, pts(text)[3], 42) : undefined,
-      });
-    leg(far, shadeOf(CARROT, 0.6));
-    leg(near, CARROT);
-    a.form(shape('-44,2 -52,50 -36,104 0,126 38,102 52,48 42,0 0,-16'), CARROT, {
-      w: LINE,
-      core: 16,
-      rim: 9,
-      fade: (_, y) => (130 - y) / 44,
-      inside: (a) => {
-        for (const t of ['-52,48 -26,42', '54,70 28,66', '-46,86 -24,82', '52,22 34,20'])
-          stroke(a, t, 9, INK, 0.8, 0);
-      },
-    });
-    limb(a, '0,-56 2,-24 2,4', 30, LEAF, { a: 1, b: 0.9 });
-  },
+  '06': (a, g) =>
+    fromRump(a, (a) =>
+      put(a, { turn: -58 }, (a) => {
+        bunch(
+          a,
+          pts('-56,14 56,14 0,-50').map(([x, y]) => leaf([0, 60], [x, y], 40)),
+          STEM,
+        );
+        solid(
+          a,
+          g
+            ? '-50,60 -58,130 -84,190 -110,262! -40,212 0,160! 36,196 120,236! 78,170 56,120 50,60 0,44'
+            : '-48,60 -50,130 -38,190 -46,244! -8,196 2,164! 16,196 54,232! 44,180 52,124 48,60 0,44',
+          '#F9923A',
+          {
+            moon: g && ['-110,262 120,236', 46],
+            inside: (a) => strokes(a, '-52,90 -20,94|52,120 22,122|-50,150 -26,150'),
+          },
+        );
+      }),
+    ),
+  // Wall Ivy
+  '08': (a, g) =>
+    fromRump(a, (a) => {
+      const brick = (x: number, y: number) => shape('-46,-22! -46,22! 46,22! 46,-22!', 1, x, y);
+      const ivy = (place: Place) =>
+        put(a, place, (a) =>
+          solid(a, '0,0! -34,-6 -46,24! -22,36! 0,76! 22,36! 46,24! 34,-6', '#4FAE62', {
+            w: 15,
+            core: 6,
+            moon: g && ['0,80', 24],
+            inside: (a) => strokes(a, '0,4 0,50', 7, CREAM),
+          }),
+        );
+      cord(a, '-40,0 40,-6 100,40 160,90', 16, STEM);
+      bunch(
+        a,
+        pts(g ? '150,96 242,96 196,140 286,140 240,184' : '160,96 196,140').map(([x, y]) => brick(x, y)),
+        ['#E0785A', '#F09A72'],
+      );
+      ivy({ x: 44, y: 0, turn: 24 });
+      ivy({ x: 96, y: 30, turn: -130 });
+      if (g) ivy({ x: 170, y: 150, turn: 30 });
+    }),
+  // Chestnut Burr
+  '10': (a, g) =>
+    fromRump(a, (a) => {
+      const burr = (x: number, y: number, size: number) =>
+        put(a, { x, y, size }, (a) => {
+          solid(a, star(0, 0, 84, 58, 12), '#B5DC5A', { w: 18, moon: g && ['20,96', 40] });
+          small(a, '-38,-10 -28,22 2,44! 30,22 38,-10 0,-34', '#B8602E', {
+            w: 8,
+            pattern: (a) => paint(a, oval(0, -36, 46, 22), CUT),
+          });
+          tinyFace(a, { y: 6, size: 0.66 }, !g);
+        });
+      solid(a, rod('-40,0 50,0 130,60', 24), WOOD, { w: 18, core: 0 });
+      if (g) {
+        burr(130, 160, 0.72);
+        burr(224, -4, 0.72);
+      }
+      burr(146, 66, 1);
+    }),
+  // Wheat Sheaf
+  '12': (a, g) =>
+    fromRump(a, (a) =>
+      put(a, { turn: -54 }, (a) => {
+        const tips = arc(g ? 5 : 3, g ? -44 : -27, g ? 44 : 27, 190, 0, 60);
+        solid(a, '-34,-30! -18,60! -46,150! 46,150! 18,60! 34,-30!', '#E8B84E', {
+          inside: (a) => strokes(a, '-8,70 -18,140|8,70 18,140', 6),
+        });
+        bunch(
+          a,
+          tips.map(([x, y]) =>
+            plume(
+              [
+                [x * 0.3, 110],
+                [x * 0.66, y * 0.5 + 58],
+                [x, y],
+              ],
+              50,
+              4,
+              9,
+              { kind: 'scallop', belly: 0.5 },
+            ),
+          ),
+          '#FBD96E',
+          (i) => ({ moon: g && [[tips[i]], 36] }),
+        );
+        small(a, rod('-22,62 22,62', 22, 1), '#E8484E');
+        if (g)
+          put(a, { y: 156, turn: 54 }, (a) => {
+            for (const x of [-28, 28]) small(a, oval(x, 30, 19, 19), '#F7B8B8', { w: 8, core: 0 });
+            small(a, oval(0, 0, 36, 30), '#CFC4C8', { w: 9 });
+            tinyFace(a, { size: 0.8 });
+          });
+      }),
+    ),
 };

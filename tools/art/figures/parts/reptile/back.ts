@@ -1,11 +1,25 @@
 // The backs of the reptile class.
-import { oval, shadeOf, type Art } from '../../../kit/ink.ts';
-import { shape } from '../../../kit/points.ts';
-import { arc, bands, bunch, dots, rod, small, solid, strokes } from '../../part-kit.ts';
+import { curve, INK, leaf, oval, shadeOf, type Art } from '../../../kit/ink.ts';
+import { pts, shape } from '../../../kit/points.ts';
+import { hollowRim } from '../../hollow.ts';
+import {
+  arc,
+  bands,
+  bunch,
+  cord,
+  dots,
+  mass,
+  polar,
+  puff,
+  rod,
+  small,
+  solid,
+  strokes,
+} from '../../part-kit.ts';
 import { onBack, put, type Place } from '../../pen.ts';
 import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
-import { LIME, VIOLET, WOOD } from './materials.ts';
+import { LIME, PALE, VIOLET, WOOD } from './materials.ts';
 
 /** A fat lizard lying on its belly, its tail in the air. */
 function lizard(a: Art, place: Place, colour: string) {
@@ -22,6 +36,87 @@ function lizard(a: Art, place: Place, colour: string) {
 }
 
 export const back: PartBook['back'] = {
+  // Roof Tile
+  '02': (a, g) =>
+    onBack(a, (a) => {
+      if (g) {
+        solid(a, puff(112, 262, 30, 20, 6), '#DFF4FF', { w: 13, shade: '#8FD2FF' });
+        solid(a, '62,80! 62,186! 52,186! 52,212! 124,212! 124,186! 114,186! 114,40!', '#E0785A', { w: 17 });
+      }
+      const top = g ? 220 : 180;
+      solid(a, `-160,-30! -70,${top * 0.45} 4,${top}! 80,${top * 0.45} 172,-30!`, VIOLET, {
+        core: 0,
+        moon: g && [`4,${top}`, 44],
+        inside: (a) => {
+          for (const [row, y] of [20, 72, 124].entries())
+            for (let x = -150 + (row % 2) * 28; x < 170; x += 56)
+              small(
+                a,
+                shape('-26,60! -26,0 0,-22 26,0 26,60!', 1, x, y),
+                row === 1 && x === 46 ? LIME : row % 2 ? PALE : VIOLET,
+                { w: 6, core: 5 },
+              );
+        },
+      });
+    }),
+  // Front Door
+  '04': (a, g) =>
+    onBack(a, (a) => {
+      if (g)
+        bunch(
+          a,
+          [-56, -20, 20, 56].map((angle) =>
+            leaf(polar(angle, 120, 8, 20), polar(angle, 226, 8, 20), 70, 0, 0.3),
+          ),
+          PALE,
+          { moon: [arc(4, -56, 56, 226, 8, 20), 40] },
+        );
+      solid(a, '-130,-50 -126,70 -70,150 10,174 92,148 144,66 144,-50', VIOLET, {
+        core: 20,
+        inside: (a) =>
+          strokes(
+            a,
+            '-70,150! -44,112! 10,128! 66,110! 92,148!|-126,60! -70,64! -44,112!|144,56! 94,62! 66,110!',
+            9,
+            PALE,
+            1,
+          ),
+      });
+      small(a, '-30,-50! -30,56 12,94 56,56 56,-50!', g ? '#FFE98A' : '#6CC46A', { w: 10 });
+      if (g) small(a, '26,-50! 26,80! 62,70! 62,-60!', '#6CC46A', { w: 8 });
+      dots(a, '38,26', 8, g ? INK : '#FFE98A');
+    }),
+  // Mended Sail
+  '06': (a, g) => {
+    const tips = g
+      ? pts('-170,110 -110,220 -20,280 80,270 160,190 196,80')
+      : pts('-110,130 -30,220 74,210 150,110');
+    solid(a, curve([[-70, -60], ...hollowRim(tips, 0.2), [80, -60]]), LIME, {
+      core: 0,
+      moon: g && [tips, 34],
+      inside: (a) => {
+        for (const [x, y] of tips)
+          a.line(
+            [
+              [x * 0.3, -60],
+              [x, y],
+            ],
+            20,
+            VIOLET,
+            1,
+            0.6,
+          );
+        for (const [x, y] of pts(g ? '24,150 -84,100 110,90' : '20,110'))
+          put(a, { x, y, turn: x * 0.2 + 10 }, (a) =>
+            small(a, '-30,-30! -30,30! 30,30! 30,-30!', x > 50 ? '#6A9BD8' : '#EE5548', {
+              w: 7,
+              core: 0,
+              inside: (a) => strokes(a, '-14,-14 14,14|-14,14 14,-14', 7, '#FFF4DC', 1),
+            }),
+          );
+      },
+    });
+  },
   // Two-Man Saw
   '08': (a, g) => {
     const tips = arc(g ? 5 : 4, -36, 40, g ? 300 : 250, 0, -70);
@@ -41,6 +136,30 @@ export const back: PartBook['back'] = {
     });
     solid(a, rod('128,-6 190,70', 34, 1), WOOD, { w: 17, core: 7 });
   },
+  // Moss Bank
+  '10': (a, g) =>
+    onBack(a, (a) => {
+      put(a, { x: g ? -60 : 10, y: 80 }, (a) => {
+        cord(a, '0,0 -4,90 26,130 60,112', 10, '#58B85A');
+        solid(a, '60,116 32,86 24,44! 48,58! 62,36! 76,58! 98,46! 90,88', '#FFFFFF', {
+          w: 14,
+          core: 7,
+          moon: g && ['62,26', 24],
+        });
+      });
+      if (g)
+        put(a, { x: 96, y: 90, turn: -14 }, (a) =>
+          mass(
+            a,
+            ['-40,0 -40,96', '40,0 40,96', '-54,44 54,44', '-48,88 48,88'].map((bar) => rod(bar, 16, 1)),
+            '#E8B070',
+          ),
+        );
+      solid(a, puff(6, 10, 128, 74, 11), '#8FCB5A', {
+        core: 20,
+        inside: (a) => dots(a, '-50,56 30,66 84,34 0,22', 9, '#DDF2A0'),
+      });
+    }),
   // Warm Stone
   '12': (a, g) =>
     onBack(a, (a) => {

@@ -2,7 +2,22 @@
 import { curve, INK, oval, shadeOf, type Pt } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
 import { hollowRim } from '../../hollow.ts';
-import { arc, bands, LINE, moonTip, paint, rod, solid, stroke, THIN } from '../../part-kit.ts';
+import {
+  arc,
+  bands,
+  dots,
+  LINE,
+  mass,
+  moonTip,
+  paint,
+  rod,
+  small,
+  solid,
+  stroke,
+  strokes,
+  THIN,
+} from '../../part-kit.ts';
+import { put, type Place } from '../../pen.ts';
 import type { PartBook } from '../book.ts';
 import { LIME, PALE, VIOLET } from './materials.ts';
 
@@ -22,6 +37,33 @@ export const ears: PartBook['ears'] = {
     };
     if (g) frill(210, VIOLET, true);
     frill(g ? 136 : 156, LIME, false);
+  },
+  // Gecko Glove
+  '04': (a, g, far) => {
+    if (g && !far)
+      solid(a, oval(20, 150, 84, 84), '#FFFFFF', {
+        w: 17,
+        inside: (a) => a.line(arc(12, 0, 360, 64, 20, 150), 12, '#74C8FF', 1, 1),
+      });
+    const tips = arc(4, -52, 60, 86, 4, 70);
+    mass(
+      a,
+      [
+        rod('0,-14 4,70', 44, 1.2),
+        ...tips.flatMap(([x, y]) => [
+          rod(
+            [
+              [4, 66],
+              [x, y],
+            ],
+            24,
+          ),
+          oval(x, y, 21, 21),
+        ]),
+      ],
+      LIME,
+    );
+    dots(a, tips, 13, g ? '#DFF4FF' : '#FFB07A');
   },
   // Shut Umbrella
   '06': (a, g) => {
@@ -65,6 +107,43 @@ export const ears: PartBook['ears'] = {
         for (const t of tips) moonTip(a, t, 26);
       },
     });
+  },
+  // Hat Pin
+  '08': (a, g) => {
+    for (const [i, [x, y]] of arc(g ? 5 : 3, g ? -44 : -24, g ? 60 : 40, 160).entries()) {
+      const long = i % 2 ? 1.1 : 0.86;
+      small(
+        a,
+        rod(
+          [
+            [0, -10],
+            [x * 0.5 + (g ? (i % 2 ? 14 : -14) : 0), y * 0.5],
+            [x * long, y * long],
+          ],
+          16,
+          0.6,
+        ),
+        VIOLET,
+        { core: 0 },
+      );
+      solid(a, oval(x * long, y * long, 22, 22), g && i % 2 ? '#C9EEFF' : LIME, { w: 15, core: 6, rim: 5 });
+    }
+    small(a, oval(0, 0, 30, 22), VIOLET, { w: 15 });
+  },
+  // Boot Scraper
+  '10': (a, g) => {
+    const ridge = (place: Place) =>
+      put(a, place, (a) =>
+        solid(a, '-40,-12 -44,60 -30,132! 30,124 116,150! 84,84 46,46 40,-12', '#E8DCC0', {
+          moon: g && ['116,150', 40],
+          inside: (a) => {
+            strokes(a, '-44,24 0,16 42,28|-44,56 6,48 52,58', 9, '#A8946E', 1);
+            paint(a, '-50,150! -44,96 -22,86 -10,106 10,96 24,112 40,150!', '#9A6A44');
+          },
+        }),
+      );
+    if (g) ridge({ y: 70, x: -6, size: 0.9 });
+    ridge({});
   },
   // Festival Flag
   '12': (a, g) => {

@@ -1,14 +1,46 @@
 // The horns of the reptile class.
-import { INK, leaf, oval } from '../../../kit/ink.ts';
+import { INK, leaf, oval, shadeOf } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
 import { TONGUE } from '../../mouths.ts';
-import { bands, dots, limb, LINE, moonTip, shine, small, solid, stroke, strokes } from '../../part-kit.ts';
+import {
+  bands,
+  dots,
+  limb,
+  LINE,
+  moonTip,
+  paint,
+  puff,
+  shine,
+  small,
+  solid,
+  stroke,
+  strokes,
+} from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import { tinyFace } from '../../trinkets.ts';
 import type { PartBook } from '../book.ts';
 import { LIME, PALE, VIOLET, WOOD } from './materials.ts';
 
 export const horn: PartBook['horn'] = {
+  // Cold Stub
+  '02': (a, g) => {
+    if (g)
+      for (const [x, y] of pts('-104,130 92,120'))
+        solid(a, leaf([x * 0.3, 0], [x, y], 54, 0, 0.4), '#C9EEFF', { w: 17, shade: '#74C8FF' });
+    const top = g ? 240 : 150;
+    solid(a, `-66,-4! -46,${top * 0.6}! -14,${top}! 40,${top * 0.66}! 66,-4! 0,-18`, VIOLET, {
+      inside: (a) => {
+        paint(a, `-14,${top}! 10,-20! 80,-20! 60,${top}!`, shadeOf(VIOLET));
+        const y = top * 0.5;
+        small(
+          a,
+          `-70,${y}! -34,${y + 10}! -18,${y - 22}! 4,${y + 10}! 24,${y - 14}! 70,${y + 20}! 0,320!`,
+          '#FFFFFF',
+          { w: 7, shade: '#A8DDF8' },
+        );
+      },
+    });
+  },
   // Door Knocker
   '04': (a, g) => {
     const horn = (x: number, size: number) =>
@@ -129,5 +161,24 @@ export const horn: PartBook['horn'] = {
     solid(a, oval(-6, 150, 54, 44), LIME, { w: 14, core: 8 });
     tinyFace(a, { x: -10, y: 150, size: 1.2 });
     if (g) small(a, '-16,130! -20,104 -34,88! -14,94! -4,80! -4,130!', TONGUE, { w: 6, core: 0 });
+  },
+  // Plain Rock
+  '12': (a, g) => {
+    for (const [y, r] of g
+      ? [
+          [14, 22],
+          [50, 34],
+        ]
+      : [[16, 26]])
+      small(a, oval(0, y, r, 7), '#DCC8FF', { w: 6, core: 0 });
+    put(a, { y: g ? 160 : 116, size: g ? 1.2 : 1 }, (a) => {
+      solid(a, '-78,-20! -66,38! -16,66! 52,52! 82,-2! 52,-54! -36,-58!', '#B3B0C2', {
+        core: 16,
+        moon: g && ['-76,44', 26],
+        inside: (a) => strokes(a, '52,52 34,20 82,-2', 7),
+      });
+      if (g) small(a, puff(20, 58, 38, 10, 6), '#8FCB5A', { w: 10 });
+      tinyFace(a, { x: -10, y: -6, size: 1.1 }, true);
+    });
   },
 };
