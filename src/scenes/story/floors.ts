@@ -18,7 +18,7 @@ import { pondMap } from '../../td/content/maps/pond.ts';
 import { ruinsMap } from '../../td/content/maps/ruins.ts';
 import type { MonsterSlug } from '../../td/content/monsters.ts';
 import { denNight, earthNight, type NightLayout } from '../../td/content/night-lights.ts';
-import type { RoadMap, ScreenPoint, StandPlace } from '../../td/content/road-maps.ts';
+import type { RoadMap, Rockfall, ScreenPoint, StandPlace } from '../../td/content/road-maps.ts';
 import { sortieLength, sortiePoint, standGroundPoint } from '../../td/content/roads.ts';
 
 /** A monster that looks on from beside the field. */
@@ -171,6 +171,9 @@ export function standsFor(config: GroundConfig, group: StandGroup): StandPlace[]
     .map(({ stand }) => stand);
 }
 
+/** Every floor has one house that sends out the walkers. */
+export const roadHouseStand = ({ floor }: GroundConfig): StandPlace => floor.houses!.find(({ kind }) => kind === 'road')!.stand;
+
 /** The three that are nearest to where the walkers take their stand, nearest first. */
 export function nearCrossing(config: GroundConfig, stands: readonly StandPlace[]): StandPlace[] {
   const { floor } = config;
@@ -203,22 +206,29 @@ export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint =>
 export const lockSpot = (config: GroundConfig, runeStone: StandPlace): ScreenPoint =>
   beside(config, runeStone, isHouseStand(config, runeStone) ? -1 : 1, -6);
 
-export const rockSpot = (config: GroundConfig): ScreenPoint | undefined =>
-  config.floor.rockfall && beside(config, config.floor.rockfall.stand, 1, -10);
+export const rockSpot = (config: GroundConfig, { stand }: Rockfall): ScreenPoint => beside(config, stand, 1, -10);
 
 /** Beside the road house's stand, clear of the crystal, which is given by its middle and its height. */
-export function rallySpot(
-  config: GroundConfig,
-  crystal: ScreenPoint & { height: number },
-): ScreenPoint | undefined {
-  const house = config.floor.houses?.find(({ kind }) => kind === 'road');
-  if (!house || !config.floor.sortie) return undefined;
-  const { x, y } = standPoint(config, house.stand);
+export function rallySpot(config: GroundConfig, crystal: ScreenPoint & { h: number }): ScreenPoint {
+  const { x, y } = standPoint(config, roadHouseStand(config));
   const spots = points([x - badgeGap, y - 4], [x - badgeGap * 0.8, y + 36], [x, y + 44]);
-  const half = crystal.height / 2;
+  const half = crystal.h / 2;
   const overCrystal = (spot: ScreenPoint): boolean =>
     Math.abs(spot.x - crystal.x) < 20 + Math.max(22, half) &&
     spot.y + 20 > crystal.y - half - 6 &&
     spot.y - 20 < crystal.y + half + 20;
-  return spots.find((spot) => !overCrystal(spot)) ?? spots[0];
+  return spots.find((spot) => !overCrystal(spot)) ?? spots[0]!;
+}
+
+/** Every stump, totem plot and badge of the floor: what nothing may lie over for long. */
+export function tappableSpots(config: GroundConfig): ScreenPoint[] {
+  const { rubble, rockfall } = config.floor;
+  return [
+    ...config.layout.stands,
+    ...config.totemSpots,
+    ...houseBadgeSpots(config),
+    forgeBadgeSpot(config),
+    ...(rubble?.roads.map(({ stand }) => lockSpot(config, stand)) ?? []),
+    ...(rockfall ? [rockSpot(config, rockfall)] : []),
+  ];
 }

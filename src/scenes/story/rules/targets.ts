@@ -8,6 +8,7 @@ import {
   isHouseStand,
   lockSpot,
   nearCrossing,
+  roadHouseStand,
   rockSpot,
   standsFor,
 } from '../floors.ts';
@@ -26,7 +27,7 @@ export interface Targets {
 /** Without a mission it is the closing row. */
 export function jobTargets(day: Day, mission: StoryMission | undefined): Targets {
   const { config, board } = day;
-  const { houses = [], rubble } = config.floor;
+  const { houses = [], rubble, rockfall } = config.floor;
   const defense = standsFor(config, 'defense');
   const free = defense.filter((stand) => !isTaken(day, stand));
   switch (mission?.kind) {
@@ -45,7 +46,7 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
       return { spots: houseBadgeSpots(config).filter((_, house) => canMake[house]) };
     }
     case 'walkers':
-      return { stumps: houses.filter(({ kind }) => kind === 'road').map(({ stand }) => stand) };
+      return { stumps: [roadHouseStand(config)] };
     case 'forge-stone':
     case 'craft-item':
       return { spots: [forgeBadgeSpot(config)] };
@@ -69,7 +70,7 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
     case 'rubble':
       return { spots: rubble?.roads.map(({ stand }) => lockSpot(config, stand)) };
     case 'rockfall':
-      return { spots: [rockSpot(config) ?? []].flat() };
+      return { spots: rockfall && [rockSpot(config, rockfall)] };
   }
 }
 

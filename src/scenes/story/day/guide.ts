@@ -1,0 +1,96 @@
+// What shows the player where to go: the walkthrough's banner, and the gold rings and arrows on the field.
+import type Phaser from 'phaser';
+import type { StoryMission } from '../../../tables/story/types.ts';
+import { textStyle } from '../../../ui/text.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import type { BattleScene } from '../../battle/battle-scene.ts';
+import { hudFrame } from '../../battle/camera.ts';
+import { addToHud, hudColors, hudDepths } from '../../battle/hud/gauges.ts';
+import type { HudPoint, WorldPoint } from '../../battle/points.ts';
+import type { BattleUnit } from '../../battle/units.ts';
+import type { Day } from '../rules/day.ts';
+import { guideTargets, jobTargets, type Targets } from '../rules/targets.ts';
+import { waitingStep } from '../rules/walkthrough.ts';
+import { villageDepths } from './village.ts';
+
+type Graphics = Phaser.GameObjects.Graphics;
+
+const pointingMs = 6000;
+const bannerY = 118;
+
+export class Guide implements BattleUnit {
+  private readonly onField: Graphics;
+  private readonly onHud: Graphics;
+  private banner: { text: string; view: Phaser.GameObjects.Container } | undefined;
+  private pointing: { mission: StoryMission | undefined; until: number } | undefined;
+
+  /** It shows nothing unless `isQuiet`: somebody may be talking. */
+  constructor(private readonly battle: BattleScene, private readonly day: Day, private readonly isQuiet: () => boolean) {
+    this.onField = battle.layers.graphics(villageDepths.guide);
+    this.onHud = addToHud(battle, battle.add.graphics(), hudDepths.hint);
+  }
+
+  canPointAt(mission: StoryMission | undefined): boolean {
+    const { stumps, spots, hud } = this.placesOf(jobTargets(this.day, mission));
+    return stumps.length + spots.length > 0 || hud !== undefined;
+  }
+
+  /** For a while, in place of all other marks. */
+  pointAt(mission: StoryMission | undefined): void {
+    this.pointing = { mission, until: this.battle.time.now + pointingMs };
+  }
+
+  frame(time: number): void {
+    const { day, onField, onHud } = this;
+    const shows = this.battle.running && this.isQuiet();
+    this.showBanner(shows ? waitingStep(day)?.hint : undefined, time);
+    onField.clear();
+    onHud.clear();
+    if (this.pointing && time > this.pointing.until) this.pointing = undefined;
+    if (!shows) return;
+
+    const { stumps, spots, hud } = this.placesOf(this.pointing ? jobTargets(day, this.pointing.mission) : guideTargets(day));
+    const pulse = 0.5 + 0.5 * Math.sin(time / 250);
+    const bob = 10 * Math.abs(Math.sin(time / 333));
+    const pen = (g: Graphics): Graphics => g.lineStyle(4, COLORS.gold, 0.45 + 0.45 * pulse);
+    for (const { x, y } of stumps) drawArrow(pen(onField).strokeEllipse(x, y + 30, 74 + 10 * pulse, 34 + 5 * pulse), x, y - 20 - bob, 1);
+    for (const { x, y } of spots) drawArrow(pen(onField).strokeCircle(x, y, 24 + 4 * pulse), x, y - 28 - bob, 1);
+    if (!hud) return;
+    const way = hud.y < hudFrame.h / 2 ? -1 : 1;
+    drawArrow(pen(onHud).strokeCircle(hud.x, hud.y, 38 + 5 * pulse), hud.x, hud.y - way * (46 + bob), way);
+  }
+
+  destroy(): void {}
+
+  private placesOf({ stumps = [], spots = [], thing }: Targets): { stumps: WorldPoint[]; spots: readonly WorldPoint[]; hud: HudPoint | undefined } {
+    const { battle } = this;
+    return {
+      stumps: stumps.map(({ col, row }) => battle.plotAt(col, row)),
+      spots: thing === 'crystal' ? [battle.crystalMiddle()] : spots,
+      hud: thing === 'horn' || thing === 'items' ? battle.hudSpot(thing) : undefined,
+    };
+  }
+
+  private showBanner(text: string | undefined, time: number): void {
+    if (text !== this.banner?.text) {
+      this.banner?.view.destroy();
+      this.banner = text === undefined ? undefined : { text, view: this.makeBanner(text) };
+    }
+    this.banner?.view.setX(hudFrame.w / 2).setScale(0.98 + 0.02 * Math.sin((Math.PI * time) / 600));
+  }
+
+  private makeBanner(text: string): Phaser.GameObjects.Container {
+    const { add } = this.battle;
+    const words = add.text(0, 0, text, { ...textStyle(16, '#ffe9a8', '700'), align: 'center', wordWrap: { width: 560 } });
+    const [w, h] = [words.width + 44, words.height + 22];
+    const plate = add.graphics().fillStyle(hudColors.night, 0.82).fillRoundedRect(-w / 2, -h / 2, w, h, 12);
+    plate.lineStyle(2, COLORS.gold).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
+    return addToHud(this.battle, add.container(0, bannerY, [plate, words.setOrigin(0.5)]), hudDepths.hint);
+  }
+}
+
+/** By its tip; `way` 1 points down. */
+function drawArrow(g: Graphics, x: number, y: number, way: 1 | -1): void {
+  const corners = [x, y, x - 11, y - 14 * way, x + 11, y - 14 * way] as const;
+  g.fillStyle(COLORS.gold).fillTriangle(...corners).lineStyle(2.5, COLORS.outline).strokeTriangle(...corners);
+}
