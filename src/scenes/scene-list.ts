@@ -9,3 +9,6 @@ export { ResultsScene } from './results/results-scene.ts';
 export { MissionsScene } from './missions/missions-scene.ts';
 export { VersusScene } from './versus/versus-scene.ts';
 export { MapScene } from './story/map/map-scene.ts';
+export { EarthScene } from './grounds/earth/earth-scene.ts';
+export { StopScene } from './grounds/stop/stop-scene.ts';
+export { SummitScene } from './grounds/summit-scene.ts';

@@ -161,4 +161,64 @@ export const story: Readonly<Record<string, string>> = {
     'Luego el paso alto, la cumbre y la guarida bajo la montaña, donde espera el lobo en persona.',
   'THE STORY': 'LA HISTORIA',
   'tap to continue   ·   {n} of {total}': 'toca para seguir   ·   {n} de {total}',
+  'Not yet: Brisket will say who goes where.': 'Aún no: ya dirá Brisket quién va dónde.',
+  '{n} waves. The shard is still humming.': '{n} oleadas. El trozo sigue zumbando.',
+  '{names} walk on with you.': '{names} siguen camino contigo.',
+  '{n} waves, and the thing at the end of them.': '{n} oleadas, y lo que había al final.',
+  'The road north is walked. The hum in the mountain has stopped, and the village will hear about it for years.':
+    'El camino del norte está andado. El zumbido de la montaña ha parado, y en el pueblo se hablará de ello durante años.',
+  'The walkthrough is over. You are on your own from here.':
+    'Se acabó el paseo guiado. Desde aquí, es cosa tuya.',
+  'That was the last of them. The day ends when its jobs are done.':
+    'Esos eran los últimos. El día acaba cuando estén hechas sus tareas.',
+  'Whoever held the strings is still out there. The road goes on past the mountain.':
+    'Quien movía los hilos sigue ahí fuera. El camino continúa tras la montaña.',
+  'DAY {n} DONE': 'DÍA {n} CUMPLIDO',
+  '{names} stay with the Watch.': '{names} se quedan en la Guardia.',
+  'On to day {n}': 'Al día {n}',
+  'The road': 'El camino',
+  'The forge': 'La forja',
+  'Totems are lent for this road. Items go in the bag.':
+    'Los tótems se prestan para este camino. Los objetos van a la bolsa.',
+  'Totems forged: {n} of {cap}  ·  the bag holds {bag}.':
+    'Tótems forjados: {n} de {cap}  ·  en la bolsa caben {bag}.',
+  'Stands on a totem plot and helps every Ombrel, for this road.':
+    'Va en una parcela y ayuda a todos los Ombrels en este camino.',
+  Totem: 'Tótem',
+  Forge: 'Forjar',
+  'An Ombrel': 'Un Ombrel',
+  '{name} sends a walker every {s}s, for {n} {what} each.':
+    '{name} envía un caminante cada {s} s, por {n} de {what} cada uno.',
+  'Nobody sends walkers yet. Put an Ombrel on the stump beside it.':
+    'Aún nadie envía caminantes. Pon un Ombrel en el tocón de al lado.',
+  '{n} a walker. You have {have}.': '{n} por caminante. Tienes {have}.',
+  'Road house': 'Casa del camino',
+  FEEDING: 'COMEN ESTO',
+  'Tap a tile to change what the walkers are fed on. The next one is paid in it.':
+    'Toca una casilla para cambiar lo que comen los caminantes. El siguiente se paga con eso.',
+  '{name} works here: +{n} {what} every {s}s.': 'Aquí trabaja {name}: +{n} de {what} cada {s} s.',
+  'Nobody works here yet. Put an Ombrel on the stump beside it.':
+    'Aquí aún no trabaja nadie. Pon un Ombrel en el tocón de al lado.',
+  'Work house': 'Casa de labor',
+  MAKING: 'PRODUCIENDO',
+  'Tap a tile to change what this house makes. Its clock starts again.':
+    'Toca una casilla para cambiar lo que produce esta casa. Su reloj vuelve a empezar.',
+  'This one makes only {what}.': 'Esta solo produce {what}.',
+  'Show me': 'Enséñamelo',
+  'Got it': 'Entendido',
+  'Done!': '¡Hecho!',
+  '{have} of {want} so far': '{have} de {want} por ahora',
+  'Not done yet': 'Aún por hacer',
+  'Day {n}: {name}': 'Día {n}: {name}',
+  'Drag the flag onto the road. The walkers hold wherever it stands.':
+    'Arrastra la bandera al camino. Los caminantes aguantan donde esté.',
+  'feast: tap the crystal': 'banquete: toca el cristal',
+  'A feast: the crystal mends {p}%.': 'Banquete: el cristal se cura un {p}%.',
+  'The forge made a totem. It is waiting on the totem tray.':
+    'La forja ha hecho un tótem. Espera en la bandeja de tótems.',
+  'A walker from the road house. It holds the junction until it falls.':
+    'Un caminante de la casa del camino. Aguanta el cruce hasta que cae.',
+  '{p}% of what {name} does, at the level it was working when this one came out.':
+    'El {p}% de lo que hace {name}, al nivel que tenía cuando salió este.',
+  '{name} HELD': '{name}: AGUANTADA',
 };

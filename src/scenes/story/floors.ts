@@ -172,7 +172,8 @@ export function standsFor(config: GroundConfig, group: StandGroup): StandPlace[]
 }
 
 /** Every floor has one house that sends out the walkers. */
-export const roadHouseStand = ({ floor }: GroundConfig): StandPlace => floor.houses!.find(({ kind }) => kind === 'road')!.stand;
+export const roadHouseStand = ({ floor }: GroundConfig): StandPlace =>
+  floor.houses!.find(({ kind }) => kind === 'road')!.stand;
 
 /** The three that are nearest to where the walkers take their stand, nearest first. */
 export function nearCrossing(config: GroundConfig, stands: readonly StandPlace[]): StandPlace[] {
@@ -206,7 +207,8 @@ export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint =>
 export const lockSpot = (config: GroundConfig, runeStone: StandPlace): ScreenPoint =>
   beside(config, runeStone, isHouseStand(config, runeStone) ? -1 : 1, -6);
 
-export const rockSpot = (config: GroundConfig, { stand }: Rockfall): ScreenPoint => beside(config, stand, 1, -10);
+export const rockSpot = (config: GroundConfig, { stand }: Rockfall): ScreenPoint =>
+  beside(config, stand, 1, -10);
 
 /** Beside the road house's stand, clear of the crystal, which is given by its middle and its height. */
 export function rallySpot(config: GroundConfig, crystal: ScreenPoint & { h: number }): ScreenPoint {

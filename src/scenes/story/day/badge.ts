@@ -27,7 +27,12 @@ export class Badge {
   private readonly face: Sketch;
   private picture: Phaser.GameObjects.Image | undefined;
 
-  constructor(private readonly battle: BattleScene, readonly at: ScreenPoint, private readonly r: number, depth: number = villageDepths.badges) {
+  constructor(
+    private readonly battle: BattleScene,
+    readonly at: ScreenPoint,
+    private readonly r: number,
+    depth: number = villageDepths.badges,
+  ) {
     const { add, layers } = battle;
     this.face = new Sketch(add.graphics());
     this.view = add.container(at.x, at.y, [this.face.g]);

@@ -31,7 +31,10 @@ export class DayStory implements BattleUnit {
   private toldAlone = false;
   private toldJobsLeft = false;
 
-  constructor(private readonly village: Village, readonly day: Day) {
+  constructor(
+    private readonly village: Village,
+    readonly day: Day,
+  ) {
     const { battle, config } = village;
     const isQuiet = (): boolean => this.isQuiet;
     this.beats = new BeatPlayer(battle, day.stop.beats);
@@ -68,7 +71,11 @@ export class DayStory implements BattleUnit {
   frame(): void {
     if (!this.village.battle.running || !this.isQuiet) return;
     advanceSteps(this.day);
-    const speaks = this.speakStep() || this.speakGoodbye() || this.speakCleared() || this.beats.playFor(this.day.board.wave + 1);
+    const speaks =
+      this.speakStep() ||
+      this.speakGoodbye() ||
+      this.speakCleared() ||
+      this.beats.playFor(this.day.board.wave + 1);
     if (speaks) return;
     if (isDayHeld(this.day)) this.holdDay();
     else this.remindOfJobs();
@@ -88,10 +95,13 @@ export class DayStory implements BattleUnit {
   private speakGoodbye(): boolean {
     const { day, beats } = this;
     const { panels, speech } = this.village.battle;
-    if (this.toldAlone || !day.stop.tutorial || currentStep(day) || wavesBeaten(day.stop, day.board)) return false;
+    if (this.toldAlone || !day.stop.tutorial || currentStep(day) || wavesBeaten(day.stop, day.board))
+      return false;
     this.toldAlone = true;
     panels.closeAll();
-    beats.playThen('alone', () => speech.say(translate('The walkthrough is over. You are on your own from here.')));
+    beats.playThen('alone', () =>
+      speech.say(translate('The walkthrough is over. You are on your own from here.')),
+    );
     return beats.talking;
   }
 
@@ -107,7 +117,10 @@ export class DayStory implements BattleUnit {
     if (this.toldJobsLeft || !wavesBeaten(this.day.stop, this.day.board)) return;
     this.toldJobsLeft = true;
     this.missions.unfold();
-    this.village.battle.speech.showToast(translate('That was the last of them. The day ends when its jobs are done.'), 6000);
+    this.village.battle.speech.showToast(
+      translate('That was the last of them. The day ends when its jobs are done.'),
+      6000,
+    );
   }
 
   // --- The end ---
@@ -115,7 +128,8 @@ export class DayStory implements BattleUnit {
   private holdDay(): void {
     const { stop } = this.day;
     holdStop(this.village.battle, stop);
-    const close = (): void => this.beats.playThen('held', () => this.fallen.fade(() => this.heldCard.show(heldWords(stop))));
+    const close = (): void =>
+      this.beats.playThen('held', () => this.fallen.fade(() => this.heldCard.show(heldWords(stop))));
     if (this.watcher) this.watcher.flee(close);
     else close();
   }
@@ -124,7 +138,9 @@ export class DayStory implements BattleUnit {
 function heldWords(stop: StoryStop): HeldWords {
   const next = STORY_STOPS[stop.n];
   const names = joinerNames(stop);
-  const lastWords = next ? undefined : translate('Whoever held the strings is still out there. The road goes on past the mountain.');
+  const lastWords = next
+    ? undefined
+    : translate('Whoever held the strings is still out there. The road goes on past the mountain.');
   return {
     title: translate('DAY {n} DONE', { n: stop.n }),
     under: stop.name,

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
-import { hasTexture } from '../../../ui/drawing/pictures.ts';
+import { bakePicture } from '../../../render/pictures.ts';
 import { clipNames } from '../../battle/clips.ts';
 import { canvasToWorld } from '../../battle/geometry.ts';
 import type { BattleUnit } from '../../battle/units.ts';
@@ -36,7 +36,14 @@ export class FallenBoss implements BattleUnit {
     battle.time.delayedCall(1000 * falls, () => {
       if (this.body !== figure) return;
       figure.setTimeScale(0);
-      battle.tweens.add({ targets: figure, scaleY: 1.02 * figure.scaleY, duration: 1600, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
+      battle.tweens.add({
+        targets: figure,
+        scaleY: 1.02 * figure.scaleY,
+        duration: 1600,
+        ease: 'Sine.easeInOut',
+        yoyo: true,
+        repeat: -1,
+      });
     });
     this.snapThreads(layer, x, y - 40);
     return true;
@@ -59,7 +66,13 @@ export class FallenBoss implements BattleUnit {
       this.destroy();
       then();
     };
-    this.village.battle.tweens.add({ targets: body, alpha: 0, duration: 1600, ease: 'Sine.easeIn', onComplete });
+    this.village.battle.tweens.add({
+      targets: body,
+      alpha: 0,
+      duration: 1600,
+      ease: 'Sine.easeIn',
+      onComplete,
+    });
   }
 
   destroy(): void {
@@ -69,8 +82,10 @@ export class FallenBoss implements BattleUnit {
 
   private snapThreads(layer: Phaser.GameObjects.Container, x: number, y: number): void {
     const { battle } = this.village;
-    if (!hasTexture(battle, 'mote')) return;
-    const motes = battle.add.particles(x, y, 'mote', {
+    const mote = bakePicture(battle, 'thread_mote', [16, 16], (g) =>
+      g.fillStyle(0xffffff, 0.35).fillCircle(8, 8, 7).fillStyle(0xffffff).fillCircle(8, 8, 3.5),
+    );
+    const motes = battle.add.particles(x, y, mote, {
       quantity: 3,
       frequency: 40,
       duration: 1100,

@@ -20,7 +20,12 @@ const someTotem = [{ part: 'base-plant' }, { part: 'mid-aquatic' }, { part: 'hea
 export function fillForgeCard(village: Village, card: CardKit): boolean {
   const board = village.battle.myBoard;
   const [left, top] = [-card.w / 2, -card.h / 2];
-  card.head(translate('The forge'), translate('Totems are lent for this road. Items go in the bag.'), PANEL.gold, 'town');
+  card.head(
+    translate('The forge'),
+    translate('Totems are lent for this road. Items go in the bag.'),
+    PANEL.gold,
+    'town',
+  );
   shownResources(village.config.floor).forEach((kind, slot, { length }) => {
     const x = card.w / 2 - 16 - 62 * (length - slot);
     card.image(resourceIconKey(kind), x, top + 28, 26);
@@ -30,7 +35,13 @@ export function fillForgeCard(village: Village, card: CardKit): boolean {
     const [column, row] = [index % tile.columns, Math.floor(index / tile.columns)];
     addRecipe(village, card, recipe, left + 19 + column * (tile.w + tile.gap), top + 72 + row * tile.rowStep);
   });
-  card.foot(translate('Totems forged: {n} of {cap}  ·  the bag holds {bag}.', { n: board.forged.length, cap: totemCap(board), bag: bagSize }));
+  card.foot(
+    translate('Totems forged: {n} of {cap}  ·  the bag holds {bag}.', {
+      n: board.forged.length,
+      cap: totemCap(board),
+      bag: bagSize,
+    }),
+  );
   return true;
 }
 
@@ -43,12 +54,25 @@ function addRecipe({ battle }: Village, card: CardKit, recipe: Recipe, x: number
   if (item) card.image(itemIconKey(item.id, (key) => hasTexture(battle, key)) ?? '', x + 36, y + 44, 54);
   else card.add(totemImageStack(battle, someTotem, x + 36, y + 74, 0.19));
 
-  const effect = item ? itemEffectLine(item) : translate('Stands on a totem plot and helps every Ombrel, for this road.');
+  const effect = item
+    ? itemEffectLine(item)
+    : translate('Stands on a totem plot and helps every Ombrel, for this road.');
   fitText(card.text(x + 72, y + 17, item?.name ?? translate('Totem'), 14), tile.w - 78, 10);
-  card.text(x + 72, y + 28, effect, 11, PANEL.soft, tile.w - 76).setOrigin(0).setLineSpacing(-1);
+  card
+    .text(x + 72, y + 28, effect, 11, PANEL.soft, tile.w - 76)
+    .setOrigin(0)
+    .setLineSpacing(-1);
   addCost(card, recipe.cost, battle.myBoard.stock, x + 12, y + 86);
   const forge = (): void => void battle.issue.issue({ kind: 'craft', recipe: recipe.id });
-  card.button(x + tile.w / 2, y + tile.h - 25, tile.w - 24, 32, block ?? translate('Forge'), forge, block === undefined);
+  card.button(
+    x + tile.w / 2,
+    y + tile.h - 25,
+    tile.w - 24,
+    32,
+    block ?? translate('Forge'),
+    forge,
+    block === undefined,
+  );
 }
 
 /** A pill for each kind; one that the store cannot cover is pink. */

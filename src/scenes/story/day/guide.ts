@@ -25,7 +25,11 @@ export class Guide implements BattleUnit {
   private pointing: { mission: StoryMission | undefined; until: number } | undefined;
 
   /** It shows nothing unless `isQuiet`: somebody may be talking. */
-  constructor(private readonly battle: BattleScene, private readonly day: Day, private readonly isQuiet: () => boolean) {
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly day: Day,
+    private readonly isQuiet: () => boolean,
+  ) {
     this.onField = battle.layers.graphics(villageDepths.guide);
     this.onHud = addToHud(battle, battle.add.graphics(), hudDepths.hint);
   }
@@ -49,12 +53,16 @@ export class Guide implements BattleUnit {
     if (this.pointing && time > this.pointing.until) this.pointing = undefined;
     if (!shows) return;
 
-    const { stumps, spots, hud } = this.placesOf(this.pointing ? jobTargets(day, this.pointing.mission) : guideTargets(day));
+    const { stumps, spots, hud } = this.placesOf(
+      this.pointing ? jobTargets(day, this.pointing.mission) : guideTargets(day),
+    );
     const pulse = 0.5 + 0.5 * Math.sin(time / 250);
     const bob = 10 * Math.abs(Math.sin(time / 333));
     const pen = (g: Graphics): Graphics => g.lineStyle(4, COLORS.gold, 0.45 + 0.45 * pulse);
-    for (const { x, y } of stumps) drawArrow(pen(onField).strokeEllipse(x, y + 30, 74 + 10 * pulse, 34 + 5 * pulse), x, y - 20 - bob, 1);
-    for (const { x, y } of spots) drawArrow(pen(onField).strokeCircle(x, y, 24 + 4 * pulse), x, y - 28 - bob, 1);
+    for (const { x, y } of stumps)
+      drawArrow(pen(onField).strokeEllipse(x, y + 30, 74 + 10 * pulse, 34 + 5 * pulse), x, y - 20 - bob, 1);
+    for (const { x, y } of spots)
+      drawArrow(pen(onField).strokeCircle(x, y, 24 + 4 * pulse), x, y - 28 - bob, 1);
     if (!hud) return;
     const way = hud.y < hudFrame.h / 2 ? -1 : 1;
     drawArrow(pen(onHud).strokeCircle(hud.x, hud.y, 38 + 5 * pulse), hud.x, hud.y - way * (46 + bob), way);
@@ -62,7 +70,11 @@ export class Guide implements BattleUnit {
 
   destroy(): void {}
 
-  private placesOf({ stumps = [], spots = [], thing }: Targets): { stumps: WorldPoint[]; spots: readonly WorldPoint[]; hud: HudPoint | undefined } {
+  private placesOf({ stumps = [], spots = [], thing }: Targets): {
+    stumps: WorldPoint[];
+    spots: readonly WorldPoint[];
+    hud: HudPoint | undefined;
+  } {
     const { battle } = this;
     return {
       stumps: stumps.map(({ col, row }) => battle.plotAt(col, row)),
@@ -81,9 +93,16 @@ export class Guide implements BattleUnit {
 
   private makeBanner(text: string): Phaser.GameObjects.Container {
     const { add } = this.battle;
-    const words = add.text(0, 0, text, { ...textStyle(16, '#ffe9a8', '700'), align: 'center', wordWrap: { width: 560 } });
+    const words = add.text(0, 0, text, {
+      ...textStyle(16, '#ffe9a8', '700'),
+      align: 'center',
+      wordWrap: { width: 560 },
+    });
     const [w, h] = [words.width + 44, words.height + 22];
-    const plate = add.graphics().fillStyle(hudColors.night, 0.82).fillRoundedRect(-w / 2, -h / 2, w, h, 12);
+    const plate = add
+      .graphics()
+      .fillStyle(hudColors.night, 0.82)
+      .fillRoundedRect(-w / 2, -h / 2, w, h, 12);
     plate.lineStyle(2, COLORS.gold).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
     return addToHud(this.battle, add.container(0, bannerY, [plate, words.setOrigin(0.5)]), hudDepths.hint);
   }
@@ -92,5 +111,8 @@ export class Guide implements BattleUnit {
 /** By its tip; `way` 1 points down. */
 function drawArrow(g: Graphics, x: number, y: number, way: 1 | -1): void {
   const corners = [x, y, x - 11, y - 14 * way, x + 11, y - 14 * way] as const;
-  g.fillStyle(COLORS.gold).fillTriangle(...corners).lineStyle(2.5, COLORS.outline).strokeTriangle(...corners);
+  g.fillStyle(COLORS.gold)
+    .fillTriangle(...corners)
+    .lineStyle(2.5, COLORS.outline)
+    .strokeTriangle(...corners);
 }

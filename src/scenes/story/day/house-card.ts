@@ -14,7 +14,14 @@ import { cardOn, type Village } from './village.ts';
 export const houseCardSize = { w: 500, h: 330 } as const;
 const tile = { w: 140, h: 172, step: 154, top: 80 } as const;
 
-export function drawTile({ g }: CardKit, x: number, y: number, w: number, h: number, selected: boolean): void {
+export function drawTile(
+  { g }: CardKit,
+  x: number,
+  y: number,
+  w: number,
+  h: number,
+  selected: boolean,
+): void {
   g.fillStyle(selected ? 0xffe9a8 : COLORS.cream).fillRoundedRect(x, y, w, h, 12);
   g.lineStyle(selected ? 3 : 2, selected ? 0xd9a02b : 0xd8c39a).strokeRoundedRect(x, y, w, h, 12);
 }
@@ -36,11 +43,20 @@ export function fillHouseCard({ battle, config }: Village, card: CardKit, index:
 
   if (house.kind === 'road') {
     const line = work
-      ? translate('{name} sends a walker every {s}s, for {n} {what} each.', { ...work, n: walkerCost(goods)[goods] })
+      ? translate('{name} sends a walker every {s}s, for {n} {what} each.', {
+          ...work,
+          n: walkerCost(goods)[goods],
+        })
       : translate('Nobody sends walkers yet. Put an Ombrel on the stump beside it.');
-    const price = (kind: StockKind): string => translate('{n} a walker. You have {have}.', { n: walkerCost(kind)[kind], have: board.stock[kind] });
+    const price = (kind: StockKind): string =>
+      translate('{n} a walker. You have {have}.', { n: walkerCost(kind)[kind], have: board.stock[kind] });
     card.head(translate('Road house'), line, '#2b7fb0', 'town');
-    addTiles(card, mealsOf(config.floor, house), { chosen: goods, word: translate('FEEDING'), line: price, choose });
+    addTiles(card, mealsOf(config.floor, house), {
+      chosen: goods,
+      word: translate('FEEDING'),
+      line: price,
+      choose,
+    });
     card.foot(translate('Tap a tile to change what the walkers are fed on. The next one is paid in it.'));
     return true;
   }
@@ -50,7 +66,11 @@ export function fillHouseCard({ battle, config }: Village, card: CardKit, index:
     : translate('Nobody works here yet. Put an Ombrel on the stump beside it.');
   card.head(translate('Work house'), line, PANEL.gold, 'town');
   addTiles(card, kinds, { chosen: goods, word: translate('MAKING'), line: resourceUseLine, choose });
-  card.foot(kinds.length > 1 ? translate('Tap a tile to change what this house makes. Its clock starts again.') : translate('This one makes only {what}.', { what: goodsName(goods) }));
+  card.foot(
+    kinds.length > 1
+      ? translate('Tap a tile to change what this house makes. Its clock starts again.')
+      : translate('This one makes only {what}.', { what: goodsName(goods) }),
+  );
   return true;
 }
 
@@ -69,7 +89,10 @@ function addTiles(card: CardKit, kinds: readonly StockKind[], { chosen, word, li
     drawTile(card, x - tile.w / 2, top, tile.w, tile.h, kind === chosen);
     card.image(resourceIconKey(kind), x, top + 48, 70);
     card.text(x, top + 98, resourceName(kind), 16).setOrigin(0.5);
-    card.text(x, top + 112, line(kind), 12, PANEL.soft, 124).setOrigin(0.5, 0).setAlign('center');
+    card
+      .text(x, top + 112, line(kind), 12, PANEL.soft, 124)
+      .setOrigin(0.5, 0)
+      .setAlign('center');
     if (kind === chosen) card.text(x, top + tile.h - 14, word, 12, PANEL.gold).setOrigin(0.5);
     else card.hit(x, top + tile.h / 2, tile.w, tile.h, () => choose(kind));
   });

@@ -44,9 +44,14 @@ export class Houses implements BattleUnit {
       const timer = new Sketch(battle.add.graphics());
       badge.view.add(timer.g);
       if (house.kind === 'work' || mealsOf(config.floor, house).length > 1) {
-        this.opensCard(badge, `house-${index}`, 26, houseCardSize, (card) => fillHouseCard(village, card, index));
+        this.opensCard(badge, `house-${index}`, 26, houseCardSize, (card) =>
+          fillHouseCard(village, card, index),
+        );
       }
-      const meal = house.kind === 'road' ? new Badge(battle, { x: at.x + 14, y: at.y + 12 }, 9, villageDepths.badges + 0.1) : undefined;
+      const meal =
+        house.kind === 'road'
+          ? new Badge(battle, { x: at.x + 14, y: at.y + 12 }, 9, villageDepths.badges + 0.1)
+          : undefined;
       return { house, badge, timer, meal };
     });
     this.forge = new Badge(battle, forgeBadgeSpot(config), 17);
@@ -77,13 +82,26 @@ export class Houses implements BattleUnit {
     const left = board.houseTimers[index] ?? 0;
     // Worked and not running: the road house cannot pay, or has as many walkers out as it may.
     const waits = lively && left === 0 && house.kind === 'road';
-    badge.show({ art: meal ? iconKey('ombrel') : resourceIconKey(goods), size: meal ? 26 : 24, lively, rim: waits ? COLORS.gold : undefined });
+    badge.show({
+      art: meal ? iconKey('ombrel') : resourceIconKey(goods),
+      size: meal ? 26 : 24,
+      lively,
+      rim: waits ? COLORS.gold : undefined,
+    });
     meal?.show({ art: resourceIconKey(goods), size: 14, lively, rim: RESOURCE_COLORS[goods] });
     const share = worker && left > 0 ? 1 - left / houseInterval(house, worker.level) : 0;
-    timer.show(`${share} ${goods}`, (g) => drawArc(g, 0, 0, radius, share, meal ? hudColors.paleBlue : RESOURCE_COLORS[goods], 3));
+    timer.show(`${share} ${goods}`, (g) =>
+      drawArc(g, 0, 0, radius, share, meal ? hudColors.paleBlue : RESOURCE_COLORS[goods], 3),
+    );
   }
 
-  private opensCard(badge: Badge, id: string, reach: number, size: Size, fill: (card: CardKit) => boolean): void {
+  private opensCard(
+    badge: Badge,
+    id: string,
+    reach: number,
+    size: Size,
+    fill: (card: CardKit) => boolean,
+  ): void {
     const { battle } = this.village;
     const signature = (): string => {
       const { stock, houseMakes, forged, items, towers } = battle.myBoard;
@@ -100,8 +118,17 @@ export class Houses implements BattleUnit {
     const { battle } = this.village;
     const { add, layers, tweens } = battle;
     const count = add.text(4, 0, `+${amount}`, rimmedStyle(15, RESOURCE_TEXT_COLORS[kind])).setOrigin(0, 0.5);
-    const float = add.container(x, y - 22, [addPicture(battle, resourceIconKey(kind), -8, 0, 20) ?? [], count].flat()).setScale(fieldWords());
+    const float = add
+      .container(x, y - 22, [addPicture(battle, resourceIconKey(kind), -8, 0, 20) ?? [], count].flat())
+      .setScale(fieldWords());
     const layer = layers.inWorld(add.container(0, 0, [float]).setDepth(villageDepths.yields));
-    tweens.add({ targets: float, y: float.y - 26, alpha: 0, duration: 1100, ease: 'Sine.easeOut', onComplete: () => layer.destroy() });
+    tweens.add({
+      targets: float,
+      y: float.y - 26,
+      alpha: 0,
+      duration: 1100,
+      ease: 'Sine.easeOut',
+      onComplete: () => layer.destroy(),
+    });
   }
 }

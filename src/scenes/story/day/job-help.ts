@@ -4,7 +4,14 @@ import { sfx } from '../../../ui/audio.ts';
 import { COLORS, NO_HAND_CURSOR, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
-import { addWords, makePanel, middle, showPanel, type PanelBox, type WordStyle } from '../../battle/panels/panel-box.ts';
+import {
+  addWords,
+  makePanel,
+  middle,
+  showPanel,
+  type PanelBox,
+  type WordStyle,
+} from '../../battle/panels/panel-box.ts';
 import { panelRanks } from '../../battle/registries.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { Day } from '../rules/day.ts';
@@ -15,8 +22,17 @@ import type { Guide } from './guide.ts';
 export class JobHelp implements BattleUnit {
   private box: PanelBox | undefined;
 
-  constructor(private readonly battle: BattleScene, private readonly day: Day, private readonly guide: Guide) {
-    battle.panels.register({ isOpen: () => this.isOpen, close: () => this.close(), modal: true, rank: panelRanks.dialog });
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly day: Day,
+    private readonly guide: Guide,
+  ) {
+    battle.panels.register({
+      isOpen: () => this.isOpen,
+      close: () => this.close(),
+      modal: true,
+      rank: panelRanks.dialog,
+    });
   }
 
   get isOpen(): boolean {
@@ -34,7 +50,9 @@ export class JobHelp implements BattleUnit {
     const words = { c: battle.add.container() };
     let below = 0;
     const addLine = (text: string, style: WordStyle, gap: number): void => {
-      below += addWords(battle, words, 0, below, text, { ...style, wrap: 408, origin: [0.5, 0] }).setLineSpacing(4).height + gap;
+      below +=
+        addWords(battle, words, 0, below, text, { ...style, wrap: 408, origin: [0.5, 0] }).setLineSpacing(4)
+          .height + gap;
     };
     addLine(missionText(this.day.stop, mission), { size: 19, color: PANEL.gold, weight: '700' }, 8);
     addLine(progressText(row), { color: row.done ? '#3f9a2f' : PANEL.soft, weight: '700' }, 16);
@@ -42,7 +60,12 @@ export class JobHelp implements BattleUnit {
 
     const box = makePanel(battle, 480, 40 + below + 84);
     const veil = battle.add.rectangle(0, 0, 5000, 5000, 0x000000, 0.45).setInteractive(NO_HAND_CURSOR);
-    box.c.addAt(veil.on('pointerdown', () => this.close()), 0).add(words.c.setY(40 - box.h / 2));
+    box.c
+      .addAt(
+        veil.on('pointerdown', () => this.close()),
+        0,
+      )
+      .add(words.c.setY(40 - box.h / 2));
     const addButton = (x: number, w: number, label: string, color: number, press: () => void): void => {
       box.c.add(makeButton(battle, x, box.h / 2 - 50, w, 46, label, press, { color }));
     };

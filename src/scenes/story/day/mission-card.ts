@@ -16,7 +16,14 @@ import { tappableSpots } from '../floors.ts';
 import type { Day } from '../rules/day.ts';
 import { missionText } from '../rules/mission-texts.ts';
 import { listedMissions, type MissionRow } from '../rules/missions.ts';
-import { MISSION_BTN, MISSION_ROW, MISSION_W, missionCardPlace, missionHead, type CardPlace } from './mission-layout.ts';
+import {
+  MISSION_BTN,
+  MISSION_ROW,
+  MISSION_W,
+  missionCardPlace,
+  missionHead,
+  type CardPlace,
+} from './mission-layout.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Pointer = Phaser.Input.Pointer;
@@ -50,21 +57,39 @@ export class MissionCard implements BattleUnit {
   private painted = '';
 
   /** `isQuiet` is false while the player's eyes are on the dialogue. */
-  constructor(private readonly battle: BattleScene, private readonly day: Day, private readonly openHelp: (row: MissionRow) => void, private readonly isQuiet: () => boolean) {
+  constructor(
+    private readonly battle: BattleScene,
+    private readonly day: Day,
+    private readonly openHelp: (row: MissionRow) => void,
+    private readonly isQuiet: () => boolean,
+  ) {
     const { add } = battle;
     this.face = add.graphics();
     this.count = add.text(0, MISSION_BTN.r, '', textStyle(11, '#ffffff', '700')).setOrigin(0.5);
     const parts = [this.face, addIcon(battle, 'quest', 0, -3, 34) ?? [], this.count].flat();
-    this.button = add.container(MISSION_BTN.x, 0, parts).setName('missions').setSize(56, 56).setInteractive(CLICKABLE);
+    this.button = add
+      .container(MISSION_BTN.x, 0, parts)
+      .setName('missions')
+      .setSize(56, 56)
+      .setInteractive(CLICKABLE);
     this.button.on('pointerdown', () => this.toggle());
-    this.button.on('pointerover', () => this.button.setScale(1.08)).on('pointerout', () => this.button.setScale(1));
+    this.button
+      .on('pointerover', () => this.button.setScale(1.08))
+      .on('pointerout', () => this.button.setScale(1));
 
     const { n, name } = day.stop;
-    const title = add.text(14, 16, translate('Day {n}: {name}', { n, name }), textStyle(14, lightGold, '700')).setOrigin(0, 0.5);
+    const title = add
+      .text(14, 16, translate('Day {n}: {name}', { n, name }), textStyle(14, lightGold, '700'))
+      .setOrigin(0, 0.5);
     this.plate = add.graphics();
     this.zone = add.zone(0, 0, MISSION_W, missionHead).setOrigin(0).setInteractive(CLICKABLE);
     this.arrows = [this.makeArrow('▲', -1), this.makeArrow('▼', 1)];
-    this.card = add.container(0, 0, [this.plate, this.zone, fitText(title, MISSION_W - 28, 10), ...this.arrows]);
+    this.card = add.container(0, 0, [
+      this.plate,
+      this.zone,
+      fitText(title, MISSION_W - 28, 10),
+      ...this.arrows,
+    ]);
     for (const part of [this.card, this.button]) addToHud(battle, part, hudDepths.picture);
     this.listen();
   }
@@ -108,11 +133,19 @@ export class MissionCard implements BattleUnit {
   unfold(): void {
     if (chosenOpen === false) chosenOpen = undefined;
     this.glimpse = glimpseMs;
-    this.scroll = Math.max(0, this.rows.findIndex(({ done }) => !done));
+    this.scroll = Math.max(
+      0,
+      this.rows.findIndex(({ done }) => !done),
+    );
   }
 
   private cheer(): void {
-    this.battle.tweens.add({ targets: this.button, scale: { from: 1.35, to: 1 }, duration: 420, ease: 'Back.easeOut' });
+    this.battle.tweens.add({
+      targets: this.button,
+      scale: { from: 1.35, to: 1 },
+      duration: 420,
+      ease: 'Back.easeOut',
+    });
   }
 
   // --- What the player does ---
@@ -123,11 +156,17 @@ export class MissionCard implements BattleUnit {
   }
 
   private makeArrow(glyph: string, way: number): Text {
-    const arrow = this.battle.add.text(MISSION_W - 14, 0, glyph, { ...textStyle(12, lightGold), padding: { x: 9, y: 6 } });
-    return arrow.setOrigin(0.5).setInteractive(CLICKABLE).on('pointerdown', () => {
-      sfx.tick();
-      this.scrollBy(way);
+    const arrow = this.battle.add.text(MISSION_W - 14, 0, glyph, {
+      ...textStyle(12, lightGold),
+      padding: { x: 9, y: 6 },
     });
+    return arrow
+      .setOrigin(0.5)
+      .setInteractive(CLICKABLE)
+      .on('pointerdown', () => {
+        sfx.tick();
+        this.scrollBy(way);
+      });
   }
 
   private listen(): void {
@@ -162,10 +201,19 @@ export class MissionCard implements BattleUnit {
     const { r } = MISSION_BTN;
     const done = this.rows.filter((row) => row.done).length;
     const w = Math.max(30, this.count.setText(`${done}/${this.rows.length}`).width + 12);
-    const g = this.face.clear().fillStyle(0x000000, 0.28).fillCircle(1, 4, r + 1);
+    const g = this.face
+      .clear()
+      .fillStyle(0x000000, 0.28)
+      .fillCircle(1, 4, r + 1);
     g.fillStyle(hudColors.night, 0.92).fillCircle(0, 0, r);
     g.lineStyle(3, this.isOpen ? COLORS.gold : 0xb9a47e, this.isOpen ? 1 : 0.6).strokeCircle(0, 0, r);
-    g.fillStyle(done === this.rows.length ? 0x3f9a2f : hudColors.warm).fillRoundedRect(-w / 2, r - 8.5, w, 17, 8);
+    g.fillStyle(done === this.rows.length ? 0x3f9a2f : hudColors.warm).fillRoundedRect(
+      -w / 2,
+      r - 8.5,
+      w,
+      17,
+      8,
+    );
   }
 
   private paintCard(): void {
@@ -184,19 +232,32 @@ export class MissionCard implements BattleUnit {
       if (done) drawTick(g, 19, y, 4.5, hudColors.night);
       const text = (texts[slot] ??= this.addText(y));
       const words = missionText(this.day.stop, mission);
-      text.setVisible(true).setFontSize(12).setText(want > 1 ? `${words}  ${have}/${want}` : words);
+      text
+        .setVisible(true)
+        .setFontSize(12)
+        .setText(want > 1 ? `${words}  ${have}/${want}` : words);
       tintText(fitText(text, MISSION_W - 34 - (scrolls ? 26 : 10), 9), done ? '#b5f0a4' : '#f2ead8');
     });
 
     const [up, down] = this.arrows;
-    up.setVisible(scrolls).setY(rowY(0)).setAlpha(scroll > 0 ? 1 : 0.3);
-    down.setVisible(scrolls).setY(rowY(shown - 1)).setAlpha(scroll < rows.length - shown ? 1 : 0.3);
+    up.setVisible(scrolls)
+      .setY(rowY(0))
+      .setAlpha(scroll > 0 ? 1 : 0.3);
+    down
+      .setVisible(scrolls)
+      .setY(rowY(shown - 1))
+      .setAlpha(scroll < rows.length - shown ? 1 : 0.3);
     if (!scrolls || shown <= 2) return;
     const track = (shown - 2) * MISSION_ROW;
     const thumb = Math.max(8, (track * shown) / rows.length);
     const top = rowY(0.5);
     g.fillStyle(0xffffff, 0.15).fillRect(MISSION_W - 16, top, 4, track);
-    g.fillStyle(0xffe9a8).fillRect(MISSION_W - 16, top + ((track - thumb) * scroll) / (rows.length - shown), 4, thumb);
+    g.fillStyle(0xffe9a8).fillRect(
+      MISSION_W - 16,
+      top + ((track - thumb) * scroll) / (rows.length - shown),
+      4,
+      thumb,
+    );
   }
 
   private addText(y: number): Text {

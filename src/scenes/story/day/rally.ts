@@ -33,7 +33,10 @@ export class Rally implements BattleUnit {
     this.flag = addPicture(battle, rallyFlagKey, 0, 0, 34);
     this.flagLayer = battle.layers.inWorld(battle.add.container(0, 0, [this.shadow, this.flag ?? []].flat()));
     this.tether = new Sketch(battle.layers.graphics(villageDepths.bars));
-    battle.input.on('pointermove', this.pull, this).on('pointerup', this.plant, this).on('pointerupoutside', this.plant, this);
+    battle.input
+      .on('pointermove', this.pull, this)
+      .on('pointerup', this.plant, this)
+      .on('pointerupoutside', this.plant, this);
   }
 
   frame(): void {
@@ -81,6 +84,7 @@ export class Rally implements BattleUnit {
     this.drag = undefined;
     const moved = Math.abs(drag.distance - rallyNow(battle.myBoard, config.floor)) >= 2;
     if (moved && battle.issue.issue({ kind: 'rally', d: drag.distance })) sfx.select();
-    else if (isTap(pointer)) battle.speech.say(translate('Drag the flag onto the road. The walkers hold wherever it stands.'));
+    else if (isTap(pointer))
+      battle.speech.say(translate('Drag the flag onto the road. The walkers hold wherever it stands.'));
   }
 }

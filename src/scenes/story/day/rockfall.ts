@@ -30,7 +30,10 @@ export class Rockfall implements BattleUnit {
   private readonly mark: Skull;
   private readonly count: Phaser.GameObjects.Text;
 
-  constructor(private readonly village: Village, private readonly rocks: Rocks) {
+  constructor(
+    private readonly village: Village,
+    private readonly rocks: Rocks,
+  ) {
     const at = rockSpot(village.config, rocks);
     this.post = this.makeSkull('rocks', at, villageDepths.badges);
     this.mark = this.makeSkull('rock mark', at, villageDepths.rockMark);
@@ -69,7 +72,8 @@ export class Rockfall implements BattleUnit {
 
   private makeSkull(name: string, at: ScreenPoint, depth: number): Skull {
     const { battle, config } = this.village;
-    const drop = (): void => void orderUnless(battle, rockfallBlock(battle.sim, battle.myBoard, config.floor), { kind: 'rockfall' });
+    const drop = (): void =>
+      void orderUnless(battle, rockfallBlock(battle.sim, battle.myBoard, config.floor), { kind: 'rockfall' });
     const badge = new Badge(battle, at, 16, depth).onTap(name, 28, drop);
     const ring = battle.add.circle(0, 0, 21).setStrokeStyle(3, COLORS.gold);
     badge.view.add(ring);
@@ -88,9 +92,15 @@ export class Rockfall implements BattleUnit {
     const hasRoom = bar.y - 58 >= canvasToWorld({ x, y: 0 }).y + 26;
     const pulse = Math.sin(5 * seconds);
     badge.show({ art: skull, size: 26, lively: true, rim: color });
-    badge.view.setPosition(hasRoom ? bar.x : bar.x + 72, (hasRoom ? bar.y - 58 : bar.y) + 4 * Math.sin(2.6 * seconds));
+    badge.view.setPosition(
+      hasRoom ? bar.x : bar.x + 72,
+      (hasRoom ? bar.y - 58 : bar.y) + 4 * Math.sin(2.6 * seconds),
+    );
     badge.view.scale *= 1 + 0.08 * pulse;
-    ring.setStrokeStyle(3, color).setScale(1 + pulse / 10).setAlpha(0.475 + 0.175 * pulse);
+    ring
+      .setStrokeStyle(3, color)
+      .setScale(1 + pulse / 10)
+      .setAlpha(0.475 + 0.175 * pulse);
   }
 
   private rocksLand({ x, y }: ScreenPoint, dealt: number): void {
@@ -98,13 +108,23 @@ export class Rockfall implements BattleUnit {
     const { add, layers, tweens } = battle;
     const layer = layers.inWorld(add.container().setDepth(villageDepths.guide));
     for (let n = 0; n < 6; n++) {
-      const stone = addStone(battle, n, 26 + 8 * (n % 3)).setPosition(x + (n - 2.5) * 14, y - 260).setAngle(47 * n);
+      const stone = addStone(battle, n, 26 + 8 * (n % 3))
+        .setPosition(x + (n - 2.5) * 14, y - 260)
+        .setAngle(47 * n);
       layer.add(stone);
-      const fall = { y: y - 8 - 10 * (n % 2), angle: stone.angle + 160, delay: 70 * n, duration: 380, ease: 'Quad.easeIn' };
+      const fall = {
+        y: y - 8 - 10 * (n % 2),
+        angle: stone.angle + 160,
+        delay: 70 * n,
+        duration: 380,
+        ease: 'Quad.easeIn',
+      };
       tweens.chain({ targets: stone, tweens: [fall, { scale: 0.6 * stone.scale, alpha: 0, duration: 420 }] });
     }
     if (dealt > 0) {
-      const words = add.text(x, y - 60, `-${Math.round(dealt / 100)}`, rimmedStyle(22, THEME.accentText)).setOrigin(0.5);
+      const words = add
+        .text(x, y - 60, `-${Math.round(dealt / 100)}`, rimmedStyle(22, THEME.accentText))
+        .setOrigin(0.5);
       layer.add(words);
       tweens.add({ targets: words, y: y - 100, alpha: 0, delay: 500, duration: 1100 });
     }

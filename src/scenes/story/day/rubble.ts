@@ -28,7 +28,9 @@ export class Rubble implements BattleUnit {
     this.gates = (config.floor.rubble?.roads ?? []).map(({ road, stand, at }) => ({
       road,
       at,
-      lock: new Badge(battle, lockSpot(config, stand), 15).onTap(`lock-${road}`, 26, () => this.turnLock(road)),
+      lock: new Badge(battle, lockSpot(config, stand), 15).onTap(`lock-${road}`, 26, () =>
+        this.turnLock(road),
+      ),
     }));
   }
 
@@ -55,7 +57,8 @@ export class Rubble implements BattleUnit {
     const { battle, config } = this.village;
     for (const gate of this.gates) {
       const shut = this.isShut(gate.road);
-      const canShut = !shut && battle.canActHere && rubbleBlock(battle.viewing, config.floor, gate.road) === undefined;
+      const canShut =
+        !shut && battle.canActHere && rubbleBlock(battle.viewing, config.floor, gate.road) === undefined;
       const rim = shut ? hudColors.paleBlue : canShut ? COLORS.gold : undefined;
       gate.lock.show({ art: iconKey(shut ? 'unlock' : 'lock'), size: 22, lively: shut || canShut, rim });
       // Whatever the events have told, the board has the last word.
@@ -76,6 +79,7 @@ export class Rubble implements BattleUnit {
   private turnLock(road: number): void {
     const { battle, config } = this.village;
     const refusal = rubbleBlock(battle.myBoard, config.floor, road);
-    if (orderUnless(battle, refusal, { kind: 'rubble', road, ...(this.isShut(road) && { clear: true }) })) sfx.select();
+    if (orderUnless(battle, refusal, { kind: 'rubble', road, ...(this.isShut(road) && { clear: true }) }))
+      sfx.select();
   }
 }

@@ -29,13 +29,21 @@ export class StockChip implements BattleUnit {
     const kinds = shownResources(config.floor);
     const w = 6 + slotWidth * kinds.length;
     const plate = add.graphics().fillStyle(hudColors.night, 0.72).fillRoundedRect(0, 0, w, chipHeight, 10);
-    const hint = add.text(8, 34, translate('feast: tap the crystal'), textStyle(10, '#d9cdb4', '600')).setOrigin(0, 0.5);
+    const hint = add
+      .text(8, 34, translate('feast: tap the crystal'), textStyle(10, '#d9cdb4', '600'))
+      .setOrigin(0, 0.5);
     const food = add.zone(slotWidth / 2, chipHeight / 2, slotWidth, chipHeight).setInteractive(CLICKABLE);
     onTap(food, () => this.feast());
-    this.chip = addToHud(battle, add.container(0, 24, [plate, fitText(hint, w - 16), food]), hudDepths.picture);
+    this.chip = addToHud(
+      battle,
+      add.container(0, 24, [plate, fitText(hint, w - 16), food]),
+      hudDepths.picture,
+    );
     kinds.forEach((kind, slot) => {
       const x = 18 + slotWidth * slot;
-      const count = add.text(x + 16, 16, '0', textStyle(16, RESOURCE_TEXT_COLORS[kind], '700')).setOrigin(0, 0.5);
+      const count = add
+        .text(x + 16, 16, '0', textStyle(16, RESOURCE_TEXT_COLORS[kind], '700'))
+        .setOrigin(0, 0.5);
       this.chip.add([addPicture(battle, resourceIconKey(kind), x, 16, 26) ?? [], count].flat());
       this.counts.set(kind, count);
     });
@@ -59,7 +67,16 @@ export class StockChip implements BattleUnit {
   /** Its button on the crystal's ring. */
   get feastAction(): RingAction {
     const why = feastBlock(this.village.battle.myBoard, this.village.day);
-    return { icon: 'heal', art: resourceIconKey('food'), color: COLORS.green, bottom: true, badge: String(villageRules.feastCost), ready: why === undefined, why, run: () => this.feast() };
+    return {
+      icon: 'heal',
+      art: resourceIconKey('food'),
+      color: COLORS.green,
+      bottom: true,
+      badge: String(villageRules.feastCost),
+      ready: why === undefined,
+      why,
+      run: () => this.feast(),
+    };
   }
 
   private feast(): void {
@@ -69,8 +86,11 @@ export class StockChip implements BattleUnit {
 }
 
 function goodNews(event: SimEvent): string | undefined {
-  if (event.kind === 'feast') return translate('A feast: the crystal mends {p}%.', { p: villageRules.feastPct });
+  if (event.kind === 'feast')
+    return translate('A feast: the crystal mends {p}%.', { p: villageRules.feastPct });
   if (event.kind !== 'crafted') return undefined;
   const name = itemById(event.item ?? '')?.name;
-  return name ? translate('The forge made a {name}. It is in the bag.', { name }) : translate('The forge made a totem. It is waiting on the totem tray.');
+  return name
+    ? translate('The forge made a {name}. It is in the bag.', { name })
+    : translate('The forge made a totem. It is waiting on the totem tray.');
 }

@@ -16,7 +16,15 @@ export interface Village {
 }
 
 /** Of what lies over the floor, whose own pieces are all between 6 and 7. */
-export const villageDepths = { bars: 7, badges: 7.5, yields: 8, dust: 8.9, guide: 9, bubble: 9.5, rockMark: 11.7 } as const;
+export const villageDepths = {
+  bars: 7,
+  badges: 7.5,
+  yields: 8,
+  dust: 8.9,
+  guide: 9,
+  bubble: 9.5,
+  rockMark: 11.7,
+} as const;
 
 /** The bench card of whoever stands there. */
 export function cardOn(battle: BattleScene, { col, row }: StandPlace): TeamCard | undefined {

@@ -60,7 +60,8 @@ export class Walkers implements BattleUnit {
 
   frame(time: number, delta: number): void {
     const { walkers } = this.village.battle.viewing;
-    for (const id of this.views.keys()) if (!walkers.some((walker) => walker.id === id)) this.forget(id)?.destroy();
+    for (const id of this.views.keys())
+      if (!walkers.some((walker) => walker.id === id)) this.forget(id)?.destroy();
     this.bars.clear();
     for (const walker of walkers) {
       const view = this.views.get(walker.id) ?? this.addView(walker);
@@ -108,7 +109,18 @@ export class Walkers implements BattleUnit {
     const anybody = WATCH_ROSTER[1 + (walker.id % (WATCH_ROSTER.length - 1))]!;
     const { name, source } = cardOn(battle, roadHouseStand(config)) ?? watchMemberCard(anybody);
     const { id, d } = walker;
-    const view: WalkerView = { walker, name, at: this.pointAt(walker, d), drawnD: d, lastD: d, movedAt: 0, back: false, facing: -1, clip: '', busyUntil: 0 };
+    const view: WalkerView = {
+      walker,
+      name,
+      at: this.pointAt(walker, d),
+      drawnD: d,
+      lastD: d,
+      movedAt: 0,
+      back: false,
+      facing: -1,
+      clip: '',
+      busyUntil: 0,
+    };
     this.views.set(id, view);
     void this.giveFigure(view, source);
     return view;
@@ -136,7 +148,8 @@ export class Walkers implements BattleUnit {
     const gap = walker.d - view.drawnD;
     const stride = ((Math.abs(gap) > lag.hurry ? 2 : 1) * villageRules.speed * delta) / tickMs;
     view.drawnD += Math.abs(gap) > lag.jump ? gap : Math.max(-stride, Math.min(stride, gap));
-    if (walker.d !== view.lastD) Object.assign(view, { movedAt: time, back: walker.d < view.lastD, lastD: walker.d });
+    if (walker.d !== view.lastD)
+      Object.assign(view, { movedAt: time, back: walker.d < view.lastD, lastD: walker.d });
     view.at = this.pointAt(walker, view.drawnD);
 
     const free = time >= view.busyUntil;
@@ -160,7 +173,9 @@ export class Walkers implements BattleUnit {
   private drawBar({ at: { x, y }, walker: { hp, maxHp } }: WalkerView): void {
     const top = y - 48;
     this.bars.fillStyle(hudColors.night, 0.85).fillRect(x - 15, top, 30, 5);
-    this.bars.fillStyle(hudColors.paleBlue).fillRect(x - 14, top + 1, 28 * Math.max(0, hp / Math.max(1, maxHp)), 3);
+    this.bars
+      .fillStyle(hudColors.paleBlue)
+      .fillRect(x - 14, top + 1, 28 * Math.max(0, hp / Math.max(1, maxHp)), 3);
   }
 
   private bite({ walker, monster, damage }: EventOf<'walkerHit'>): void {
@@ -173,7 +188,8 @@ export class Walkers implements BattleUnit {
     if (view.figure) {
       playClip(view.figure, clipNames.bite, false, undefined, biteSpeed);
       view.clip = clipNames.bite;
-      view.busyUntil = now + (1000 * (view.figure.findAnimation(clipNames.bite)?.duration ?? 0.6)) / biteSpeed;
+      view.busyUntil =
+        now + (1000 * (view.figure.findAnimation(clipNames.bite)?.duration ?? 0.6)) / biteSpeed;
     }
     if (now - this.soundAt >= biteSoundGapMs) {
       this.soundAt = now;
@@ -187,7 +203,13 @@ export class Walkers implements BattleUnit {
     const figure = this.forget(id);
     if (!figure) return;
     playClip(figure, clipNames.die, false);
-    this.village.battle.tweens.add({ targets: figure, alpha: 0, delay: 500, duration: 500, onComplete: () => figure.destroy() });
+    this.village.battle.tweens.add({
+      targets: figure,
+      alpha: 0,
+      delay: 500,
+      duration: 500,
+      onComplete: () => figure.destroy(),
+    });
   }
 
   /** Its figure is the caller's from here on. */

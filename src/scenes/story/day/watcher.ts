@@ -16,7 +16,13 @@ import { villageDepths, type Village } from './village.ts';
 type Container = Phaser.GameObjects.Container;
 
 const WATCHER_FIDGETS = ['action/random-01', 'action/random-02', 'action/random-03', clipNames.buff];
-const WATCHER_GESTURES = ['attack/ranged/cast-high', 'attack/melee/bite-attack', clipNames.buff, clipNames.bite, 'action/random-02'];
+const WATCHER_GESTURES = [
+  'attack/ranged/cast-high',
+  'attack/melee/bite-attack',
+  clipNames.buff,
+  clipNames.bite,
+  'action/random-02',
+];
 const WATCHER_SCALE = 0.385 * 1.4;
 /** Floor units a second. */
 const walkSpeed = 95;
@@ -36,7 +42,11 @@ export class Watcher implements BattleUnit {
   private gone = false;
   private gestures = 0;
 
-  constructor(private readonly village: Village, private readonly post: WatcherPost, private readonly isTalking: () => boolean) {
+  constructor(
+    private readonly village: Village,
+    private readonly post: WatcherPost,
+    private readonly isTalking: () => boolean,
+  ) {
     const { battle } = village;
     const { view, arrived } = lateMonster(battle, post.slug, { ...post.at, facing: post.facing });
     this.view = view.setScale(WATCHER_SCALE);
@@ -57,7 +67,8 @@ export class Watcher implements BattleUnit {
     const { waves, taunts = [] } = day.stop;
     this.taunt(taunts[(event.wave - 1) % taunts.length]);
     if (!config.watcherFights) return;
-    if (event.wave === waves - 1) battle.time.delayedCall(lastWordsMs, () => this.takeLeave(taunts[waves - 1]));
+    if (event.wave === waves - 1)
+      battle.time.delayedCall(lastWordsMs, () => this.takeLeave(taunts[waves - 1]));
     else if (event.wave >= waves) {
       if (!this.gone) this.goIn();
       this.walk?.setTimeScale(haste);
@@ -72,7 +83,10 @@ export class Watcher implements BattleUnit {
     const { exit } = this.post;
     this.setOff();
     this.face(exit.x - this.view.x);
-    const tweens = [{ ...exit, scale: 0.6 * WATCHER_SCALE, duration: 2200, ease: 'Sine.easeIn' }, { alpha: 0, duration: 400 }];
+    const tweens = [
+      { ...exit, scale: 0.6 * WATCHER_SCALE, duration: 2200, ease: 'Sine.easeIn' },
+      { alpha: 0, duration: 400 },
+    ];
     const onComplete = (): void => {
       this.layer.destroy();
       then();
@@ -83,7 +97,8 @@ export class Watcher implements BattleUnit {
   // --- At his post ---
 
   private act(clip: string): void {
-    if (!this.gone && (this.body?.findAnimation(clip)?.duration ?? 0) > 0.05) playClip(this.body, clip, false, clipNames.idle);
+    if (!this.gone && (this.body?.findAnimation(clip)?.duration ?? 0) > 0.05)
+      playClip(this.body, clip, false, clipNames.idle);
   }
 
   private fidgetLater(): void {
@@ -104,7 +119,9 @@ export class Watcher implements BattleUnit {
     const { battle } = this.village;
     const { x, y } = this.post.at;
     this.bubble?.destroy();
-    const words = makeBubble(battle, text).setPosition(x + 62, y - 52).setScale(fieldWords());
+    const words = makeBubble(battle, text)
+      .setPosition(x + 62, y - 52)
+      .setScale(fieldWords());
     const bubble = battle.layers.inWorld(battle.add.container(0, 0, [words]).setDepth(villageDepths.bubble));
     this.bubble = bubble;
     battle.tweens.add({ targets: bubble.setAlpha(0), alpha: 1, duration: 180 });
@@ -142,7 +159,8 @@ export class Watcher implements BattleUnit {
         ...to,
         scale: ((WATCHER_SCALE * battle.depthScale(to.y)) / battle.depthScale(at.y)) * (last ? 0.75 : 1),
         alpha: last ? 0 : 1,
-        duration: Math.max(180, (1000 * Math.hypot(to.x - from.x, to.y - from.y)) / walkSpeed) * (last ? 1.4 : 1),
+        duration:
+          Math.max(180, (1000 * Math.hypot(to.x - from.x, to.y - from.y)) / walkSpeed) * (last ? 1.4 : 1),
         ease: leg === 0 ? 'Sine.easeIn' : 'Linear',
         onStart: () => this.face(to.x - from.x),
         onUpdate: () => void this.layer.setDepth(depthForY(this.view.y)),
@@ -168,9 +186,15 @@ function makeBubble(scene: Phaser.Scene, text: string): Container {
   const style = { ...textStyle(13, '#3d2a6b', '700'), align: 'center', wordWrap: { width: 230 } };
   const words = scene.add.text(0, 0, text, style).setOrigin(0.5);
   const [w, h] = [Math.max(90, words.width + 24), words.height + 16];
-  const g = scene.add.graphics().fillStyle(0x000000, 0.25).fillRoundedRect(14, 3 - h / 2, w, h, 12);
+  const g = scene.add
+    .graphics()
+    .fillStyle(0x000000, 0.25)
+    .fillRoundedRect(14, 3 - h / 2, w, h, 12);
   g.fillStyle(COLORS.cream).fillRoundedRect(12, -h / 2, w, h, 12);
   g.lineStyle(2.5, bubbleInk).strokeRoundedRect(12, -h / 2, w, h, 12);
-  g.fillStyle(COLORS.cream).fillTriangle(0, 0, 14, -6, 14, 6).lineBetween(0, 0, 12, -6).lineBetween(0, 0, 12, 6);
+  g.fillStyle(COLORS.cream)
+    .fillTriangle(0, 0, 14, -6, 14, 6)
+    .lineBetween(0, 0, 12, -6)
+    .lineBetween(0, 0, 12, 6);
   return scene.add.container(0, 0, [g, words.setX(12 + w / 2)]);
 }

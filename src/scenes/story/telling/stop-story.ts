@@ -1,4 +1,5 @@
 // The course of a stop that has no missions: its beats between the waves, and its card after the last one.
+import { translate } from '../../../i18n/translate.ts';
 import type { BeatCue } from '../../../tables/story/dialogue.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
@@ -16,7 +17,7 @@ export class StopStory implements BattleUnit {
   constructor(
     private readonly battle: BattleScene,
     private readonly stop: StoryStop,
-    private readonly words: HeldWords,
+    private readonly words: Pick<HeldWords, 'under' | 'text'>,
   ) {
     this.beats = new BeatPlayer(battle, stop.beats);
     this.heldCard = new HeldCard(battle);
@@ -37,7 +38,8 @@ export class StopStory implements BattleUnit {
     if ((placedCue && beats.play(placedCue)) || beats.playFor(battle.myBoard.wave + 1)) return;
     if (!wavesBeaten(stop, battle.myBoard)) return;
     holdStop(battle, stop);
-    beats.playThen('held', () => this.heldCard.show(this.words));
+    const title = translate('{name} HELD', { name: stop.name.toUpperCase() });
+    beats.playThen('held', () => this.heldCard.show({ ...this.words, title, button: translate('The road') }));
   }
 
   destroy(): void {}

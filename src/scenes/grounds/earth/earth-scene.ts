@@ -1,0 +1,154 @@
+// A day of the story, on whichever floor its stop names. Without a stop it is the village green as an open road: the
+// village works, but there are no missions and no last wave. The day's units are in `story/day`.
+import { translate } from '../../../i18n/translate.ts';
+import type { Armature } from '../../../ombrel/skeleton/armature.ts';
+import { stopById } from '../../../tables/story/stops.ts';
+import type { StoryStop } from '../../../tables/story/types.ts';
+import type { TotemDef } from '../../../td/content/totems.ts';
+import { sfx } from '../../../ui/audio.ts';
+import type { SimGround } from '../../battle/hooks.ts';
+import type { BattleStart } from '../../battle/modes/choose-mode.ts';
+import type { RunPlan } from '../../battle/modes/run-plan.ts';
+import type { CardKit } from '../../battle/panels/card-kit.ts';
+import type { RingAction } from '../../battle/panels/ring-action.ts';
+import type { CanvasPoint } from '../../battle/points.ts';
+import type { NamedUnits } from '../../battle/units.ts';
+import { DayStory } from '../../story/day/day-story.ts';
+import { Houses } from '../../story/day/houses.ts';
+import { Rally, rallyFlagKey } from '../../story/day/rally.ts';
+import { Rockfall } from '../../story/day/rockfall.ts';
+import { Rubble } from '../../story/day/rubble.ts';
+import { StockChip } from '../../story/day/stock.ts';
+import { Walkers } from '../../story/day/walkers.ts';
+import { groundConfig } from '../../story/floors.ts';
+import { daySimGround, openDay } from '../../story/rules/day.ts';
+import { allowedPlacing, waitingStep } from '../../story/rules/walkthrough.ts';
+import { namePlanted, stopPlan, watchCardId } from '../../story/telling/stop-run.ts';
+import { FloorNight, floorNightPictures } from '../night/floor-night.ts';
+import { EarthLook } from './earth-look.ts';
+
+export class EarthScene extends EarthLook {
+  private stop: StoryStop | undefined;
+  /** The units that its hooks ask; there once the fight has been set up. */
+  private own:
+    | { story: DayStory | undefined; stock: StockChip; walkers: Walkers; night: FloorNight | undefined }
+    | undefined;
+
+  constructor() {
+    super('Earth');
+  }
+
+  override init(start: BattleStart = {}): void {
+    const stop = stopById(start.stop);
+    this.stop = stop?.scene === 'Earth' ? stop : undefined;
+    this.config = groundConfig(this.stop?.floor);
+    this.painting = this.stop?.ground;
+    this.own = undefined;
+    super.init(start);
+  }
+
+  // --- The fight ---
+
+  /** The server hears of a day only once it is held. Its totems are those forged during it. */
+  override runPlan(): RunPlan {
+    const own = { recorded: false, afflicted: false, spendsStones: false, benchStones: [], benchTotems: [] };
+    return { ...super.runPlan(), ...own, ...(this.stop && stopPlan(this, this.stop)) };
+  }
+
+  override simGround(): SimGround {
+    return daySimGround(this.stop);
+  }
+
+  override groundPictures(): readonly string[] {
+    return [...super.groundPictures(), rallyFlagKey, ...(this.stop?.night ? floorNightPictures : [])];
+  }
+
+  override groundUnits(): NamedUnits {
+    const { stop, config } = this;
+    if (stop && config.starts) namePlanted(this, config.starts, config.starts.who);
+    const day = stop && openDay(stop, this.sim);
+    const village = { battle: this, config, day };
+    const story = day && new DayStory(village, day);
+    const lights = () => [story?.watcher?.light ?? [], story?.fallen.light ?? []].flat();
+    const night = stop?.night && config.night ? new FloorNight(this, config.night, lights) : undefined;
+    const [stock, walkers] = [new StockChip(village), new Walkers(village)];
+    const { rockfall } = config.floor;
+    this.own = { story, stock, walkers, night };
+    return {
+      ...super.groundUnits(),
+      stock,
+      walkers,
+      houses: new Houses(village),
+      rally: new Rally(village),
+      rubble: new Rubble(village),
+      ...(rockfall && { rockfall: new Rockfall(village, rockfall) }),
+      ...(night && { night }),
+      ...story?.units,
+    };
+  }
+
+  // --- The story ---
+
+  override holdsClock(): boolean {
+    return this.own?.story?.holdsClock ?? false;
+  }
+
+  override hornAllowed(): boolean {
+    const story = this.own?.story;
+    return !story || (!story.beats.talking && !waitingStep(story.day));
+  }
+
+  override forcedPlace(): ReturnType<EarthLook['forcedPlace']> {
+    const story = this.own?.story;
+    const allowed = story ? allowedPlacing(story.day) : 'free';
+    if (allowed === 'free') return undefined;
+    return allowed === 'none' ? null : { ...allowed.at, ombrel: watchCardId(allowed.who) };
+  }
+
+  override placeRefused(): void {
+    const story = this.own?.story;
+    sfx.nope();
+    this.speech.say(
+      (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
+    );
+  }
+
+  override keepBody(slug: string, figure: Armature): boolean {
+    return this.own?.story?.fallen.keep(slug, figure) ?? false;
+  }
+
+  // --- The village ---
+
+  override stoneById(id: string): TotemDef | undefined {
+    return this.myBoard.forged.find((totem) => totem.id === id);
+  }
+
+  override waitingStones(): readonly string[] {
+    const { forged, totems } = this.myBoard;
+    return forged.map(({ id }) => id).filter((id) => !totems.some(({ def }) => def.id === id));
+  }
+
+  override crystalRingExtras(): readonly RingAction[] {
+    return this.own ? [this.own.stock.feastAction] : [];
+  }
+
+  override ringExtraSig(): string {
+    return this.own?.stock.feastAction.why ?? '';
+  }
+
+  override roadBodyAt(point: CanvasPoint): number | undefined {
+    return this.own?.walkers.walkerUnder(point);
+  }
+
+  override roadBodyPoint(id: number): CanvasPoint | undefined {
+    return this.own?.walkers.pointOf(id);
+  }
+
+  override roadBodyCard(id: number, card: CardKit): boolean {
+    return this.own?.walkers.fillCard(id, card) ?? false;
+  }
+
+  override torchSpot(torch: number): CanvasPoint | undefined {
+    return this.own?.night?.torchSpot(torch);
+  }
+}
