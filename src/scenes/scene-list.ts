@@ -12,3 +12,6 @@ export { MapScene } from './story/map/map-scene.ts';
 export { EarthScene } from './grounds/earth/earth-scene.ts';
 export { StopScene } from './grounds/stop/stop-scene.ts';
 export { SummitScene } from './grounds/summit-scene.ts';
+export { ArenaScene } from './grounds/arena/arena-scene.ts';
+export { HollowScene } from './grounds/hollow/hollow-scene.ts';
+export { EventsScene } from './events/events-scene.ts';

@@ -1,8 +1,6 @@
 // The Clearing: a painted grove with a straight road, ten stumps in three ranks and the crystal on its dais.
 import type Phaser from 'phaser';
-import { addPictureGroup } from '../../render/picture-group.ts';
 import { addSmoothImage } from '../../render/pictures.ts';
-import { addSmoothTexture, makeCanvas } from '../../render/smooth-texture.ts';
 import { groveGround, type Ground } from '../../td/content/grounds.ts';
 import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../../td/rules/ground/field-scenery.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
@@ -13,6 +11,7 @@ import { depthForY, roadTopY } from '../battle/geometry.ts';
 import type { SceneryProp, SimGround, VillagerSpot } from '../battle/hooks.ts';
 import type { RunPlan } from '../battle/modes/run-plan.ts';
 import type { WorldFit, WorldPoint } from '../battle/points.ts';
+import { addTopShade, boardDepthOf, heroScaleAt, overNearRank } from './stump-ranks.ts';
 
 /** The painting's size in world units. Its row 597, the verge, lies on the road's upper edge. */
 const painting = { w: 1499, h: 843, verge: 597 } as const;
@@ -21,9 +20,7 @@ const corner = { x: 640 - painting.w / 2, y: roadTopY - painting.verge };
 const foreground = { w: 2560, h: 1440, depth: 11.95 } as const;
 const dais = { scale: 0.28, originY: 0.62, drop: 8, depth: -18 } as const;
 
-const lowestStand = Math.max(...groveGround.stands.map((stand) => stand.y));
-/** Marks on the stumps and the reach of whoever is chosen lie just over the nearest rank. */
-const boardDepth = 6 + (lowestStand + 90) / 1000 + 0.05;
+const boardDepth = boardDepthOf(groveGround);
 
 /** Beside the shaman's stone; `light` is how far each shines on the night of the event. */
 export const GROVE_PUMPKINS = [
@@ -79,8 +76,7 @@ export class GroveScene extends BattleScene {
   }
 
   override buildTerrain(): void {
-    const shade = this.add.image(-200, -400, canopyShade(this)).setOrigin(0).setDisplaySize(1680, 440);
-    this.layers.inWorld(addPictureGroup(this).setDepth(-15)).add(shade);
+    addTopShade(this, 0.2, 40);
     this.dressTerrain();
   }
 
@@ -142,10 +138,17 @@ export class GroveScene extends BattleScene {
   }
 
   override sceneryProps(): readonly SceneryProp[] {
-    const hollow = this.moonlit() && hasTexture(this, 'hollow_bush');
-    const key = hollow ? 'hollow_bush' : 'grove_berry_c';
-    const bushes = groveTreeSpots.map(({ x, y }) => ({ key, x, y, scale: 0.23 }));
-    return hollow ? bushes : [...bushes, { key: 'grove_leaf_a', x: 861, y: 262, scale: 0.24 }];
+    const leaf = { key: 'grove_leaf_a', x: 861, y: 262, scale: 0.24 };
+    return this.hasHollowBushes() ? this.berryBushes() : [...this.berryBushes(), leaf];
+  }
+
+  protected berryBushes(): SceneryProp[] {
+    const key = this.hasHollowBushes() ? 'hollow_bush' : 'grove_berry_c';
+    return groveTreeSpots.map(({ x, y }) => ({ key, x, y, scale: 0.23 }));
+  }
+
+  private hasHollowBushes(): boolean {
+    return this.moonlit() && hasTexture(this, 'hollow_bush');
   }
 
   /** The bush breathes. */
@@ -209,31 +212,11 @@ export class GroveScene extends BattleScene {
 
   // --- The hero ---
 
-  /** Smaller among the stumps than on the road. */
   override heroScale(worldY: number): number {
-    return 0.76 + 0.24 * Math.min(1, Math.max(0, (worldY - 280) / 190));
+    return heroScaleAt(worldY, 0.76);
   }
 
-  /** In front of the nearest rank the hero is not hidden behind its plates. */
   override heroDepth(fieldRow: number, worldY: number): number {
-    const depth = super.heroDepth(fieldRow, worldY);
-    const inFront = worldY >= this.standBaseY(Math.max(...groveGround.stands.map((stand) => stand.row)));
-    return inFront && depth >= boardDepth - 0.11 && depth < boardDepth ? boardDepth + 0.001 : depth;
+    return overNearRank(this, super.heroDepth(fieldRow, worldY), worldY);
   }
-}
-
-/** The forest's crowns darken the sky behind them. */
-function canopyShade({ textures }: Phaser.Scene): string {
-  const key = 'canopy_shade';
-  if (textures.exists(key)) return key;
-  const height = 64;
-  const canvas = makeCanvas(1, height);
-  const context = canvas.getContext('2d')!;
-  const shade = context.createLinearGradient(0, 0, 0, height);
-  shade.addColorStop(0, 'rgba(20, 37, 26, 0.2)');
-  shade.addColorStop(1, 'rgba(20, 37, 26, 0)');
-  context.fillStyle = shade;
-  context.fillRect(0, 0, 1, height);
-  addSmoothTexture(textures, key, canvas);
-  return key;
 }

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { addSmoothImage } from '../../../render/pictures.ts';
 import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
-import { skinnedKey, skinTint } from '../../../ui/player/cosmetics.ts';
+import { multiplyTints, skinnedKey, skinTint } from '../../../ui/player/cosmetics.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
@@ -43,7 +43,7 @@ export class Terrain implements BattleUnit {
       .setOrigin(0.5, 1)
       .setDepth(prop.front ? layerDepths.front : depthForY(prop.y))
       .setData({ sx: 1, sy: 1 });
-    const tint = (worn ? skinTint(battle, prop.key) : undefined) ?? prop.tint;
+    const tint = multiplyTints(prop.tint, worn ? skinTint(battle, prop.key) : undefined);
     if (tint !== undefined) image.setTint(tint);
     if (treeSpots().some((spot) => spot.x === prop.x && spot.y === prop.y)) {
       battle.heroControl.hookBerryBush(image, prop);

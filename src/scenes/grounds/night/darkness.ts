@@ -1,6 +1,6 @@
 // The dark of a night: one layer over the ground, out of which every light cuts a soft hole.
 import Phaser from 'phaser';
-import { makeCanvas } from '../../../render/smooth-texture.ts';
+import { addGradient, addRoundGradient } from '../../../render/gradients.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import type { WorldFit, WorldPoint } from '../../battle/points.ts';
 
@@ -27,6 +27,10 @@ const resolution = 0.5;
 /** A light's radius falls on `edge`, where the brush still clears most of the dark. */
 const brush = { key: 'night_light_brush', size: 256, edge: 0.82 } as const;
 const skyFade = { key: 'night_sky_fade', w: 4, h: 128 } as const;
+// oxfmt-ignore
+const brushStops = [[0, 1], [0.8 * brush.edge, 1], [brush.edge, 0.85], [1, 0]] as const;
+// oxfmt-ignore
+const skyStops = [[0, 0.75], [0.55, 0.45], [1, 0]] as const;
 const { ERASE } = Phaser.BlendModes;
 
 export class Darkness {
@@ -37,8 +41,8 @@ export class Darkness {
     private readonly plan: NightPlan,
   ) {
     const { w, h } = plan.area;
-    lightBrush(battle);
-    if (plan.sky) makeSkyFade(battle);
+    addRoundGradient(battle, brush.key, brush.size, brushStops);
+    addGradient(battle, skyFade.key, [skyFade.w, skyFade.h], skyStops);
     this.layer = battle.add.renderTexture(0, 0, Math.ceil(w * resolution), Math.ceil(h * resolution));
     this.layer.setOrigin(0).setDepth(plan.depth).setVisible(false);
   }
@@ -78,43 +82,3 @@ export const lampFlicker = (seconds: number, x: number): number => 1 + 0.03 * Ma
 export const torchFlicker = (seconds: number, torch: number): number =>
   1 + 0.025 * Math.sin(9 * seconds + 2 * torch) + 0.015 * Math.sin(23 * seconds + torch);
 
-function lightBrush(scene: Phaser.Scene): void {
-  const { key, size, edge } = brush;
-  const r = size / 2;
-  const stops = [
-    [0, 1],
-    [0.8 * edge, 1],
-    [edge, 0.85],
-    [1, 0],
-  ] as const;
-  addGradient(scene, key, [size, size], stops, (context) => context.createRadialGradient(r, r, 0, r, r, r));
-}
-
-function makeSkyFade(scene: Phaser.Scene): void {
-  const { key, w, h } = skyFade;
-  const stops = [
-    [0, 0.75],
-    [0.55, 0.45],
-    [1, 0],
-  ] as const;
-  addGradient(scene, key, [w, h], stops, (context) => context.createLinearGradient(0, 0, 0, h));
-}
-
-/** A white texture whose alpha runs through the stops; made once for the game. */
-export function addGradient(
-  { textures }: Phaser.Scene,
-  key: string,
-  [width, height]: readonly [number, number],
-  stops: readonly (readonly [at: number, alpha: number])[],
-  shape: (context: CanvasRenderingContext2D) => CanvasGradient,
-): string {
-  if (textures.exists(key)) return key;
-  const canvas = makeCanvas(width, height);
-  const context = canvas.getContext('2d')!;
-  const gradient = shape(context);
-  for (const [at, alpha] of stops) gradient.addColorStop(at, `rgba(255, 255, 255, ${alpha})`);
-  context.fillStyle = gradient;
-  context.fillRect(0, 0, width, height);
-  textures.addCanvas(key, canvas);
-  return key;
-}

@@ -1,10 +1,10 @@
 // One torch of a night: its picture, its flame, and the glow that lies over the dark.
 import Phaser from 'phaser';
+import { addRoundGradient } from '../../../render/gradients.ts';
 import { addSmoothImage } from '../../../render/pictures.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import type { CanvasPoint, WorldPoint } from '../../battle/points.ts';
-import { addGradient } from './darkness.ts';
 import { flameFrame, flameSheet, makeFlameSheet } from './flame.ts';
 
 /** `foot` stands on the ground and the flame burns at `bowl`: both are shares of the picture's height from its top. */
@@ -70,13 +70,7 @@ export class TorchView {
 
 /** A soft spot that adds its colour to what lies under it. */
 export function addGlow(scene: Phaser.Scene, color: number): Phaser.GameObjects.Image {
-  const stops = [
-    [0, 1],
-    [0.4, 0.45],
-    [1, 0],
-  ] as const;
-  const key = addGradient(scene, 'night_glow', [64, 64], stops, (context) =>
-    context.createRadialGradient(32, 32, 0, 32, 32, 32),
-  );
+  // oxfmt-ignore
+  const key = addRoundGradient(scene, 'night_glow', 64, [[0, 1], [0.4, 0.45], [1, 0]]);
   return scene.add.image(0, 0, key).setTint(color).setBlendMode(Phaser.BlendModes.ADD);
 }

@@ -18,7 +18,7 @@ import { towerStats } from '../watch/tower-stats.ts';
 import { boardRoadMap, monsterGroundPoint } from './board-ground.ts';
 import { fieldToScreen, laneY, type FieldPoint } from './field.ts';
 
-const heroLight = { plain: 92, lantern: 150, lower: 30 } as const;
+export const heroLight = { plain: 92, lantern: 150, lower: 30 } as const;
 const flame = { reach: 60, refillBelow: 440, full: 450 } as const;
 
 interface LitCell {
@@ -51,9 +51,8 @@ export function standLit(board: Board, { col, row }: LitCell): boolean {
 /** Whether a point of the screen can be seen on the hollow night. */
 export function pointVisible(board: Board, x: number, y: number): boolean {
   if (!board.torchR) return true;
-  const radius = board.lantern ? heroLight.lantern : heroLight.plain;
   const moon = moonPhase(board.wave);
-  return canSee(hollowNight, board.torchR, moon, x, y, heroLanternPoint(board), radius);
+  return canSee(hollowNight, board.torchR, moon, x, y, heroLanternPoint(board), heroLightRadius(board));
 }
 
 export function monsterVisible(board: Board, monster: Monster): boolean {
@@ -69,6 +68,8 @@ export function monsterLit(board: Board, monster: Monster): boolean {
 }
 
 // --- The hero's own light --------------------------------------------------------------------------------
+
+export const heroLightRadius = (board: Board): number => (board.lantern ? heroLight.lantern : heroLight.plain);
 
 /** Where the hero's light shines from, on the screen; a fallen hero keeps no flame. */
 export function heroLightPoint(board: Board): FieldPoint | undefined {

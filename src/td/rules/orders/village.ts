@@ -16,6 +16,7 @@ import { lastBossMonster } from '../horde/last-boss.ts';
 import { damageMonster } from '../horde/monsters.ts';
 import { crystalMaxHp, mendCrystal } from '../village/crystal.ts';
 import { addTo } from '../village/loot.ts';
+import { treatGifts, treatRefusal } from '../village/treats.ts';
 import { payStock } from '../village/village.ts';
 import type { Orders } from './order.ts';
 
@@ -109,16 +110,14 @@ export const villageOrders: Orders<
 
   treat(state, board, { what }) {
     if (board.event !== 'hollow' || !Object.hasOwn(treatCosts, what)) return;
+    if (treatRefusal(board, what)) return;
     const candy = (board.candy ?? 0) - treatCosts[what];
     const max = crystalMaxHp(board);
-    if (candy < 0 || (what === 'lantern' && board.lantern)) return;
-    if (what === 'mend' && (board.crystalHp <= 0 || board.crystalHp >= max)) return;
-
     board.candy = candy;
     if (what === 'oil') fillTorches(board);
     if (what === 'lantern') board.lantern = true;
-    if (what === 'mend') board.crystalHp = Math.min(max, board.crystalHp + Math.floor((max * 20) / 100));
-    if (what === 'shards') board.moonshards += 100;
+    if (what === 'mend') board.crystalHp = Math.min(max, board.crystalHp + Math.floor((max * treatGifts.mendPct) / 100));
+    if (what === 'shards') board.moonshards += treatGifts.shards;
     state.events.push({ kind: 'treat', board: board.id, what, candy });
   },
 
