@@ -6,7 +6,12 @@ type Stops = readonly (readonly [at: number, alpha: number])[];
 type Shape = (context: CanvasRenderingContext2D) => CanvasGradient;
 
 /** From the top to the bottom. Answers the key. */
-export function addGradient(scene: Scene, key: string, [w, h]: readonly [number, number], stops: Stops): string {
+export function addGradient(
+  scene: Scene,
+  key: string,
+  [w, h]: readonly [number, number],
+  stops: Stops,
+): string {
   return paint(scene, key, w, h, stops, (context) => context.createLinearGradient(0, 0, 0, h));
 }
 

@@ -19,7 +19,9 @@ export function makeAbout(scene: Scene, { bestWave, candy, runs }: HollowRecord)
   };
   paragraph(
     376,
-    translate('The moon hides on every second wave. Walk your hero to the torches to light them, keep your Ombrels in the light, and gather the candy the monsters drop. A boss comes on wave 10 and every fifth wave after.'),
+    translate(
+      'The moon hides on every second wave. Walk your hero to the torches to light them, keep your Ombrels in the light, and gather the candy the monsters drop. A boss comes on wave 10 and every fifth wave after.',
+    ),
     17,
     COLORS.ink,
   );
@@ -31,13 +33,27 @@ export function makeAbout(scene: Scene, { bestWave, candy, runs }: HollowRecord)
   figures.forEach(({ label, n, icon }, place) => {
     const x = aboutMiddle + (place - 1) * figure.step;
     drawCard(g, { ...figure, x: x - figure.w / 2 });
-    view.add(centeredIconLabel(scene, x, figure.y + 32, localizeNumber(n), icon, textStyle(32, pumpkinOrange, '700'), 36));
-    const words = scene.add.text(x, figure.y + 65, label, textStyle(15, COLORS.inkSoft, '700')).setOrigin(0.5);
+    view.add(
+      centeredIconLabel(
+        scene,
+        x,
+        figure.y + 32,
+        localizeNumber(n),
+        icon,
+        textStyle(32, pumpkinOrange, '700'),
+        36,
+      ),
+    );
+    const words = scene.add
+      .text(x, figure.y + 65, label, textStyle(15, COLORS.inkSoft, '700'))
+      .setOrigin(0.5);
     view.add(fitText(words, figure.w - 14, 11));
   });
   paragraph(
     568,
-    translate("Runs count on the event's own leaderboard, never the normal ones. Candy you have not spent when a run ends goes into the bank."),
+    translate(
+      "Runs count on the event's own leaderboard, never the normal ones. Candy you have not spent when a run ends goes into the bank.",
+    ),
     15,
     COLORS.inkSoft,
   );

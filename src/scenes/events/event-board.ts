@@ -17,13 +17,20 @@ type Container = GameObjects.Container;
 export const boardRows = 5;
 
 const { x: left, w: width } = tabArea;
-const columns = { rank: left + 30, name: left + 60, wave: left + width - 112, kills: left + width - 14 } as const;
+const columns = {
+  rank: left + 30,
+  name: left + 60,
+  wave: left + width - 112,
+  kills: left + width - 14,
+} as const;
 const nameRoom = columns.wave - columns.name - 96;
 const rows = { heads: 328, first: 364, step: 40, h: 36, own: 574 } as const;
 
 export function makeEventBoard(scene: Scene, { top, me }: Board<RunBoardRow>): Container {
   if (top.length === 0) {
-    return emptyNotice(scene, tabArea, translate('Nobody is on the board yet. Play a run to be the first.'), { icon: 'trophy' });
+    return emptyNotice(scene, tabArea, translate('Nobody is on the board yet. Play a run to be the first.'), {
+      icon: 'trophy',
+    });
   }
   const g = scene.add.graphics();
   const view = scene.add.container(0, 0, [g]);
@@ -69,12 +76,31 @@ function drawBand(g: GameObjects.Graphics, y: number, rank: number, striped: boo
 }
 
 /** A worn title stands under it. */
-function addName(view: Container, y: number, { display_name, rank, title }: RunBoardRow, mine: boolean): void {
+function addName(
+  view: Container,
+  y: number,
+  { display_name, rank, title }: RunBoardRow,
+  mine: boolean,
+): void {
   const worn = title ? deedById(title)?.title?.name : undefined;
   const size = RANK_TINTS[rank] ? 18 : 16;
-  fitText(addCell(view, columns.name, worn ? y - 7 : y, display_name, size, mine ? PANEL.gold : PANEL.ink), nameRoom, 12);
+  fitText(
+    addCell(view, columns.name, worn ? y - 7 : y, display_name, size, mine ? PANEL.gold : PANEL.ink),
+    nameRoom,
+    12,
+  );
   if (!worn) return;
-  view.add(iconLabel(view.scene, columns.name, y + 10, worn, iconKey(deedIcon(title) ?? ''), textStyle(12, PANEL.soft), 14));
+  view.add(
+    iconLabel(
+      view.scene,
+      columns.name,
+      y + 10,
+      worn,
+      iconKey(deedIcon(title) ?? ''),
+      textStyle(12, PANEL.soft),
+      14,
+    ),
+  );
 }
 
 function addScore(view: Container, y: number, { wave, kills }: RunBoardRow, color: string): void {
@@ -82,7 +108,15 @@ function addScore(view: Container, y: number, { wave, kills }: RunBoardRow, colo
   addCell(view, columns.kills, y, localizeNumber(kills), 16, color, 1);
 }
 
-function addCell(view: Container, x: number, y: number, text: string, size: number, color: string, align = 0): GameObjects.Text {
+function addCell(
+  view: Container,
+  x: number,
+  y: number,
+  text: string,
+  size: number,
+  color: string,
+  align = 0,
+): GameObjects.Text {
   const cell = view.scene.add.text(x, y, text, textStyle(size, color, '700')).setOrigin(align, 0.5);
   view.add(cell);
   return cell;

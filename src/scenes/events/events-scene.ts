@@ -20,7 +20,16 @@ import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { makeAbout } from './about.ts';
 import { boardRows, makeEventBoard } from './event-board.ts';
-import { aboutMiddle, aboutPanel, noteLine, playButton, pumpkinOrange, rewardsPanel, tabArea, tabRow } from './layout.ts';
+import {
+  aboutMiddle,
+  aboutPanel,
+  noteLine,
+  playButton,
+  pumpkinOrange,
+  rewardsPanel,
+  tabArea,
+  tabRow,
+} from './layout.ts';
 import { makeRewards, rewardPictures } from './rewards.ts';
 
 const backdrop = 'village_halloween';
@@ -36,7 +45,13 @@ export class EventsScene extends ScreenScene<'Events'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ title: translate('EVENTS'), titleSize: 34, backdrop, veil: 0.55, note: noteLine });
+    const screen = this.openScreen({
+      title: translate('EVENTS'),
+      titleSize: 34,
+      backdrop,
+      veil: 0.55,
+      note: noteLine,
+    });
     new EventsPage(screen).draw();
     screen.ready();
   }
@@ -79,7 +94,9 @@ class EventsPage {
   draw(): void {
     const { scene } = this.screen;
     this.drawTab();
-    this.rewards.removeAll(true).add(makeRewards(scene, hollowState(scene).candy, (skin, price) => this.buy(skin, price)));
+    this.rewards
+      .removeAll(true)
+      .add(makeRewards(scene, hollowState(scene).candy, (skin, price) => this.buy(skin, price)));
   }
 
   private addHeading(): void {
@@ -87,7 +104,14 @@ class EventsPage {
     const picture = addPicture(scene, pumpkin, aboutPanel.x + 104, 196, 112);
     if (picture) {
       root.add(picture);
-      scene.tweens.add({ targets: picture, y: picture.y - 6, duration: 1600, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
+      scene.tweens.add({
+        targets: picture,
+        y: picture.y - 6,
+        duration: 1600,
+        ease: 'Sine.easeInOut',
+        yoyo: true,
+        repeat: -1,
+      });
     }
     const x = picture ? aboutMiddle + 64 : aboutMiddle;
     const dates = hollowOpen()
@@ -106,7 +130,9 @@ class EventsPage {
       sfx.select();
       goTo(scene, 'Hollow');
     };
-    const [label, color] = hollowOpen() ? [translate('PLAY'), COLORS.orange] : [translate('EVENT OVER'), COLORS.slate];
+    const [label, color] = hollowOpen()
+      ? [translate('PLAY'), COLORS.orange]
+      : [translate('EVENT OVER'), COLORS.slate];
     const button = makeButton(scene, x, y, w, h, label, play, { color, size: 21 });
     const swords = addIcon(scene, 'swords', 14 - w / 2, -3, 54);
     root.add(swords ? button.add(swords) : button);
@@ -152,6 +178,8 @@ async function askForBoard(): Promise<Board<RunBoardRow> | { failure: string }> 
   try {
     return await server.eventBoardGet(boardRows);
   } catch (error) {
-    return { failure: messageOf(error) ? serverErrorText(error) : translate('The leaderboard could not be reached.') };
+    return {
+      failure: messageOf(error) ? serverErrorText(error) : translate('The leaderboard could not be reached.'),
+    };
   }
 }

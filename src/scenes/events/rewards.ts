@@ -19,7 +19,12 @@ type Buy = (skin: Skin, price: number) => void;
 
 const shardKeys = (set: string | undefined): string[] => CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, set));
 
-export const rewardPictures = [crystalGemKey('crystal_hollow'), ...shardKeys('crystal_hollow'), 'hollow_stump_night', 'hollow_stump'];
+export const rewardPictures = [
+  crystalGemKey('crystal_hollow'),
+  ...shardKeys('crystal_hollow'),
+  'hollow_stump_night',
+  'hollow_stump',
+];
 
 const middle = rewardsPanel.x + rewardsPanel.w / 2;
 const row = { x: rewardsPanel.x + 24, top: 272, w: rewardsPanel.w - 48, h: 118, step: 132 } as const;
@@ -49,7 +54,10 @@ function makeRow(scene: Scene, skin: Skin): Container {
   const g = scene.add.graphics();
   drawCard(g, { x: 0, y: -row.h / 2, w: row.w, h: row.h });
   const name = fitText(scene.add.text(126, -48, skin.name, textStyle(20, COLORS.ink, '700')), 236, 14);
-  const blurb = scene.add.text(126, -20, skin.blurb, { ...textStyle(14, COLORS.inkSoft), wordWrap: { width: 236 } });
+  const blurb = scene.add.text(126, -20, skin.blurb, {
+    ...textStyle(14, COLORS.inkSoft),
+    wordWrap: { width: 236 },
+  });
   const picture = addSkinPicture(scene, skin)?.setX(64);
   return scene.add.container(0, 0, [g, name, blurb, ...(picture ? [picture] : [])]);
 }
@@ -65,7 +73,17 @@ function addOwned(card: Container): void {
 }
 
 function addOffer(card: Container, price: number, covered: boolean, buy: () => void): void {
-  card.add(centeredIconLabel(card.scene, button.x, -30, String(price), candyKey, textStyle(20, pumpkinOrange, '700'), 28));
+  card.add(
+    centeredIconLabel(
+      card.scene,
+      button.x,
+      -30,
+      String(price),
+      candyKey,
+      textStyle(20, pumpkinOrange, '700'),
+      28,
+    ),
+  );
   addButton(card, translate('Buy'), 'gift', covered ? COLORS.orange : COLORS.slate, buy);
 }
 
@@ -78,7 +96,8 @@ function addButton(card: Container, label: string, icon: string, color: number, 
 function addSkinPicture(scene: Scene, skin: Skin): Container | GameObjects.Image | undefined {
   if (skin.slot === 'houses') return addPicture(scene, 'village_halloween', 0, 0, 104);
   const own = skinArtKey(scene, skin) ?? '';
-  if (skin.slot === 'trunks') return addPicture(scene, 'hollow_stump_night', 0, 0, 92) ?? addPicture(scene, own, 0, 0, 92);
+  if (skin.slot === 'trunks')
+    return addPicture(scene, 'hollow_stump_night', 0, 0, 92) ?? addPicture(scene, own, 0, 0, 92);
   const gem = addPicture(scene, own, 0, 0, 88);
   return gem && orbit(gem, skin.art);
 }
@@ -98,6 +117,10 @@ function orbit(gem: GameObjects.Image, set: string | undefined): Container {
     view.sort('depth');
   };
   place(0);
-  const turning = scene.tweens.addCounter({ duration: 7000, repeat: -1, onUpdate: (tween) => place(tween.getValue() ?? 0) });
+  const turning = scene.tweens.addCounter({
+    duration: 7000,
+    repeat: -1,
+    onUpdate: (tween) => place(tween.getValue() ?? 0),
+  });
   return view.once('destroy', () => turning.remove());
 }

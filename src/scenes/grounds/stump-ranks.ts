@@ -5,7 +5,8 @@ import type { Ground } from '../../td/content/grounds.ts';
 import type { BattleScene } from '../battle/battle-scene.ts';
 
 /** Marks on the stumps and the reach of whoever is chosen lie just over the nearest rank. */
-export const boardDepthOf = ({ stands }: Ground): number => 6 + (Math.max(...stands.map(({ y }) => y)) + 90) / 1000 + 0.05;
+export const boardDepthOf = ({ stands }: Ground): number =>
+  6 + (Math.max(...stands.map(({ y }) => y)) + 90) / 1000 + 0.05;
 
 /** The hero has the share `far` of its size among the stumps, and all of it on the road. */
 export const heroScaleAt = (worldY: number, far: number): number =>
@@ -23,6 +24,9 @@ export function overNearRank(battle: BattleScene, depth: number, worldY: number)
 export function addTopShade(battle: BattleScene, alpha: number, bottom: number): void {
   // oxfmt-ignore
   const key = addGradient(battle, 'top_shade', [1, 64], [[0, 1], [1, 0]]);
-  const shade = battle.add.image(-200, -400, key).setOrigin(0).setDisplaySize(1680, 400 + bottom);
+  const shade = battle.add
+    .image(-200, -400, key)
+    .setOrigin(0)
+    .setDisplaySize(1680, 400 + bottom);
   battle.layers.inWorld(addPictureGroup(battle).setDepth(-15)).add(shade.setTint(0x14251a).setAlpha(alpha));
 }

@@ -4,7 +4,9 @@ import { translate } from '../../i18n/translate.ts';
 import { deedById } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
+import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
+import { addIcon } from '../../ui/drawing/pictures.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
@@ -12,6 +14,7 @@ import { closeButton } from '../../ui/widgets/round-buttons.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Scene = Phaser.Scene;
+type Picture = Phaser.GameObjects.Image | Phaser.GameObjects.Graphics;
 
 const strip = { w: 980, gap: 10, rowH: 46, rows: 2, label: 260 } as const;
 
@@ -79,24 +82,32 @@ function deedLabel(id: string): { text: string; title: boolean } {
 
 function deedChip(scene: Scene, id: string): Chip {
   const { text, title } = deedLabel(id);
-  return makeChip(scene, text, title ? THEME.accentText : '#fff4dc', deedById(id)?.icon);
+  return makeChip(scene, text, title ? THEME.accentText : '#fff4dc', deedPicture(scene, id, 30));
 }
 
-function makeChip(scene: Scene, text: string, color: string, icon?: string): Chip {
+/** Its own picture, or else its glyph on a dark disc. */
+function deedPicture(scene: Scene, id: string, size: number): Picture | undefined {
+  const picture = addIcon(scene, deedIcon(id) ?? '', 0, 0, size);
+  const glyph = deedById(id)?.icon;
+  if (picture || glyph === undefined) return picture;
+  const g = scene.add.graphics().fillStyle(0x11131c).fillCircle(0, 0, 14);
+  drawIcon(g, glyph, 0, 0, 9, THEME.accent);
+  return g;
+}
+
+function makeChip(scene: Scene, text: string, color: string, picture?: Picture): Chip {
   const label = fitText(scene.add.text(0, 0, text, textStyle(15, color, '700')), strip.label, 11);
-  const room = icon === undefined ? 0 : 32;
+  const room = picture ? 32 : 0;
   const w = label.width + 28 + room;
   const g = scene.add
     .graphics()
     .fillStyle(THEME.fill, 0.92)
     .fillRoundedRect(-w / 2, -18, w, 36, 18);
   g.lineStyle(2, THEME.border).strokeRoundedRect(-w / 2, -18, w, 36, 18);
-  if (icon !== undefined) {
-    g.fillStyle(0x11131c).fillCircle(-w / 2 + 20, 0, 14);
-    drawIcon(g, icon, -w / 2 + 20, 0, 9, THEME.accent);
-  }
   label.setOrigin(0.5).setX(room / 2);
-  return { c: scene.add.container(0, 0, [g, label]).setSize(w, 36), w };
+  const c = scene.add.container(0, 0, [g, label]).setSize(w, 36);
+  if (picture) c.add(picture.setX(22 - w / 2));
+  return { c, w };
 }
 
 function moreChip(scene: Scene, earned: readonly string[], n: number): Chip {
@@ -114,11 +125,12 @@ function showDeeds(scene: Scene, root: Container, earned: readonly string[]): vo
   drawCreamPanel(g, -w / 2, -h / 2, w, h);
   const title = scene.add.text(0, -h / 2 + 34, translate('NEW DEEDS'), textStyle(22, COLORS.ink, '700'));
   const close = closeButton(scene, w / 2 - 24, -h / 2 + 24);
-  const lines = earned.map((id, n) => {
+  const lines = earned.flatMap((id, n) => {
     const x = -w / 2 + 30 + 300 * (n % 2);
     const y = -h / 2 + 78 + 34 * Math.floor(n / 2);
-    const label = scene.add.text(x, y, deedLabel(id).text, textStyle(15, COLORS.ink, '700'));
-    return fitText(label.setOrigin(0, 0.5), 250, 11);
+    const label = scene.add.text(x + 36, y, deedLabel(id).text, textStyle(15, COLORS.ink, '700'));
+    const picture = deedPicture(scene, id, 28)?.setPosition(x + 14, y);
+    return [fitText(label.setOrigin(0, 0.5), 250, 11), ...(picture ? [picture] : [])];
   });
   const panel = scene.add.container(FRAME.w / 2, FRAME.h / 2, [
     dim,

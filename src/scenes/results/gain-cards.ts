@@ -1,17 +1,18 @@
 // What the fight has earned, dealt card by card.
 import type Phaser from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { hollowState } from '../../net/device/hollow.ts';
 import { classes, type CreatureClass } from '../../td/content/creature.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addClassIcon } from '../../ui/drawing/class-look.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { addPicture } from '../../ui/drawing/pictures.ts';
-import { textStyle } from '../../ui/text.ts';
+import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCreamPanel, drawProgressBar } from '../../ui/widgets/panels.ts';
 import type { PassGain, RunSettlement } from '../../net/types.ts';
-import type { RunSummary } from '../battle/run-end.ts';
+import type { ResultsStart } from '../battle/run-end.ts';
 import { packRows, zekShown } from './settlement.ts';
 import { countUp } from './stage.ts';
 
@@ -27,10 +28,12 @@ export interface GainCard {
   fill: (scene: Scene, c: Container) => () => void;
 }
 
-export function gainCards(local: RunSummary, settlement: RunSettlement | undefined): GainCard[] {
+export function gainCards(
+  { kind, local }: Pick<ResultsStart, 'kind' | 'local'>,
+  settlement: RunSettlement | undefined,
+): GainCard[] {
   const cards: GainCard[] = [];
-  if (local.candy !== undefined)
-    cards.push(amountCard('drop_candy', 'scoop', translate('CANDY'), local.candy));
+  if (kind === 'hollow' || local.candy !== undefined) cards.push(candyCard(local.candy ?? 0));
   if (!settlement) return cards;
   const { dust = 0, xp, pass } = settlement;
   if (dust > 0) cards.push(amountCard('aicon_dust-heap', 'dust', translate('DUST'), dust));
@@ -120,9 +123,21 @@ function amountCard(
         drawIcon(g, icon, 0, -38, 24, COLORS.purple);
         c.add(g);
       }
-      const number = line(scene, c, 22, format(0), 27);
-      line(scene, c, 56, name, 14, COLORS.inkSoft);
+      const number = line(scene, c, 20, format(0), 27);
+      line(scene, c, 51, name, 14, COLORS.inkSoft);
       return () => countUp(number, { to: amount, format, done: () => number.setText(ending) });
+    },
+  };
+}
+
+function candyCard(won: number): GainCard {
+  const amount = amountCard('drop_candy', 'scoop', translate('CANDY'), won);
+  return {
+    ...amount,
+    fill: (scene, c) => {
+      const banked = translate('{n} in your bag', { n: localizeNumber(hollowState(scene).candy) });
+      fitText(line(scene, c, 70, banked, 12, COLORS.inkSoft), card.w - 24, 10);
+      return amount.fill(scene, c);
     },
   };
 }
@@ -199,10 +214,12 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
 
 function nothingCard(): GainCard {
   return {
-    cells: 2,
+    cells: 1,
     sound: sfx.tick,
     fill: (scene, c) => {
-      line(scene, c, 0, translate('Nothing this time.'), 18, COLORS.inkSoft);
+      line(scene, c, 0, translate('Nothing this time.'), 18, COLORS.inkSoft)
+        .setAlign('center')
+        .setWordWrapWidth(card.w - 30);
       return () => {};
     },
   };

@@ -3,7 +3,7 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
-import type { ResultsStart, RunSummary } from '../battle/run-end.ts';
+import type { ResultsStart } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
@@ -13,29 +13,31 @@ import { pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
 
-export function openRoadResult(page: ResultsPage, { left, kind, online, settle, local }: ResultsStart): void {
+export function openRoadResult(page: ResultsPage, start: ResultsStart): void {
+  const { left, kind, online, settle, local } = start;
   const lost = kind === 'stop' ? translate('THE STOP IS LOST') : translate('THE CRYSTAL IS GONE');
   page.setTitle(left ? translate('THE WATCH CAME HOME') : lost);
   if (!online) {
     const note = translate('No connection: this road was not recorded, and it earned nothing.');
-    return showRoad(page, local, undefined, note);
+    return showRoad(page, start, undefined, note);
   }
   const { wave, kills, gained, dust } = local;
   void page.ask({
     waiting: translate('Mossbeard is telling the Village Council what happened on the road.'),
     comfort: translate('Nothing is lost yet: the road is kept until it has been counted.'),
     call: () => battleServices.settleRun(settle, { wave, kills, gained, dust }),
-    show: (settlement) => showRoad(page, local, settlement),
+    show: (settlement) => showRoad(page, start, settlement),
   });
 }
 
 function showRoad(
   page: ResultsPage,
-  local: RunSummary,
+  start: ResultsStart,
   settlement: RunSettlement | undefined,
   note?: string,
 ): void {
   const { scene, stage } = page;
+  const { local } = start;
   page.clearStage();
   const wave = settlement?.wave ?? local.wave;
   const kills = settlement?.kills ?? local.kills;
@@ -64,7 +66,7 @@ function showRoad(
   onRoad.setPosition(middle + 110 + onRoad.width / 2, best ? 228 : 188);
   stage.add([felled, onRoad]);
 
-  const dealt = dealCards(scene, stage, gainCards(local, settlement), cards.top, cards.startMs);
+  const dealt = dealCards(scene, stage, gainCards(start, settlement), cards.top, cards.startMs);
   const earned = settlement?.earned ?? [];
   if (earned.length > 0) {
     scene.time.delayedCall(dealt.doneMs + 200, () => deedsStrip(scene, stage, earned, dealt.bottom + 20));

@@ -149,8 +149,14 @@ export function messageCard(
   const bringer = scene.add.container();
   void addVillager(scene, bringer, 'shaman', { x: 28 - w / 2, y: h / 2 + 6, facing: 1 });
   const title = scene.add.text(0, y, heading, textStyle(26, COLORS.ink, '700')).setOrigin(0.5);
-  const texts = lines.map((line, n) =>
-    fitText(scene.add.text(0, y + 40 + 28 * n, line, textStyle(17, COLORS.inkSoft)).setOrigin(0.5), 640, 12),
-  );
-  return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, bringer, title, ...texts]);
+  // Narrower than the card, to keep clear of Mossbeard.
+  const style = {
+    ...textStyle(17, COLORS.inkSoft),
+    align: 'center',
+    lineSpacing: 5,
+    wordWrap: { width: 660 },
+  };
+  const words = scene.add.text(0, y + 28, lines, style).setOrigin(0.5, 0);
+  for (let size = 16; words.height > 92 && size >= 11; size--) words.setFontSize(size);
+  return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, bringer, title, words]);
 }

@@ -11,7 +11,13 @@ export const RANK_TINTS: Readonly<Record<number, { face: number; rim: number; ic
 };
 
 /** Its medal, `size` high, or the rank's number. */
-export function addRankMark(scene: Scene, x: number, y: number, rank: number, size: number): GameObjects.GameObject {
+export function addRankMark(
+  scene: Scene,
+  x: number,
+  y: number,
+  rank: number,
+  size: number,
+): GameObjects.GameObject {
   const medal = RANK_TINTS[rank];
   return (
     (medal && addIcon(scene, medal.icon, x, y, size)) ??

@@ -21,7 +21,14 @@ const boardDepth = boardDepthOf(villageSquare);
 const haze = 0xe6eff5;
 
 const scenery: readonly SceneryProp[] = [
-  ...villageCottages.map(({ key, x, y, scale, flip, far }) => ({ key, x, y, scale, flipped: flip, tint: far ? haze : undefined })),
+  ...villageCottages.map(({ key, x, y, scale, flip, far }) => ({
+    key,
+    x,
+    y,
+    scale,
+    flipped: flip,
+    tint: far ? haze : undefined,
+  })),
   ...arenaTreeSpots.map(({ x, y }) => ({ key: 'bush_a', x, y, scale: 0.16 })),
 ];
 
@@ -58,7 +65,9 @@ export class ArenaScene extends BattleScene {
   }
 
   override layoutTerrain({ s, ox, oy }: WorldFit): void {
-    this.backdrop?.setPosition(ox + corner.x * s, oy + corner.y * s).setDisplaySize(painting.w * s, painting.h * s);
+    this.backdrop
+      ?.setPosition(ox + corner.x * s, oy + corner.y * s)
+      .setDisplaySize(painting.w * s, painting.h * s);
   }
 
   override minWorldScale(w: number, h: number): number {

@@ -43,7 +43,9 @@ export class ChimneySmoke implements BattleUnit {
     for (const { x, y, age, radius, drift, look } of this.puffs) {
       const risen = age * look.rise;
       const size = 2 * radius * (1 + 1.6 * age);
-      this.layer.fillStyle(0xf4f6f2, (1 - age) * look.alpha).fillEllipse(x + 0.34 * drift * risen, y - risen, size, size, 20);
+      this.layer
+        .fillStyle(0xf4f6f2, (1 - age) * look.alpha)
+        .fillEllipse(x + 0.34 * drift * risen, y - risen, size, size, 20);
     }
   }
 

@@ -38,7 +38,10 @@ export class CandyShop implements BattleUnit {
       view: this.makeCard(treat).setX((n - (treats.length - 1) / 2) * (card.w + card.gap)),
     }));
     const plate = drawPlate(battle, shelf.w, shelf.h, 18, colors.night);
-    this.shop = battle.add.container(0, shelf.top + shelf.h / 2, [plate, ...this.cards.map(({ view }) => view)]);
+    this.shop = battle.add.container(0, shelf.top + shelf.h / 2, [
+      plate,
+      ...this.cards.map(({ view }) => view),
+    ]);
     battle.pointer.blockPanelClicks(this.shop, shelf.w, shelf.h);
     battle.layers.panels.add(this.shop.setVisible(false));
     battle.panels.register({
@@ -94,9 +97,24 @@ export class CandyShop implements BattleUnit {
   private makeChip(): Container {
     const { battle } = this;
     const plus = battle.add.text(chip.w / 2 - 24, -1, '+', rimmedStyle(26)).setOrigin(0.5);
-    const parts = [drawPlate(battle, chip.w, chip.h, chip.h / 2, colors.night), addPicture(battle, 'drop_candy', 30 - chip.w / 2, 0, 40), this.count.setX(4), plus];
-    const view = battle.add.container(0, chip.y, parts.filter((part) => part !== undefined));
-    onTap(view.setName('candy').setSize(chip.w, chip.h + 12).setInteractive(CLICKABLE), () => this.toggle());
+    const parts = [
+      drawPlate(battle, chip.w, chip.h, chip.h / 2, colors.night),
+      addPicture(battle, 'drop_candy', 30 - chip.w / 2, 0, 40),
+      this.count.setX(4),
+      plus,
+    ];
+    const view = battle.add.container(
+      0,
+      chip.y,
+      parts.filter((part) => part !== undefined),
+    );
+    onTap(
+      view
+        .setName('candy')
+        .setSize(chip.w, chip.h + 12)
+        .setInteractive(CLICKABLE),
+      () => this.toggle(),
+    );
     return view;
   }
 
@@ -110,7 +128,11 @@ export class CandyShop implements BattleUnit {
       addPicture(battle, 'drop_candy', -16, 55, 28),
       battle.add.text(3, 55, String(treatCosts[treat]), rimmedStyle(20, colors.candy)).setOrigin(0, 0.5),
     ];
-    const view = battle.add.container(0, 0, parts.filter((part) => part !== undefined));
+    const view = battle.add.container(
+      0,
+      0,
+      parts.filter((part) => part !== undefined),
+    );
     onTap(view.setName(treat).setSize(card.w, card.h).setInteractive(CLICKABLE), () => {
       battle.tweens.add({ targets: view, scale: { from: 1, to: 0.93 }, duration: 70, yoyo: true });
       this.buy(treat);
@@ -119,7 +141,14 @@ export class CandyShop implements BattleUnit {
   }
 }
 
-function drawPlate(scene: Phaser.Scene, w: number, h: number, r: number, color: number, rim = 1): Phaser.GameObjects.Graphics {
+function drawPlate(
+  scene: Phaser.Scene,
+  w: number,
+  h: number,
+  r: number,
+  color: number,
+  rim = 1,
+): Phaser.GameObjects.Graphics {
   const g = scene.add.graphics();
   g.fillStyle(color, 0.95).fillRoundedRect(-w / 2, -h / 2, w, h, r);
   return g.lineStyle(2.5, colors.rim, rim).strokeRoundedRect(-w / 2, -h / 2, w, h, r);
@@ -134,7 +163,9 @@ function treatText(treat: Treat): string {
 function treatIcon(scene: Phaser.Scene, treat: Treat): Phaser.GameObjects.Image | undefined {
   if (treat === 'oil') return addPicture(scene, hollowTorch.key, 0, 0, card.picture);
   if (treat === 'lantern') return addLanternPicture(scene, card.picture);
-  return treat === 'mend' ? addIcon(scene, 'crystal', 0, 0, card.picture) : addPicture(scene, 'fx_moonshard', 0, 0, card.picture);
+  return treat === 'mend'
+    ? addIcon(scene, 'crystal', 0, 0, card.picture)
+    : addPicture(scene, 'fx_moonshard', 0, 0, card.picture);
 }
 
 function refusalText(refusal: TreatRefusal, treat: Treat): string {

@@ -1,6 +1,12 @@
 // The dark of the Hollow Night, and what keeps it off: lamps, pumpkins, the hero's lantern and three torches.
 import type Phaser from 'phaser';
-import { hollowNight, lanternRadius, lightLift, moonPhase, type Torch } from '../../../td/content/night-lights.ts';
+import {
+  hollowNight,
+  lanternRadius,
+  lightLift,
+  moonPhase,
+  type Torch,
+} from '../../../td/content/night-lights.ts';
 import { groveDaisSpot } from '../../../td/rules/ground/field-scenery.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { CanvasPoint, WorldFit, WorldPoint } from '../../battle/points.ts';
@@ -21,7 +27,11 @@ const ember = 0xffb14a;
 
 const lamps = [
   ...hollowNight.lamps,
-  ...GROVE_PUMPKINS.map(({ dx, dy, light }) => ({ x: groveDaisSpot.x + dx, y: groveDaisSpot.y + dy - 8, r: light })),
+  ...GROVE_PUMPKINS.map(({ dx, dy, light }) => ({
+    x: groveDaisSpot.x + dx,
+    y: groveDaisSpot.y + dy - 8,
+    r: light,
+  })),
 ];
 
 interface Fire {
@@ -98,7 +108,13 @@ export class HollowNight implements BattleUnit {
   private flare({ x, y }: WorldPoint): void {
     const glow = addGlow(this.grove, ember).setPosition(x, y - 0.6 * hollowTorch.height);
     this.glows.add(glow.setDisplaySize(54, 54).setAlpha(0.8));
-    this.grove.tweens.add({ targets: glow, scale: 4 * glow.scale, alpha: 0, duration: 600, onComplete: () => glow.destroy() });
+    this.grove.tweens.add({
+      targets: glow,
+      scale: 4 * glow.scale,
+      alpha: 0,
+      duration: 600,
+      onComplete: () => glow.destroy(),
+    });
   }
 
   /** A ring that spreads from the foot of a torch that wants lighting. */

@@ -20,7 +20,10 @@ import { Moon, moonCloudKey } from './moon.ts';
 const crystalSet = 'crystal_hollow';
 const stump = { key: 'hollow_stump_night', faceY: 0.35 } as const;
 /** What hangs in place of the Clearing's paintings. */
-const paintings: Readonly<Record<string, string>> = { grove_bg: 'village_halloween', grove_fore: 'hollow_fore' };
+const paintings: Readonly<Record<string, string>> = {
+  grove_bg: 'village_halloween',
+  grove_fore: 'hollow_fore',
+};
 
 export class HollowScene extends GroveScene {
   private night: HollowNight | undefined;

@@ -49,7 +49,12 @@ export class Lantern {
     const pace = down ? 0.3 : 0.14;
     picture.x = easeTowards(picture.x, target.x, pace, delta);
     picture.y = easeTowards(picture.y, target.y, pace, delta);
-    picture.rotation = easeTowards(picture.rotation, down ? 1.2 : 0.12 * Math.sin(1.7 * seconds), 0.15, delta);
+    picture.rotation = easeTowards(
+      picture.rotation,
+      down ? 1.2 : 0.12 * Math.sin(1.7 * seconds),
+      0.15,
+      delta,
+    );
     putAtDepth(this.layer, down ? depthForY(foot.y) : this.heldDepth);
     glow.setPosition(picture.x, picture.y).setAlpha(0.45 + 0.1 * Math.sin(5 * seconds));
   }

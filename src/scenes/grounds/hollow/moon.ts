@@ -45,7 +45,10 @@ export class Moon implements BattleUnit {
       addSmoothImage(grove, moonCloudKey).setScale(scale).setFlipX(flipped),
     );
     this.sky = grove.layers.inWorld(grove.add.container(0, 0, this.images).setDepth(-19).setAlpha(0));
-    this.banner = grove.add.text(0, 190, '', rimmedStyle(30, '#ffd9a0', 7)).setOrigin(0.5).setAlpha(0);
+    this.banner = grove.add
+      .text(0, 190, '', rimmedStyle(30, '#ffd9a0', 7))
+      .setOrigin(0.5)
+      .setAlpha(0);
     addToHud(grove, this.banner, hudDepths.face);
   }
 

@@ -81,4 +81,3 @@ export const lampFlicker = (seconds: number, x: number): number => 1 + 0.03 * Ma
 
 export const torchFlicker = (seconds: number, torch: number): number =>
   1 + 0.025 * Math.sin(9 * seconds + 2 * torch) + 0.015 * Math.sin(23 * seconds + torch);
-

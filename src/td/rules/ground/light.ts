@@ -69,7 +69,8 @@ export function monsterLit(board: Board, monster: Monster): boolean {
 
 // --- The hero's own light --------------------------------------------------------------------------------
 
-export const heroLightRadius = (board: Board): number => (board.lantern ? heroLight.lantern : heroLight.plain);
+export const heroLightRadius = (board: Board): number =>
+  board.lantern ? heroLight.lantern : heroLight.plain;
 
 /** Where the hero's light shines from, on the screen; a fallen hero keeps no flame. */
 export function heroLightPoint(board: Board): FieldPoint | undefined {

@@ -116,7 +116,8 @@ export const villageOrders: Orders<
     board.candy = candy;
     if (what === 'oil') fillTorches(board);
     if (what === 'lantern') board.lantern = true;
-    if (what === 'mend') board.crystalHp = Math.min(max, board.crystalHp + Math.floor((max * treatGifts.mendPct) / 100));
+    if (what === 'mend')
+      board.crystalHp = Math.min(max, board.crystalHp + Math.floor((max * treatGifts.mendPct) / 100));
     if (what === 'shards') board.moonshards += treatGifts.shards;
     state.events.push({ kind: 'treat', board: board.id, what, candy });
   },
