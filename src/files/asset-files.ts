@@ -31,13 +31,17 @@ const mediaTypes: Readonly<Record<string, string>> = { png: 'image/png', svg: 'i
 /** A pack's files by their paths, from the moment the pack is first asked for. */
 const unpacked = new Map<Pack, Promise<Map<string, Blob>>>();
 
+/** Files outside the packs that were fetched ahead, by their addresses. */
+const kept = new Map<string, Blob>();
+
 /** The address to load instead of `address`. Never fails: without its pack a file is fetched by itself. */
 export async function assetAddress(address: string): Promise<string> {
   if (!address.startsWith(assetFolder)) return address;
   const path = address.slice(assetFolder.length);
   const pack = packByFile.get(path);
   const packed = pack && (await unpack(pack)).get(path);
-  if (packed) return URL.createObjectURL(packed);
+  const inMemory = packed ?? kept.get(address);
+  if (inMemory) return URL.createObjectURL(inMemory);
   const hash = index.hashes[path.split('/')[0]!];
   return hash ? `${address}?v=${hash}` : address;
 }
@@ -46,6 +50,18 @@ export async function fetchAsset(address: string, options?: RequestInit): Promis
   const answer = await fetch(await assetAddress(address), options);
   if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
   return answer;
+}
+
+/** Fetches a file, or its pack, so that it can be had without a network later. Never fails. */
+export async function keepAsset(address: string): Promise<void> {
+  if (kept.has(address)) return;
+  const pack = packByFile.get(address.slice(assetFolder.length));
+  try {
+    if (pack) await unpack(pack);
+    else kept.set(address, await (await fetchAsset(address)).blob());
+  } catch {
+    // Whoever needs it will ask again.
+  }
 }
 
 /** Fetches a pack before any of its files is asked for. */

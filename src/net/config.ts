@@ -87,3 +87,6 @@ export const shopConfigured = isContract(SHOP_CONTRACT);
 
 /** Price labels say so. */
 export const paysOnTestNetwork = true;
+
+/** A player who waits for a fight is not kept longer by any one call: the fight then starts unrecorded. */
+export const startLimitMs = 6000;

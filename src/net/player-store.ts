@@ -4,7 +4,7 @@
 // Loads never reject: they log and keep the last value. Changes that the player asks for answer whether they worked.
 import { translate } from '../i18n/translate.ts';
 import { backendReachable } from './backend/backend.ts';
-import { appVersion, mockMode } from './config.ts';
+import { appVersion, mockMode, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
@@ -193,21 +193,21 @@ export class PlayerStore extends VillageStore {
   /** Without an answer from the server the fight goes on, unrecorded. */
   async startRun(kind: RunKind, setUp: RunLineUp): Promise<RunStart> {
     await this.boot();
-    const unrecorded = (): RunStart => ({ seed: String(Date.now()), online: false, startedAt: null });
-    if (!this.online) return unrecorded();
+    if (!this.online) return unrecordedStart();
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
-      await this.sendKeptRun();
-      await this.vouch(ids, hero, kind === 'coliseum' ? 'coliseum' : 'clearing');
+      await within(this.sendKeptRun(), startLimitMs);
+      await within(this.vouch(ids, hero, kind === 'coliseum' ? 'coliseum' : 'clearing'), startLimitMs);
       if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) await this.warmUpGems();
       const hasLayout = kind === 'road' || kind === 'hollow';
-      const run = await server.pveStart(kind, { totems, bring: items }, hasLayout ? layout : undefined);
+      const started = server.pveStart(kind, { totems, bring: items }, hasLayout ? layout : undefined);
+      const run = await within(started, startLimitMs);
       this.run = run;
       this.emit();
       return runStart(run);
     } catch (error) {
       console.warn('[player] pve_start failed:', messageOf(error));
-      return unrecorded();
+      return unrecordedStart();
     }
   }
 
@@ -255,7 +255,7 @@ export class PlayerStore extends VillageStore {
     if (!kept) return;
     const { signIns } = this;
     try {
-      const settlement = await within(sendFinishedRun(kept));
+      const settlement = await sendFinishedRun(kept);
       if (signIns === this.signIns) void this.afterRun(kept.runId, settlement);
     } catch (error) {
       console.warn('[player] the last run is not counted yet:', messageOf(error));
@@ -402,6 +402,8 @@ export class PlayerStore extends VillageStore {
     );
   }
 }
+
+export const unrecordedStart = (): RunStart => ({ seed: String(Date.now()), online: false, startedAt: null });
 
 function runStart(run: RunRecord): RunStart {
   const { seed, started_at, title, roster, talents, zek_drops, zek_mobs = 0, gems = [] } = run;

@@ -19,6 +19,8 @@ interface Fight extends Phaser.Scene {
 declare const __game: Phaser.Game;
 declare const __crowd: Crowd;
 
+export type CrowdGround = 'Grove' | 'Coliseum' | 'Hollow';
+
 export interface Crowd {
   board: Board;
   /** Is told the script milliseconds of every frame. */
@@ -31,11 +33,12 @@ export interface Crowd {
 export async function openCrowd(
   browser: Browser,
   address: string,
+  ground: CrowdGround = 'Grove',
 ): Promise<{ page: Page; session: CDPSession }> {
   const context = await openContext(browser, { frames: 60, paints: true });
-  const { page } = await openGame(context, `${address}/play?scene=grove`, 'Grove');
+  const { page } = await openGame(context, `${address}/play?scene=${ground.toLowerCase()}`, ground);
   await page.evaluate(async (waveWaits) => {
-    const fight = __game.scene.getScene('Grove') as unknown as Fight;
+    const fight = __game.scene.getScenes(true)[0] as unknown as Fight;
     const board = fight.myBoard;
     board.moonshards = 1e6;
     const stands = [0, 1, 2].flatMap((col) => [0, 1, 2].map((row) => ({ col, row })));
@@ -78,6 +81,8 @@ export async function openCrowd(
       board.crystalHp = 1e9;
       board.pending.length = 0;
       board.waveTimer = waveWaits;
+      // The moon stays hidden, and every torch burns.
+      if (board.flameLife) Object.assign(board, { wave: 8, flameLife: board.flameLife.map(() => 400) });
     };
     let keptAt = -1;
     loop.callback = () => {

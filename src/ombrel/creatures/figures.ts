@@ -143,6 +143,10 @@ export function figureImageList(result: OmbrelBuilderResult, accessory?: string)
   return [...entries.values()];
 }
 
+/** The addresses of a look's pictures, without making it ready. */
+export const figureFiles = (source: LookSource, evolved: readonly string[]): string[] =>
+  figureImageList(mixOmbrelSkeleton(source, evolved).mixer, source.accessory).map(({ url }) => url);
+
 /** The pictures of every figure mixed so far, by figure key. */
 const imagesOf = new Map<string, PartImageEntry[]>();
 
@@ -195,6 +199,18 @@ export async function spawnOmbrelFigure(
   obj.setMix(RUN_ANIMATION, IDLE_ANIMATION, RUN_TO_IDLE_SECONDS);
   obj.setMix(IDLE_ANIMATION, RUN_ANIMATION, IDLE_TO_RUN_SECONDS);
   return { obj, key, failedImages };
+}
+
+/** The same, but fails when a part is missing: for figures that are better absent than in pieces. */
+export async function spawnWholeOmbrel(
+  scene: Phaser.Scene,
+  source: LookSource,
+  evolved: readonly string[] = [],
+): Promise<SpawnedFigure> {
+  const figure = await spawnOmbrelFigure(scene, source, 0, 0, evolved);
+  if (figure.failedImages.length === 0) return figure;
+  figure.obj.destroy();
+  throw new Error('some of its parts did not arrive');
 }
 
 export function spawnOmbrelFromGenes(

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { fetchAsset } from '../../files/asset-files.ts';
 import type { Armature } from '../skeleton/armature.ts';
 import { IDLE_ANIMATION } from '../clips.ts';
-import { loadFigureFiles } from '../skeleton/skeleton-files.ts';
+import { loadFigureFiles, type FigureFiles } from '../skeleton/skeleton-files.ts';
 import { skeletonRegistry } from '../skeleton/registry.ts';
 import type { SkeletonData } from '../skeleton/skeleton-data.ts';
 
@@ -80,11 +80,21 @@ export function chimeraThemes(): Promise<Record<string, string[]>> {
 export async function loadChimera(scene: Phaser.Scene, slug: string, folder = CHIMERAS_DIR): Promise<void> {
   // Asked for now, wearing today's colours, even if the night ends meanwhile.
   const key = chimeraKey(slug);
-  const theme = themeOf(slug);
   if (skeletonRegistry.has(key)) return;
+  await loadChimeraFiles(scene, slug, folder, await themedNameOf(slug, folder), key);
+}
+
+/** The addresses of its skeleton, atlas and picture. */
+export async function chimeraFiles(slug: string, folder = CHIMERAS_DIR): Promise<string[]> {
+  const { stem, skeleton } = filesOf(slug, folder, await themedNameOf(slug, folder));
+  return [skeleton, '.atlas', '.png'].map((ending) => stem + ending);
+}
+
+async function themedNameOf(slug: string, folder: string): Promise<string | undefined> {
+  const theme = themeOf(slug);
   const figureName = chimeraFigureName(slug);
   const isThemed = theme && folder === CHIMERAS_DIR && (await chimeraThemes())[theme]?.includes(figureName);
-  await loadChimeraFiles(scene, slug, folder, isThemed ? `${theme}-${figureName}` : undefined, key);
+  return isThemed ? `${theme}-${figureName}` : undefined;
 }
 
 export function loadChimeraFiles(
@@ -95,15 +105,20 @@ export function loadChimeraFiles(
   key = chimeraKey(slug),
 ): Promise<void> {
   const figureName = chimeraFigureName(slug);
-  const override = chimeraPathOverride(figureName);
-  const fileName = themedName ?? figureName;
   return loadFigureFiles(scene.textures, {
+    ...filesOf(slug, folder, themedName),
     key,
     name: `chimera ${figureName}`,
-    stem: override ? `${OVERRIDES_DIR}/${override}/${override}` : `${folder}/${fileName}/${fileName}`,
-    skeleton: override ? '.json' : '.skel',
     textureKey: `${key}:${figureName}.png`,
   });
+}
+
+function filesOf(slug: string, folder: string, themedName?: string): Pick<FigureFiles, 'stem' | 'skeleton'> {
+  const figureName = chimeraFigureName(slug);
+  const override = chimeraPathOverride(figureName);
+  const fileName = themedName ?? figureName;
+  if (override) return { stem: `${OVERRIDES_DIR}/${override}/${override}`, skeleton: '.json' };
+  return { stem: `${folder}/${fileName}/${fileName}`, skeleton: '.skel' };
 }
 
 const scaleOf = (slug: string): number => CHIMERA_SCALE * (CHIMERA_SIZES[chimeraFigureName(slug)] ?? 1);

@@ -71,7 +71,9 @@ export async function loadSheetFigure(scene: Phaser.Scene, look: SheetLook): Pro
 /** What a figure plays; its time and speed are those of the sprite's clip. */
 export class SheetTrack {
   readonly animation: { name: string };
-  readonly next = null;
+  next = null;
+  /** A sheet's clips are not mixed. */
+  alpha = 1;
 
   constructor(
     private readonly body: Phaser.GameObjects.Sprite,
@@ -104,11 +106,15 @@ export class SheetTrack {
 export class SheetFigure extends Phaser.GameObjects.Sprite {
   /** Tells a sheet figure from one with a skeleton. */
   readonly skeletonData = undefined;
-  readonly skeleton: { data: { findAnimation(name: string): { name: string } | null }; bones: never[] };
-  readonly animationState = { getCurrent: (): SheetTrack | null => this.entry };
+  readonly skeleton = { findBone: (_name: string) => undefined };
+  readonly animationState = {
+    getCurrent: (_track?: number): SheetTrack | null => this.entry,
+    defaultBlend: 0,
+  };
   private entry: SheetTrack | null = null;
   private queued: { name: string; loop: boolean; speed: { timeScale: number } } | null = null;
   private runGait: GaitCurve | undefined;
+  private flashed = 0;
 
   constructor(
     scene: Phaser.Scene,
@@ -117,16 +123,28 @@ export class SheetFigure extends Phaser.GameObjects.Sprite {
     y: number,
   ) {
     super(scene, x, y, look.key, look.anims.idle?.start);
-    this.skeleton = {
-      data: { findAnimation: (name) => (look.anims[animKind(name)] ? { name } : null) },
-      bones: [],
-    };
     this.setOrigin(0.5, look.foot).setFlipX(look.faces === 'right');
     this.on(Phaser.Animations.Events.ANIMATION_COMPLETE, () => {
       const next = this.queued;
       if (next) this.setAnimation(0, next.name, next.loop).timeScale = next.speed.timeScale;
     });
     scene.add.existing(this);
+  }
+
+  /** Under a blow it is filled white, for as long as this is above a half. */
+  get flash(): number {
+    return this.flashed;
+  }
+  set flash(strength: number) {
+    this.flashed = strength;
+    this.setTintMode(strength > 0.5 ? Phaser.TintModes.FILL : Phaser.TintModes.MULTIPLY);
+  }
+
+  findAnimation(name: string): { name: string; duration: number } | null {
+    const kind = animKind(name);
+    const frames = this.look.anims[kind];
+    if (!frames) return null;
+    return { name, duration: (frames.end - frames.start + 1) / (this.look.fps[kind] ?? CLIP_FPS) };
   }
 
   setAnimation(_track: number, name: string, loop: boolean): SheetTrack {

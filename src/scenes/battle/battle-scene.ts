@@ -17,6 +17,7 @@ import { goTo } from '../routes.ts';
 import { hudFrame } from './camera.ts';
 import { Curtain } from './curtain.ts';
 import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
+import { fetchAhead } from './figures/fetch-ahead.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
 import { Guard } from './guard.ts';
 import { GroundHooks } from './hooks.ts';
@@ -204,6 +205,7 @@ export class BattleScene extends GroundHooks {
     this.curtain?.lift();
     this.curtain = undefined;
     markSceneReady(this.sys.settings.key);
+    fetchAhead(this).catch((error: unknown) => this.guard.report('fetchAhead', error));
   }
 
   /** A new match of today's rules on this ground's walk area. */
@@ -268,8 +270,10 @@ export class BattleScene extends GroundHooks {
     this.units.each('frame', time, delta);
   }
 
+  /** A dialog is open, or the browser has taken the drawing context away and nothing can be seen. */
   get paused(): boolean {
-    return this.mode.canPause && this.dialogs.asking;
+    const { contextLost } = this.renderer as Phaser.Renderer.WebGL.WebGLRenderer;
+    return this.mode.canPause && (this.dialogs.asking || contextLost);
   }
 
   private play(time: number, delta: number): void {

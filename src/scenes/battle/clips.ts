@@ -1,5 +1,6 @@
 // Telling an animated figure what to do.
 import type Phaser from 'phaser';
+import type { SheetFigure, SheetTrack } from '../../ombrel/monsters/sheet-figure.ts';
 import type { AnimationTrack } from '../../ombrel/skeleton/animation.ts';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { IDLE_ANIMATION } from '../../ombrel/clips.ts';
@@ -23,7 +24,7 @@ export const fidgets = [1, 2, 3, 4].map((n) => `action/idle/random-0${n}`);
 
 /** Plays a clip, or the idle one when the figure lacks it, and then loops `then` when it has that. */
 export function playClip(
-  figure: Armature | undefined,
+  figure: Armature | SheetFigure | undefined,
   clip: string,
   loop: boolean,
   then?: string,
@@ -41,7 +42,9 @@ export function playClip(
   if (then && figure.findAnimation(then)) figure.addAnimation(0, then, true);
 }
 
-export function currentTrack(figure: Armature | undefined): AnimationTrack | undefined {
+export function currentTrack(
+  figure: Armature | SheetFigure | undefined,
+): AnimationTrack | SheetTrack | undefined {
   return figure?.animationState.getCurrent(0) ?? undefined;
 }
 

@@ -1,5 +1,6 @@
 // What a fight asks of the player's account, in one place.
-import { playerStore } from '../../net/player-store.ts';
+import { startLimitMs } from '../../net/config.ts';
+import { playerStore, unrecordedStart } from '../../net/player-store.ts';
 import type { SceneRegistry } from '../../net/identity/session.ts';
 import { stoneDefs } from '../../net/team/stones.ts';
 import type { TeamCard } from '../../net/team/team-cards.ts';
@@ -11,6 +12,7 @@ import type {
   RunSettlement,
   RunStart as ServerRunStart,
 } from '../../net/types.ts';
+import { within } from '../../net/waiting.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
 
 export { ombrelLevel, type TeamCard } from '../../net/team/team-cards.ts';
@@ -60,6 +62,16 @@ function newChoices(): SceneRegistry {
 
 let choices = newChoices();
 
+/** The server has left one call of this start unanswered: nobody waits for the others. */
+let serverIsSilent = false;
+
+async function unlessSilent(ask: () => Promise<unknown>): Promise<void> {
+  if (serverIsSilent) return;
+  await within(ask(), startLimitMs).catch(() => {
+    serverIsSilent = true;
+  });
+}
+
 const filled = (slots: readonly (string | null)[]): string[] =>
   slots.filter((id): id is string => Boolean(id));
 
@@ -72,11 +84,11 @@ export const battleServices: BattleServices = {
   },
   loadTeam: async (ground) => {
     choices = newChoices();
-    await playerStore.boot();
+    serverIsSilent = false;
+    await unlessSilent(() => playerStore.boot());
     const [team] = await Promise.all([
       loadTeam(choices, ground),
-      playerStore.loadStones(),
-      playerStore.loadItems(),
+      unlessSilent(() => Promise.all([playerStore.loadStones(), playerStore.loadItems()])),
     ]);
     return team;
   },
@@ -84,10 +96,16 @@ export const battleServices: BattleServices = {
   chosenTotems: (ground) => filled(teamTotems(choices, ground)),
   chosenItems: () => filled(bringItems(choices)),
   loadStones: async () => stoneDefs(),
-  loadTalents: async () => (playerStore.talents ?? (await playerStore.loadTalents()))?.ranks ?? {},
+  loadTalents: async () => {
+    if (!playerStore.talents) await unlessSilent(() => playerStore.loadTalents());
+    return playerStore.talents?.ranks ?? {};
+  },
   burnStones: (ids) => playerStore.burnStones(ids),
   startRun: async (kind, request) => {
-    const { gemTotems, ...start } = await playerStore.startRun(kind, request);
+    const { gemTotems, ...start } = serverIsSilent
+      ? unrecordedStart()
+      : await playerStore.startRun(kind, request);
+    serverIsSilent = !start.online;
     return gemTotems ? { ...start, gemTotems: gemTotems.map((stone) => stone ?? '') } : start;
   },
   settleRun: (settle, report) => playerStore.settleRun({ ...settle, report }),

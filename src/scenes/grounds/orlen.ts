@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../ombrel/monsters/chimera-loader.ts';
 import { toScreenY } from '../../td/content/roads.ts';
+import { tryAgainLater } from '../battle/figures/fetch-ahead.ts';
 import type { WorldPoint } from '../battle/points.ts';
 import type { BattleUnit } from '../battle/units.ts';
 import type { FloorScene } from './floor-scene.ts';
@@ -48,9 +49,11 @@ export class Orlen implements BattleUnit {
     const { floor, root } = this;
     try {
       await loadChimera(floor, 'orlen', SUMMONERS_DIR);
-      if (root.active) root.add(spawnChimera(floor, 'orlen', 0, 0).setScale(look.scale));
+      if (root.active) root.removeAll(true).add(spawnChimera(floor, 'orlen', 0, 0).setScale(look.scale));
     } catch {
-      if (root.active) root.add(floor.add.circle(0, 0, 14, 0xf28bb1));
+      if (!root.active) return;
+      root.removeAll(true).add(floor.add.circle(0, 0, 14, 0xf28bb1));
+      tryAgainLater(floor, () => this.attachFigure());
     }
   }
 }

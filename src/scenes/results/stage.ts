@@ -1,6 +1,6 @@
 // What the results are shown with: banner, cards, numbers that count up, rays.
 import type Phaser from 'phaser';
-import { textStyle, fitText } from '../../ui/text.ts';
+import { textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { FRAME } from '../../ui/screen/fit.ts';

@@ -1,7 +1,7 @@
 // A figure whose pictures have to be fetched first. Its place is there at once, and can be moved or destroyed like
 // anything else; a figure that comes after that is dropped.
 import type { GameObjects, Scene } from 'phaser';
-import { spawnOmbrelFigure, type LookSource } from '../../ombrel/creatures/figures.ts';
+import { spawnWholeOmbrel, type LookSource } from '../../ombrel/creatures/figures.ts';
 import { loadChimera, spawnChimera } from '../../ombrel/monsters/chimera-loader.ts';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { COLORS } from '../theme.ts';
@@ -26,7 +26,7 @@ export interface LateFigure {
 }
 
 export function lateOmbrel(scene: Scene, source: LookSource, spot: FigureSpot): LateFigure {
-  return lateFigure(scene, spot, async () => (await spawnOmbrelFigure(scene, source, 0, 0)).obj);
+  return lateFigure(scene, spot, async () => (await spawnWholeOmbrel(scene, source)).obj);
 }
 
 export function lateMonster(scene: Scene, slug: string, spot: FigureSpot): LateFigure {

@@ -13,6 +13,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { timings } from '../constants.ts';
 import { Bushes } from '../field/bushes.ts';
+import { tryAgainLater } from '../figures/fetch-ahead.ts';
 import { fieldX, fieldY } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { StickView } from '../hud/stick-view.ts';
@@ -287,7 +288,7 @@ export class HeroControl implements BattleUnit {
     const { battle } = this;
     const look = ++this.looks;
     try {
-      const { obj, key } = await spawnOmbrelFigure(
+      const { obj, key, failedImages } = await spawnOmbrelFigure(
         battle,
         member.source,
         0,
@@ -297,6 +298,11 @@ export class HeroControl implements BattleUnit {
       if (!battle.sys.isActive() || look !== this.looks || battle.heroControl !== this) {
         obj.destroy();
         return;
+      }
+      if (failedImages.length > 0) {
+        tryAgainLater(battle, () => look === this.looks && this.spawnHero(member, level));
+        // The look that it has is better than one with holes.
+        if (battle.hero.figure?.active) return obj.destroy();
       }
       this.standFigure(obj.setDepth(heroDepth));
       this.heroHornKey = findPartTexture(battle, key, 'horn');

@@ -1,6 +1,6 @@
 // Who lives on the ground and watches the fight: villagers with their errands, and the shaman with her stone.
 import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
-import { spawnOmbrelFigure, watchSource, type LookSource } from '../../../ombrel/creatures/figures.ts';
+import { spawnWholeOmbrel, watchSource, type LookSource } from '../../../ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../../ombrel/creatures/speakers.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import {
@@ -169,7 +169,7 @@ export class Villagers implements BattleUnit {
   private async spawn(source: LookSource): Promise<Armature | undefined> {
     const { battle } = this;
     try {
-      const { obj } = await spawnOmbrelFigure(battle, source, 0, 0);
+      const { obj } = await spawnWholeOmbrel(battle, source);
       if (this.gone) {
         obj.destroy();
         return undefined;

@@ -1,10 +1,11 @@
 // One monster on screen.
 import type { FrostEntry } from '../../../fx/frost.ts';
 import type { StatusEntry } from '../../../fx/status.ts';
-import type { Armature, Bounds } from '../../../ombrel/skeleton/armature.ts';
+import type { Bounds } from '../../../ombrel/skeleton/armature.ts';
 import type { GaitCurve } from '../../../ombrel/skeleton/gait.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
 import type { WorldPoint } from '../points.ts';
+import type { MonsterFigure } from './monster-figures.ts';
 import { MonsterWalk } from './monster-walk.ts';
 
 export type MonsterMode = 'walk' | 'stand' | 'bite' | 'sleep';
@@ -20,7 +21,7 @@ export class MonsterView {
   /** Where it was first seen. */
   readonly startX: number;
   /** Absent until its figure has been loaded. */
-  obj: Armature | undefined;
+  obj: MonsterFigure | undefined;
   baseScale = 1;
   /** The scale that its figure has. */
   drawnW = 0;

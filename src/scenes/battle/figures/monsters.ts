@@ -1,7 +1,5 @@
 // The horde: a figure for every monster of the board on screen, walking as the simulation says.
-import { ChimeraPool, loadChimera } from '../../../ombrel/monsters/chimera-loader.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
-import { gaitCurve } from '../../../ombrel/skeleton/gait.ts';
+import { SheetFigure } from '../../../ombrel/monsters/sheet-figure.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
 import { bossRules, type MonsterDef } from '../../../td/content/monsters.ts';
@@ -15,6 +13,8 @@ import { monsterDef } from '../monster-defs.ts';
 import { tickMs } from '../pace.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { tryAgainLater } from './fetch-ahead.ts';
+import { gaitOf, MonsterFigures, type MonsterFigure } from './monster-figures.ts';
 import { MonsterView, type MonsterMode } from './monster-view.ts';
 import { monsterThumb } from './thumbs.ts';
 
@@ -32,7 +32,7 @@ const walkClipOf = (def: MonsterDef | undefined): string => def?.walkClip ?? cli
 
 /** The figure of a monster that is gone: it dies or walks away. */
 interface Leaving {
-  figure: Armature;
+  figure: MonsterFigure;
   /** When it begins to fade, by the clock of the scene, and how long that takes. */
   from: number;
   ms: number;
@@ -41,13 +41,13 @@ interface Leaving {
 export class Monsters implements BattleUnit {
   readonly views = new Map<number, MonsterView>();
   private readonly leaving: Leaving[] = [];
-  private readonly figures: ChimeraPool;
+  private readonly figures: MonsterFigures;
 
   /** Kinds whose figures have been sent for. */
   private readonly awaited = new Set<string>();
 
   constructor(private readonly battle: BattleScene) {
-    this.figures = new ChimeraPool(battle);
+    this.figures = new MonsterFigures(battle);
   }
 
   /** Figures go on fading while a panel pauses the fight. */
@@ -69,7 +69,7 @@ export class Monsters implements BattleUnit {
     for (const { def } of this.battle.viewing.pending) {
       if (this.awaited.has(def.slug)) continue;
       this.awaited.add(def.slug);
-      loadChimera(this.battle, def.slug).catch(() => {});
+      this.figures.load(def.slug).catch(() => {});
     }
   }
 
@@ -116,26 +116,27 @@ export class Monsters implements BattleUnit {
     return view;
   }
 
-  /** A monster whose figure cannot be had is known by its marks alone. */
+  /** Until its figure can be had, a monster is known by its marks alone. */
   private async attachChimera(view: MonsterView): Promise<void> {
     const { battle } = this;
     const { viewGen } = battle;
     const { slug, boss, elite } = view;
     try {
-      await loadChimera(battle, slug);
+      await this.figures.load(slug);
       if (!battle.isCurrent(viewGen) || this.views.get(view.id) !== view) return;
       const def = monsterDef(slug);
       const figure = this.figures.take(slug, walkClipOf(def));
       view.size = boss ? bossRules.scale : elite ? eliteRules.scale : 1;
       view.baseScale = Math.abs(figure.scaleX) * (def?.scale ?? 1) * figureScale * view.size;
       view.bounds = figure.drawnBounds();
-      view.gait = gaitCurve(figure.skeletonData, walkClipOf(def));
+      view.gait = gaitOf(figure, walkClipOf(def));
       figure.animationState.defaultBlend = blendSeconds;
       if (view.mode !== 'walk') playClip(figure, clipNames.idle, true);
       view.obj = figure;
       this.placeFigure(view, figure, battle.time.now);
     } catch {
-      // Its bar and its badges still tell where it is.
+      if (battle.isCurrent(viewGen))
+        tryAgainLater(battle, () => this.views.get(view.id) === view && this.attachChimera(view));
     }
   }
 
@@ -159,7 +160,7 @@ export class Monsters implements BattleUnit {
     if (mode === 'walk') lockFeet(view, obj);
   }
 
-  private placeFigure(view: MonsterView, figure: Armature, time: number): void {
+  private placeFigure(view: MonsterView, figure: MonsterFigure, time: number): void {
     const { battle } = this;
     const { monster, worldX, worldY } = view;
     const { lane } = monster;
@@ -179,6 +180,10 @@ export class Monsters implements BattleUnit {
     view.drawnH = h;
     const pushed = (time - view.pushedAt) / pushMs;
     const aside = pushed < 1 ? Math.sin(Math.PI * pushed) * view.push : 0;
+    if (figure instanceof SheetFigure) {
+      figure.setPosition(ox + worldX * s + aside, oy + worldY * s).setScale(w, h);
+      return;
+    }
     // Dozens of them move in every frame, so they are written straight into the figures.
     const numbers = numbersOf(figure);
     numbers[field.x] = ox + worldX * s + aside;
@@ -208,7 +213,8 @@ export class Monsters implements BattleUnit {
     if (!figure) return;
     figure.flash = 0;
     playClip(figure, monsterDef(slug)?.dieClip ?? clipNames.die, false);
-    if (!this.battle.keepBody(slug, figure)) this.leave(figure, fallen.lies, fallen.fades);
+    const kept = !(figure instanceof SheetFigure) && this.battle.keepBody(slug, figure);
+    if (!kept) this.leave(figure, fallen.lies, fallen.fades);
   }
 
   /** The monster left the field alive. */
@@ -217,7 +223,7 @@ export class Monsters implements BattleUnit {
     if (figure) this.leave(figure, 0, ms);
   }
 
-  private dropView(id: number): Armature | undefined {
+  private dropView(id: number): MonsterFigure | undefined {
     const view = this.views.get(id);
     if (!view) return undefined;
     this.views.delete(id);
@@ -227,7 +233,7 @@ export class Monsters implements BattleUnit {
     return obj;
   }
 
-  private leave(figure: Armature, delay: number, ms: number): void {
+  private leave(figure: MonsterFigure, delay: number, ms: number): void {
     this.leaving.push({ figure, from: this.battle.time.now + delay, ms });
   }
 
@@ -267,7 +273,7 @@ const clipOf = (view: MonsterView): string =>
   view.mode === 'walk' ? walkClipOf(view.monster.def) : clipNames.idle;
 
 /** An attack or a flinch under way is played to its end first. */
-function changeMode(view: MonsterView, figure: Armature, mode: MonsterMode): void {
+function changeMode(view: MonsterView, figure: MonsterFigure, mode: MonsterMode): void {
   view.mode = mode;
   const clip = clipOf(view);
   const speed = mode === 'sleep' ? sleepSpeed : 1;
@@ -282,7 +288,7 @@ function changeMode(view: MonsterView, figure: Armature, mode: MonsterMode): voi
 }
 
 /** The way drives the walk, not the clock. */
-function lockFeet({ walk, gait, monster }: MonsterView, figure: Armature): void {
+function lockFeet({ walk, gait, monster }: MonsterView, figure: MonsterFigure): void {
   if (!gait) return;
   const clip = walkClipOf(monster.def);
   const current = currentTrack(figure);

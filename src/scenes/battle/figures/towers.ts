@@ -10,6 +10,7 @@ import { clipNames, currentTrack, idleFidgets, playClip, playsClip } from '../cl
 import { figureDrop, figureScale } from '../constants.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
+import { tryAgainLater } from './fetch-ahead.ts';
 import { TowerGhosts } from './tower-ghosts.ts';
 import { TowerMarks } from './tower-marks.ts';
 import { turnTowards, turnWidth } from './turn.ts';
@@ -107,8 +108,19 @@ export class Towers implements BattleUnit {
     if (!this.views.has(id)) this.views.set(id, undefined);
     const { source, evolved } = this.cardOf(id) ?? battle.looks.towerLook(battle.viewing, tower);
     let made: Armature | undefined;
+    let whole = false;
     try {
-      made = (await spawnOmbrelFigure(battle, source, 0, 0, evolvedSlots(level, evolved))).obj;
+      const { obj, failedImages } = await spawnOmbrelFigure(
+        battle,
+        source,
+        0,
+        0,
+        evolvedSlots(level, evolved),
+      );
+      whole = failedImages.length === 0;
+      // The look that it has is better than one with holes.
+      if (whole || !this.views.get(id)) made = obj;
+      else obj.destroy();
     } catch (error) {
       const why = error instanceof Error ? error.message : String(error);
       console.warn(`[defend] no body for tower ${id} at ${col},${row} - ${why}`);
@@ -123,11 +135,12 @@ export class Towers implements BattleUnit {
       made?.destroy();
       return;
     }
+    if (!whole) tryAgainLater(battle, () => this.syncTowerViews(battle.viewing.towers));
     if (!made) {
       if (!this.views.get(id)) this.forget(id);
       return;
     }
-    this.levels.set(id, level);
+    if (whole) this.levels.set(id, level);
     this.showFigure(now, made, lands);
     // It has risen again in the meantime.
     if (now.level !== level) this.syncTowerViews(battle.viewing.towers);

@@ -15,6 +15,7 @@ import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
 import { WardCard } from '../panels/ward-card.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { tryAgainLater } from './fetch-ahead.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -115,7 +116,12 @@ export class Wards implements BattleUnit {
     return add.container(0, 0, [shadow, add.ellipse(0, 0, 28, 26, WARD_TINTS[kind])]);
   }
 
-  private async attachFriend(id: number, view: WardView, summon: SummonId): Promise<void> {
+  private async attachFriend(
+    id: number,
+    view: WardView,
+    summon: SummonId,
+    standIn?: Container,
+  ): Promise<void> {
     const { battle } = this;
     const { viewGen } = battle;
     const isWanted = () => battle.isCurrent(viewGen) && this.views.get(id) === view;
@@ -124,12 +130,17 @@ export class Wards implements BattleUnit {
       if (!isWanted()) return;
       const { scale } = summonLooks[summon];
       const figure = this.friends.take(summon).setScale(-scale, scale);
+      standIn?.destroy();
       view.figure = figure;
       view.root.addAt(figure, 0);
     } catch {
       if (!isWanted()) return;
-      const body = battle.add.circle(0, -12, 16, 0x9ed45c);
-      view.root.addAt(body, 0).addAt(battle.add.ellipse(0, 4, 40, 18, 0x1e1f2b), 0);
+      const { add } = battle;
+      const ball =
+        standIn ??
+        add.container(0, 0, [add.ellipse(0, 4, 40, 18, 0x1e1f2b), add.circle(0, -12, 16, 0x9ed45c)]);
+      if (!standIn) view.root.addAt(ball, 0);
+      tryAgainLater(battle, () => isWanted() && this.attachFriend(id, view, summon, ball));
     }
   }
 
