@@ -204,3 +204,66 @@ export const sending = {
   'Tap it and then a lane to send one for {n}, as often as you like. What your stones are worth is not in these figures.':
     'Tócalo y luego un carril para mandar uno por {n}, tantas veces como quieras. Lo que aportan tus piedras no entra en estas cifras.',
 };
+
+export const explaining = {
+  'OVER THE FENCE': 'TRAS LA CERCA',
+  'THEIR CARD': 'SU TARJETA',
+  'THEIR ROAD': 'SU CAMINO',
+  SEND: 'ENVIAR',
+  "The other village's card hangs at the top right. Tap it, or the round arrow beside it, to look over the fence; the arrow brings you home.":
+    'La tarjeta de la otra aldea cuelga arriba a la derecha. Tócala, o toca la flecha redonda de al lado, para mirar tras la cerca; la flecha te trae de vuelta.',
+  'Over there is their road as it stands: their Watch, their crystal, their totems, and whatever you sent walking it.':
+    'Allí está su camino tal como es: su Guardia, su cristal, sus tótems y lo que hayas enviado a recorrerlo.',
+  'The send tray opens there. Buy monsters with your moonshards and drop one where it walks in; the ELITE switch sends it stronger, for more.':
+    'Allí se abre la bandeja de envíos. Compra monstruos con tus esquirlas y suelta uno por donde entra; el botón ÉLITE lo envía más fuerte, por más.',
+  'ON THEIR SIDE': 'EN SU LADO',
+  SLEEP: 'SUEÑO',
+  'The den, on the tray, breeds what walks their road: health, speed, bite and resistances, a level every {n} waves.':
+    'La guarida, en la bandeja, cría lo que recorre su camino: vida, velocidad, mordisco y resistencias, un nivel cada {n} oleadas.',
+  'Tap one of their Ombrels: {cost} berries put it to sleep for {secs}, and it shoots nothing until it wakes.':
+    'Toca uno de sus Ombrels: {cost} bayas lo duermen durante {secs}, y no dispara hasta que despierta.',
+  'What you send that dies there fills your jar of souls. With {n}, tap one of their Ombrels and it falls for a minute.':
+    'Lo que envías y muere allí llena tu frasco de almas. Con {n}, toca uno de sus Ombrels y cae durante un minuto.',
+  'THEIR CODE': 'SU CÓDIGO',
+  RUNES: 'RUNAS',
+  HEX: 'MALEFICIO',
+  'ONE HORN': 'UN CUERNO',
+  'Kills on your road sometimes drop a rune of their code, and a boss always does. They fill in on their card.':
+    'Las bajas en tu camino a veces sueltan una runa de su código, y un jefe siempre. Van apareciendo en su tarjeta.',
+  'Tap one of their totems and enter the code: with all {n} runes the hex is certain, and that totem is off its plot for {secs}.':
+    'Toca uno de sus tótems e introduce el código: con las {n} runas el maleficio es seguro, y ese tótem sale de su parcela durante {secs}.',
+  'Both roads share one clock, so your horn only asks: the wave comes early once both villages have sounded it.':
+    'Los dos caminos comparten reloj, así que tu cuerno solo pide: la oleada se adelanta cuando ambas aldeas lo han tocado.',
+  'THE SAME ROAD TWICE': 'EL MISMO CAMINO DOS VECES',
+  'SAME WAVES': 'MISMAS OLEADAS',
+  'HOLD LONGER': 'AGUANTA MÁS',
+  'Two villages, the same forest, the same seed: both face identical waves. The difference is what each of you built.':
+    'Dos aldeas, el mismo bosque, la misma semilla: ambas reciben oleadas idénticas. La diferencia es lo que construyó cada cual.',
+  'Whoever holds longer wins. The first crystal to fall loses the match; two on the same moment is a draw.':
+    'Gana quien más aguante. El primer cristal en caer pierde la partida; si caen los dos a la vez, es empate.',
+  'Each ground has its own queue and rating. Leaving a match concedes it, so finish what you start.':
+    'Cada terreno tiene su cola y su puntuación. Salir de una partida es rendirse, así que termina lo que empieces.',
+  'AFTER THE MATCH': 'TRAS LA PARTIDA',
+  REPLAYS: 'REPETICIONES',
+  FRIENDLIES: 'AMISTOSOS',
+  PRACTICE: 'PRÁCTICA',
+  'Every match is kept to be watched again, from both sides once both phones have sent theirs.':
+    'Cada partida se guarda para verla otra vez, desde ambos lados cuando los dos teléfonos han enviado la suya.',
+  'A challenge to a friend makes a friendly: the same match, but no rating moves.':
+    'Retar a un amigo crea un amistoso: la misma partida, pero la puntuación no cambia.',
+  'Not ready yet? PRACTICE is the same match against Puddleford, and nothing is written down.':
+    '¿Aún no te atreves? PRÁCTICA es la misma partida contra Puddleford, y no se anota nada.',
+  PUDDLEFORD: 'PUDDLEFORD',
+  'A REAL MATCH': 'PARTIDA DE VERDAD',
+  'NOTHING KEPT': 'NADA SE GUARDA',
+  'Puddleford plays the other village: a bot with ten house Ombrels, on the same ground and the same waves as you.':
+    'Puddleford lleva la otra aldea: un bot con diez Ombrels de la casa, en el mismo terreno y con las mismas oleadas que tú.',
+  'It is a whole match: it sends monsters at you, breeds them in the den and hexes your totems, as a village would.':
+    'Es una partida entera: te envía monstruos, los cría en la guarida y hechiza tus tótems, como haría una aldea.',
+  'Nothing is written down and no rating moves, so it is the place to try something new.':
+    'No se anota nada ni cambia la puntuación, así que es el sitio para probar algo nuevo.',
+  'A MATCH': 'UNA PARTIDA',
+  'Find a match': 'Buscar partida',
+  'AGAINST PUDDLEFORD': 'CONTRA PUDDLEFORD',
+  'Practice here': 'Practicar aquí',
+};

@@ -26,9 +26,11 @@ export function noMobUp(): MobUpLevels {
   return { hp: 0, speed: 0, bite: 0, poison: 0, slow: 0, stun: 0, root: 0 };
 }
 
+export const wavesALevel = 3;
+
 /** The highest level that a wave allows. */
 export function mobUpCap(wave: number): number {
-  return Math.max(0, Math.min(8, Math.floor(wave / 3)));
+  return Math.max(0, Math.min(8, Math.floor(wave / wavesALevel)));
 }
 
 /** Moonshards for the level after this one. */

@@ -1,15 +1,9 @@
-// What the cards about monsters share: their head, their rows, and the words for what a den has bred.
-import type Phaser from 'phaser';
+// What the cards about monsters share: their rows, and the words for what a den has bred.
 import { translate } from '../../../i18n/translate.ts';
 import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../../td/content/den.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
-import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
-import { fitText } from '../../../ui/text.ts';
-import { PANEL } from '../../../ui/theme.ts';
-import type { BattleScene } from '../battle-scene.ts';
+import type { IconName } from '../../../ui/drawing/icons.ts';
 import { PRESSURE } from '../constants.ts';
-import { hudColors } from '../hud/gauges.ts';
-import { addWords, type PanelBox } from './panel-box.ts';
 
 export const monsterCardSize = { w: 420, h: 336 } as const;
 export const resistKinds = ['poison', 'slow', 'stun', 'root'] as const;
@@ -58,43 +52,4 @@ export function monsterRowTexts(
       return [kind, values.total > 0 ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
     }),
   ];
-}
-
-export function addCardHead(
-  battle: BattleScene,
-  box: PanelBox,
-  title: string,
-  subtitle: string,
-  color: string,
-  icon: IconName = 'damage',
-): void {
-  const [left, top] = [-box.w / 2 + 20, -box.h / 2];
-  box.g.fillStyle(hudColors.button).fillCircle(left + 16, top + 36, 17);
-  drawIcon(box.g, icon, left + 16, top + 36, 10, 0xffe9a8);
-  const name = addWords(battle, box, left + 42, top + 15, title, {
-    size: 18,
-    color,
-    weight: '700',
-    origin: [0, 0],
-  });
-  fitText(name, box.w - 90, 11);
-  addWords(battle, box, left + 42, top + 39, subtitle, {
-    size: 12,
-    color: PANEL.soft,
-    wrap: box.w - 90,
-    origin: [0, 0],
-  });
-}
-
-export function mobStatRow(
-  battle: BattleScene,
-  box: PanelBox,
-  row: number,
-  { icon, color }: { icon: IconName; color: number },
-  text: string,
-): Phaser.GameObjects.Text {
-  const [left, y] = [-box.w / 2 + 26, -box.h / 2 + 92 + 27 * row];
-  box.g.fillStyle(hudColors.button).fillCircle(left + 10, y, 11);
-  drawIcon(box.g, icon, left + 10, y, 6.5, color);
-  return fitText(addWords(battle, box, left + 28, y, text, { size: 14, origin: [0, 0.5] }), box.w - 74, 10);
 }

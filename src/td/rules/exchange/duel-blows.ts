@@ -8,7 +8,7 @@ import { addOwed } from './owed.ts';
 export const sleepBerries = 3;
 export const reapSouls = 12;
 const mostAsleep = 2;
-const totemRest = 150;
+export const totemRest = 150;
 
 // --- Sleep -----------------------------------------------------------------------------------------------
 

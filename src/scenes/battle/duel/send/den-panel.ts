@@ -6,6 +6,7 @@ import {
   mobUpCost,
   mobUpKinds,
   mobUpNames,
+  wavesALevel,
   type MobUpKind,
   type MobUpLevels,
 } from '../../../../td/content/den.ts';
@@ -17,7 +18,8 @@ import { makeButton } from '../../../../ui/widgets/button.ts';
 import type { BattleScene } from '../../battle-scene.ts';
 import { hudFrame } from '../../camera.ts';
 import { hudColors } from '../../hud/gauges.ts';
-import { addCardHead, denBonus, denLooks } from '../../panels/monster-rows.ts';
+import { cardKit } from '../../panels/ground-card.ts';
+import { denBonus, denLooks } from '../../panels/monster-rows.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from '../../panels/panel-box.ts';
 import { FIELD_LINES, pickOne } from '../../speech/lines.ts';
 import type { BattleUnit } from '../../units.ts';
@@ -27,7 +29,6 @@ import { sendTrayBox } from './tray-layout.ts';
 const size = { w: 700, h: 404 } as const;
 const rows = { top: -92, apart: 38 } as const;
 const topLevel = mobUpCap(Infinity);
-const wavesALevel = 3;
 const columns = [
   { x: -134, tint: 0x9ed45c, pip: THEME.accent, ink: PANEL.gold },
   { x: 22, tint: fence.rim, pip: 0xb27be0, ink: '#8a4fc0' },
@@ -109,7 +110,7 @@ export class DenPanel implements BattleUnit {
     const { battle, sides } = this;
     this.close();
     const box = makePanel(battle, size.w, size.h);
-    addCardHead(battle, box, translate('The Den'), subtitle(battle.myBoard.wave), PANEL.gold);
+    cardKit(battle, box).head(translate('The Den'), subtitle(battle.myBoard.wave), PANEL.gold, 'damage');
     this.dens().forEach(({ levels, cap }, side) => this.addColumn(box, side, levels, cap));
     mobUpKinds.forEach((stat, n) => this.addRow(box, stat, rows.top + rows.apart * n));
     const foot =

@@ -14,9 +14,9 @@ export function monsterPortrait(
   const { view, arrived } = lateMonster(scene, slug, { x, y, facing, spinnerAbove: size / 2 });
   void arrived.then((figure) => {
     if (!figure) return;
-    const { x0, x1, y1, w, h } = figure.drawnBounds();
+    const { x0, x1, y0, w, h } = figure.drawnBounds();
     const scale = size / Math.max(1, h, w / 1.5);
-    figure.setScale(-facing * scale, scale).setPosition((facing * scale * (x0 + x1)) / 2, -scale * y1);
+    figure.setScale(-facing * scale, scale).setPosition((facing * scale * (x0 + x1)) / 2, scale * y0);
   });
   return view;
 }
