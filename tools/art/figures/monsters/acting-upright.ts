@@ -21,6 +21,8 @@ export interface UprightBuild {
   roll?: number;
   swing?: number;
   bounce?: number;
+  /** How far the elbows bend in a step and before a blow, in degrees. */
+  elbow?: number;
   /** How the near arm is held while nothing happens. */
   carry?: Pose;
   /** The striking arm drawn back and struck through, in degrees at the shoulder; how much it reaches. */
@@ -73,7 +75,7 @@ export function uprightClips(b: UprightBuild): Record<string, Clip> {
     stride = b.speed * T,
     stands = b.stands ?? 0.52;
   const shout = b.shout ?? { near: 100, far: -88 };
-  const { lean = 4, roll = 5, swing = 22, bounce = 12, lift = 54, carry = {} } = b;
+  const { lean = 4, roll = 5, swing = 22, bounce = 12, lift = 54, elbow = 0, carry = {} } = b;
   const { back, through, arm = 'near', reach = 1.16, x = 0, y = 0 } = b.strike;
   const other = arm === 'near' ? 'far' : 'near';
   const lids = (...list: [number, string][]) => ({
@@ -97,6 +99,8 @@ export function uprightClips(b: UprightBuild): Record<string, Clip> {
         head: { rot: -lean * 0.7 + side * roll * 0.5, y: beat * 4 },
         near: { rot: a * swing },
         far: { rot: -a * swing },
+        near1: { rot: (wave(t, T, 0.15) - 1) * elbow * 0.4 },
+        far1: { rot: (-wave(t, T, 0.15) - 1) * elbow * 0.4 },
         jaw: { rot: 2 + beat * 2 },
       });
     },
@@ -132,7 +136,7 @@ export function uprightClips(b: UprightBuild): Record<string, Clip> {
             chest: { rot: -9 },
             head: { rot: 6 },
             [arm]: { rot: back, sx: 1.04, sy: 1.04 },
-            [`${arm}1`]: { rot: back * 0.16 },
+            [`${arm}1`]: { rot: back * 0.16 - elbow * 0.6 },
             [other]: { rot: arm === 'near' ? -34 : 26 },
             'leg-far': { x: -30, y: 30, rot: -14 },
           },
@@ -146,7 +150,8 @@ export function uprightClips(b: UprightBuild): Record<string, Clip> {
             head: { rot: -8 },
             jaw: { rot: 16 },
             [arm]: { rot: through, sx: reach, sy: reach, x, y },
-            [`${arm}1`]: { rot: through * 0.1 },
+            [`${arm}1`]: { rot: through * 0.1 + elbow * 0.5 },
+            [`${other}1`]: { rot: -elbow },
             [other]: { rot: arm === 'near' ? 40 : 60 },
             'leg-far': { x: -120 },
             'leg-near': { rot: 16 },

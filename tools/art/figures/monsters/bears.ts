@@ -20,6 +20,9 @@ import { pts, shape } from '../../kit/points.ts';
 const W = 600 / 27.6,
   THIN = W * 0.45;
 
+/** A bear carries its paws before it, elbows bent. */
+const BENT = { elbow: 50, carry: { near: { rot: 8 }, near1: { rot: -30 }, far1: { rot: -44 } } };
+
 interface Fur {
   fur: string;
   dark: string;
@@ -34,7 +37,7 @@ function arm(slot: 'near' | 'far', b: UprightBuild, wide: number, c: string, far
   return {
     slot: `arm-${slot}`,
     bone: slot,
-    bend: { bones: [slot, `${slot}1`, `${slot}2`], columns: 3, rows: 6, soft: 0.5 },
+    bend: { bones: [slot, `${slot}1`, `${slot}2`], columns: 4, rows: 8, soft: 0.4 },
     art: draw((a) => {
       const fade = far ? undefined : (_: number, y: number) => (shoulder[1] + wide * 0.12 - y) / (wide * 0.5);
       a.ink(limb, W, INK, 1, fade);
@@ -285,8 +288,9 @@ export function mommyBear(look: Look): Figure {
     cycle: 0.5,
     roll: 8,
     swing: 26,
+    ...BENT,
     lean: 6,
-    strike: { arm: 'far', back: -168, through: -62, reach: 1.36 },
+    strike: { arm: 'far', back: -84, through: -62, reach: 1.36 },
     eyes: 'eye',
     bones: { bow: ['hips', 196, 250], hem: ['hips', -60, 230] },
     loose: {
@@ -409,9 +413,10 @@ export function daddyBear(look: Look): Figure {
     cycle: 0.52,
     roll: 9,
     swing: 20,
+    ...BENT,
     lean: 4,
     lift: 44,
-    strike: { arm: 'far', back: -166, through: -58, reach: 1.34 },
+    strike: { arm: 'far', back: -84, through: -58, reach: 1.34 },
     eyes: 'eye',
     bones: { honey: ['hips', -60, 360] },
     loose: { honey: { tip: [-60, 250], beat: 1.8, calm: 0.3, limit: 14 } },

@@ -1,17 +1,5 @@
 // The dryads. One has taken over the kitchen, the other keeps a light on for moths.
-import {
-  type Art,
-  brush,
-  curve,
-  edge,
-  INK,
-  leaf,
-  mix,
-  moved,
-  oval,
-  shadeOf,
-  type Pt,
-} from '../../kit/ink.ts';
+import { type Art, brush, curve, edge, INK, leaf, mix, oval, shadeOf, type Pt } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys, sum, wave, type Clip, type Pose, type Rig } from '../../skeleton/motion.ts';
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
@@ -57,10 +45,10 @@ function leaves(
 export function dryadFighter(look: Look): Figure {
   const high = 676,
     size = 1350 / high;
-  const bark = look.skin('#8E8663'),
-    dark = shadeOf(bark, 1.3),
-    green = look.skin('#6F8B4E'),
-    deep = look.skin('#4E6E47');
+  const bark = mix(look.skin('#A07E4E'), look.bleach, 0.56),
+    dark = shadeOf(bark, 1.5),
+    green = look.skin('#5F9A48'),
+    deep = look.skin('#3F7447');
   const build: UprightBuild = {
     hips: [10, 190],
     chest: [6, 300],
@@ -98,7 +86,7 @@ export function dryadFighter(look: Look): Figure {
     roll: 6,
     swing: 12,
     bounce: 14,
-    strike: { back: -30, through: 136, reach: 1.25, x: -120, y: -76 },
+    strike: { back: -30, through: 104, reach: 1.15, x: -120, y: -50 },
     shout: { near: -30, far: -110 },
     eyes: 'eyes',
     thick: 120,
@@ -113,8 +101,8 @@ export function dryadFighter(look: Look): Figure {
   const twig = (slot: 'near' | 'far'): Part => {
     const [shoulder, elbow, hand, end] = build[slot];
     const c = slot === 'far' ? dark : bark;
-    const limb = brush([shoulder, elbow, hand], 62, 0.8, 0.9, 0.7);
-    const fist = oval((hand[0] + end[0]) / 2, (hand[1] + end[1]) / 2, 40, 36, 20, 3);
+    const limb = brush([shoulder, elbow, hand], 84, 0.8, 0.9, 0.7);
+    const fist = oval((hand[0] + end[0]) / 2, (hand[1] + end[1]) / 2, 54, 50, 20, 3);
     return {
       slot: `arm-${slot}`,
       bone: slot,
@@ -272,8 +260,8 @@ export function dryadFighter(look: Look): Figure {
       },
       {
         ...hollowEyes(look, [
-          [-106, 446, 27],
-          [4, 446, 34],
+          [-102, 440, 33],
+          [8, 440, 41],
         ]),
         bone: 'head',
       },
@@ -295,8 +283,8 @@ export function dryadFighter(look: Look): Figure {
         bone: 'head',
         art: draw((a) =>
           a.form(
-            shape('-156,480 -140,504 -96,494 -54,468 0,496 56,512 66,484 14,466 -50,438 -104,466'),
-            bark,
+            shape('-156,480 -140,504 -96,494 -54,468 0,496 56,512 66,484 14,466 -50,438 -104,466', 1, 0, 14),
+            deep,
             { w: W * 0.7, core: 9, rim: 6 },
           ),
         ),
@@ -308,13 +296,16 @@ export function dryadFighter(look: Look): Figure {
         art: draw((a) => {
           const along = (from: number, to: number): Pt[] =>
             [from, (from + to) / 2, to].map((t) => [216 + t * 0.3, 372 + t] as Pt);
-          a.form(brush(along(-70, 264), 26, 0.9, 0.9), '#A8714A', { w: W, core: 5, rim: 0 });
-          const roll = brush(along(34, 204), 82, 0.92, 0.92);
-          a.form(roll, '#DDB481', {
+          a.form(brush(along(-84, 400), 40, 0.9, 0.9), '#A8714A', { w: W, core: 5, rim: 0 });
+          const roll = shape('170,440! 240,690! 304,684 362,652! 298,404! 232,408');
+          a.form(roll, '#F0CB94', {
             w: W,
             core: 18,
             rim: 10,
-            inside: (a) => a.fill(moved(roll, 10, -30, 0.3), '#F6EAD6', 0.75),
+            inside: (a) => {
+              for (const grain of ['226,470 246,560 268,640', '286,480 298,530 318,590'])
+                a.line(pts(grain), THIN, '#A8714A', 0.2, 0.2);
+            },
           });
         }),
       },

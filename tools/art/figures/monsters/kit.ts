@@ -1,29 +1,38 @@
 // What all monsters share: the weight of their contour, their eyes, their shadow, and the colours of a themed horde.
-import { Art, curve, INK, mix, oval, tune, type Poly } from '../../kit/ink.ts';
+import { Art, curve, INK, mix, oval, type Poly } from '../../kit/ink.ts';
 import type { Product } from '../../product.ts';
 import { figureBundle, type Figure, type Part } from '../../skeleton/figure.ts';
+import { charred, kindled } from './ember.ts';
 import { THEMES } from './themes.ts';
 
 export interface Look {
   /** The colour of hide, bark and goo; stolen things keep their own. */
   skin(colour: string): string;
+  /** What pale wood is lightened with. */
+  bleach: string;
   eye: string;
   /** What shows in the cracks of bark. */
   crack: string;
+  /** What is added to the finished figure. */
+  finish?(figure: Figure): Figure;
 }
 export const PLAIN: Look = {
   skin: (colour) => colour,
+  bleach: '#FBEFD2',
   eye: '#F6E7A0',
   crack: INK,
 };
 export const LOOKS = {
   ember: {
-    skin: (colour) => tune(mix(colour, '#C2502E', 0.5), 0.94, 1.3),
+    skin: charred,
+    bleach: '#6A5E64',
     eye: '#FFD166',
     crack: '#FF9A3C',
+    finish: kindled,
   },
   zek: {
     skin: (colour) => mix(colour, '#3E4560', 0.5),
+    bleach: '#A9B2CC',
     eye: '#BFE4FF',
     crack: INK,
   },
@@ -140,6 +149,11 @@ export function wet(a: Art, stroke: Poly, dot?: readonly [number, number, number
   if (dot) a.fill(oval(dot[0], dot[1], dot[2] * 1.4, dot[2], 14), '#FFFFFF', 0.9);
 }
 
+export function dressed(make: (look: Look) => Figure, look: Look): Figure {
+  const figure = make(look);
+  return look.finish?.(figure) ?? figure;
+}
+
 /** The files of some monsters, plain and in the colours of the themes that they are listed for. */
 export function hordeProducts(monsters: Record<string, (look: Look) => Figure>): Product[] {
   return Object.entries(monsters).flatMap(([name, make]) => [
@@ -147,7 +161,7 @@ export function hordeProducts(monsters: Record<string, (look: Look) => Figure>):
     ...(Object.keys(LOOKS) as (keyof typeof LOOKS)[])
       .filter((theme) => THEMES[theme].includes(name))
       .map((theme) =>
-        figureBundle(`chimeras/${theme}-${name}`, () => make(LOOKS[theme]), `${theme}-${name}`),
+        figureBundle(`chimeras/${theme}-${name}`, () => dressed(make, LOOKS[theme]), `${theme}-${name}`),
       ),
   ]);
 }

@@ -12,7 +12,7 @@ import sharp from 'sharp';
 import { build, type Figure, type Made } from '../../skeleton/figure.ts';
 import { lengthOf } from '../../skeleton/model.ts';
 import { canvas, show, type Canvas } from '../../skeleton/show.ts';
-import { LOOKS, PLAIN, type Look } from './kit.ts';
+import { dressed, LOOKS, PLAIN, type Look } from './kit.ts';
 
 const args = process.argv.slice(2);
 const option = (name: string, otherwise: string): string => {
@@ -42,7 +42,7 @@ for (const module of modules) {
     monsters: Record<string, (look: Look) => Figure>;
   };
   for (const [name, make] of Object.entries(monsters))
-    if (only.some((part) => name.includes(part))) cast.push([name, await build(make(look))]);
+    if (only.some((part) => name.includes(part))) cast.push([name, await build(dressed(make, look))]);
 }
 
 /** Rows of equal cells, each with a figure at a moment, on a strip of ground. */

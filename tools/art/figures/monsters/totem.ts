@@ -35,12 +35,12 @@ const W = 16,
 
 /** Main, dark and pale paint of a class, and the one warm or cold spot in it. */
 const PAINT: Record<TotemClass, readonly [main: string, dark: string, pale: string, spot: string]> = {
-  beast: ['#E0913F', '#8E4E2C', '#F7DDAE', '#6B3A28'],
-  plant: ['#A9C65A', '#4B8A44', '#E6EDB4', '#E8654B'],
+  beast: ['#F7A836', '#8E4E2C', '#F7DDAE', '#6B3A28'],
+  plant: ['#8CCB52', '#4B8A44', '#E6EDB4', '#E8654B'],
   bird: ['#EC86A8', '#B44E78', '#FFE9CF', '#F3B13F'],
-  bug: ['#D65F55', '#7A3048', '#F6C9A4', '#F0BE4F'],
-  aquatic: ['#58B3D0', '#2E7397', '#D8F0EA', '#F2937B'],
-  reptile: ['#A583CF', '#66498F', '#D5E39A', '#B7D25A'],
+  bug: ['#E24E44', '#7A3048', '#F6C9A4', '#F0BE4F'],
+  aquatic: ['#4CB4E0', '#2E7397', '#D8F0EA', '#F2937B'],
+  reptile: ['#A47CDE', '#66498F', '#D5E39A', '#B7D25A'],
 };
 
 /** By how many pixels a legendary part is taller. */
@@ -50,18 +50,28 @@ const LIFT: Record<Tier, Record<TotemClass, number>> = {
   head: { beast: 44, aquatic: 58, plant: 61, bird: 72, bug: 46, reptile: 57 },
 };
 
-/** The three logs. */
-const LOG: Record<Tier, readonly Pt[]> = {
+/** The two lower logs. */
+const LOG: Record<'base' | 'mid', readonly Pt[]> = {
   base: pts(`
     -196,366! -232,270 -252,150 -238,40 -180,6 0,-4 182,8 242,46 250,160 228,276 194,366!
     90,340 -90,340`),
   mid: pts(`
     -146,668! -182,600 -196,500 -168,408 -90,380 0,374 96,380 172,410 194,506 178,604
     142,668! 60,648 -64,648`),
-  head: pts(`
-    -156,690 -186,790 -184,910 -130,1010 0,1044 130,1008 184,908 188,790 158,690 70,668
-    -70,668`),
 };
+
+/** The right half of each head, from the chin up: jowls, a bulb, an owl, a mantis, a pufferfish, a frog. */
+const HEADS: Record<TotemClass, string> = {
+  beast: '80,668 170,696 250,750! 212,780! 262,836! 204,862! 186,950 110,1024',
+  plant: '70,668 170,700 232,790 218,890 140,980 56,1040',
+  bird: '60,668 130,700 176,800 186,930 238,1090! 110,1030',
+  bug: '50,668 112,700 170,800 248,900 244,990 170,1032 80,1016',
+  aquatic: '80,668 160,706 210,700! 204,756 226,850 206,940 226,1000! 160,992 84,1034',
+  reptile: '100,668 226,700 262,770 214,850 180,900! 186,980 120,1036 50,1006',
+};
+
+const logOf = (tier: Tier, cls: TotemClass): readonly Pt[] =>
+  tier === 'head' ? [...mirror(pts(HEADS[cls]), -1), ...pts(HEADS[cls]).toReversed()] : LOG[tier];
 
 interface Brush {
   a: Art;
@@ -312,7 +322,7 @@ function muzzle(b: Brush, tier: Tier, y: number): void {
       );
   } else if (cls === 'bug') {
     for (const s of both)
-      a.form(brush(mirror(pts('96,16 112,-50 34,-74', 1, 0, y), s), 44, 0.9, 0.2, 0.1), dark, {
+      a.form(brush(mirror(pts('74,-34 72,-72 22,-88', 1, 0, y), s), 32, 0.9, 0.2, 0.1), spot, {
         w: 10,
         core: 8,
         rim: 5,
@@ -410,6 +420,21 @@ function sides(b: Brush, y: number, k: number): void {
 function pattern(b: Brush, y0: number, y1: number, half: number): void {
   const { a, cls, dark, pale } = b;
   const h = y1 - y0;
+  if (b.rarity === 'common') {
+    // one dip in the paint pot, which did not reach the foot
+    const line = edge(
+      [
+        [half + 100, y0 + h * 0.36],
+        [0, y0 + h * 0.24],
+        [-half - 100, y0 + h * 0.36],
+      ],
+      7,
+      22,
+      { seed: y0, vary: 0.5, side: 1 },
+    );
+    a.fill(curve([...line, [-half - 100, y0 - 60, 1], [half + 100, y0 - 60, 1]]), mix(CUT, WOOD, 0.3));
+    return;
+  }
   if (cls === 'beast')
     for (const s of both)
       a.fill(
@@ -528,7 +553,7 @@ function drawBase(b: Brush): void {
   for (const s of both)
     a.form(
       curve(mirror(pts('250,8 262,44 214,72 150,58 138,10 190,-6'), s)),
-      cls === 'bird' ? b.spot : cls === 'plant' ? dark : body,
+      b.rarity === 'common' ? CUT : cls === 'bird' ? b.spot : cls === 'plant' ? dark : body,
       {
         w: W,
         core: 12,
@@ -588,16 +613,15 @@ function drawMid(b: Brush): void {
   }
   collar(b, 640, 160, log);
   muzzle(b, 'mid', 462);
-  bored(a, 530, b.rarity === 'common' ? shadeOf(body, 0.8) : mix(body, dark, 0.45));
+  bored(a, 530, mix(body, dark, 0.45));
 }
 
 function crest(b: Brush): void {
   const { a, cls, dark, pale, spot, body } = b;
-  const main = b.rarity === 'common' ? dark : body;
   const o = { w: W, core: 12, rim: 8 };
   if (cls === 'beast')
     for (const s of both) {
-      a.form(oval(s * 126, 1010, 58, 54, 0, 3), main, {
+      a.form(oval(s * 126, 1010, 58, 54, 0, 3), body, {
         ...o,
         inside: (a) => a.fill(oval(s * 124, 1000, 28, 26), pale),
       });
@@ -620,7 +644,7 @@ function crest(b: Brush): void {
     for (const [x, y, w, colour] of [
       [-96, 1120, 74, dark],
       [86, 1104, 70, dark],
-      [-10, 1172, 84, main],
+      [-10, 1172, 84, body],
     ] as const)
       a.form(leaf([x * 0.35, 980], [x, y], w, x * 0.12, 0.55), colour, o);
   else if (cls === 'bug')
@@ -656,8 +680,8 @@ function crest(b: Brush): void {
 function drawHead(b: Brush): void {
   const { a, body, pale, dark, cls } = b;
   crest(b);
-  if (cls === 'bird' || cls === 'aquatic' || cls === 'reptile') sides(b, 850, 0.74);
-  const log = curve(LOG.head);
+  if (cls === 'bird' || cls === 'aquatic') sides(b, 850, cls === 'bird' ? 0.9 : 1.04);
+  const log = curve(logOf('head', cls));
   a.form(log, body, {
     w: W,
     core: 32,
@@ -688,7 +712,7 @@ function drawHead(b: Brush): void {
   });
   const disc = curve(pts('0,960 -60,984 -136,950 -154,876 -104,812 0,800 106,812 154,878 134,950 62,984'));
   if (cls === 'bird' || cls === 'plant' || cls === 'bug') a.form(disc, pale, { w: 10, core: 16, rim: 0 });
-  collar(b, 734, 170, log);
+  collar(b, 734, 240, log);
   muzzle(b, 'head', cls === 'beast' ? 826 : 850);
   smug(a, 888, dark);
 }
@@ -749,10 +773,10 @@ export function totemPart(tier: Tier, cls: TotemClass, rarity: Rarity): string {
     a,
     cls,
     rarity,
-    body: bare ? mix(WOOD, main, 0.14) : main,
-    dark: bare ? mix(main, dark, 0.35) : dark,
-    pale: bare ? lightOf(WOOD, 1.3) : pale,
-    spot: bare ? mix(WOOD, spot, 0.55) : spot,
+    body: bare ? mix(main, '#FFF4DC', 0.12) : main,
+    dark: bare ? mix(main, dark, 0.5) : dark,
+    pale,
+    spot,
   };
   ({ base: drawBase, mid: drawMid, head: drawHead })[tier](b);
   const lift = rarity === 'legendary' ? LIFT[tier][cls] * 4 : 0;
@@ -797,11 +821,11 @@ export function totemOutline(tier: Tier, cls: TotemClass): string {
   };
   const [, dark] = PAINT[cls];
   return seat(
-    `<g fill="${mix(WOOD, PAINT[cls][0], 0.35)}" stroke="${INK}" stroke-width="18" stroke-linejoin="round" stroke-linecap="round">${
+    `<g fill="${PAINT[cls][0]}" stroke="${INK}" stroke-width="18" stroke-linejoin="round" stroke-linecap="round">${
       tier === 'head'
         ? `<path fill="${dark}" d="${shape(pts('-70,1000 -90,1090! -30,1050 0,1150! 30,1050 90,1090! 70,1000'))}"/>`
         : ''
-    }<path d="${shape(LOG[tier])}"/><path fill="none" d="${faces[tier]}"/></g>`,
+    }<path d="${shape(logOf(tier, cls))}"/><path fill="none" d="${faces[tier]}"/></g>`,
     tier === 'base' ? 0.94 : 1,
     tier === 'base' ? 30 : 0,
   );

@@ -15,8 +15,8 @@ import {
 } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { treantClips, treantRig, type TreantBuild } from './acting-treant.ts';
-import { contourFor, draw, fangs, placed, shadow, type Look } from './kit.ts';
-import { pts } from '../../kit/points.ts';
+import { contourFor, draw, fangs, shadow, type Look } from './kit.ts';
+import { pts, shape } from '../../kit/points.ts';
 
 const W = contourFor(0.084 * 0.93),
   THIN = W * 0.44;
@@ -395,10 +395,11 @@ export function treant(look: Look): Figure {
 // ---------------------------------------------------------------- the elder, who took the signpost with him
 
 export function treantFighter(look: Look): Figure {
-  const c = look.skin('#7E7468'),
-    dark = shadeOf(c, 1.2),
-    moss = look.skin('#8C9A62'),
-    leafy = look.skin('#9A7B3E');
+  // old birch: pale, so that his face and beard stand out
+  const c = mix(look.skin('#8A8070'), look.bleach, 0.62),
+    dark = shadeOf(c, 1.6),
+    moss = look.skin('#6E9A4E'),
+    leafy = look.skin('#D9822E');
   const high = 796,
     size = 980 / high;
   const build: TreantBuild = {
@@ -436,20 +437,9 @@ export function treantFighter(look: Look): Figure {
         [side * 180, 700],
         [side * 176, 750],
       ],
-      62,
+      84,
       0.95,
-      0.3,
-      0.1,
-    ),
-    brush(
-      [
-        [side * 130, 620],
-        [side * 210, 640],
-        [side * 250, 690],
-      ],
-      38,
-      0.95,
-      0.3,
+      0.45,
       0.1,
     ),
     brush(
@@ -458,9 +448,9 @@ export function treantFighter(look: Look): Figure {
         [side * 70, 660],
         [side * 92, 720],
       ],
-      36,
+      48,
       0.95,
-      0.3,
+      0.5,
       0.1,
     ),
   ];
@@ -472,27 +462,12 @@ export function treantFighter(look: Look): Figure {
     for (const p of list) a.ink(p, W * 0.8);
     list.forEach((p, i) => a.form(p, i === 1 ? lightOf(leafy, 0.5) : leafy, { w: 0, core: 6, rim: 0 }));
   };
-  const plank = (points: Pt[], colour: string) => (a: Art) =>
-    a.form(curve(points), colour, {
+  const plank = (a: Art, outline: string, colour: string, writing: string) =>
+    a.form(shape(outline), colour, {
       w: W,
-      core: 11,
-      rim: 8,
-      inside: (a) => {
-        const [x, y] = points[0];
-        for (const d of [30, 62, 94])
-          a.line(
-            [
-              [x + d, y - 24],
-              [x + d + 8, y - 36],
-              [x + d + 20, y - 28],
-            ],
-            10,
-            INK,
-            0.6,
-            0.4,
-            0.75,
-          );
-      },
+      core: 14,
+      rim: 10,
+      inside: (a) => a.line(pts(writing), 18, INK, 0.6, 0.4, 0.75),
     });
   return {
     name: 'treant-fighter',
@@ -504,19 +479,25 @@ export function treantFighter(look: Look): Figure {
       {
         slot: 'sign',
         bone: 'sign',
-        art: placed(
-          draw((a) => {
-            a.form(brush(pts('-240,330 -222,480 -204,716'), 40, 0.9, 0.9), '#B98A58', {
-              w: W,
-              core: 9,
-              rim: 7,
-            });
-            plank(pts('-330,712! -150,716! -110,678! -150,640! -330,636! -316,674'), '#D9A867')(a);
-            plank(pts('-290,620! -120,610! -126,544! -290,550! -330,586!'), '#C98F55')(a);
-          }),
-          -50,
-          0,
-        ),
+        art: draw((a) => {
+          a.form(brush(pts('-270,250 -310,520 -356,860'), 58, 0.9, 0.9), '#B98A58', {
+            w: W,
+            core: 12,
+            rim: 8,
+          });
+          plank(
+            a,
+            '-570,730! -500,826! -200,856! -188,716! -488,676!',
+            '#F2C270',
+            '-480,744 -440,776 -400,750 -350,788 -300,762 -250,796',
+          );
+          plank(
+            a,
+            '-476,640! -240,676! -176,622! -226,556! -464,524! -440,584!',
+            '#E0684A',
+            '-400,588 -360,618 -320,598 -260,626',
+          );
+        }),
       },
       {
         slot: 'far',
@@ -526,15 +507,15 @@ export function treantFighter(look: Look): Figure {
           limbs(
             a,
             [
-              brush(pts('-90,400 -220,332 -276,420'), 62, 0.9, 0.9, 0.6),
-              ...[-24, 4, 30].map((d) =>
+              brush(pts('-90,400 -220,332 -280,420'), 88, 0.9, 0.9, 0.6),
+              ...[-34, 2, 38].map((d) =>
                 brush(
                   [
                     [-240, 424 + d],
                     [-286, 434 + d],
-                    [-306, 424 + d],
+                    [-330, 424 + d],
                   ],
-                  26,
+                  38,
                   0.9,
                   0.7,
                 ),
@@ -544,15 +525,14 @@ export function treantFighter(look: Look): Figure {
           ),
         ),
       },
-      rootPart('root-back', 130, 62, dark, true),
-      rootPart('root-far', -130, 56, dark, true),
+      rootPart('root-back', 130, 74, dark, true),
+      rootPart('root-far', -130, 68, dark, true),
       {
         slot: 'crown-back',
         bone: 'crown-back',
         art: draw((a) => {
           limbs(a, antler(1), dark);
           sprig(a, 180, 740, 70);
-          sprig(a, 250, 690, 20);
         }),
       },
       {
@@ -666,8 +646,8 @@ export function treantFighter(look: Look): Figure {
         }),
       },
       hollowEyes(look, [
-        [-104, 372, 32],
-        [14, 372, 40],
+        [-100, 368, 40],
+        [22, 368, 48],
       ]),
       {
         slot: 'nose',
@@ -696,7 +676,6 @@ export function treantFighter(look: Look): Figure {
         art: draw((a) => {
           limbs(a, antler(-1), c);
           sprig(a, -176, 746, 110);
-          sprig(a, -92, 716, 80);
         }),
       },
       {
@@ -723,8 +702,8 @@ export function treantFighter(look: Look): Figure {
                   [164, 130],
                   [176, 100],
                 ],
-              ].map((finger) => brush(finger as unknown as Pt[], 28, 0.9, 0.3, 0.1)),
-              brush(pts('110,410 192,310 136,176'), 66, 0.9, 0.66, 0.12),
+              ].map((finger) => brush(finger as unknown as Pt[], 40, 0.9, 0.3, 0.1)),
+              brush(pts('120,410 204,310 140,176'), 96, 0.9, 0.8, 0.12),
             ],
             c,
             (_, y) => (400 - y) / 60,

@@ -1,17 +1,18 @@
-// The werewolf: a well-dressed man until this evening. Two buttons have held.
+// The Hinged Wolf: far too much wolf for his waistcoat, and brass where others have joints.
 import { type Art, brush, curve, edge, INK, oval, shadeOf, type Pt } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
 import { keys, type Clip } from '../../skeleton/motion.ts';
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
+import { hinge } from './hinge.ts';
 import { draw, placed, shadow, type Look } from './kit.ts';
-import { bushyTail, furEar, head, jaw, leg, wolfEye, type Coat } from './wolves.ts';
+import { bushyTail, furEar, head, jaw, leg, type Coat } from './wolves.ts';
 import { pts, shape } from '../../kit/points.ts';
 
-const HIGH = 640,
+const HIGH = 690,
   W = HIGH / 27.6,
   THIN = W * 0.45;
 /** The wolf's head sits here on these shoulders. */
-const HEAD = [150, 92, 0.92] as const;
+const HEAD = [140, 150, 0.94] as const;
 const at = (x: number, y: number): [number, number] => [x * HEAD[2] + HEAD[0], y * HEAD[2] + HEAD[1]];
 const worn = (art: Art): Art => placed(art, ...HEAD);
 
@@ -21,27 +22,27 @@ const BUILD: UprightBuild = {
   head: at(-200, 400),
   jaw: at(-280, 336),
   near: [
-    [120, 440],
-    [206, 312],
-    [140, 176],
-    [110, 96],
+    [226, 490],
+    [336, 350],
+    [296, 196],
+    [270, 120],
   ],
   far: [
-    [-110, 400],
-    [-214, 320],
-    [-244, 190],
-    [-262, 110],
+    [-190, 450],
+    [-306, 320],
+    [-326, 186],
+    [-336, 114],
   ],
   legs: [
     [
-      [116, 245],
-      [134, 116],
-      [116, 38],
+      [136, 245],
+      [154, 116],
+      [136, 38],
     ],
     [
-      [-24, 245],
-      [-6, 116],
-      [-24, 38],
+      [-54, 245],
+      [-36, 116],
+      [-54, 38],
     ],
   ],
   speed: 0,
@@ -54,14 +55,14 @@ const BUILD: UprightBuild = {
   bounce: 18,
   strike: { arm: 'far', back: -160, through: -58, reach: 1.2 },
   eyes: 'eye',
-  thick: 170,
+  thick: 200,
   stays: true,
   bones: {
     'ear-left': ['head', ...at(-222, 452)],
     'ear-right': ['head', ...at(-330, 456)],
     tail: ['hips', 150, 270],
     tail1: ['tail', 220, 250],
-    button: ['chest', -66, 316],
+    button: ['chest', -150, 316],
     skirts: ['hips', 150, 260],
   },
   loose: {
@@ -69,12 +70,12 @@ const BUILD: UprightBuild = {
     'ear-right': { tip: at(-330, 560), beat: 5, calm: 0.28, limit: 30 },
     tail: { tip: [220, 250], beat: 3, calm: 0.3, limit: 34 },
     tail1: { tip: [280, 180], beat: 2.4, calm: 0.3, limit: 34 },
-    button: { tip: [-66, 250], beat: 2, calm: 0.12, limit: 70 },
+    button: { tip: [-150, 250], beat: 2, calm: 0.12, limit: 70 },
     skirts: { tip: [190, 130], beat: 2.2, calm: 0.2, limit: 40 },
   },
   // on its face, full length
   fallen: {
-    hips: { x: -30, y: -160, rot: 30 },
+    hips: { x: -10, y: -110, rot: 30 },
     chest: { rot: 40 },
     head: { rot: -72 },
     jaw: { rot: 6 },
@@ -89,50 +90,51 @@ const BUILD: UprightBuild = {
   },
 };
 
+const FINGERS = [-44, -2, 40];
+
 function longArm(slot: 'near' | 'far', b: UprightBuild, coat: Coat): Art {
   const far = slot === 'far';
   const [shoulder, elbow, hand, end] = b[slot];
-  const c = far ? shadeOf(coat.dark, 0.4) : coat.fur;
-  const upper = brush([shoulder, elbow], 104, 1, 0.72, 0.1);
+  const c = far ? coat.dark : coat.fur;
+  const upper = brush([shoulder, elbow], 172, 1, 0.62, 0.25);
   const lower = curve(
     edge(
       [
-        [elbow[0] - 40, elbow[1] + 30],
+        [elbow[0] - 50, elbow[1] + 30],
         [elbow[0] - 10, elbow[1] + 50],
-        [elbow[0] + 50, elbow[1] - 10],
-        [hand[0] + 52, hand[1] + 20],
+        [elbow[0] + 66, elbow[1] - 10],
+        [hand[0] + 76, hand[1] + 20],
       ],
       3,
       20,
       { kind: 'fur', lean: 0.14, seed: 5 },
     ).concat([
-      [hand[0] + 30, hand[1] - 16],
-      [hand[0] - 34, hand[1] - 6],
-      [elbow[0] - 60, elbow[1] - 50],
+      [hand[0] + 50, hand[1] - 20],
+      [hand[0] - 62, hand[1] - 6],
+      [elbow[0] - 76, elbow[1] - 60],
     ]),
   );
-  const fingers = [-46, -14, 18].map((d) =>
+  const fingers = FINGERS.map((d) =>
     brush(
       [
         [hand[0] + d * 0.7, hand[1] + 6],
         [hand[0] + d - 8, (hand[1] + end[1]) / 2],
         [end[0] + d * 1.15, end[1] + Math.abs(d) * 0.2],
       ],
-      38,
+      50,
       0.9,
       0.7,
     ),
   );
-  const fade = far ? undefined : (_: number, y: number) => (shoulder[1] + 10 - y) / 50;
   return draw((a) => {
-    a.ink(upper, W, INK, 1, fade);
+    a.ink(upper, W);
     for (const finger of fingers) a.ink(finger, W * 0.9);
     a.ink(lower, W);
-    a.form(upper, c, { w: 0, core: 16, rim: 0, soft: 0 });
+    a.form(upper, c, { w: 0, core: 22, rim: far ? 0 : 12, soft: 0 });
     for (const finger of fingers) a.form(finger, far ? c : coat.dark, { w: 0, core: 7, rim: 0 });
     a.form(lower, c, { w: 0, core: 16, rim: 0, soft: 0 });
     fingers.forEach((_, i) => {
-      const d = [-46, -14, 18][i];
+      const d = FINGERS[i];
       a.form(
         curve([
           [end[0] + d * 1.15 - 14, end[1] + 6],
@@ -146,11 +148,11 @@ function longArm(slot: 'near' | 'far', b: UprightBuild, coat: Coat): Art {
     // the cuff is all that is left of the sleeve
     const cuff = brush(
       [
-        [hand[0] - 46, hand[1] + 34],
-        [hand[0] + 4, hand[1] + 26],
-        [hand[0] + 56, hand[1] + 44],
+        [hand[0] - 62, hand[1] + 16],
+        [hand[0] + 4, hand[1] + 6],
+        [hand[0] + 70, hand[1] + 22],
       ],
-      40,
+      30,
       0.9,
       0.9,
     );
@@ -158,18 +160,48 @@ function longArm(slot: 'near' | 'far', b: UprightBuild, coat: Coat): Art {
   });
 }
 
+/** No pupil: there is a fire behind it, and it leaks out at the corner. */
+function burningEye(): Part {
+  const brow = (a: Art, lift: number) =>
+    a.line(pts('-400,410 -350,442 -270,462', 1, 0, lift), 26, INK, 0.4, 0.3);
+  const burning = (size: number, lift: number) =>
+    worn(
+      draw((a) => {
+        a.glow(-330, 420, 96 * size, '#FF6A22', 0.8, 70 * size);
+        a.form(shape('-54,0! -6,26 44,34 104,74! 80,26! 104,24! 44,-20 -6,-32', size, -334, 414), '#FF7A26', {
+          w: 8,
+          core: 0,
+          rim: 0,
+          soft: 0,
+        });
+        a.fill(shape('-40,-2! 0,16 48,18! 24,-14 -8,-20', size, -334, 414), '#FFF3A0');
+        brow(a, lift);
+      }),
+    );
+  const shut = draw((a) => {
+    a.line(pts('-380,410 -338,396 -290,414'), 15, '#FF7A26', 0.3, 0.3);
+    brow(a, -6);
+  });
+  return {
+    slot: 'eye',
+    bone: 'head',
+    art: burning(1, 0),
+    more: { 'eye-shut': worn(shut), 'eye-wide': burning(1.3, 16) },
+  };
+}
+
 export function werewolf(look: Look): Figure {
   const size = 1390 / HIGH;
   const coat: Coat = {
-    fur: look.skin('#75666E'),
-    dark: look.skin('#4E4352'),
-    pale: look.skin('#BDAEA8'),
+    fur: look.skin('#7A6E8C'),
+    dark: look.skin('#51475F'),
+    pale: look.skin('#D6CCD2'),
     inner: '#A0707C',
   };
-  const cloth = '#7E3A45',
+  const cloth = '#A8384A',
     lining = '#B98A4A';
   const build: UprightBuild = { ...BUILD, speed: 3170 / size };
-  const mane = edge(pts('-130,520 0,590 130,560 214,470 230,370'), 5, 36, {
+  const mane = edge(pts('-230,520 -110,600 50,636 210,590 290,470'), 6, 44, {
     kind: 'fur',
     lean: 0.1,
     seed: 4,
@@ -181,10 +213,9 @@ export function werewolf(look: Look): Figure {
     art: longArm(slot, build, coat),
   });
   const legs = {
-    near: leg('leg-near', 110, false, true, coat),
-    far: leg('leg-far', -30, true, true, coat),
+    near: leg('leg-near', 130, false, true, coat),
+    far: leg('leg-far', -60, true, true, coat),
   };
-  const eye = wolfEye(look);
   const clips = uprightClips(build);
   const lids = (...list: [number, string][]) => ({
     eye: list.map(([t, mood]) => [t, `eye${mood}`] as [number, string]),
@@ -278,8 +309,9 @@ export function werewolf(look: Look): Figure {
     size,
     rig: uprightRig(build),
     parts: [
-      shadow(20, 210),
+      shadow(10, 290),
       arm('far'),
+      hinge('far1', BUILD.far[1], 0.86, -24),
       {
         slot: 'tail',
         bone: 'tail',
@@ -287,6 +319,7 @@ export function werewolf(look: Look): Figure {
         bend: { bones: ['tail', 'tail1'], columns: 3, rows: 3, soft: 0.6 },
       },
       legs.far,
+      hinge('leg-far-shin', [-46, 130], 0.7, 14),
       { slot: 'ear-right', bone: 'ear-right', art: worn(furEar(true, coat)) },
       {
         slot: 'skirts',
@@ -307,14 +340,7 @@ export function werewolf(look: Look): Figure {
           a.form(
             curve([
               ...mane,
-              [180, 290],
-              [150, 200],
-              [40, 180],
-              [-50, 206],
-              [-70, 270],
-              [-150, 320],
-              [-190, 400],
-              [-176, 480],
+              ...pts('260,370 180,270 160,200 40,180 -80,206 -110,270 -210,340 -254,430'),
             ] as Pt[]),
             coat.fur,
             {
@@ -323,32 +349,32 @@ export function werewolf(look: Look): Figure {
               rim: 0,
               pattern: (a) =>
                 a.fill(
-                  shape('-220,440 -90,420 -40,330! -10,300 -20,240! 10,200 -60,160 -240,300'),
+                  shape(
+                    '-200,470 110,500 110,380 60,300! 50,320! 20,230! -4,256! -30,196! -56,256! -84,236! -110,320! -180,360',
+                  ),
                   coat.pale,
                 ),
+              inside: (a) => {
+                for (const line of ['-170,372 -100,338 -36,362', '-36,400! -36,362! 30,334 100,366'])
+                  a.line(pts(line), THIN * 1.2, INK, 0.3, 0.2, 0.8);
+              },
             },
           );
         }),
       },
       legs.near,
+      hinge('leg-near-shin', [144, 136], 0.86, 14),
       {
         slot: 'coat',
         bone: 'chest',
         bend: { bones: ['hips', 'chest'], columns: 4, rows: 4, soft: 0.8 },
         art: draw((a) => {
-          const back = shape(`
-            -10,556 90,560 190,486 222,380 206,260! 170,292 146,230! 112,282 72,226! 50,290 10,262!
-            -16,330 26,380 -30,430 -10,490`);
-          a.form(back, cloth, {
-            w: W,
-            core: 28,
-            rim: 10,
-            inside: (a) => {
-              a.line(pts('150,530 128,430 150,310'), THIN, INK, 0.2, 0.2, 0.8);
-              a.line(pts('-16,336 22,384 -30,432 -12,500'), 20, lining, 0.9, 0.9);
-            },
-          });
-          for (const [x, y] of pts('44,330 48,398'))
+          const near =
+            '70,600 170,596 250,500 244,370 190,240! 160,276! 124,214! 104,270! 70,240! 84,340 110,430 70,510';
+          for (const half of ['-236,470! -170,450 -160,370 -116,270! -150,280! -164,250! -226,340', near])
+            a.form(shape(half), cloth, { w: W * 0.8, core: 20, rim: 10 });
+          a.line(pts('82,262 96,340 120,430 84,510'), 16, lining, 0.9, 0.9);
+          for (const [x, y] of pts('132,312 146,376'))
             a.form(oval(x, y, 17, 17, 0, 2), '#F0BE55', {
               w: 9,
               core: 6,
@@ -361,24 +387,22 @@ export function werewolf(look: Look): Figure {
         slot: 'button',
         bone: 'button',
         art: draw((a) => {
-          a.line(pts('-66,320 -62,290 -66,262'), 8, INK, 1, 1);
-          a.form(oval(-66, 246, 19, 19, 0, 2), '#F0BE55', {
+          a.line(pts('-150,320 -146,290 -150,262'), 8, INK, 1, 1);
+          a.form(oval(-150, 246, 19, 19, 0, 2), '#F0BE55', {
             w: 10,
             core: 6,
             rim: 0,
-            inside: (a) => a.fill(oval(-72, 252, 5, 5), '#fff', 0.9),
+            inside: (a) => a.fill(oval(-156, 252, 5, 5), '#fff', 0.9),
           });
         }),
       },
       { slot: 'jaw', bone: 'jaw', art: worn(jaw(coat)) },
       { slot: 'head', bone: 'head', art: worn(head(coat)) },
-      {
-        ...eye,
-        art: worn(eye.art),
-        more: Object.fromEntries(Object.entries(eye.more!).map(([name, art]) => [name, worn(art)])),
-      },
+      burningEye(),
       { slot: 'ear-left', bone: 'ear-left', art: worn(furEar(false, coat)) },
+      hinge('head', at(-246, 340), 0.76, 64),
       arm('near'),
+      hinge('near1', BUILD.near[1], 1.06, 10),
     ],
     clips: {
       ...clips,
