@@ -66,7 +66,7 @@ export const results = {
   'Challenge again': 'Otro desafío',
   'Find another match': 'Buscar otro duelo',
   'Mossbeard is reading both reports to the Village Council.':
-    'Mossbeard está leyendo los dos informes al Concejo de la Aldea.',
+    'Mossbeard está leyendo los dos informes al Concejo del Pueblo.',
   'The other village reports too, so the match will still be settled.':
     'El otro pueblo también informa, así que el duelo se resolverá igualmente.',
   'VICTORY (THEY LEFT)': 'VICTORIA (SE HAN IDO)',
@@ -211,7 +211,7 @@ export const explaining = {
   'THEIR ROAD': 'SU CAMINO',
   SEND: 'ENVIAR',
   "The other village's card hangs at the top right. Tap it, or the round arrow beside it, to look over the fence; the arrow brings you home.":
-    'La tarjeta de la otra aldea cuelga arriba a la derecha. Tócala, o toca la flecha redonda de al lado, para mirar tras la cerca; la flecha te trae de vuelta.',
+    'La tarjeta del otro pueblo cuelga arriba a la derecha. Tócala, o toca la flecha redonda de al lado, para mirar tras la cerca; la flecha te trae de vuelta.',
   'Over there is their road as it stands: their Watch, their crystal, their totems, and whatever you sent walking it.':
     'Allí está su camino tal como es: su Guardia, su cristal, sus tótems y lo que hayas enviado a recorrerlo.',
   'The send tray opens there. Buy monsters with your moonshards and drop one where it walks in; the ELITE switch sends it stronger, for more.':
@@ -233,12 +233,12 @@ export const explaining = {
   'Tap one of their totems and enter the code: with all {n} runes the hex is certain, and that totem is off its plot for {secs}.':
     'Toca uno de sus tótems e introduce el código: con las {n} runas el maleficio es seguro, y ese tótem sale de su parcela durante {secs}.',
   'Both roads share one clock, so your horn only asks: the wave comes early once both villages have sounded it.':
-    'Los dos caminos comparten reloj, así que tu cuerno solo pide: la oleada se adelanta cuando ambas aldeas lo han tocado.',
+    'Los dos caminos comparten reloj, así que tu cuerno solo pide: la oleada se adelanta cuando ambos pueblos lo han tocado.',
   'THE SAME ROAD TWICE': 'EL MISMO CAMINO DOS VECES',
   'SAME WAVES': 'MISMAS OLEADAS',
   'HOLD LONGER': 'AGUANTA MÁS',
   'Two villages, the same forest, the same seed: both face identical waves. The difference is what each of you built.':
-    'Dos aldeas, el mismo bosque, la misma semilla: ambas reciben oleadas idénticas. La diferencia es lo que construyó cada cual.',
+    'Dos pueblos, el mismo bosque, la misma semilla: ambos reciben oleadas idénticas. La diferencia es lo que construyó cada cual.',
   'Whoever holds longer wins. The first crystal to fall loses the match; two on the same moment is a draw.':
     'Gana quien más aguante. El primer cristal en caer pierde la partida; si caen los dos a la vez, es empate.',
   'Each ground has its own queue and rating. Leaving a match concedes it, so finish what you start.':
@@ -252,18 +252,23 @@ export const explaining = {
   'A challenge to a friend makes a friendly: the same match, but no rating moves.':
     'Retar a un amigo crea un amistoso: la misma partida, pero la puntuación no cambia.',
   'Not ready yet? PRACTICE is the same match against Puddleford, and nothing is written down.':
-    '¿Aún no te atreves? PRÁCTICA es la misma partida contra Puddleford, y no se anota nada.',
+    '¿Aún no te atreves? PRÁCTICA es la misma partida contra Puddleford, y no se apunta nada.',
   PUDDLEFORD: 'PUDDLEFORD',
   'A REAL MATCH': 'PARTIDA DE VERDAD',
   'NOTHING KEPT': 'NADA SE GUARDA',
   'Puddleford plays the other village: a bot with ten house Ombrels, on the same ground and the same waves as you.':
-    'Puddleford lleva la otra aldea: un bot con diez Ombrels de la casa, en el mismo terreno y con las mismas oleadas que tú.',
+    'Puddleford lleva el otro pueblo: un bot con diez Ombrels de la casa, en el mismo terreno y con las mismas oleadas que tú.',
   'It is a whole match: it sends monsters at you, breeds them in the den and hexes your totems, as a village would.':
-    'Es una partida entera: te envía monstruos, los cría en la guarida y hechiza tus tótems, como haría una aldea.',
+    'Es una partida entera: te envía monstruos, los cría en la guarida y hechiza tus tótems, como haría un pueblo.',
   'Nothing is written down and no rating moves, so it is the place to try something new.':
-    'No se anota nada ni cambia la puntuación, así que es el sitio para probar algo nuevo.',
+    'No se apunta nada ni cambia la puntuación, así que es el sitio para probar algo nuevo.',
   'A MATCH': 'UNA PARTIDA',
   'Find a match': 'Buscar partida',
   'AGAINST PUDDLEFORD': 'CONTRA PUDDLEFORD',
   'Practice here': 'Practicar aquí',
+};
+
+export const unsettled = {
+  'The server could not tell how it ended, and moved no rating.':
+    'El servidor no pudo saber cómo terminó y no cambió la puntuación.',
 };

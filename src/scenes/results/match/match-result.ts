@@ -101,6 +101,8 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
 
   if (settled?.status === 'disputed') {
     page.addLine(496, translate('The two villages told different stories. The server moved no rating.'), 14);
+  } else if (settled?.status === 'abandoned') {
+    page.addLine(496, translate('The server could not tell how it ended, and moved no rating.'), 14);
   } else if (winner !== start.winner) {
     page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
   }
