@@ -15,3 +15,4 @@ export { SummitScene } from './grounds/summit-scene.ts';
 export { ArenaScene } from './grounds/arena/arena-scene.ts';
 export { HollowScene } from './grounds/hollow/hollow-scene.ts';
 export { EventsScene } from './events/events-scene.ts';
+export { HomeScene } from './home/home-scene.ts';

@@ -20,7 +20,8 @@ export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string
   queueAssets(scene.load, [...common, ...own]);
 }
 
-function wantedBy(scene: Phaser.Scene, groundPictures: readonly string[]): (key: string) => boolean {
+/** Whether a key is one of these pictures, or belongs to a skin that the village wears. */
+export function wantedBy(scene: Phaser.Scene, groundPictures: readonly string[]): (key: string) => boolean {
   const houses = wornSkin(scene, 'houses')?.art;
   const keys = new Set(groundPictures.flatMap((key) => (houses ? [key, `${key}_${houses}`] : key)));
   const skins = (['crystal', 'trunks'] as const).flatMap((slot) => wornSkin(scene, slot)?.art ?? []);

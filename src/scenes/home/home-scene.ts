@@ -1,0 +1,125 @@
+// The village square, to which every screen leads back.
+import { syncJourney } from '../../net/device/journey.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { loadTeam } from '../../net/team/teams.ts';
+import { pause } from '../../net/waiting.ts';
+import { manifest } from '../../ui/assets/index.ts';
+import { HOME_ART, homeKey } from '../../ui/drawing/home-art.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { lessonRuns } from '../battle/lesson.ts';
+import { wantedBy } from '../battle/load.ts';
+import { friendsPoller } from '../friends/friends-poller.ts';
+import { goTo, type Arrival, type OpenKey } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { addCast } from './cast.ts';
+import { addChrome, addLogoAndGear } from './chrome.ts';
+import { addCrystal, addDais, addSquareFireflies, dressedArtKey } from './crystal.ts';
+import { doorSpots, type DoorId, type DoorSpot } from './door-table.ts';
+import { addDoor, type Door } from './doors.ts';
+import { SquareLesson } from './lesson.ts';
+import { addLookouts } from './lookouts.ts';
+import type { MatchFinder } from './match-finding/match-finder.ts';
+import { openMatchFinding } from './match-finding/match-finding.ts';
+import { buildStage, withSelectSound } from './stage.ts';
+import { Talk } from './talk.ts';
+
+/** How long the lesson waits for a slow server to say who the player is. */
+const patienceMs = 2500;
+
+export class HomeScene extends ScreenScene<'Home'> {
+  constructor() {
+    super('Home');
+  }
+
+  protected override pictures(): string[] {
+    const own = ['grove_bg', 'grove_dais', 'stand_stump', 'sign_road', 'sign_board', 'event_pumpkin'];
+    return manifest.map(({ key }) => key).filter(wantedBy(this, [...own, ...HOME_ART.map(homeKey)]));
+  }
+
+  create(): void {
+    const screen = this.openScreen({ backdrop: null, back: null });
+    screen.root.setDepth(20);
+    void syncJourney(this);
+    void loadTeam(this);
+    void new Square(screen).open(this.start.then);
+  }
+}
+
+/** One visit. */
+class Square {
+  private readonly doors = new Map<DoorId, Door>();
+  private readonly talk: Talk;
+  private readonly lesson: SquareLesson | undefined;
+  /** Settles when all figures have come, or failed to. */
+  private readonly peopled: Promise<unknown>;
+
+  constructor(private readonly screen: MenuScreen) {
+    const { scene } = screen;
+    const inLesson = lessonRuns(scene);
+    const leadTo = (key: OpenKey) => (inLesson ? undefined : withSelectSound(() => goTo(scene, key)));
+
+    const stage = buildStage(screen, !dressedArtKey(scene, 'dais'));
+    addDais(stage);
+    addCrystal(stage, leadTo('Talents'));
+    addSquareFireflies(stage);
+    const cast = addCast(stage);
+    for (const spot of doorSpots(scene))
+      this.doors.set(spot.id, addDoor(stage, spot, spot.who && cast[spot.who], () => this.enter(spot)));
+    const actors = Object.values(cast).map(({ arrived }) => arrived);
+    this.peopled = Promise.all([...actors, addLookouts(stage, leadTo('Bestiary'))]);
+
+    const signOf = (id: DoorId) => this.doors.get(id)!.sign.view;
+    this.talk = new Talk(stage, { captain: signOf('watch'), shaman: signOf('guide') });
+    addLogoAndGear(screen);
+    if (inLesson) this.lesson = new SquareLesson(stage, this.doors, this.talk);
+    else {
+      addChrome(screen, (why) => this.talk.say('shaman', why));
+      void cast.shaman?.arrived.then((shaman) => shaman && this.talk.chat());
+      screen.keys.enter = () => goTo(scene, 'Team');
+    }
+    // The server may know better than this device whether the lesson is over.
+    screen.onLeave(playerStore.onChange(() => lessonRuns(scene) !== inLesson && goTo(scene, 'Home')));
+  }
+
+  async open(arrival: Arrival | undefined): Promise<void> {
+    const { screen, lesson } = this;
+    const finder = this.followFriends();
+    if (lesson) {
+      await screen.whileHere(Promise.race([playerStore.boot(), pause(patienceMs)]));
+      const coach = lesson.teach();
+      screen.keys.enter = () => coach.current()?.waits || coach.advance();
+    } else if (arrival) void this.arrive(finder, arrival);
+    await this.peopled;
+    screen.ready();
+  }
+
+  private enter({ id, leadsTo }: DoorSpot): void {
+    if (this.lesson?.lets(id) === false) return;
+    withSelectSound(() => goTo(this.screen.scene, leadsTo))();
+  }
+
+  private followFriends(): MatchFinder {
+    const { screen } = this;
+    // Before match finding's own clean-up is added, so that it runs after it.
+    screen.onLeave(() => friendsPoller.setCadence('off'));
+    const finder = openMatchFinding(screen, friendsPoller);
+    screen.onLeave(friendsPoller.onChange(() => finder.onFriends(friendsPoller.state)));
+    screen.onLeave(playerStore.onChange(() => playerStore.online && !friendsPoller.state && friendsPoller.poll()));
+    friendsPoller.setCadence('village');
+    return finder;
+  }
+
+  private async arrive(finder: MatchFinder, arrival: Arrival): Promise<void> {
+    if (arrival === 'queue') return finder.findMatch('clearing');
+    if ('queue' in arrival) return finder.findMatch(arrival.queue);
+    await this.screen.whileHere(friendsPoller.poll());
+    const { state } = friendsPoller;
+    if ('challenge' in arrival) {
+      const friend = state?.friends.find(({ id }) => id === arrival.challenge);
+      if (friend) await finder.challengeFriend(friend);
+    } else {
+      const challenge = state?.challenges_in.find(({ id }) => id === arrival.answer);
+      if (challenge) finder.showChallengePrompt(challenge);
+    }
+  }
+}

@@ -1,0 +1,68 @@
+// What the captain and the shaman say, to each other and to the player.
+import Phaser from 'phaser';
+import { textStyle } from '../../ui/text.ts';
+import { fadeOutAndDestroy } from '../battle/clips.ts';
+import { SQUARE_EXCHANGES } from '../battle/speech/lines.ts';
+import { speakerSpots, squareDepth, type Speaker } from './spots.ts';
+import type { Stage } from './stage.ts';
+
+type Container = Phaser.GameObjects.Container;
+
+const overHead = 70;
+const pauseMs = { first: 5000, busy: 5000, between: 60_000 } as const;
+
+export class Talk {
+  private readonly bubbles: Partial<Record<Speaker, Container>> = {};
+  private next = Phaser.Math.Between(0, SQUARE_EXCHANGES.length - 1);
+
+  /** A speaker's sign gives way to their bubble. */
+  constructor(
+    private readonly stage: Stage,
+    private readonly signs: Readonly<Record<Speaker, Container>>,
+  ) {}
+
+  /** Answers for how many milliseconds it is shown. */
+  say(who: Speaker, text: string): number {
+    const { scene, put } = this.stage;
+    const { x, y } = speakerSpots[who];
+    this.bubbles[who]?.destroy();
+    const bubble = put(speechBubble(scene, text).setPosition(x, y - overHead), squareDepth.bubble);
+    this.bubbles[who] = bubble;
+    scene.tweens.add({ targets: this.signs[who], alpha: 0, duration: 150 });
+
+    const duration = 2600 + 55 * text.length;
+    scene.time.delayedCall(duration, () => {
+      if (this.bubbles[who] !== bubble) return;
+      delete this.bubbles[who];
+      fadeOutAndDestroy(scene, bubble);
+      scene.tweens.add({ targets: this.signs[who], alpha: 1, duration: 300 });
+    });
+    return duration;
+  }
+
+  /** From now on they exchange a few words every minute. */
+  chat(afterMs: number = pauseMs.first): void {
+    const { time } = this.stage.scene;
+    time.delayedCall(afterMs, () => {
+      if (this.bubbles.captain || this.bubbles.shaman) return this.chat(pauseMs.busy);
+      const { c, s } = SQUARE_EXCHANGES[this.next++ % SQUARE_EXCHANGES.length]!;
+      time.delayedCall(0.75 * this.say('captain', c), () => this.say('shaman', s));
+      this.chat(pauseMs.between);
+    });
+  }
+}
+
+/** Its origin is the tip of its tail. */
+function speechBubble(scene: Phaser.Scene, text: string): Container {
+  const ink = 0x2b2b36;
+  const style = { ...textStyle(18, '#2b2b36', '600'), align: 'center', wordWrap: { width: 300 } };
+  const words = scene.add.text(0, -20, text, style).setOrigin(0.5, 1);
+  const [w, h] = [words.width + 26, words.height + 16];
+  const g = scene.add.graphics().lineStyle(2.5, ink);
+  g.fillStyle(0x000000, 0.2).fillRoundedRect(2 - w / 2, -8 - h, w, h, 12);
+  g.fillStyle(0xffffff).fillRoundedRect(-w / 2, -12 - h, w, h, 12).strokeRoundedRect(-w / 2, -12 - h, w, h, 12);
+  g.fillTriangle(-9, -14, 9, -14, 0, 0).lineBetween(-8, -12, 0, 0).lineBetween(8, -12, 0, 0);
+  const bubble = scene.add.container(0, 0, [g, words]).setAlpha(0);
+  scene.tweens.add({ targets: bubble, alpha: 1, duration: 200 });
+  return bubble;
+}

@@ -1,0 +1,91 @@
+// A line over the game in which the player types a name of their own.
+import type { Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
+import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
+import { addTextField } from '../../ui/screen/text-field.ts';
+import { rimmedStyle } from '../../ui/text.ts';
+import { NO_HAND_CURSOR } from '../../ui/theme.ts';
+import { coachDepth } from './lesson-coach.ts';
+import { NameEntry, type NameRules } from './name-entry.ts';
+
+export interface NameFieldOptions extends NameRules {
+  initial: string;
+  /** Of its middle, as a share of the frame's height. A phone's keyboard takes the lower half. */
+  top?: number;
+  /** Nothing else can be pressed meanwhile. */
+  modal?: boolean;
+  /** Escape closes it, and leaving it saves. */
+  cancellable?: boolean;
+  /** Where messages go; otherwise into a line under the field. */
+  say?(text: string, bad: boolean): void;
+  saved?(name: string): void;
+  /** It was closed without saving. */
+  closed?(): void;
+  gaveUp?(): void;
+}
+
+export interface NameField {
+  close(): void;
+  focus(): void;
+}
+
+const size = { w: 420, h: 60 } as const;
+
+/** It also ends with the scene, and then tells nobody. */
+export function openTextField(scene: Scene, options: NameFieldOptions): NameField {
+  const { initial, top = 0.52, modal = false, cancellable = false } = options;
+  const y = top * FRAME.h;
+  const layer = addFrameLayer(scene, coachDepth + 1);
+  if (modal) layer.add(scene.add.zone(FRAME.w / 2, y, 3 * FRAME.w, 3 * FRAME.h).setInteractive(NO_HAND_CURSOR));
+  const style = { ...rimmedStyle(19, '#f2f3f8', 5), align: 'center', wordWrap: { width: 620 } };
+  const hint = scene.add.text(FRAME.w / 2, y + size.h / 2 + 8, translate('Type a name and press Enter.'), style);
+  layer.add(hint.setOrigin(0.5, 0).setVisible(!options.say));
+
+  const say = (text: string, bad = false): void => {
+    if (options.say) options.say(text, bad);
+    else if (layer.active) hint.setText(text).setColor(bad ? '#ff8a80' : '#f2f3f8');
+  };
+  const entry = new NameEntry(playerStore, options, () => say(translate('Telling the server...')));
+  const focus = (): void => field.input.focus();
+  const close = (): void => {
+    if (!layer.active) return;
+    layer.destroy();
+    options.closed?.();
+  };
+
+  const submit = async (name: string): Promise<void> => {
+    const outcome = await entry.submit(name);
+    if (!layer.active || outcome.is === 'ignored') return;
+    if (outcome.is === 'again') {
+      say(outcome.text, true);
+      return focus();
+    }
+    layer.destroy();
+    if (outcome.is !== 'saved') return options.gaveUp?.();
+    say(outcome.text);
+    options.saved?.(outcome.name);
+  };
+
+  const field = addTextField(
+    layer,
+    { x: (FRAME.w - size.w) / 2, y: y - size.h / 2, ...size },
+    {
+      label: translate('Your name'),
+      maxLength: 24,
+      value: initial,
+      onEnter: (name) => void submit(name),
+      onBlur: (name) => {
+        if (cancellable) void submit(name);
+        else setTimeout(() => layer.active && !entry.saving && focus());
+      },
+      onEscape: () => {
+        if (!cancellable) return;
+        say(translate('Left as it was.'));
+        close();
+      },
+    },
+  );
+  return { close, focus };
+}
