@@ -119,7 +119,7 @@ class Square {
       if (friend) await finder.challengeFriend(friend);
     } else {
       const challenge = state?.challenges_in.find(({ id }) => id === arrival.answer);
-      if (challenge) finder.showChallengePrompt(challenge);
+      if (challenge) finder.answer(challenge);
     }
   }
 }

@@ -47,7 +47,7 @@ export class LessonCoach {
   private readonly timer: Time.TimerEvent;
 
   constructor(
-    private readonly scene: Scene,
+    scene: Scene,
     parent: GameObjects.Container,
     private readonly options: CoachOptions,
   ) {

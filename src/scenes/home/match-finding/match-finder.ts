@@ -148,6 +148,13 @@ export class MatchFinder {
 
   // --- Being challenged ----------------------------------------------------------------------------------
 
+  /** The player has come to answer this one; it takes the place of any other. */
+  answer(challenge: Named): void {
+    if (this.closed || this.card || this.prompt?.id === challenge.id) return;
+    this.closePrompt();
+    this.showChallengePrompt(challenge);
+  }
+
   private showChallengePrompt(challenge: Named): void {
     const { id } = challenge;
     const notice = this.square.showPrompt(challenge.display_name, {
