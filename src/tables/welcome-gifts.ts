@@ -21,7 +21,10 @@ export const welcomeFinished = (record: GiftsTaken | undefined): boolean =>
   record !== undefined && record.claimed >= WELCOME_GIFTS.length;
 
 /** Days count from 1. */
-export function welcomeDayState({ claimed, ready }: GiftsTaken, day: number): 'taken' | 'today' | 'tomorrow' | 'later' {
+export function welcomeDayState(
+  { claimed, ready }: GiftsTaken,
+  day: number,
+): 'taken' | 'today' | 'tomorrow' | 'later' {
   if (day <= claimed) return 'taken';
   if (day > claimed + 1) return 'later';
   return ready ? 'today' : 'tomorrow';

@@ -9,7 +9,7 @@ declare const __game: Game;
 useBrowser();
 
 it('while a wallet is being asked, nobody else comes through the gate', async () => {
-  const { page } = await open('/play?scene=home', {}, 'Grove');
+  const { page } = await open('/play?scene=home', {}, 'Home');
   await page.addInitScript(() => {
     Object.assign(globalThis, { selkaWallet: { request: () => new Promise(() => {}) } });
   });
@@ -71,6 +71,6 @@ it('a closed village says so, lets the player practise, and opens when the serve
   standing = { banned: false, maintenance: true };
   asked = 0;
   await page.mouse.dblclick(530, 492);
-  await waitForScene(page, 'Grove');
+  await waitForScene(page, 'Home');
   expect(asked).toBe(1);
 }, 120_000);

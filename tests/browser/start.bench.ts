@@ -1,4 +1,4 @@
-// A first visit over a phone's line, from the address to the first fight: how long it takes and how much is fetched.
+// A first visit over a phone's line, from the address to the square: how long it takes and how much is fetched.
 import type { Browser, Page } from 'playwright-core';
 import type { Measured } from '../../tools/bench/bench.ts';
 import { openContext, waitForScene } from '../../tools/look/browser.ts';
@@ -20,16 +20,16 @@ async function measure(browser: Browser, address: string): Promise<Measured[]> {
 
   const gate = await seconds(visit);
   const { requests, bytes } = traffic;
-  const fight = await seconds(async () => {
+  const square = await seconds(async () => {
     await page.keyboard.press('Enter');
-    await waitForScene(page, 'Grove');
+    await waitForScene(page, 'Home');
   });
   const again = await seconds(visit);
   return [
     { what: 'the gate at a first visit', value: gate, unit: 's', budget: 4 },
     { what: 'requests answered until then', value: requests, unit: '', budget: 60 },
     { what: 'fetched until then', value: bytes / 1e6, unit: 'MB', budget: 3 },
-    { what: 'from there to the first fight', value: fight, unit: 's', budget: 4 },
+    { what: 'from there to the square', value: square, unit: 's', budget: 4 },
     { what: 'the gate at the next visit', value: again, unit: 's', budget: 3 },
   ];
 }

@@ -46,18 +46,18 @@ it('a phone held upright is asked to turn, and is filled then', async () => {
   expect(errors).toEqual([]);
 });
 
-it('a stranger gets from PLAY to the fight, and straight there the next time', async () => {
+it('a stranger gets from PLAY to the square, and straight there the next time', async () => {
   const { page } = await open('/play', {}, 'Boot');
   await page.keyboard.press('Enter');
   await waitForScene(page, 'Menu');
   await page.keyboard.press('Enter');
-  await waitForScene(page, 'Grove');
+  await waitForScene(page, 'Home');
   expect(JSON.parse((await stored(page, 'cd.session'))!)).toEqual({ mode: 'guest' });
 
   await page.reload();
   await waitForScene(page, 'Boot');
   await page.mouse.click(100, 600);
-  await waitForScene(page, 'Grove');
+  await waitForScene(page, 'Home');
 }, 120_000);
 
 it.each(['en', 'es'] as const)(

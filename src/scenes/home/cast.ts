@@ -7,7 +7,15 @@ import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
 import { idleFidgets } from '../battle/clips.ts';
 import { getCaptain } from '../shared/captain.ts';
-import { chooseKeepers, keeperSpots, speakerSpots, squareDepth, type FigureSpot, type KeptDoor, type Speaker } from './spots.ts';
+import {
+  chooseKeepers,
+  keeperSpots,
+  speakerSpots,
+  squareDepth,
+  type FigureSpot,
+  type KeptDoor,
+  type Speaker,
+} from './spots.ts';
 import { growOnHover, type Stage } from './stage.ts';
 
 export interface Actor {

@@ -57,7 +57,11 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   const plate = makePlate(scene, inWatch);
   const besidePlate = [...(painted ? [medals.weekMedal(scene)] : []), medals.mailMedal(scene, refuse)];
   besidePlate.forEach(({ view }, n) => view.setPosition(plate.right + 42 + 72 * n, inset));
-  const upperLeft = scene.add.container(0, 0, [plate, ...besidePlate].map(({ view }) => view));
+  const upperLeft = scene.add.container(
+    0,
+    0,
+    [plate, ...besidePlate].map(({ view }) => view),
+  );
   const row = [
     medals.seasonMedal(scene),
     medals.tourneysMedal(scene),
@@ -68,8 +72,17 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   ];
   const missions = medals.missionsMedal(scene);
   const bar = makePlayBar(scene, inWatch > 0);
-  const signedIn = scene.add.text(FRAME.w / 2, homeArtKey(scene, 'bar_play') ? 709 : 692, signInLine(session), rimmedStyle(12));
-  const lowerEdge = scene.add.container(0, 0, [bar.view, signedIn.setOrigin(0.5), ...(painted ? [] : weekChips(screen))]);
+  const signedIn = scene.add.text(
+    FRAME.w / 2,
+    homeArtKey(scene, 'bar_play') ? 709 : 692,
+    signInLine(session),
+    rimmedStyle(12),
+  );
+  const lowerEdge = scene.add.container(0, 0, [
+    bar.view,
+    signedIn.setOrigin(0.5),
+    ...(painted ? [] : weekChips(screen)),
+  ]);
   const closed = makeClosedSign(scene);
   root.add([lowerEdge, upperLeft, ...[...row, missions].map(({ view }) => view), closed]);
 

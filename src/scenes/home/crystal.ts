@@ -2,7 +2,13 @@
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { addSmoothImage, bakePicture } from '../../render/pictures.ts';
-import { CRYSTAL_GEM, CRYSTAL_ORBIT, crystalGemKey, crystalShardKey, gemOrbitPoint } from '../../ui/drawing/crystal-art.ts';
+import {
+  CRYSTAL_GEM,
+  CRYSTAL_ORBIT,
+  crystalGemKey,
+  crystalShardKey,
+  gemOrbitPoint,
+} from '../../ui/drawing/crystal-art.ts';
 import { homeArtKey } from '../../ui/drawing/home-art.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { crystalArtName, wornSkin } from '../../ui/player/cosmetics.ts';
@@ -24,7 +30,10 @@ export function addDais({ scene, put }: Stage): void {
   const [, glow] = (['dais', 'dais_glow'] as const).map((name) => {
     const key = dressedArtKey(scene, name);
     if (!key) return undefined;
-    const image = addSmoothImage(scene, key, daisSpot.x, daisSpot.y).setOrigin(daisSpot.anchor.x, daisSpot.anchor.y);
+    const image = addSmoothImage(scene, key, daisSpot.x, daisSpot.y).setOrigin(
+      daisSpot.anchor.x,
+      daisSpot.anchor.y,
+    );
     return put(image.setScale(daisSpot.w / image.width), squareDepth.dais);
   });
   if (!glow) return;
@@ -81,13 +90,18 @@ function dressCrystal(crystal: Phaser.GameObjects.Container): (t: number) => voi
   }
   const gem = addSmoothImage(scene, crystalGemKey(set)).setOrigin(0.5, 1);
   const scale = height / gem.height;
-  const shards = CRYSTAL_ORBIT.map((orbit, n) => ({ orbit, image: addSmoothImage(scene, crystalShardKey(n, set)) }));
+  const shards = CRYSTAL_ORBIT.map((orbit, n) => ({
+    orbit,
+    image: addSmoothImage(scene, crystalShardKey(n, set)),
+  }));
   crystal.add([gem.setScale(scale), ...shards.map(({ image }) => image)]);
   return (t) => {
     for (const { orbit, image } of shards) {
       const point = gemOrbitPoint(orbit, t, 0, 0, height);
       image.setPosition(point.x, point.y + 2 * Math.sin(2.3 * t + orbit.phase));
-      image.setScale(scale * CRYSTAL_GEM.shard * point.scale).setRotation(0.25 * Math.sin(1.7 * t + orbit.phase));
+      image
+        .setScale(scale * CRYSTAL_GEM.shard * point.scale)
+        .setRotation(0.25 * Math.sin(1.7 * t + orbit.phase));
       image.setAlpha(point.front ? 1 : 0.8);
       if (point.front) crystal.moveAbove(image, gem);
       else crystal.moveBelow(image, gem);
@@ -98,9 +112,14 @@ function dressCrystal(crystal: Phaser.GameObjects.Container): (t: number) => voi
 function drawPlainCrystal(g: Phaser.GameObjects.Graphics): Phaser.GameObjects.Graphics {
   const waist = -0.42 * height;
   g.lineStyle(2, COLORS.outline);
-  for (const [side, color] of [[-1, 0xbfeaff], [1, 0x6fb8e8]] as const) {
+  for (const [side, color] of [
+    [-1, 0xbfeaff],
+    [1, 0x6fb8e8],
+  ] as const) {
     const half = [0, -height, side * 0.21 * height, waist, 0, 0] as const;
-    g.fillStyle(color).fillTriangle(...half).strokeTriangle(...half);
+    g.fillStyle(color)
+      .fillTriangle(...half)
+      .strokeTriangle(...half);
   }
   return g.fillStyle(0xffffff, 0.55).fillTriangle(-3, -0.88 * height, -0.13 * height, waist, -3, waist);
 }
@@ -120,7 +139,9 @@ const fadingTo = (most: number) => ({
 });
 
 const within = (source: Phaser.Geom.Ellipse | Phaser.Geom.Rectangle) =>
-  new Phaser.GameObjects.Particles.Zones.RandomZone(source as Phaser.Types.GameObjects.Particles.RandomZoneSource);
+  new Phaser.GameObjects.Particles.Zones.RandomZone(
+    source as Phaser.Types.GameObjects.Particles.RandomZoneSource,
+  );
 
 function addMotes({ scene, put }: Stage): void {
   const { x, y } = daisCrystalSpot;

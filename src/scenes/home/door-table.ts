@@ -7,7 +7,14 @@ import { STORY_STOPS } from '../../tables/story/stops.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import type { OpenKey } from '../routes.ts';
 import type { SignWords } from './signs.ts';
-import { keeperSpots, speakerSpots, type FigureSpot, type KeptDoor, type Point, type Speaker } from './spots.ts';
+import {
+  keeperSpots,
+  speakerSpots,
+  type FigureSpot,
+  type KeptDoor,
+  type Point,
+  type Speaker,
+} from './spots.ts';
 
 export type DoorId = KeptDoor | 'road' | 'board' | 'watch' | 'guide';
 
@@ -36,7 +43,12 @@ function overFigure({ x, y, scale }: FigureSpot, w: number, h: number, usual = 0
   return { x, y, w: w * shrink, h: h * shrink, lift: 128 * shrink };
 }
 
-const keptBy = (who: KeptDoor, house: Area) => ({ id: who, who, house, ...overFigure(keeperSpots[who], 130, 160) });
+const keptBy = (who: KeptDoor, house: Area) => ({
+  id: who,
+  who,
+  house,
+  ...overFigure(keeperSpots[who], 130, 160),
+});
 
 export function doorSpots(scene: Scene): DoorSpot[] {
   const held = { held: heldStops(scene).length, total: STORY_STOPS.length };
@@ -102,7 +114,9 @@ export function doorSpots(scene: Scene): DoorSpot[] {
     {
       id: 'road',
       label: translate('ROAD NORTH'),
-      sub: storySeen() ? translate('{held} of {total} stops held', held) : translate('why any of this is happening'),
+      sub: storySeen()
+        ? translate('{held} of {total} stops held', held)
+        : translate('why any of this is happening'),
       leadsTo: storySeen() ? 'Map' : 'Intro',
       board: 'sign_small',
       badge: 'icon_road',

@@ -64,7 +64,10 @@ class Square {
     addSquareFireflies(stage);
     const cast = addCast(stage);
     for (const spot of doorSpots(scene))
-      this.doors.set(spot.id, addDoor(stage, spot, spot.who && cast[spot.who], () => this.enter(spot)));
+      this.doors.set(
+        spot.id,
+        addDoor(stage, spot, spot.who && cast[spot.who], () => this.enter(spot)),
+      );
     const actors = Object.values(cast).map(({ arrived }) => arrived);
     this.peopled = Promise.all([...actors, addLookouts(stage, leadTo('Bestiary'))]);
 
@@ -104,7 +107,9 @@ class Square {
     screen.onLeave(() => friendsPoller.setCadence('off'));
     const finder = openMatchFinding(screen, friendsPoller);
     screen.onLeave(friendsPoller.onChange(() => finder.onFriends(friendsPoller.state)));
-    screen.onLeave(playerStore.onChange(() => playerStore.online && !friendsPoller.state && friendsPoller.poll()));
+    screen.onLeave(
+      playerStore.onChange(() => playerStore.online && !friendsPoller.state && friendsPoller.poll()),
+    );
     friendsPoller.setCadence('village');
     return finder;
   }

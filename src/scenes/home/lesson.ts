@@ -4,8 +4,21 @@ import { currentSession, type SceneRegistry } from '../../net/identity/session.t
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds } from '../../net/team/teams.ts';
 import { sfx } from '../../ui/audio.ts';
-import { forgeReturnLines, squareLines, watchDoorLines, wrongDoorLines, type LessonAnchor, type LessonLine } from '../../ui/lessons/lesson-lines.ts';
-import { isTutorialStep, isUnnamed, noteTutorialCame, setTutorialStep, tutorialErrand } from '../../ui/lessons/tutorial.ts';
+import {
+  forgeReturnLines,
+  squareLines,
+  watchDoorLines,
+  wrongDoorLines,
+  type LessonAnchor,
+  type LessonLine,
+} from '../../ui/lessons/lesson-lines.ts';
+import {
+  isTutorialStep,
+  isUnnamed,
+  noteTutorialCame,
+  setTutorialStep,
+  tutorialErrand,
+} from '../../ui/lessons/tutorial.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
 import { pickOne } from '../battle/speech/lines.ts';
 import { coachDepth, LessonCoach } from '../shared/lesson-coach.ts';
@@ -73,7 +86,9 @@ export class SquareLesson {
       top: 0.3,
       modal: true,
       refuse: (name) =>
-        isUnnamed(name) ? translate('That is the one the Village Council made up. Something of your own.') : undefined,
+        isUnnamed(name)
+          ? translate('That is the one the Village Council made up. Something of your own.')
+          : undefined,
       giveUpAfter: 2,
       gaveUp: () => {
         this.nameGaveUp = true;

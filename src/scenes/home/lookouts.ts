@@ -62,7 +62,13 @@ function patrol(drift: Container, figure: Armature, distance: number): void {
       playClip(figure, clipNames.idle, true);
       time.delayedCall(restMs, then);
     };
-    tweens.add({ targets: drift, x, duration: Math.abs(x - drift.x) * 28, ease: 'Sine.easeInOut', onComplete });
+    tweens.add({
+      targets: drift,
+      x,
+      duration: Math.abs(x - drift.x) * 28,
+      ease: 'Sine.easeInOut',
+      onComplete,
+    });
   };
   const comeBack = (): void => walk(0, between(6000, 15_000), () => patrol(drift, figure, distance));
   walk(distance, between(4000, 10_000), comeBack);

@@ -35,7 +35,12 @@ export function makeMedal(scene: Scene, look: MedalLook, press: () => void): Med
 }
 
 /** A number in a disc, hidden at 0. Answers how to set it. */
-export function addCount({ view }: Medal, color: number = COLORS.red, x = 20, y = -19): (count: number) => void {
+export function addCount(
+  { view }: Medal,
+  color: number = COLORS.red,
+  x = 20,
+  y = -19,
+): (count: number) => void {
   const { add } = view.scene;
   const disc = add.circle(0, 0, 11, color).setStrokeStyle(2, COLORS.outline);
   const number = add.text(0, 0, '', textStyle(13, '#ffffff', '700')).setOrigin(0.5);

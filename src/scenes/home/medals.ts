@@ -26,10 +26,12 @@ const look = (label: string, icon: string, size: number, art: MedalLook['art']):
   art,
 });
 
-const leadingTo = (scene: Scene, key: OpenKey, sound = sfx.tick) => (): void => {
-  sound();
-  goTo(scene, key);
-};
+const leadingTo =
+  (scene: Scene, key: OpenKey, sound = sfx.tick) =>
+  (): void => {
+    sound();
+    goTo(scene, key);
+  };
 
 export function gearMedal(scene: Scene, openSettings: () => void): LiveMedal {
   const medal = makeMedal(scene, look('', 'gear', 44, 'medal_gear'), () => {
@@ -41,13 +43,21 @@ export function gearMedal(scene: Scene, openSettings: () => void): LiveMedal {
 }
 
 export function missionsMedal(scene: Scene): LiveMedal {
-  const medal = makeMedal(scene, look(translate('MISSIONS'), 'quest', 50, 'medal_b'), leadingTo(scene, 'Missions'));
+  const medal = makeMedal(
+    scene,
+    look(translate('MISSIONS'), 'quest', 50, 'medal_b'),
+    leadingTo(scene, 'Missions'),
+  );
   const count = addCount(medal);
   return { ...medal, refresh: () => count(missionBadgeCount(playerStore.missions)) };
 }
 
 export function seasonMedal(scene: Scene): LiveMedal {
-  const medal = makeMedal(scene, look(translate('SEASON'), 'xp-star', 38, 'medal_c'), leadingTo(scene, 'Pass', sfx.select));
+  const medal = makeMedal(
+    scene,
+    look(translate('SEASON'), 'xp-star', 38, 'medal_c'),
+    leadingTo(scene, 'Pass', sfx.select),
+  );
   const { view, label } = medal;
   const glow = scene.add.graphics().fillStyle(COLORS.gold, 0.38).fillCircle(0, 0, 38);
   glow.lineStyle(4, COLORS.gold).strokeCircle(0, 0, 32).setAlpha(0.85);
@@ -57,7 +67,9 @@ export function seasonMedal(scene: Scene): LiveMedal {
   view.addAt(glow, 0).add([ring, level]);
   const count = addCount(medal);
   const { y } = label;
-  const bob = whileWaiting(scene, { targets: label, y: y + 5, duration: 550, repeat: -1 }, () => label.setY(y));
+  const bob = whileWaiting(scene, { targets: label, y: y + 5, duration: 550, repeat: -1 }, () =>
+    label.setY(y),
+  );
 
   const refresh = (): void => {
     const state = passStateOf(playerStore.pass ?? playerStore.passMirror());
@@ -65,10 +77,17 @@ export function seasonMedal(scene: Scene): LiveMedal {
     const ready = readyRewardsOf(state).length;
     const top = -Math.PI / 2;
     ring.clear().lineStyle(5, COLORS.outline, 0.85).strokeCircle(0, 0, 23);
-    if (into > 0) ring.lineStyle(5, COLORS.green).beginPath().arc(0, 0, 23, top, top + (2 * Math.PI * into) / need).strokePath();
+    if (into > 0)
+      ring
+        .lineStyle(5, COLORS.green)
+        .beginPath()
+        .arc(0, 0, 23, top, top + (2 * Math.PI * into) / need)
+        .strokePath();
     const w = Math.max(26, level.setText(translate('Lv {n}', { n })).width + 10);
     ring.fillStyle(COLORS.outline).fillRoundedRect(-w / 2, 9.5, w, 15, 7.5);
-    label.setText(ready > 0 ? translate('CLAIM!') : translate('SEASON')).setColor(ready > 0 ? '#ffe9a8' : '#ffffff');
+    label
+      .setText(ready > 0 ? translate('CLAIM!') : translate('SEASON'))
+      .setColor(ready > 0 ? '#ffe9a8' : '#ffffff');
     glow.setVisible(ready > 0);
     count(ready);
     bob(ready > 0);
@@ -78,10 +97,20 @@ export function seasonMedal(scene: Scene): LiveMedal {
 
 /** `waiting` counts the steps of tournaments that are the player's to take. */
 export function tourneysMedal(scene: Scene, waiting: () => number = () => 0): LiveMedal {
-  const medal = makeMedal(scene, look(translate('TOURNEYS'), 'trophy-3', 54, 'medal_c'), leadingTo(scene, 'Tournament'));
+  const medal = makeMedal(
+    scene,
+    look(translate('TOURNEYS'), 'trophy-3', 54, 'medal_c'),
+    leadingTo(scene, 'Tournament'),
+  );
   const { icon } = medal;
   const count = addCount(medal);
-  const rocking = { targets: icon, angle: { from: -10, to: 10 }, duration: 260, repeat: -1, repeatDelay: 900 };
+  const rocking = {
+    targets: icon,
+    angle: { from: -10, to: 10 },
+    duration: 260,
+    repeat: -1,
+    repeatDelay: 900,
+  };
   const rock = whileWaiting(scene, rocking, () => icon.setAngle(0));
   const refresh = (): void => {
     count(waiting());
@@ -96,14 +125,24 @@ export function eventsMedal(scene: Scene): LiveMedal {
   if (!hollowOpen()) return medal;
   const live = scene.add.text(0, -24, translate('LIVE'), textStyle(10, '#ffffff', '700')).setOrigin(0.5);
   const w = Math.max(34, live.width + 12);
-  const pill = scene.add.graphics().fillStyle(0xf07f1e).fillRoundedRect(38 - w, -32, w, 16, 8);
-  medal.view.add([pill.lineStyle(2, COLORS.outline).strokeRoundedRect(38 - w, -32, w, 16, 8), live.setX(38 - w / 2)]);
+  const pill = scene.add
+    .graphics()
+    .fillStyle(0xf07f1e)
+    .fillRoundedRect(38 - w, -32, w, 16, 8);
+  medal.view.add([
+    pill.lineStyle(2, COLORS.outline).strokeRoundedRect(38 - w, -32, w, 16, 8),
+    live.setX(38 - w / 2),
+  ]);
   scene.tweens.add({ targets: medal.icon, y: -6, duration: 900, ...swinging });
   return medal;
 }
 
 export function friendsMedal(scene: Scene): LiveMedal {
-  const medal = makeMedal(scene, look(translate('FRIENDS'), 'friends', 50, 'medal_b'), leadingTo(scene, 'Friends'));
+  const medal = makeMedal(
+    scene,
+    look(translate('FRIENDS'), 'friends', 50, 'medal_b'),
+    leadingTo(scene, 'Friends'),
+  );
   const [around, pending] = [addCount(medal, COLORS.green, -20), addCount(medal)];
   const refresh = (): void => {
     const { state } = friendsPoller;
@@ -118,11 +157,22 @@ export const deedsMedal = (scene: Scene): LiveMedal =>
 
 /** Only there while gifts are left. */
 export function giftMedal(scene: Scene): LiveMedal {
-  const medal = makeMedal(scene, look(translate('GIFT'), 'chest', 50, 'medal_a'), leadingTo(scene, 'Welcome'));
+  const medal = makeMedal(
+    scene,
+    look(translate('GIFT'), 'chest', 50, 'medal_a'),
+    leadingTo(scene, 'Welcome'),
+  );
   const { view, icon } = medal;
   const dot = scene.add.circle(20, -19, 8, COLORS.red).setStrokeStyle(2, COLORS.outline);
   view.add(dot);
-  const shaking = { targets: icon, angle: { from: -7, to: 7 }, duration: 160, repeat: 2, loop: -1, loopDelay: 2200 };
+  const shaking = {
+    targets: icon,
+    angle: { from: -7, to: 7 },
+    duration: 160,
+    repeat: 2,
+    loop: -1,
+    loopDelay: 2200,
+  };
   const shake = whileWaiting(scene, shaking, () => icon.setAngle(0));
   const refresh = (): void => {
     const record = playerStore.online ? playerStore.welcome : undefined;

@@ -29,5 +29,7 @@ export const isSignedIn = ({ mode, via }: Session): boolean => mode === 'wallet'
 export function signInLine(session: Session): string {
   if (!isSignedIn(session)) return translate('playing as a guest with the house Ombrels');
   const routes = { 'selka-account': 'Selka Account', 'selka-wallet': 'Selka Wallet' };
-  return translate('signed in with {via}', { via: session.via ? routes[session.via] : translate('a Selka address') });
+  return translate('signed in with {via}', {
+    via: session.via ? routes[session.via] : translate('a Selka address'),
+  });
 }

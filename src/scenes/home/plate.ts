@@ -56,14 +56,32 @@ export function makePlate(scene: Scene, inWatch: number): Plate {
 
   const { x, y, r } = look.ring;
   if (!art) g.fillStyle(COLORS.outline).fillCircle(x, y, r + 3);
-  g.fillStyle(0x27405e).fillCircle(x, y, r).fillStyle(0x3d6390).fillCircle(x, y - 4, r - 6);
+  g.fillStyle(0x27405e)
+    .fillCircle(x, y, r)
+    .fillStyle(0x3d6390)
+    .fillCircle(x, y - 4, r - 6);
   if (!art) g.lineStyle(3, COLORS.gold).strokeCircle(x, y, r);
   const dot = scene.add.circle(x + 0.72 * r, y + 0.72 * r, 7).setStrokeStyle(2.5, COLORS.outline);
   const name = scene.add.text(left, look.name.y, '', look.name.style).setOrigin(0, 0.5);
   const line = scene.add.text(left, look.line.y, '', textStyle(17, '#ffffff', '600')).setOrigin(0, 0.5);
   const titleIcon = scene.add.container(left + 11, look.line.y);
-  const link = scene.add.text(look.tab.x, look.tab.y, translate('profile ›'), textStyle(15, look.tab.color, '700'));
-  face.add([g, addIcon(scene, 'ombrel', x, y + 2, 1.55 * r) ?? [], dot, name, titleIcon, line, link.setOrigin(0.5)].flat());
+  const link = scene.add.text(
+    look.tab.x,
+    look.tab.y,
+    translate('profile ›'),
+    textStyle(15, look.tab.color, '700'),
+  );
+  face.add(
+    [
+      g,
+      addIcon(scene, 'ombrel', x, y + 2, 1.55 * r) ?? [],
+      dot,
+      name,
+      titleIcon,
+      line,
+      link.setOrigin(0.5),
+    ].flat(),
+  );
 
   const view = scene.add.container(box.x + box.w / 2, box.y + box.h / 2, [face]).setScale(look.scale);
   const grow = growOnHover(view, look.scale, 1.03);

@@ -74,8 +74,13 @@ export function makePlayBar(scene: Scene, hasWatch: boolean): PlayBar {
   }
   const faces = playWays(hasWatch).map((way, n) => {
     const face = art ? slotFace(scene, way, n) : plainFace(scene, way);
-    view.add(face.view.setX(art ? (slotMiddle(n).x - middle.x) * PLAY_BAR_SCALE : (n - 1) * playBarSpot.pitch));
-    answerAsButton(face, withSelectSound(() => goTo(scene, 'Grounds', { purpose: way.purpose })));
+    view.add(
+      face.view.setX(art ? (slotMiddle(n).x - middle.x) * PLAY_BAR_SCALE : (n - 1) * playBarSpot.pitch),
+    );
+    answerAsButton(
+      face,
+      withSelectSound(() => goTo(scene, 'Grounds', { purpose: way.purpose })),
+    );
     return face;
   });
 
@@ -124,14 +129,21 @@ function slotFace(scene: Scene, way: Way, n: number): Face {
   const shade = scene.add.graphics();
   const icon = addIcon(scene, way.icon, 30 - w / 2, 0, 46);
   const [x, room] = icon ? [22, w - 64] : [0, w - 20];
-  const title = fitText(scene.add.text(x, -9, way.label, rimmedStyle(22, '#ffffff', 5)).setOrigin(0.5), room, 14);
+  const title = fitText(
+    scene.add.text(x, -9, way.label, rimmedStyle(22, '#ffffff', 5)).setOrigin(0.5),
+    room,
+    14,
+  );
   const sub = scene.add.text(x, 14, '', rimmedStyle(13, '#ffffff', 3)).setOrigin(0.5);
   const front = scene.add.container(0, 0, icon ? [icon, title, sub] : [title, sub]);
   return {
     view: scene.add.container(0, 0, [shade, front]).setSize(w, h),
     look: (look) => {
       const { color, alpha, y } = slotLooks[look];
-      shade.clear().fillStyle(color, alpha).fillRoundedRect(2 - w / 2, 2 - h / 2, w - 4, h - 4, 12);
+      shade
+        .clear()
+        .fillStyle(color, alpha)
+        .fillRoundedRect(2 - w / 2, 2 - h / 2, w - 4, h - 4, 12);
       front.setY(y).setAlpha(look === 'off' ? 0.6 : 1);
     },
     setSub: (text) => fitText(sub.setFontSize(13).setText(text), room, 9),
@@ -156,7 +168,9 @@ export function makeClosedSign(scene: Scene): Container {
   return scene.add.container(640, 550, [
     g,
     ...framePanel(g, -600, -34, 1200, 68),
-    scene.add.text(0, -11, translate('THE VILLAGE IS CLOSED FOR A SHORT WHILE'), textStyle(20, COLORS.ink, '700')).setOrigin(0.5),
+    scene.add
+      .text(0, -11, translate('THE VILLAGE IS CLOSED FOR A SHORT WHILE'), textStyle(20, COLORS.ink, '700'))
+      .setOrigin(0.5),
     scene.add.text(0, 13, comfort, textStyle(15, COLORS.inkSoft, '600')).setOrigin(0.5),
   ]);
 }

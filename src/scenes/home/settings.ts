@@ -23,7 +23,14 @@ export function openSettings(scene: Scene): void {
     return parts;
   };
   dialog.body.add([
-    ...centeredIconLabel(scene, 0, -172, translate('SETTINGS'), iconKey('gear'), textStyle(20, COLORS.ink, '700')),
+    ...centeredIconLabel(
+      scene,
+      0,
+      -172,
+      translate('SETTINGS'),
+      iconKey('gear'),
+      textStyle(20, COLORS.ink, '700'),
+    ),
     ...label(-130, translate('Music'), 'horn'),
     ...volumeSlider(scene, 'music', -36, -96, 280).items,
     ...label(-56, translate('Effects'), 'bell'),

@@ -23,7 +23,9 @@ export interface Sign {
 const gold = '#ffe9a8';
 
 export function makeSign(scene: Phaser.Scene, { label, sub, board, badge }: SignWords): Sign {
-  const words = scene.add.text(0, 0, label, { ...rimmedStyle(32, gold, 7), stroke: '#2b1a0e' }).setOrigin(0.5);
+  const words = scene.add
+    .text(0, 0, label, { ...rimmedStyle(32, gold, 7), stroke: '#2b1a0e' })
+    .setOrigin(0.5);
   const sign = leafySign(scene, words, badge, board);
   const afloat = scene.add.container(0, 0, sign?.parts ?? plainParts(words, sub));
   scene.tweens.add({ targets: afloat, y: -5, duration: Phaser.Math.Between(1500, 2400), ...swinging });

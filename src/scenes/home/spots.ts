@@ -69,7 +69,8 @@ export const lookoutSpots: readonly LookoutSpot[] = [
   { slug: 'forest-slime-flower', x: 1290, y: 650, scale: 0.104, facing: 1 },
 ];
 
-export const clamp = (value: number, least: number, most: number): number => Math.min(most, Math.max(least, value));
+export const clamp = (value: number, least: number, most: number): number =>
+  Math.min(most, Math.max(least, value));
 
 export const inView = ({ x0, y0, x1, y1 }: Visible, { x, y }: Point, margin = 90): Point => ({
   x: clamp(x, x0 + margin, x1 - margin),
@@ -97,7 +98,11 @@ export function chooseKeepers<Member extends { id: string; name: string }>(
 }
 
 /** Places of the medals in the upper right corner, from its own outwards; what has no room opens a second row. */
-export function cornerRow(count: number, corner: Point, { step, gap }: { step: number; gap: number }): Point[] {
+export function cornerRow(
+  count: number,
+  corner: Point,
+  { step, gap }: { step: number; gap: number },
+): Point[] {
   const inFirstRow = Math.max(2, 1 + Math.floor((corner.x - 830) / step));
   return Array.from({ length: count }, (_, n) =>
     n < inFirstRow

@@ -60,7 +60,9 @@ function speechBubble(scene: Phaser.Scene, text: string): Container {
   const [w, h] = [words.width + 26, words.height + 16];
   const g = scene.add.graphics().lineStyle(2.5, ink);
   g.fillStyle(0x000000, 0.2).fillRoundedRect(2 - w / 2, -8 - h, w, h, 12);
-  g.fillStyle(0xffffff).fillRoundedRect(-w / 2, -12 - h, w, h, 12).strokeRoundedRect(-w / 2, -12 - h, w, h, 12);
+  g.fillStyle(0xffffff)
+    .fillRoundedRect(-w / 2, -12 - h, w, h, 12)
+    .strokeRoundedRect(-w / 2, -12 - h, w, h, 12);
   g.fillTriangle(-9, -14, 9, -14, 0, 0).lineBetween(-8, -12, 0, 0).lineBetween(8, -12, 0, 0);
   const bubble = scene.add.container(0, 0, [g, words]).setAlpha(0);
   scene.tweens.add({ targets: bubble, alpha: 1, duration: 200 });

@@ -48,9 +48,22 @@ export class CoachBox {
     const captain = WATCH_ROSTER[0]!;
     this.panel = scene.add.graphics();
     this.shield = scene.add.zone(0, 0, 1, 1).setOrigin(0).setInteractive(NO_HAND_CURSOR);
-    this.captain = lateOmbrel(scene, watchSource(captain), { x: disc.x + 6, y: 0, scale: 0.09, facing: 1 }).view;
-    const name = scene.add.text(column.left, 28, captain.name.toUpperCase(), textStyle(15, PANEL.gold, '700'));
-    this.words = scene.add.text(column.left, column.top, '', { ...textStyle(20, COLORS.ink, '600'), lineSpacing: 4 });
+    this.captain = lateOmbrel(scene, watchSource(captain), {
+      x: disc.x + 6,
+      y: 0,
+      scale: 0.09,
+      facing: 1,
+    }).view;
+    const name = scene.add.text(
+      column.left,
+      28,
+      captain.name.toUpperCase(),
+      textStyle(15, PANEL.gold, '700'),
+    );
+    this.words = scene.add.text(column.left, column.top, '', {
+      ...textStyle(20, COLORS.ink, '600'),
+      lineSpacing: 4,
+    });
     this.next = makeButton(scene, 0, 0, button.w, button.h, '', on.next, { size: 19 });
     this.cue = scene.add.text(0, 0, '', textStyle(16, COLORS.inkSoft, '700')).setOrigin(0.5);
     this.skip = makeButton(scene, 0, 30, skipWidth, 30, `${translate('Skip the lesson')}  »`, on.skip, {
@@ -95,7 +108,9 @@ export class CoachBox {
     g.lineStyle(3, COLORS.outline, 0.35).strokeCircle(disc.x, h / 2, disc.r);
     if (this.cue.visible) {
       const well = [x - button.w / 2, y - button.h / 2, button.w, button.h, 12] as const;
-      g.fillRoundedRect(...well).lineStyle(2, COLORS.outline, 0.3).strokeRoundedRect(...well);
+      g.fillRoundedRect(...well)
+        .lineStyle(2, COLORS.outline, 0.3)
+        .strokeRoundedRect(...well);
     }
     this.size = { w, h };
     return this.size;

@@ -30,7 +30,11 @@ it('sends one name at a time, and keeps the one that the server answers', async 
 it('counts a server that never answers as a failure, and gives up at the second', async () => {
   vi.useFakeTimers();
   const { entry } = entryWith(() => new Promise(() => {}), { giveUpAfter: 2 });
-  const attempt = async () => (await Promise.all([entry.submit('Bea'), vi.advanceTimersByTimeAsync(nameWaitMs)]))[0];
-  expect(await attempt()).toEqual({ is: 'again', text: 'The server would not save it: the request timed out' });
+  const attempt = async () =>
+    (await Promise.all([entry.submit('Bea'), vi.advanceTimersByTimeAsync(nameWaitMs)]))[0];
+  expect(await attempt()).toEqual({
+    is: 'again',
+    text: 'The server would not save it: the request timed out',
+  });
   expect(await attempt()).toEqual({ is: 'given up' });
 });

@@ -35,15 +35,21 @@ export class NameEntry {
 
   async submit(name: string): Promise<NameOutcome> {
     if (this.saving) return { is: 'ignored' };
-    const refusal = [...name].length < 2 ? translate('A name wants at least two letters.') : this.rules.refuse?.(name);
+    const refusal =
+      [...name].length < 2 ? translate('A name wants at least two letters.') : this.rules.refuse?.(name);
     if (refusal !== undefined) return { is: 'again', text: refusal };
-    if (name === this.keeper.displayName) return { is: 'saved', name, text: translate('That is already your name.') };
+    if (name === this.keeper.displayName)
+      return { is: 'saved', name, text: translate('That is already your name.') };
 
     this.saving = true;
     this.onSaving();
     try {
       const saved = await within(this.keeper.rename(name), nameWaitMs);
-      return { is: 'saved', name: saved, text: translate('Done. You are {name} from here on.', { name: saved }) };
+      return {
+        is: 'saved',
+        name: saved,
+        text: translate('Done. You are {name} from here on.', { name: saved }),
+      };
     } catch (error) {
       this.failures += 1;
       if (this.failures >= (this.rules.giveUpAfter ?? Infinity)) return { is: 'given up' };

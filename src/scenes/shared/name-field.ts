@@ -38,9 +38,15 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
   const { initial, top = 0.52, modal = false, cancellable = false } = options;
   const y = top * FRAME.h;
   const layer = addFrameLayer(scene, coachDepth + 1);
-  if (modal) layer.add(scene.add.zone(FRAME.w / 2, y, 3 * FRAME.w, 3 * FRAME.h).setInteractive(NO_HAND_CURSOR));
+  if (modal)
+    layer.add(scene.add.zone(FRAME.w / 2, y, 3 * FRAME.w, 3 * FRAME.h).setInteractive(NO_HAND_CURSOR));
   const style = { ...rimmedStyle(19, '#f2f3f8', 5), align: 'center', wordWrap: { width: 620 } };
-  const hint = scene.add.text(FRAME.w / 2, y + size.h / 2 + 8, translate('Type a name and press Enter.'), style);
+  const hint = scene.add.text(
+    FRAME.w / 2,
+    y + size.h / 2 + 8,
+    translate('Type a name and press Enter.'),
+    style,
+  );
   layer.add(hint.setOrigin(0.5, 0).setVisible(!options.say));
 
   const say = (text: string, bad = false): void => {
