@@ -5,12 +5,6 @@ import { showToast } from '../ui/screen/toast.ts';
 
 export function startOrStandIn(from: Scene, key: string, data: object): void {
   if (from.scene.get(key)) from.scene.start(key, data);
-  else if (key === 'Home' || key === 'Map' || from.scene.key === 'Boot') {
-    const home = from.scene.get('Home')
-      ? 'Home'
-      : ['Boot', 'Menu', 'Closed', 'Intro'].includes(from.scene.key)
-        ? 'Grove'
-        : 'Menu';
-    from.scene.start(home, {});
-  } else showToast(from, translate('Not built yet. The carpenter knows, and sighs when asked.'));
+  else if (from.scene.key === 'Boot') from.scene.start('Home', {});
+  else showToast(from, translate('Not built yet. The carpenter knows, and sighs when asked.'));
 }

@@ -45,7 +45,6 @@ export const square: Readonly<Record<string, string>> = {
   FIGHT: 'LUCHAR',
   'PvP · real players': 'JcJ · jugadores reales',
   'PvP · needs a connection': 'JcJ · necesita conexión',
-  PRACTICE: 'PRACTICAR',
   'vs a bot': 'contra un bot',
   'closed for now': 'cerrado por ahora',
   'THE VILLAGE IS CLOSED FOR A SHORT WHILE': 'EL PUEBLO ESTÁ CERRADO UN RATO',
