@@ -4,7 +4,7 @@ import { contentAssets } from './content.ts';
 import { effectAssets } from './effects.ts';
 import { groundAssets } from './grounds.ts';
 import { iconAssets } from './icons.ts';
-import { interfaceAssets } from './interface.ts';
+import { homeAssets, interfaceAssets } from './interface.ts';
 import { propAssets } from './props.ts';
 import { soundAssets } from './sounds.ts';
 import type { Asset, Stage } from './types.ts';
@@ -15,6 +15,7 @@ export const manifest: readonly Asset[] = [
   ...groundAssets,
   ...propAssets,
   ...interfaceAssets,
+  ...homeAssets,
   ...effectAssets,
   ...iconAssets,
   ...contentAssets,

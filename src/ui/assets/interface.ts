@@ -33,3 +33,24 @@ export const interfaceAssets: Asset[] = [
   picture('zek_coin', 'zek.png', 128, 128, 'pictures'),
   picture('qud_coin', 'qud.png', 128, 128),
 ];
+
+const home = (width: number, height: number, names: string[], stage?: Stage): Asset[] =>
+  pictures('ui/home', names, [width, height], { prefix: 'home_', stage });
+
+/** The village square's woodwork and dais; a skin's dais is asked for by whoever wears it. */
+export const homeAssets: Asset[] = [
+  ...home(440, 126, ['plate_profile']),
+  ...home(1212, 212, ['bar_play']),
+  ...home(164, 196, ['medal_a', 'medal_b', 'medal_c', 'medal_gear']),
+  ...home(520, 176, ['sign_leafy']),
+  ...home(520, 204, ['sign_posts']),
+  ...home(520, 140, ['sign_small']),
+  ...home(520, 208, ['sign_arch']),
+  ...home(520, 188, ['sign_long', 'panel_wide']),
+  ...home(520, 164, ['sign_mid'], 'on demand'),
+  ...home(520, 220, ['sign_arrow'], 'on demand'),
+  ...home(256, 256, ['icon_watch', 'icon_guide', 'icon_talents', 'icon_leaderboard']),
+  ...home(256, 256, ['icon_forge', 'icon_inventory', 'icon_shop', 'icon_road']),
+  ...home(1100, 457, ['dais', 'dais_glow']),
+  ...home(1100, 457, ['dais_winter', 'dais_moonlit', 'dais_glow_moonlit'], 'on demand'),
+];
