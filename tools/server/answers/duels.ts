@@ -6,7 +6,7 @@ import { count, ground, id, log, sentHero, text, tick, worn } from '../calls/sch
 import { judge, takeLog, takeReport } from '../duels/judge.ts';
 import { duelLineUp, isFriendly, matchSetup, mySeat, type Seat } from '../duels/matches.ts';
 import { joinQueue, leaveQueue } from '../duels/queue.ts';
-import { keepMatchReplay } from '../fights/replays.ts';
+import { keepMatchReplay, looksOf } from '../fights/replays.ts';
 import { giveXp, talentsOf } from '../players/rewards.ts';
 import { Refusal } from '../refusal.ts';
 
@@ -51,8 +51,9 @@ export const duelAnswers = {
   }),
   replaySave: slowAnswer([replayUpload], async (slow, upload) => {
     const { matchId, ...recorded } = upload;
-    const { match, own } = slow.step((call) => mySeat(call, matchId));
-    if (match.record.status === 'open' && !own.report) throw new Refusal('that match has no end yet', 409);
+    const seat = slow.step((call) => mySeat(call, matchId));
+    if (seat.match.record.status === 'open' && !seat.own.report)
+      throw new Refusal('that match has no end yet', 409);
     if (!(await takeLog(slow, upload))) throw new Refusal('that is not how the match went', 422);
     return slow.step((call) => {
       const {
@@ -61,7 +62,13 @@ export const duelAnswers = {
       } = mySeat(call, matchId);
       const setup = matchSetup(record);
       const replay = { v: 1, kind: 'match', ground: setup.ground, setup, board, rules: rulesVersion };
-      keepMatchReplay(call, record, { ...replay, ...recorded });
+      const [own, other] = board === 0 ? [record.hero_a, record.hero_b] : [record.hero_b, record.hero_a];
+      keepMatchReplay(call, record, {
+        ...replay,
+        ...recorded,
+        looks: looksOf(own),
+        otherLooks: looksOf(other),
+      });
       return { kept: true };
     });
   }),

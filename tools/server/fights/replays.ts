@@ -1,7 +1,7 @@
 // The last games of every village, for the replay screens.
 import { randomUUID } from 'node:crypto';
 import { gzipSync } from 'node:zlib';
-import type { MatchRecord, ReplayList } from '../../../src/net/types.ts';
+import type { HeroRecord, MatchRecord, ReplayList } from '../../../src/net/types.ts';
 import { isoTime } from '../clock.ts';
 import type { Player } from '../players/player.ts';
 import type { TableShape } from '../store/table.ts';
@@ -82,6 +82,19 @@ export function dropOldRuns({ world, me }: Call): void {
 }
 
 // Duels
+
+/** How a side's creatures looked, the hero first. */
+export function looksOf(hero: HeroRecord | undefined): object[] {
+  const creatures: HeroRecord[] = hero ? [hero, ...(hero.team ?? [])] : [];
+  return creatures.map(({ bodyClass, bodyShape, parts, name, genes, variant }) => ({
+    bodyClass,
+    bodyShape,
+    parts,
+    name,
+    genes,
+    variant,
+  }));
+}
 
 const matchPath = (player: Player, { id }: MatchRecord): string => `matches/${player.id}/${id}.json.gz`;
 
