@@ -73,6 +73,11 @@ async function after<Answer>(work: Promise<Answer>): Promise<Answer> {
   return work;
 }
 
+/** Before any question that is under way has run out of time. */
+async function signInQuickly(store: PlayerStore): Promise<void> {
+  await Promise.all([store.signInAs('0xother'), vi.advanceTimersByTimeAsync(100)]);
+}
+
 describe('connecting', () => {
   test('a failed start is tried again, but not at every question', async () => {
     game.backend.offline = true;
@@ -128,7 +133,7 @@ describe('connecting', () => {
     const late = store.loadStones();
     await vi.advanceTimersByTimeAsync(0);
     game.answers.totemsGet = () => ({ ...stones, dust: 5 });
-    await after(store.signInAs('0xother'));
+    await signInQuickly(store);
     answer({ ...stones, dust: 70 });
     await after(late);
     expect(store.stones?.dust).toBe(5);
@@ -142,9 +147,7 @@ test('a late answer to a purchase does not reach the next player', async () => {
   game.answers.totemMint = () => new Promise((resolve) => (answer = resolve));
   const late = store.mintStone();
   await vi.advanceTimersByTimeAsync(0);
-  const signingIn = store.signInAs('0xother');
-  await vi.advanceTimersByTimeAsync(100);
-  await signingIn;
+  await signInQuickly(store);
   answer({ ...stones, dust: 999 });
   expect(await after(late)).toMatchObject({ ok: false });
   expect(store.stones?.dust).toBe(70);
