@@ -5,8 +5,9 @@
 import { Art, shadeOf } from '../kit/ink.ts';
 import { shape } from '../kit/points.ts';
 import type { BodyShape, Colours, Leg } from './bodies/kit.ts';
-import { bigyak, curly, fuzzy, normal, spiky, sumo, wetdog } from './bodies/shapes.ts';
+import { normal, spiky, sumo } from './bodies/parasols.ts';
 import { frosty, mysticFuzzy, mysticNormal, nightmare, summer, tessel } from './bodies/skins.ts';
+import { bigyak, curly, fuzzy, wetdog } from './bodies/wraps.ts';
 import { COLOURS } from './mixer/colours.ts';
 import { solid, strokes } from './part-kit.ts';
 

@@ -25,6 +25,9 @@ export interface BodyShape {
   shadow: number;
 }
 
+/** Knobs, buttons and thorns. */
+export const KNOB = '#FFF4DC';
+
 type Spot = [x: number, y: number, rot: number];
 
 /** The places of a body's parts; the mouth keeps its distance from the eyes on every body. */
@@ -50,7 +53,7 @@ export const paws = (far: number, near: number, back: number, size = 1): BodySha
   'leg-front-right': [far, size * 0.96],
 });
 
-export function cheeks(a: Art, { x, y }: Anchor) {
+function cheeks(a: Art, { x, y }: Anchor) {
   a.fill(oval(x + 142, y - 70, 38, 24), '#FF8F86', 0.55);
   a.fill(oval(x - 138, y - 68, 28, 22), '#FF8F86', 0.55);
 }

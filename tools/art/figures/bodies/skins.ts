@@ -4,7 +4,8 @@ import { pts } from '../../kit/points.ts';
 import { hollowRim } from '../hollow.ts';
 import { paint, small, solid, star, strokes } from '../part-kit.ts';
 import { coatForm, gore, knobs, rib, type BodyShape, type Coat, type Colours } from './kit.ts';
-import { CAP, fuzzy, normal, PARASOL, roundBody, stalk } from './shapes.ts';
+import { normal, PARASOL, roundBody } from './parasols.ts';
+import { CAP, fuzzy, stalk } from './wraps.ts';
 
 const MOONLIGHT = '#DCF1FF';
 

@@ -127,7 +127,7 @@ function bending({ path, x, y, width, height }: Region, bones: Bone[]): Mesh {
       high = y + height * (0.5 - v);
     const along = Math.min(JOINTS, Math.max(0, (high - JOINT * 0.4) / JOINT));
     const lower = Math.min(JOINTS - 1, Math.floor(along)),
-      share = along - lower;
+      share = Math.round((along - lower) * 20) / 20;
     for (const u of [0, 1]) {
       mesh.uvs.push(u, Number(v.toFixed(4)));
       const links = [
@@ -138,9 +138,9 @@ function bending({ path, x, y, width, height }: Region, bones: Bone[]): Mesh {
       for (const [joint, weight] of links)
         mesh.vertices.push(
           first + joint,
-          round(x + width * (u - 0.5)),
-          round(high - joint * JOINT),
-          Number(weight.toFixed(3)),
+          Math.round(x + width * (u - 0.5)),
+          Math.round(high - joint * JOINT),
+          Number(weight.toFixed(2)),
         );
     }
     const at = row * 2;

@@ -140,14 +140,16 @@ export const back: PartBook['back'] = {
     if (g)
       put(a, { x: 50, y: 150, turn: 56 }, (a) =>
         solid(a, rod('-90,0 96,0', 76, 1), '#E8A85A', {
-          moon: ['140,0', 44],
-          inside: (a) => strokes(a, '10,22 26,-16|46,22 62,-16', 12, CREAM, 1),
+          inside: (a) => strokes(a, '24,22 40,-16|60,22 76,-16|94,22 108,-12', 12, CREAM, 1),
         }),
       );
     const plates = [140, 92, 40, -16, -70].map((x, i) =>
       oval(x - 30, 20, 60, [70, 120, 150, 146, 110][i], -x * 0.14),
     );
-    bunch(a, plates, ['#8A82B8', '#ADA6D4'], { inside: (a) => bands(a, '-140,20 0,44 190,6', 12, CREAM) });
+    bunch(a, plates, ['#8A82B8', '#ADA6D4'], {
+      moon: g && ['-70,196 10,200', 40],
+      inside: (a) => bands(a, '-140,20 0,44 190,6', 12, CREAM),
+    });
     small(a, oval(10, 104, 20, 20), YELLOW, { rim: 4 });
   },
   // Garden Web

@@ -1,4 +1,4 @@
-// The seven body shapes. Each has an outline of its own, which must tell it from the others when filled black.
+// The body shapes whose coat has grown into something else: wool, a mushroom, a rain cape, a haystack.
 import { curve, edge, INK, lightOf, mix, oval, shadeOf, type Art } from '../../kit/ink.ts';
 import { pts, shape } from '../../kit/points.ts';
 import { bands, puff, shine, small, solid, spiral, strokes } from '../part-kit.ts';
@@ -6,104 +6,13 @@ import {
   anchors,
   castShade,
   coatForm,
-  coatOutline,
-  dumpling,
   face,
-  knobs,
   paws,
   type BodyShape,
   type Coat,
   type Colours,
+  KNOB,
 } from './kit.ts';
-
-const KNOB = '#FFF4DC';
-
-/** A parasol over a body of its own colour needs bolder stripes to stand apart from it. */
-const striped = (c: Colours): Colours => ({ ...c, panel: mix(c.panel, KNOB, 0.62) });
-
-export const PARASOL: Coat = {
-  crown: [-10, 640],
-  tips: pts('366,296 250,326 108,388 -58,426 -230,432 -382,410'),
-  bends: [0.2, 0.17, 0.12, -0.02, -0.14, -0.18],
-  top: pts('-346,496 -240,584 -100,632 50,630 200,574 316,462'),
-};
-
-/** The round body that stands under the plain parasol and under those of the skins. */
-export function roundBody(a: Art, c: Colours, coat = PARASOL) {
-  dumpling(
-    a,
-    c,
-    '-200,480 -284,370 -310,240 -270,124 -160,62 0,48 150,62 252,130 282,260 220,430 0,500',
-    oval(-112, 244, 226, 236),
-    normal.at.eyes,
-    coatOutline(coat),
-  );
-}
-
-/** A dumpling under a parasol that it wears tipped back. */
-export const normal: BodyShape = {
-  legs: paws(-186, -30, 172),
-  shadow: 540,
-  at: anchors(
-    { x: -106, y: 284 },
-    {
-      horn: [-96, 598, 8],
-      near: [96, 562, -26],
-      far: [-272, 540, 36],
-      back: [290, 462, -48],
-      tail: [290, 150, -84],
-    },
-  ),
-  draw(a, c) {
-    roundBody(a, c);
-    coatForm(a, PARASOL, striped(c));
-    knobs(a, PARASOL, KNOB);
-  },
-};
-
-const SMALL_PARASOL: Coat = {
-  crown: [-80, 590],
-  tips: pts('196,420 96,410 -30,412 -160,412 -270,412 -356,424'),
-  bends: [0.2, 0.17, 0.08, -0.1, -0.17, -0.2],
-  top: pts('-316,496 -214,564 -80,590 54,562 154,492'),
-};
-
-/** Low and wide, in rolls, under a parasol that it has outgrown. */
-export const sumo: BodyShape = {
-  legs: paws(-270, -70, 250, 1.1),
-  shadow: 740,
-  at: anchors(
-    { x: -116, y: 278 },
-    {
-      horn: [-90, 562, 5],
-      near: [92, 516, -36],
-      far: [-256, 516, 42],
-      back: [290, 376, -34],
-      tail: [424, 136, -86],
-    },
-  ),
-  draw(a, c) {
-    const rolls =
-      '-220,450 -322,384 -366,292 -364,246! -414,190 -404,106 -290,54 0,38 290,52 410,104 428,180 384,238! 382,306 300,368! 250,420 130,462';
-    dumpling(
-      a,
-      c,
-      rolls,
-      shape(
-        '-110,450 -270,400 -334,290 -334,220! -356,150 -300,70 -110,40 90,66 150,146 116,220! 116,300 50,404',
-      ),
-      sumo.at.eyes,
-      coatOutline(SMALL_PARASOL),
-      (a) => {
-        strokes(a, '388,238 310,208 220,208|304,368 250,340 186,338', 12, INK, 0.9);
-        strokes(a, '210,166 290,162 360,182|190,298 256,292 322,304', 26, c.panel, 1);
-      },
-    );
-    strokes(a, '-112,92 -100,80 -86,92', 10, shadeOf(c.pale, 3), 1);
-    coatForm(a, SMALL_PARASOL, striped(c), { core: 18 });
-    knobs(a, SMALL_PARASOL, KNOB, 13);
-  },
-};
 
 /** A round cloud of wool with a face looking out of it. */
 export const curly: BodyShape = {
@@ -200,51 +109,6 @@ export const fuzzy: BodyShape = {
   },
 };
 
-const BRIM: Coat = {
-  crown: [-30, 610],
-  tips: pts('440,404 280,362 90,382 -110,392 -310,386 -480,440'),
-  bends: [-0.08, -0.06, -0.03, 0.03, 0.06, 0.08],
-  top: pts('-340,476 -200,540 -90,604 -30,620 40,598 160,520 300,452'),
-};
-
-/** A small body under a very wide brim whose ribs end in thorns. */
-export const spiky: BodyShape = {
-  legs: paws(-150, -14, 140, 0.92),
-  shadow: 520,
-  at: anchors(
-    { x: -62, y: 262 },
-    {
-      horn: [-40, 588, 3],
-      near: [126, 500, -20],
-      far: [-206, 512, 26],
-      back: [290, 440, -38],
-      tail: [222, 150, -86],
-    },
-  ),
-  draw(a, c) {
-    dumpling(
-      a,
-      c,
-      '-170,460 -244,350 -262,220 -214,104 -90,54 60,54 176,102 222,220 196,380 0,480',
-      oval(-72, 236, 208, 220),
-      spiky.at.eyes,
-      coatOutline(BRIM),
-    );
-    const thorns = [
-      '-420,416! -500,446 -540,540! -476,494 -400,466!',
-      '-384,450! -398,500 -388,560! -356,514 -310,484!',
-      '384,384! 462,408 510,498! 444,458 360,430!',
-    ];
-    for (const thorn of thorns) solid(a, thorn, KNOB, { core: 9, rim: 0 });
-    coatForm(a, BRIM, c, { core: 18 });
-    for (const thorn of [
-      '250,384! 300,330 336,306! 326,352 316,392!',
-      '-338,410! -352,366 -366,336! -320,360 -280,398!',
-    ])
-      small(a, thorn, KNOB, { w: 14 });
-  },
-};
-
 const CAPE: Coat = {
   crown: [-30, 690],
   tips: pts('262,104 150,76 24,66 -110,68 -226,84 -290,116'),
@@ -270,21 +134,30 @@ export const wetdog: BodyShape = {
   draw(a, c) {
     coatForm(a, CAPE, c, {
       core: 30,
-      inside: (a) => strokes(a, '-176,570 -140,618 -92,646|150,250 164,200 186,160', 18, '#FFFFFF', 0.75),
+      inside: (a) => strokes(a, '150,230 164,190 186,160', 18, '#FFFFFF', 0.75),
     });
-    const fringe = shape(
-      '-218,478! -176,556 -56,590 64,552 112,470! 64,490 30,520! 4,488 -22,478! -40,500 -48,526! -84,496 -116,488! -122,506 -126,526! -170,494',
-    );
-    face(a, c, '-56,560 -190,516 -238,386 -204,262 -56,218 88,260 132,386 82,516', wetdog.at.eyes, fringe, {
-      w: 14,
+    // a hood with a peak: cloth that ran down beside the face would be hair
+    const peak = shape('-290,462! -200,560 -56,592 80,556 160,462! 60,492 -56,500 -180,492');
+    solid(a, '-56,580 -216,530 -264,386 -226,240 -56,190 110,238 158,386 108,530', mix(c.panel, KNOB, 0.3), {
+      w: 16,
+      core: 12,
+      rim: 0,
+      shade: c.panel,
     });
-    solid(a, fringe, c.coat, { w: 12, core: 10, fade: (_, y) => (540 - y) / 30, soft: 0, rim: 0 });
-    for (const [x, y] of pts('-306,300 -322,170'))
+    face(a, c, '-56,540 -190,506 -236,386 -202,264 -56,222 86,262 130,386 82,506', wetdog.at.eyes, peak, {
+      w: 10,
+    });
+    solid(a, peak, c.coat, {
+      w: 16,
+      core: 12,
+      inside: (a) => strokes(a, '-190,536 -140,560 -84,570', 14, '#FFFFFF', 0.8),
+    });
+    for (const [x, y] of pts('-306,396 -312,270'))
       small(a, shape('0,38! -18,2 -14,-18 2,-24 18,-14 18,4', 1, x, y), '#BDEBFA', {
         w: 10,
         inside: (a) => shine(a, x - 5, y, 7, 80),
       });
-    small(a, oval(-52, 170, 19, 19), KNOB, { w: 10 });
+    for (const y of [176, 118]) small(a, oval(-52, y, 17, 17), KNOB, { w: 9 });
   },
 };
 
