@@ -1,6 +1,6 @@
 // White textures whose alpha runs through a list of stops: brushes, glows and shades. Each is made once for the game.
 import type { Scene } from 'phaser';
-import { makeCanvas } from './smooth-texture.ts';
+import { addSmoothTexture, makeCanvas } from './smooth-texture.ts';
 
 type Stops = readonly (readonly [at: number, alpha: number])[];
 type Shape = (context: CanvasRenderingContext2D) => CanvasGradient;
@@ -29,6 +29,7 @@ function paint({ textures }: Scene, key: string, w: number, h: number, stops: St
   for (const [at, alpha] of stops) gradient.addColorStop(at, `rgba(255, 255, 255, ${alpha})`);
   context.fillStyle = gradient;
   context.fillRect(0, 0, w, h);
-  textures.addCanvas(key, canvas);
+  // Clamped at its edges: a texture that wraps shows its first row again at its foot.
+  addSmoothTexture(textures, key, canvas);
   return key;
 }

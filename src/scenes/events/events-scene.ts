@@ -7,12 +7,13 @@ import { buyHollowSkin, hollowDaysLeft, hollowOpen, hollowState } from '../../ne
 import { playerStore } from '../../net/player-store.ts';
 import type { Board, RunBoardRow } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
-import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { addPicture } from '../../ui/drawing/pictures.ts';
 import type { Skin } from '../../ui/player/skins.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
-import { makeButton } from '../../ui/widgets/button.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
@@ -134,8 +135,8 @@ class EventsPage {
       ? [translate('PLAY'), COLORS.orange]
       : [translate('EVENT OVER'), COLORS.slate];
     const button = makeButton(scene, x, y, w, h, label, play, { color, size: 21 });
-    const swords = addIcon(scene, 'swords', 14 - w / 2, -3, 54);
-    root.add(swords ? button.add(swords) : button);
+    addButtonIcon(scene, button, iconKey('swords'), w);
+    root.add(button);
   }
 
   private drawTab(): void {

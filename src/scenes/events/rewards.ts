@@ -5,11 +5,12 @@ import { HOLLOW_SHOP } from '../../net/device/hollow.ts';
 import { sfx } from '../../ui/audio.ts';
 import { CRYSTAL_ORBIT, crystalGemKey, crystalShardKey } from '../../ui/drawing/crystal-art.ts';
 import { centeredIconLabel } from '../../ui/drawing/headings.ts';
-import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { addPicture } from '../../ui/drawing/pictures.ts';
 import { ownedSkins, skinArtKey, skinById, type Skin } from '../../ui/player/cosmetics.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
-import { makeButton } from '../../ui/widgets/button.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
 import { goTo } from '../routes.ts';
 import { candyKey, pumpkinOrange, rewardsPanel } from './layout.ts';
@@ -28,7 +29,7 @@ export const rewardPictures = [
 
 const middle = rewardsPanel.x + rewardsPanel.w / 2;
 const row = { x: rewardsPanel.x + 24, top: 272, w: rewardsPanel.w - 48, h: 118, step: 132 } as const;
-const button = { x: row.w - 82, w: 136 } as const;
+const button = { x: row.w - 82, w: 144 } as const;
 
 export function makeRewards(scene: Scene, candy: number, buy: Buy): Container {
   const about = translate('Halloween skins, yours for good. Wear them from your inventory.');
@@ -89,8 +90,8 @@ function addOffer(card: Container, price: number, covered: boolean, buy: () => v
 
 function addButton(card: Container, label: string, icon: string, color: number, press: () => void): void {
   const view = makeButton(card.scene, button.x, 16, button.w, 48, label, press, { color, size: 18 });
-  const picture = addIcon(card.scene, icon, 6 - button.w / 2, -3, 36);
-  card.add(picture ? view.add(picture) : view);
+  addButtonIcon(card.scene, view, iconKey(icon), button.w, 30);
+  card.add(view);
 }
 
 function addSkinPicture(scene: Scene, skin: Skin): Container | GameObjects.Image | undefined {

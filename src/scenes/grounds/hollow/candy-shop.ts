@@ -28,6 +28,8 @@ export class CandyShop implements BattleUnit {
   private readonly count: Phaser.GameObjects.Text;
   private readonly shop: Container;
   private readonly cards: { treat: Treat; view: Container }[];
+  /** Under the shop: why a treat was refused. */
+  private readonly note: Phaser.GameObjects.Text;
   private shownCandy: number | undefined;
 
   constructor(private readonly battle: BattleScene) {
@@ -42,6 +44,8 @@ export class CandyShop implements BattleUnit {
       plate,
       ...this.cards.map(({ view }) => view),
     ]);
+    this.note = battle.add.text(0, shelf.h / 2 + 20, '', rimmedStyle(18, '#ffd9a0', 5)).setOrigin(0.5);
+    this.shop.add(this.note);
     battle.pointer.blockPanelClicks(this.shop, shelf.w, shelf.h);
     battle.layers.panels.add(this.shop.setVisible(false));
     battle.panels.register({
@@ -86,10 +90,16 @@ export class CandyShop implements BattleUnit {
     const refusal = treatRefusal(battle.myBoard, what);
     if (refusal) {
       sfx.nope();
-      battle.speech.sayOnly(refusalText(refusal, what));
+      this.explain(refusalText(refusal, what));
     } else if (battle.issue.issue({ kind: 'treat', what })) {
       sfx.select();
     }
+  }
+
+  private explain(text: string): void {
+    const { tweens } = this.battle;
+    tweens.killTweensOf(this.note);
+    tweens.add({ targets: this.note.setText(text).setAlpha(1), alpha: 0, delay: 2400, duration: 400 });
   }
 
   // --- Pictures ---
