@@ -45,7 +45,7 @@ export class CandyShop implements BattleUnit {
       ...this.cards.map(({ view }) => view),
     ]);
     this.note = battle.add.text(0, shelf.h / 2 + 20, '', rimmedStyle(18, '#ffd9a0', 5)).setOrigin(0.5);
-    this.shop.add(this.note);
+    this.shop.add(this.note.setBackgroundColor('#1c1230').setPadding(12, 3).setAlpha(0));
     battle.pointer.blockPanelClicks(this.shop, shelf.w, shelf.h);
     battle.layers.panels.add(this.shop.setVisible(false));
     battle.panels.register({
