@@ -3,6 +3,7 @@ import { fakeGameServer, Refusal, type FakeGameServer } from '../../tests/fakes/
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import { switchIdentity } from './identity/identity.ts';
 import { queueReplay } from './outbox/replay-outbox.ts';
+import { startLimitMs } from './config.ts';
 import { PlayerStore } from './player-store.ts';
 import { stoneIds } from './team/stones.ts';
 import type { RunRecord, StonesReply } from './types.ts';
@@ -262,12 +263,27 @@ describe('runs', () => {
     game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
     const settled = store.settleRun(finished);
     await vi.advanceTimersByTimeAsync(10);
+    // A device that could not keep it does not wait for it.
+    localStorage.removeItem('cd.run-outbox');
     const second = store.startRun('road', setUp);
     await vi.advanceTimersByTimeAsync(20_000);
     await second;
     count();
     await after(settled);
     expect(store.run?.id).toBe('run-2');
+  });
+
+  test('while the last run gets no answer the next is not recorded, for starting it would close that one', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    let count = (): void => {};
+    game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
+    const settled = store.settleRun(finished);
+    const start = store.startRun('road', setUp);
+    await vi.advanceTimersByTimeAsync(startLimitMs);
+    expect(await start).toMatchObject({ online: false });
+    count();
+    expect(await after(settled)).toMatchObject({ wave: 4 });
   });
 
   test('a run that the server will never take is not kept', async () => {

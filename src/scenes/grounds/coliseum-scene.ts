@@ -5,6 +5,7 @@ import type { RoadMap, ScreenPoint } from '../../td/content/road-maps.ts';
 import { drawPartHex } from '../../ui/drawing/part-hex.ts';
 import type { SimGround } from '../battle/hooks.ts';
 import type { RunPlan } from '../battle/modes/run-plan.ts';
+import type { WorldFit } from '../battle/points.ts';
 import { FloorScene, type Backdrop } from './floor-scene.ts';
 
 const picture: Backdrop = { key: 'coliseum_bg', w: 1280, h: 715, scale: 1.12 };
@@ -49,6 +50,13 @@ export class ColiseumScene extends FloorScene {
       const { x, y, rx, ry } = this.plateAt(col, row);
       drawPartHex(tiles, x, y, rx, ry, tile);
     }
+  }
+
+  /** A wide screen gives up the awning, not the far road; a tall one shows nothing above the picture. */
+  override fitCamera(): WorldFit {
+    const world = super.fitCamera();
+    world.oy = Math.min(Math.max(0, world.oy), -this.art({ x: 0, y: 0 }).y * world.s);
+    return world;
   }
 
   override plateScale(): number {

@@ -74,6 +74,13 @@ export class ArenaScene extends BattleScene {
     return Math.max(w / painting.w, h / painting.h);
   }
 
+  /** A tall screen begins with the painting's sky, and shows more of the meadow instead. */
+  override fitCamera(): WorldFit {
+    const world = super.fitCamera();
+    world.oy = Math.min(world.oy, -corner.y * world.s);
+    return world;
+  }
+
   override worldZoom(): { min: number; max: number } {
     return { min: 1.02, max: 1.18 };
   }
