@@ -16,3 +16,5 @@ export { ArenaScene } from './grounds/arena/arena-scene.ts';
 export { HollowScene } from './grounds/hollow/hollow-scene.ts';
 export { EventsScene } from './events/events-scene.ts';
 export { HomeScene } from './home/home-scene.ts';
+export { GroundChooserScene } from './ground-chooser/ground-chooser-scene.ts';
+export { LessonScene } from './grounds/lesson/lesson-scene.ts';

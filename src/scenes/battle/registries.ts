@@ -1,5 +1,6 @@
 // Where units announce what they do with pointers and which panels they may have open.
 import type Phaser from 'phaser';
+import type { Area } from '../../ui/screen/fit.ts';
 import type { CanvasPoint, HudPoint } from './points.ts';
 
 type Pointer = Phaser.Input.Pointer;
@@ -75,6 +76,16 @@ export class PanelList {
     const top = open.toSorted((a, b) => rankOf(a) - rankOf(b)).at(-1);
     top?.close();
     return top !== undefined;
+  }
+
+  /** Whether an open panel lies over some of the area. */
+  covers({ x, y, w, h }: Area): boolean {
+    return this.panels.some((panel) => {
+      const box = panel.isOpen() ? panel.box?.() : undefined;
+      if (!box) return false;
+      const [dx, dy] = [box.centre.x - x - w / 2, box.centre.y - y - h / 2];
+      return Math.abs(dx) < (w + box.w) / 2 && Math.abs(dy) < (h + box.h) / 2;
+    });
   }
 
   /** All but the modal ones. */

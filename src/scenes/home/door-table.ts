@@ -38,7 +38,7 @@ export interface DoorSpot extends SignWords, DoorPlace {
 }
 
 /** The box is that of a figure of the scale `usual`. */
-function overFigure({ x, y, scale }: FigureSpot, w: number, h: number, usual = 0.09): DoorPlace {
+function overFigure({ x, y, scale }: FigureSpot, w: number, h: number, usual = 0.11): DoorPlace {
   const shrink = scale / usual;
   return { x, y, w: w * shrink, h: h * shrink, lift: 128 * shrink };
 }
@@ -88,7 +88,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
     {
       id: 'guide',
       who: 'shaman',
-      ...overFigure(speakerSpots.shaman, 130, 170, 0.085),
+      ...overFigure(speakerSpots.shaman, 130, 170, 0.104),
       label: translate('GUIDE'),
       sub: translate('how it all works'),
       leadsTo: 'Guide',

@@ -41,16 +41,16 @@ export const daisSpot = { x: 750, y: 584, w: 430, anchor: { x: 546 / 1100, y: 14
 export const fireflyArea = { x: 380, y: 437, w: 720, h: 150 } as const;
 
 export const speakerSpots = {
-  captain: { x: DAIS_STUMPS[0].x, y: DAIS_STUMPS[0].y + 3, scale: 0.078, facing: 1 },
-  shaman: { x: 940, y: 375, scale: 0.068, facing: -1 },
+  captain: { x: DAIS_STUMPS[0].x, y: DAIS_STUMPS[0].y + 3, scale: 0.1, facing: 1 },
+  shaman: { x: 940, y: 375, scale: 0.088, facing: -1 },
 } as const satisfies Record<string, FigureSpot>;
 
 export type Speaker = keyof typeof speakerSpots;
 
 export const keeperSpots = {
-  mint: { member: 'fernanda', x: 178, y: 497, scale: 0.08, facing: 1 },
-  wardrobe: { member: 'gale', x: 1142, y: 453, scale: 0.066, facing: -1 },
-  shop: { member: 'crumb', x: 1392, y: 500, scale: 0.08, facing: -1 },
+  mint: { member: 'fernanda', x: 178, y: 497, scale: 0.1, facing: 1 },
+  wardrobe: { member: 'gale', x: 1142, y: 453, scale: 0.084, facing: -1 },
+  shop: { member: 'crumb', x: 1392, y: 500, scale: 0.1, facing: -1 },
 } as const satisfies Record<string, FigureSpot & { member: string }>;
 
 export type KeptDoor = keyof typeof keeperSpots;

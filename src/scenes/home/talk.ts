@@ -8,7 +8,7 @@ import type { Stage } from './stage.ts';
 
 type Container = Phaser.GameObjects.Container;
 
-const overHead = 70;
+const overHead = 80;
 const pauseMs = { first: 5000, busy: 5000, between: 60_000 } as const;
 
 export class Talk {

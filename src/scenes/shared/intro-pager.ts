@@ -1,13 +1,15 @@
-// The pages that explain what is coming, every time until the player turns them off: before the story and before duels.
+// The pages that explain what is coming, every time until the player turns them off: before a defence, the story or a duel.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { readText, writeText } from '../../net/device/storage.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addCutout } from '../../ui/drawing/cutout.ts';
 import { drawTick } from '../../ui/drawing/tick.ts';
-import { addIcon } from '../../ui/drawing/pictures.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
 import { openDialog, type Dialog } from '../../ui/screen/dialog.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
+import { beginVisit, type Visit } from '../../ui/screen/visit.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
@@ -15,14 +17,23 @@ import { onClick } from '../../ui/widgets/press.ts';
 
 type Container = GameObjects.Container;
 
-export interface IntroPage {
+interface PageWords {
   title: string;
+  /** Three lines under the picture, each after an icon's name or a picture's key. */
+  rows: readonly (readonly [icon: string | { key: string }, text: string])[];
+}
+
+export interface IntroPage extends PageWords {
   /** Key of the picture. */
   art: string;
   /** Three icons on the picture, each with its label. */
   marks: readonly { icon: string; name: string }[];
-  /** Three lines under it. */
-  rows: readonly (readonly [icon: string, text: string])[];
+}
+
+/** A page whose picture moves. */
+export interface LivePage extends PageWords {
+  /** Fills the picture, around its middle, each time the page is turned to. `shown` ends when it is left. */
+  play(picture: Container, shown: Visit): void;
 }
 
 export interface PagerOptions {
@@ -31,11 +42,11 @@ export interface PagerOptions {
   hideKey: string;
   goLabel?: string;
   goColor?: number;
-  pages: readonly IntroPage[];
+  pages: readonly (IntroPage | LivePage)[];
 }
 
 const panel = { w: 660, h: 616 } as const;
-const picture = { w: 604, h: 256, radius: 12, y: -88 } as const;
+export const pagerPicture = { w: 604, h: 256, radius: 12, y: -88 } as const;
 const footY = 256;
 
 export const pagerHidden = (hideKey: string): boolean => readText(hideKey) === '1';
@@ -47,12 +58,19 @@ export function showPager(scene: Scene, options: PagerOptions, go: () => void): 
   const { body } = dialog;
   const title = scene.add.text(0, -270, '', rimmedStyle(28, THEME.accentText, 6)).setOrigin(0.5);
   const under = scene.add.text(0, -237, subtitle, textStyle(14, COLORS.inkSoft, '700')).setOrigin(0.5);
-  const views = pages.map((page) => makePage(scene, dialog, page));
+  const views = pages.map((page) =>
+    scene.add.container(
+      0,
+      0,
+      ['art' in page ? makePicture(scene, dialog, page) : [], makeRows(scene, page)].flat(),
+    ),
+  );
   const dots = scene.add.graphics();
-  const box = makeTickBox(scene, -picture.w / 2, footY);
+  const box = makeTickBox(scene, -pagerPicture.w / 2, footY);
   dialog.onLeave(() => box.isTicked() && writeText(hideKey, '1'));
 
   let shown = 0;
+  let live: Container | undefined;
   const turn = (by: number) => (): void => {
     sfx.tick();
     show(shown + by);
@@ -71,6 +89,8 @@ export function showPager(scene: Scene, options: PagerOptions, go: () => void): 
     shown = page;
     fitText(title.setFontSize(28).setText(pages[page]!.title), panel.w - 120, 18);
     views.forEach((view, index) => view.setVisible(index === page));
+    live?.destroy();
+    live = playPage(pages[page]!, views[page]!);
     back.setVisible(page > 0);
     next.setVisible(page < pages.length - 1);
     last.setVisible(!next.visible);
@@ -80,8 +100,17 @@ export function showPager(scene: Scene, options: PagerOptions, go: () => void): 
   return dialog;
 }
 
-function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage): Container {
-  const { w, h, radius, y } = picture;
+function playPage(page: IntroPage | LivePage, view: Container): Container | undefined {
+  if (!('play' in page)) return undefined;
+  const shown = beginVisit();
+  const picture = view.scene.add.container(0, pagerPicture.y).once('destroy', shown.end);
+  view.add(picture);
+  page.play(picture, shown);
+  return picture;
+}
+
+function makePicture(scene: Scene, dialog: Dialog, { art, marks }: IntroPage): Container {
+  const { w, h, radius, y } = pagerPicture;
   const frame = [-w / 2, y - h / 2, w, h, radius] as const;
   const dark = scene.add
     .graphics()
@@ -94,7 +123,7 @@ function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage)
   veil.lineStyle(4, COLORS.outline).strokeRoundedRect(...frame);
   const view = scene.add.container(0, 0, [dark, veil]);
   void dialog
-    .whileHere(addCutout(scene, art, picture))
+    .whileHere(addCutout(scene, art, pagerPicture))
     .then((image) => image && view.addAt(image.setY(y), 1));
 
   marks.forEach(({ icon, name }, k) => {
@@ -121,7 +150,12 @@ function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage)
     dialog.onLeave(() => bob.stop());
     view.add(mark);
   });
-  rows.forEach(([icon, text], k) => {
+  return view;
+}
+
+function makeRows(scene: Scene, { rows }: PageWords): GameObjects.GameObject[] {
+  const { w, h, y } = pagerPicture;
+  return rows.flatMap(([icon, text], k) => {
     const rowY = y + h / 2 + 32 + 48 * k;
     const words = scene.add.text(-w / 2 + 54, rowY, text, {
       ...textStyle(15, COLORS.ink),
@@ -129,9 +163,9 @@ function makePage(scene: Scene, dialog: Dialog, { art, marks, rows }: IntroPage)
     });
     // Three lines would run into the next row.
     for (let size = 14; words.height > 46 && size >= 12; size--) words.setFontSize(size);
-    view.add([addIcon(scene, icon, -w / 2 + 22, rowY, 34) ?? [], words.setOrigin(0, 0.5)].flat());
+    const key = typeof icon === 'string' ? iconKey(icon) : icon.key;
+    return [addPicture(scene, key, -w / 2 + 22, rowY, 34) ?? [], words.setOrigin(0, 0.5)].flat();
   });
-  return view;
 }
 
 function drawDots(g: GameObjects.Graphics, count: number, current: number): void {

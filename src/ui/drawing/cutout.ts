@@ -10,6 +10,8 @@ export interface CutoutShape extends Size {
   radius: number;
   /** Where it is cut from: 0 at the picture's top, 1 at its bottom. The middle when absent. */
   down?: number;
+  /** Shows this part of the picture in place of all of it: its upper left corner and width, in the picture's pixels. */
+  window?: { x: number; y: number; w: number };
 }
 
 /** Covers the shape with the picture and puts it at (0, 0); nothing when there is no such picture. */
@@ -19,7 +21,7 @@ export async function addCutout(
   shape: CutoutShape,
 ): Promise<GameObjects.Image | undefined> {
   const { textures } = scene;
-  const name = `${key}@${shape.w}x${shape.h}+${shape.down}`;
+  const name = `${key}@${shape.w}x${shape.h}+${shape.down}+${JSON.stringify(shape.window)}`;
   if (!textures.exists(name)) {
     const picture = await fetchPicture(key);
     if (!picture) return undefined;
@@ -39,15 +41,16 @@ async function fetchPicture(key: string): Promise<ImageBitmap | undefined> {
   }
 }
 
-function cut(picture: ImageBitmap, { w, h, radius, down = 0.5 }: CutoutShape): HTMLCanvasElement {
+function cut(picture: ImageBitmap, { w, h, radius, down = 0.5, window }: CutoutShape): HTMLCanvasElement {
   const canvas = makeCanvas(w * textResolution, h * textResolution);
   const context = canvas.getContext('2d')!;
-  const scale = Math.max(w / picture.width, h / picture.height);
+  const scale = window ? w / window.w : Math.max(w / picture.width, h / picture.height);
   const [width, height] = [picture.width * scale, picture.height * scale];
   context.scale(textResolution, textResolution);
   context.roundRect(0, 0, w, h, radius);
   context.clip();
   context.imageSmoothingQuality = 'high';
-  context.drawImage(picture, (w - width) / 2, (h - height) * down, width, height);
+  if (window) context.drawImage(picture, -window.x * scale, -window.y * scale, width, height);
+  else context.drawImage(picture, (w - width) / 2, (h - height) * down, width, height);
   return canvas;
 }

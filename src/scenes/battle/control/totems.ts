@@ -61,6 +61,11 @@ export class Totems implements BattleUnit {
     return battle.hasTotemPlots() && plays && any && battle.items.openTray?.kind !== 'totems';
   }
 
+  /** Where a stone's card lies while the tray is open. */
+  cardSpot(stone: string): HudPoint | undefined {
+    return this.cards.find((card) => card.stone.id === stone)?.c;
+  }
+
   started(): void {
     const { claims } = this.battle;
     claims.onMove('totem', (pointer) => this.movePressed(pointer));

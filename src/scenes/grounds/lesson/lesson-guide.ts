@@ -1,0 +1,135 @@
+// The captain at the top of the first fight: he points, waits until it is done, and at last sends the player home.
+import type { GameObjects } from 'phaser';
+import { playerStore } from '../../../net/player-store.ts';
+import type { TotemDef } from '../../../td/content/totems.ts';
+import { fightLessonLines, type LessonAnchor } from '../../../ui/lessons/lesson-lines.ts';
+import type { BattleScene } from '../../battle/battle-scene.ts';
+import { hudFrame } from '../../battle/camera.ts';
+import { actions } from '../../battle/hud/bottom-row.ts';
+import { layerDepths } from '../../battle/layers.ts';
+import { stoneState } from '../../battle/panels/stone-card.ts';
+import type { WorldPoint } from '../../battle/points.ts';
+import type { BattleUnit } from '../../battle/units.ts';
+import { goTo } from '../../routes.ts';
+import { LessonCoach, type RingSpot } from '../../shared/lesson-coach.ts';
+import { lessonExit } from '../../shared/lesson-exit.ts';
+import { isErrandDone, type Seen } from './errands.ts';
+import { lessonPicture } from './pictures.ts';
+
+/** The first wave stays so many ticks away until somebody stands. */
+const heldWaveTicks = 90;
+
+export class LessonGuide implements BattleUnit {
+  coach: LessonCoach | undefined;
+  private readonly layer: GameObjects.Container;
+  private heroFrom: Seen['heroFrom'];
+  private heroCast = false;
+  private heroEnergy = -1;
+
+  constructor(private readonly battle: BattleScene) {
+    // Over the interface, under whatever the player opens.
+    this.layer = battle.add.container().setDepth(layerDepths.panels - 1);
+  }
+
+  started(): void {
+    const { battle } = this;
+    this.coach = new LessonCoach(battle, this.layer, {
+      lines: fightLessonLines(),
+      side: 'top',
+      space: () => hudFrame,
+      skip: lessonExit(battle),
+      spot: (anchor) => this.spotsOf(anchor),
+      art: (show) => lessonPicture(battle, show),
+      done: (anchor) => this.isDone(anchor),
+      onLine: ({ at }) => at === 'totem' && battle.items.showTray('totems'),
+      onDone: () => {
+        void playerStore.finishTutorial(false);
+        goTo(battle, 'Home');
+      },
+    });
+  }
+
+  beforeTick(): void {
+    const board = this.battle.myBoard;
+    if (board.wave === 0 && board.towers.length === 0) board.waveTimer = heldWaveTicks;
+    this.watchEnergy();
+  }
+
+  ticked(): void {
+    this.watchEnergy();
+  }
+
+  sync(): void {
+    const box = this.coach?.rect();
+    if (box) this.coach?.stepAside(this.battle.panels.covers(box));
+  }
+
+  layout(): void {
+    this.layer.setScale(hudFrame.s).setX(hudFrame.x);
+    this.coach?.layout();
+  }
+
+  destroy(): void {
+    this.layer.destroy();
+  }
+
+  /** Only the horn takes energy. */
+  private watchEnergy(): void {
+    const energy = this.battle.myBoard.hero?.energy ?? -1;
+    if (energy >= 0 && energy < this.heroEnergy) this.heroCast = true;
+    this.heroEnergy = energy;
+  }
+
+  private isDone(anchor: LessonAnchor): boolean {
+    const { sim, myBoard } = this.battle;
+    const { hero } = myBoard;
+    if (anchor === 'hero') this.heroFrom ??= hero && { x: hero.x, y: hero.y };
+    return isErrandDone(anchor, sim, {
+      heroFrom: this.heroFrom,
+      heroCast: this.heroCast,
+      readyStone: this.readyStone(),
+    });
+  }
+
+  private readyStone(): TotemDef | undefined {
+    return this.battle.totems.waitingStones.find((stone) => {
+      const { rest, hasKin } = stoneState(this.battle, stone);
+      return hasKin && rest === 0;
+    });
+  }
+
+  private spotsOf(anchor: LessonAnchor): RingSpot[] {
+    const { battle } = this;
+    const inWorld = ({ x, y }: WorldPoint, r: number, lift = 0): RingSpot => ({
+      ...battle.toHud(x, y - lift),
+      r,
+    });
+    const onStand = (place: { col: number; row: number } | undefined): RingSpot[] =>
+      place ? [inWorld(battle.plotAt(place.col, place.row), 64, 8)] : [];
+    switch (anchor) {
+      case 'stump':
+        return onStand(
+          battle.plotCells().find(({ col, row }) => col === 1 && row === 1) ?? battle.plotCells()[0],
+        );
+      case 'hero':
+      case 'attack':
+        return battle.hero.figure ? [inWorld(battle.hero.heroScreen, 70, 26)] : [];
+      case 'horn':
+        return [{ ...battle.actionRow.spot(actions.horn), r: 46 }];
+      case 'ombrel':
+      case 'rune':
+        return onStand(battle.myBoard.towers[0]);
+      case 'crystal':
+        return [{ ...battle.crystalHud(), r: 110 }];
+      case 'totem': {
+        const card = battle.totems.cardSpot(this.readyStone()?.id ?? '');
+        const plots = Array.from({ length: battle.totemPlots() }, (_, plot) =>
+          inWorld(battle.totemPos(plot), 40),
+        );
+        return card ? [{ x: card.x, y: card.y, r: 58 }, ...plots] : plots;
+      }
+      default:
+        return [];
+    }
+  }
+}

@@ -1,0 +1,33 @@
+// What the captain holds up while he talks: two buttons of the fight, and the square's play bar.
+import type { Scene } from 'phaser';
+import { playBar } from '../../../ui/drawing/home-art.ts';
+import { iconKey } from '../../../ui/drawing/keys.ts';
+import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
+import { textStyle } from '../../../ui/text.ts';
+import { BIG_BUTTON_SIZE, COLORS, THEME } from '../../../ui/theme.ts';
+import { bigButton } from '../../../ui/widgets/big-button.ts';
+import { drawBerryMark, drawGodsMark } from '../../battle/hud/glyphs.ts';
+import { playWays } from '../../home/play-bar.ts';
+import type { CoachArt } from '../../shared/coach-box.ts';
+
+export function lessonPicture(scene: Scene, show: NonNullable<LessonLine['show']>): CoachArt {
+  if (show === 'defend') return defendButton(scene);
+  const isBerry = show === 'berry';
+  const g = scene.add.graphics().setX(-15).fillStyle(0x1d2a14, 0.85).fillCircle(0, 0, 24);
+  g.lineStyle(3, isBerry ? 0xff6b6b : THEME.accent).strokeCircle(0, 0, 24);
+  if (isBerry) drawBerryMark(g, 0, -2, true);
+  else drawGodsMark(g, 0, 0, 14, THEME.accent);
+  const key = scene.add.text(28, 0, isBerry ? 'B' : 'G', textStyle(22, COLORS.ink, '700')).setOrigin(0.5);
+  return { c: scene.add.container(0, 0, [g, key]), w: 78, h: 48 };
+}
+
+function defendButton(scene: Scene): CoachArt {
+  const ways = playWays(true);
+  const slots = ways.map(({ label, sub, icon }) => ({ label, sub, artKey: iconKey(icon) }));
+  const [{ label, sub, color, mark, icon }] = ways;
+  const { c, w, h } = playBar(scene, slots, 0) ?? {
+    c: bigButton(scene, label, sub, color, mark, iconKey(icon)).c,
+    ...BIG_BUTTON_SIZE,
+  };
+  return { c: c.setScale(0.8), w: 0.8 * w, h: 0.8 * h };
+}
