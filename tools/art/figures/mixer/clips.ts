@@ -78,13 +78,13 @@ function gait(
   };
 }
 
-/** Little quick steps under a body that rolls from side to side. */
+/** Little quick steps under a body that is held high and rolls from side to side. */
 const waddle = (length: number, speed: number, lean: number): Clip =>
-  gait(length, speed, { back: 0, near: 0.5, far: 0, stand: 0.52, lift: 46, tilt: 26 }, [
-    { t: 0, ombrel: { y: 0 }, body: { y: -4, x: -5, rot: lean - 4, sx: 1.025, sy: 0.96 } },
-    { t: length * 0.25, ombrel: { y: 26 }, body: { y: 6, rot: lean, sx: 0.985, sy: 1.02 } },
-    { t: length * 0.5, ombrel: { y: 0 }, body: { y: -4, x: 5, rot: lean + 4, sx: 1.025, sy: 0.96 } },
-    { t: length * 0.75, ombrel: { y: 26 }, body: { y: 6, rot: lean, sx: 0.985, sy: 1.02 } },
+  gait(length, speed, { back: 0, near: 0.5, far: 0, stand: 0.52, lift: 40, tilt: 36 }, [
+    { t: 0, ombrel: { y: 0 }, body: { y: 30, x: -8, rot: lean - 7, sx: 1.025, sy: 0.96 } },
+    { t: length * 0.25, ombrel: { y: 26 }, body: { y: 50, rot: lean, sx: 0.985, sy: 1.02 } },
+    { t: length * 0.5, ombrel: { y: 0 }, body: { y: 30, x: 8, rot: lean + 6, sx: 1.025, sy: 0.96 } },
+    { t: length * 0.75, ombrel: { y: 26 }, body: { y: 50, rot: lean, sx: 0.985, sy: 1.02 } },
   ]);
 
 /** Bounds: the front paws reach and pull, the hind paw pushes, and between them nothing touches the ground. */
