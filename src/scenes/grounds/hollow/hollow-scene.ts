@@ -12,18 +12,13 @@ import type { RunPlan } from '../../battle/modes/run-plan.ts';
 import type { CanvasPoint } from '../../battle/points.ts';
 import type { LineKind } from '../../battle/speech/speech.ts';
 import type { NamedUnits } from '../../battle/units.ts';
-import { GROVE_PUMPKINS, GroveScene } from '../grove-scene.ts';
+import { GroveScene } from '../grove-scene.ts';
 import { CandyShop } from './candy-shop.ts';
 import { HollowNight, hollowTorch } from './hollow-night.ts';
 import { Moon, moonCloudKey } from './moon.ts';
 
 const crystalSet = 'crystal_hollow';
 const stump = { key: 'hollow_stump_night', faceY: 0.35 } as const;
-/** What hangs in place of the Clearing's paintings. */
-const paintings: Readonly<Record<string, string>> = {
-  grove_bg: 'village_halloween',
-  grove_fore: 'hollow_fore',
-};
 
 export class HollowScene extends GroveScene {
   private night: HollowNight | undefined;
@@ -82,20 +77,13 @@ export class HollowScene extends GroveScene {
 
   override groundPictures(): readonly string[] {
     return [
-      ...Object.values(paintings),
-      ...GROVE_PUMPKINS.map(({ key }) => key),
+      ...super.groundPictures(),
       ...CRYSTAL_ORBIT.map((_, n) => crystalShardKey(n, crystalSet)),
       crystalGemKey(crystalSet),
       stump.key,
       hollowTorch.key,
       moonCloudKey,
-      'hollow_bush',
     ];
-  }
-
-  protected override worn(key: string): string {
-    const own = paintings[key];
-    return own !== undefined && hasTexture(this, own) ? own : super.worn(key);
   }
 
   override daisTint(): number {
