@@ -18,7 +18,10 @@ const painting = { w: 1499, h: 843, verge: 597 } as const;
 const corner = { x: 640 - painting.w / 2, y: roadTopY - painting.verge };
 /** What grows in front of the field is the lower edge of a canvas as large as the painting. */
 const foreground = { w: 2560, h: 1440, depth: 11.95 } as const;
-const moonlitPaintings: Readonly<Record<string, string>> = { grove_bg: 'village_halloween', grove_fore: 'hollow_fore' };
+const moonlitPaintings: Readonly<Record<string, string>> = {
+  grove_bg: 'village_halloween',
+  grove_fore: 'hollow_fore',
+};
 const dais = { scale: 0.28, originY: 0.62, drop: 8, depth: -18 } as const;
 
 const boardDepth = boardDepthOf(groveGround);
@@ -69,7 +72,12 @@ export class GroveScene extends BattleScene {
   override groundPictures(): readonly string[] {
     const always = ['grove_dais', groveGround.art];
     if (!this.moonlit()) return [...always, 'grove_bg', 'grove_fore', 'grove_berry_c', 'grove_leaf_a'];
-    return [...always, ...Object.values(moonlitPaintings), 'hollow_bush', ...GROVE_PUMPKINS.map(({ key }) => key)];
+    return [
+      ...always,
+      ...Object.values(moonlitPaintings),
+      'hollow_bush',
+      ...GROVE_PUMPKINS.map(({ key }) => key),
+    ];
   }
 
   /** The picture that is drawn in place of one of the plain Clearing's. */

@@ -5,6 +5,7 @@ import { partLinks } from '../../../td/rules/watch/layout-bonus.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { drawPartHex } from '../../../ui/drawing/part-hex.ts';
 import { hudColors } from './gauges.ts';
+import { linkMapCells } from './link-cells.ts';
 
 interface MapBox {
   x: number;
@@ -22,8 +23,8 @@ interface Spot {
 }
 
 /** The middles of the hexagons, the leftmost and the topmost at 0. */
-function mapCells({ axial }: Pick<Ground, 'axial'>): Spot[] {
-  const spots = axial.map(({ q, r }) => ({ x: Math.sqrt(3) * cell * (q + r / 2), y: 1.5 * cell * r }));
+function mapCells(ground: Ground): Spot[] {
+  const spots = linkMapCells(ground, cell);
   const left = Math.min(...spots.map(({ x }) => x));
   const top = Math.min(...spots.map(({ y }) => y));
   return spots.map(({ x, y }) => ({ x: x - left, y: y - top }));
