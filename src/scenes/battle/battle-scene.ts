@@ -115,6 +115,11 @@ export class BattleScene extends GroundHooks {
   looks!: ControlUnits['looks'];
   towerPanel!: ControlUnits['towerPanel'];
   crystalPanel!: ControlUnits['crystalPanel'];
+  heroPanel!: ControlUnits['heroPanel'];
+  totemPlotTaps!: ControlUnits['totemPlotTaps'];
+  equipment!: ControlUnits['equipment'];
+  trades!: ControlUnits['trades'];
+  gems!: ControlUnits['gems'];
 
   /** The player's own board. */
   get myBoard(): Board {

@@ -47,6 +47,8 @@ export interface VillagerSpot {
   facing: 1 | -1;
   scale: number;
   noGifts?: boolean;
+  banker?: boolean;
+  smith?: boolean;
 }
 
 /** Points a villager walks between; `links` names those it may go on to. */

@@ -8,6 +8,11 @@ import { Placing } from './control/placing.ts';
 import { PointerHits } from './control/pointer.ts';
 import { Totems } from './control/totems.ts';
 import { Looks } from './figures/looks.ts';
+import { HeroPanel } from './hero/hero-panel.ts';
+import { TotemPlotTaps } from './totems/plot-taps.ts';
+import { Equipment } from './gear/equipment.ts';
+import { Trades } from './villagers/trades.ts';
+import { Gems } from './hud/gems.ts';
 import { ActionRow } from './hud/action-row.ts';
 import { FieldMarks } from './hud/field-marks.ts';
 import { Horn } from './hud/horn.ts';
@@ -42,6 +47,11 @@ export interface ControlUnits {
   looks: Looks;
   towerPanel: TowerPanel;
   crystalPanel: CrystalPanel;
+  heroPanel: HeroPanel;
+  totemPlotTaps: TotemPlotTaps;
+  equipment: Equipment;
+  trades: Trades;
+  gems: Gems;
 }
 
 export function makeControlUnits(battle: BattleScene): ControlUnits {
@@ -66,5 +76,10 @@ export function makeControlUnits(battle: BattleScene): ControlUnits {
     looks: new Looks(battle),
     towerPanel: new TowerPanel(battle),
     crystalPanel: new CrystalPanel(battle),
+    heroPanel: new HeroPanel(battle),
+    totemPlotTaps: new TotemPlotTaps(battle),
+    equipment: new Equipment(battle),
+    trades: new Trades(battle),
+    gems: new Gems(battle),
   };
 }

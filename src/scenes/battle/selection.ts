@@ -4,12 +4,14 @@ import { towerAt, type Board, type Tower, type Ward } from '../../td/state/recor
 export type Selected =
   | { kind: 'creature'; col: number; row: number }
   | { kind: 'ward' | 'monster' | 'roadBody'; id: number }
-  | { kind: 'totem'; slot: number }
+  | { kind: 'totem' | 'emptyPlot'; slot: number }
   /** A totem stone in the tray. */
   | { kind: 'stone'; id: string }
   /** A house, a forge: something of the ground's own, by a name that the ground gives it. */
   | { kind: 'works'; id: string }
-  | { kind: 'crystal' | 'hero' };
+  /** What one wearer has on, and everything that the village owns. */
+  | { kind: 'worn' | 'bag' }
+  | { kind: 'crystal' | 'hero' | 'banker' | 'smith' | 'shaman' | 'shamanStone' };
 
 export class Selection {
   private selected: Selected | undefined;
@@ -70,6 +72,8 @@ function isGone(selected: Selected, board: Board): boolean {
       return !board.monsters.some(({ id, hp }) => id === selected.id && hp > 0);
     case 'totem':
       return !board.totems.some(({ slot }) => slot === selected.slot);
+    case 'emptyPlot':
+      return board.totems.some(({ slot }) => slot === selected.slot);
     default:
       return false;
   }

@@ -71,6 +71,11 @@ export const frameOrder = [
   'dialogs',
   'towerPanel',
   'crystalPanel',
+  'heroPanel',
+  'totemPlotTaps',
+  'equipment',
+  'trades',
+  'gems',
   'card',
 ] as const;
 

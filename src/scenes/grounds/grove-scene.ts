@@ -191,8 +191,8 @@ export class GroveScene extends BattleScene {
 
   override villagerSpots(): readonly VillagerSpot[] {
     return [
-      { x: 400, y: this.moonlit() ? 251 : 215, facing: 1, scale: 0.066, noGifts: true },
-      { x: 1300, y: 380, facing: -1, scale: 0.088 },
+      { x: 400, y: this.moonlit() ? 251 : 215, facing: 1, scale: 0.066, noGifts: true, smith: true },
+      { x: 1300, y: 380, facing: -1, scale: 0.088, banker: true },
     ];
   }
 

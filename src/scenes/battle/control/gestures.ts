@@ -6,6 +6,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { DragGhost } from '../fx/drag-ghost.ts';
 import { canvasToHud } from '../geometry.ts';
 import { toggleRoadBody } from '../panels/ground-card.ts';
+import { toggleMonsterPanel } from '../panels/monster-card.ts';
 import { isTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -95,9 +96,11 @@ export class Gestures implements BattleUnit {
     if (hits.length > 0 || !isTap(pointer) || battle.paused) return false;
     const ward = battle.wards.wardAt(pointer);
     const body = battle.roadBodyAt(pointer);
+    const monster = battle.pointer.monsterAt(pointer);
     if (ward !== undefined) battle.wards.selectWard(ward);
     else if (body !== undefined) toggleRoadBody(battle, body);
-    return ward !== undefined || body !== undefined;
+    else if (monster !== undefined) toggleMonsterPanel(battle, monster);
+    return (ward ?? body ?? monster) !== undefined;
   }
 
   private syncPointed(pointer: Pointer, [top]: readonly GameObject[]): void {

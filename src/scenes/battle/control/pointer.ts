@@ -93,7 +93,8 @@ export class PointerHits implements BattleUnit {
       !battle.gestures.dragging &&
       (this.standAnswers(pointer, top) ||
         battle.wards.wardAt(pointer) !== undefined ||
-        battle.roadBodyAt(pointer) !== undefined);
+        battle.roadBodyAt(pointer) !== undefined ||
+        this.monsterAt(pointer) !== undefined);
     return pressable ? CURSORS.over : CURSORS.normal;
   }
 
@@ -108,9 +109,10 @@ export class PointerHits implements BattleUnit {
   // --- Panels --------------------------------------------------------------------------------------------
 
   /** What lies below a panel does not feel the presses on it. */
-  blockPanelClicks(panel: Phaser.GameObjects.Container, w: number, h: number): void {
+  blockPanelClicks(panel: Phaser.GameObjects.Container, w: number, h: number): Phaser.GameObjects.Zone {
     const cover = this.battle.add.zone(0, 0, w, h).setInteractive(NO_HAND_CURSOR);
     panel.addAt(cover, 0);
+    return cover;
   }
 
   /** Lets a panel answer presses in the very frame in which it has been made. */

@@ -3,9 +3,6 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
-import { totemKin } from '../../../td/rules/watch/totem-bonus.ts';
-import { sfx } from '../../../ui/audio.ts';
-import { CLASS_COLORS, className } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
@@ -15,9 +12,10 @@ import { TotemViews } from '../figures/totem-views.ts';
 import { trayDims } from '../hud/bottom-row.ts';
 import { tintText } from '../hud/gauges.ts';
 import { fitCardName, Tray } from '../hud/tray.ts';
-import { showStoneCard, stoneState } from '../panels/stone-card.ts';
 import type { HudPoint } from '../points.ts';
 import { isDrag } from '../taps.ts';
+import { showStoneCard } from '../totems/stone-card.ts';
+import { drawKinBands, standStone, stoneRefusal, stoneState } from '../totems/stones.ts';
 import type { BattleUnit } from '../units.ts';
 
 type Pointer = Phaser.Input.Pointer;
@@ -142,14 +140,7 @@ export class Totems implements BattleUnit {
     const k = cardH / 92;
     const [left, top] = [-cardW / 2, -cardH / 2];
     const g = battle.add.graphics();
-    const kin = totemKin(stone);
-    kin.forEach((cls, n) => {
-      const r = 10;
-      const corners = { tl: n ? 0 : r, tr: n ? 0 : r, bl: 0, br: 0 };
-      if (n === kin.length - 1) Object.assign(corners, { bl: r, br: r });
-      const band = cardH / kin.length;
-      g.fillStyle(CLASS_COLORS[cls], 1).fillRoundedRect(left, top + band * n, cardW, band + 0.5, corners);
-    });
+    drawKinBands(g, stone, { x: left, y: top, w: cardW, h: cardH });
     g.fillStyle(0xffffff, 0.16).fillRoundedRect(left + 4, top + 4, cardW - 8, 0.3 * cardH, 7);
     g.lineStyle(2.5, COLORS.outline, 1).strokeRoundedRect(left, top, cardW, cardH, 10);
     const glow = battle.add.graphics();
@@ -188,11 +179,10 @@ export class Totems implements BattleUnit {
     if (this.dragTotem === undefined) {
       if (!isDrag(pointer)) return true;
       const { stone } = this.pressed;
-      const refusal = this.refusalOf(stone);
+      const refusal = stoneRefusal(battle, stone);
       if (refusal !== undefined) {
         this.pressed = undefined;
-        sfx.nope();
-        battle.speech.say(refusal);
+        battle.speech.refuse(refusal);
         return true;
       }
       this.beginDrag(stone, pointer);
@@ -200,21 +190,6 @@ export class Totems implements BattleUnit {
     battle.gestures.ghost.follow(pointer);
     this.hoverTotemPlot = this.battle.totemPlotAt(pointer);
     return true;
-  }
-
-  private refusalOf(stone: TotemDef): string | undefined {
-    const { name, cost } = stone;
-    const { rest, hasKin, poor } = stoneState(this.battle, stone);
-    if (rest > 0) return translate('The {name} totem is still catching its breath.', { name });
-    if (!hasKin) {
-      return translate(
-        'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.',
-        { name, kin: totemKin(stone).map(className).join(', ') },
-      );
-    }
-    if (!poor) return undefined;
-    const n = this.battle.myBoard.moonshards;
-    return translate('The {name} totem wants {cost} moonshards to stand. You have {n}.', { name, cost, n });
   }
 
   private beginDrag(stone: TotemDef, pointer: Pointer): void {
@@ -246,15 +221,7 @@ export class Totems implements BattleUnit {
     }
     this.endDrag();
     const slot = this.battle.totemPlotAt(pointer);
-    if (slot === undefined) return true;
-    const { battle } = this;
-    const taken = battle.myBoard.totems.some((totem) => totem.slot === slot);
-    if (taken || !battle.issue.issue({ kind: 'totem', slot, totem: stone.id })) {
-      sfx.nope();
-      return true;
-    }
-    sfx.place();
-    battle.speech.say(translate('The {name} totem stands.', { name: stone.name }));
+    if (slot !== undefined) standStone(this.battle, stone, slot);
     return true;
   }
 

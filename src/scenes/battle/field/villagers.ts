@@ -31,9 +31,8 @@ export interface Villager extends Speaker {
   noGifts: boolean;
 }
 
-/** Their places in the Watch's roster; the last one with a place of its own keeps the bank. */
+/** Their places in the Watch's roster. */
 const villagerMembers = [1, 3, 4];
-const bankerPlace = 1;
 const walkMsPerUnit = 9;
 const routeDepth = 2;
 
@@ -54,7 +53,7 @@ export class Villagers implements BattleUnit {
   constructor(private readonly battle: BattleScene) {}
 
   get banker(): Villager | undefined {
-    const spot = this.battle.villagerSpots()[bankerPlace];
+    const spot = this.battle.villagerSpots().find(({ banker }) => banker);
     return spot && this.villagers.find(({ pos }) => pos.x === spot.x && pos.y === spot.y);
   }
 

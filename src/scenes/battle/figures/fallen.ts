@@ -1,6 +1,5 @@
 // The hero is down: its ghost waits where it fell, and can be paid to get up at once.
-import Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import type Phaser from 'phaser';
 import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
@@ -8,22 +7,18 @@ import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
-import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { depthForY, fieldX, fieldY, worldToScreen } from '../geometry.ts';
-import type { RingAction } from '../panels/ring-action.ts';
+import { depthForY, fieldX, fieldY } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
 const feetBelow = 30;
 const colors = { payable: { text: '#ffe9a8', tint: 0xffe9a8 }, plain: { text: '#ffffff' } } as const;
-const zoneSize = { w: 70, h: 92, above: 34 } as const;
 
 export class Fallen implements BattleUnit {
   private readonly tomb: Phaser.GameObjects.Image | undefined;
   private readonly text: LetterText;
-  private readonly zone: Phaser.GameObjects.Zone;
   private readonly faces: GhostFaces;
   private ghost: Armature | undefined;
   private ghostKey = '';
@@ -37,16 +32,6 @@ export class Fallen implements BattleUnit {
     }
     this.text = new LetterText(battle, { size: 12, color: '#ffffff', rim: 4 }).setVisible(false);
     battle.layers.front.add(this.text);
-    this.zone = add.zone(0, 0, zoneSize.w, zoneSize.h).setDepth(12).setInteractive(CLICKABLE);
-    this.zone.disableInteractive();
-    this.zone.on(Phaser.Input.Events.POINTER_DOWN, () => {
-      const { hero } = battle.myBoard;
-      if (hero && hero.deadTicks > 0) this.showGhostPanel(hero);
-    });
-  }
-
-  started(): void {
-    this.battle.gestures.groundZones.add(this.zone);
   }
 
   frame(): void {
@@ -87,14 +72,12 @@ export class Fallen implements BattleUnit {
     const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
     text.setText(`${Math.ceil(hero.deadTicks / 10)}s`).setColor(colors[payable ? 'payable' : 'plain'].text);
     text.setVisible(true).setPosition(at.x, at.y);
-    this.placeGhostZone(battle.canActHere, x, feet);
   }
 
   private hideFallen(): void {
     this.shown = false;
     this.tomb?.setVisible(false);
     this.text.setVisible(false);
-    this.placeGhostZone(false, 0, 0);
     this.ghost?.destroy();
     this.ghost = undefined;
   }
@@ -110,38 +93,5 @@ export class Fallen implements BattleUnit {
     this.ghostKey = key;
     this.ghost ??= spawnGhostFlame(this.battle, 0, 0, 'appear', undefined, key);
     return this.ghost;
-  }
-
-  private placeGhostZone(enabled: boolean, x: number, y: number): void {
-    const { zone } = this;
-    if (zone.input && zone.input.enabled !== enabled) zone.input.enabled = enabled;
-    if (!enabled) return;
-    const { s, ox, oy } = this.battle.worldFit();
-    zone.setPosition(ox + x * s, oy + (y - zoneSize.above) * s).setScale(s);
-  }
-
-  showGhostPanel(hero: Hero): void {
-    const { battle } = this;
-    if (!battle.viewsOwn) return;
-    const where = () => (hero.deadTicks > 0 ? worldToScreen(fieldX(hero.x), fieldY(hero.y) - 20) : undefined);
-    battle.selection.select({ kind: 'hero' });
-    battle.ring.openActionRing(where, () => [this.reviveAction(hero)]);
-  }
-
-  private reviveAction(hero: Hero): RingAction {
-    const { battle } = this;
-    const price = heroReviveCost(hero.level, hero.revives ?? 0);
-    const { moonshards: n } = battle.myBoard;
-    return {
-      icon: 'heal',
-      color: COLORS.green,
-      badge: String(price),
-      ready: n >= price,
-      why: translate('{price} moonshards to have it back now. You have {n}.', { price, n }),
-      run: () => {
-        battle.speech.buyRevive();
-        battle.selection.clear();
-      },
-    };
   }
 }

@@ -218,7 +218,7 @@ export class ActionRow implements BattleUnit {
       tabs: {
         totems: battle.totems?.tabShown ?? false,
         items: battle.items?.tabShown ?? false,
-        gear: false,
+        gear: battle.viewsOwn,
       },
     };
   }

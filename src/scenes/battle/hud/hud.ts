@@ -67,7 +67,7 @@ export class Hud implements BattleUnit {
 
     battle.myBoard.afflictions.forEach((omen, n) => {
       const onClick = (): void => battle.dialogs.showAfflictionPanel(omen, n);
-      const chip = boonChip(battle, 44 + 46 * n, this.hudBottom + 88, omen, {
+      const chip = boonChip(battle, 44 + 46 * n, this.chipsY, omen, {
         w: 40,
         coin: true,
         arrowK: 0.55,
@@ -79,6 +79,11 @@ export class Hud implements BattleUnit {
       .setOrigin(1, 0.5)
       .setVisible(false);
     this.levelClass = addToHud(battle, battle.add.graphics(), hudDepths.picture).setVisible(false);
+  }
+
+  /** The row of the week's omens. */
+  get chipsY(): number {
+    return this.hudBottom + (this.battle.wiresBelow() ? 142 : 88);
   }
 
   ticked(): void {

@@ -107,22 +107,7 @@ export class Tray {
     const { x, y } = spot;
     this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
     const full = count > 0;
-    const disc = addBaked(battle, `tray_tab_${full}`, 64, 76, (g) => {
-      g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
-      g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
-      g.lineStyle(3, full ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
-    });
-    const art = addGroup(battle, 0, 0, picture()).setAlpha(full ? 1 : 0.6);
-    const parts: GameObject[] = [disc, art];
-    if (full) {
-      const badge = addBaked(battle, 'tray_badge', 20, 20, (g) =>
-        g.fillStyle(0x14100c, 1).fillCircle(0, 0, 10),
-      );
-      parts.push(
-        badge.setPosition(19, 19),
-        battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5),
-      );
-    }
+    const parts = tabFace(battle, count, picture());
     this.addButton(x, y, 64, parts, full).setAlpha(full ? 1 : 0.7);
   }
 
@@ -140,6 +125,32 @@ export class Tray {
     this.parts.push(part);
     return addToHud(this.battle, part, depth);
   }
+}
+
+/** A folded tab: its disc, its picture, and how many things it holds. */
+export function tabFace(
+  battle: BattleScene,
+  count: number,
+  picture: GameObject[],
+  full = count > 0,
+): GameObject[] {
+  const disc = addBaked(battle, `tray_tab_${full}`, 64, 76, (g) => {
+    g.fillStyle(0x000000, 0.3).fillCircle(1, 5, 31);
+    g.fillStyle(0x2b2119, 0.96).fillCircle(0, 0, 30);
+    g.lineStyle(3, full ? rim.full : rim.empty, 1).strokeCircle(0, 0, 29);
+  });
+  const art = addGroup(battle, 0, 0, picture).setAlpha(full ? 1 : 0.6);
+  const parts: GameObject[] = [disc, art];
+  if (count > 0) {
+    const badge = addBaked(battle, 'tray_badge', 20, 20, (g) =>
+      g.fillStyle(0x14100c, 1).fillCircle(0, 0, 10),
+    );
+    parts.push(
+      badge.setPosition(19, 19),
+      battle.add.text(19, 19, String(count), rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5),
+    );
+  }
+  return parts;
 }
 
 /** Two words take two lines rather than small letters. */

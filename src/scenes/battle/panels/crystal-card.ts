@@ -9,7 +9,15 @@ import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
-import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from './panel-box.ts';
+import {
+  addClose,
+  addWords,
+  drawMeter,
+  keepInside,
+  makePanel,
+  showPanel,
+  type PanelBox,
+} from './panel-box.ts';
 import type { Card } from './selection-card.ts';
 
 const size = { w: 360, h: 292 } as const;
@@ -64,11 +72,7 @@ export class CrystalCard implements Card {
     const most = crystalMaxHp(board);
     const share = Math.max(0, board.crystalHp / most);
     this.health.setText(`${Math.round(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
-    g.fillStyle(hudColors.night, 1).fillRoundedRect(10, rowY(0) - 6, 140, 12, 6);
-    if (share > 0) {
-      g.fillStyle(share > 0.5 ? 0x5ee0a2 : 0xffb347, 1);
-      g.fillRoundedRect(12, rowY(0) - 4, Math.max(8, 136 * share), 8, 4);
-    }
+    drawMeter(g, 10, rowY(0), 140, share);
     this.rate.setText(board.rapidTicks > 0 ? translate('{n} / s   rapid!', { n: '0.7' }) : '0.7 / s');
     for (const kind of ['shield', 'rapid'] as const) this.showSpell(g, board, kind);
   }

@@ -2,17 +2,15 @@
 import { translate } from '../../../i18n/translate.ts';
 import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
+import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { addFieldZone } from '../control/field-zones.ts';
 import { spellState } from '../hud/action-faces.ts';
-import { onTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { CrystalCard } from './crystal-card.ts';
 import type { RingAction } from './ring-action.ts';
 
 const topLevel = 6;
-/** Under everything else on the field that can be pressed. */
-const zoneDepth = 5;
 const zoneWidth = 110;
 
 export class CrystalPanel implements BattleUnit {
@@ -21,11 +19,8 @@ export class CrystalPanel implements BattleUnit {
   started(): void {
     const { battle } = this;
     const { x, y, h } = battle.crystalMiddle();
-    const root = battle.layers.inWorld(battle.add.container().setDepth(zoneDepth));
-    const zone = battle.add.zone(x, y, zoneWidth * battle.crystalLook().scale, h).setInteractive(CLICKABLE);
-    root.add(zone);
-    battle.gestures.groundZones.add(zone);
-    onTap(zone, () => battle.ready && !battle.paused && this.toggleCrystalPanel());
+    const w = zoneWidth * battle.crystalLook().scale;
+    addFieldZone(battle, 'crystal', { x, y, w, h }, () => this.toggleCrystalPanel());
   }
 
   destroy(): void {}

@@ -15,7 +15,15 @@ import { hudFrame } from '../camera.ts';
 import { addGroup, addToHud, drawDisc, hudColors, hudDepths } from '../hud/gauges.ts';
 import { panelRanks } from '../registries.ts';
 import type { BattleUnit } from '../units.ts';
-import { addWords, coverRest, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+import {
+  addWords,
+  coverRest,
+  makePanel,
+  makeParagraphs,
+  middle,
+  showPanel,
+  type PanelBox,
+} from './panel-box.ts';
 import { SettingsPanel, settingsSize } from './settings.ts';
 
 const omenKickers = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
@@ -166,29 +174,19 @@ export class Dialogs implements BattleUnit {
     sfx.tick();
     this.closeAfflictionPanel();
     const color = omen.boon ? '#3f9a2f' : '#c23b3b';
-    const wrap = 364;
-    const lines = [
-      { text: omenKickers[index] ?? '', size: 12, color, gap: 4 },
-      { text: omen.name.toUpperCase(), size: 20, color: PANEL.gold, gap: 12 },
-      { text: omenEffectText(omen), size: 15, color, gap: 14 },
-      { text: translate('"{text}"', { text: omen.omen }), size: 14, color: PANEL.soft, gap: 12 },
-      { text: omen.tale, size: 14, color: PANEL.soft, gap: 0 },
-    ];
-    // The words decide how high the panel is.
-    const measure = { c: battle.add.container(0, 0) };
-    let below = 0;
-    const words = lines.map(({ text, size, color: ink, gap }, n) => {
-      const line = addWords(battle, measure, 0, below, text, {
-        size,
-        color: ink,
-        wrap,
-        weight: n < 3 ? '700' : '500',
-        origin: [0.5, 0],
-      });
-      below += line.height + gap;
-      return line;
-    });
-    const box = makePanel(battle, 420, 94 + below + 76);
+    const plain = { size: 14, color: PANEL.soft, weight: '500' };
+    const words = makeParagraphs(
+      battle,
+      [
+        { text: omenKickers[index] ?? '', size: 12, gap: 4 },
+        { text: omen.name.toUpperCase(), size: 20, color: PANEL.gold, gap: 12 },
+        { text: omenEffectText(omen), size: 15, gap: 14 },
+        { text: translate('"{text}"', { text: omen.omen }), ...plain, gap: 12 },
+        { text: omen.tale, ...plain, gap: 0 },
+      ],
+      { color, weight: '700', wrap: 364 },
+    );
+    const box = makePanel(battle, 420, 94 + words.height + 76);
     const top = -box.h / 2;
     const art = boonArt(battle, omen, 0, top + 52, 66);
     if (art.length === 0) {
@@ -196,9 +194,7 @@ export class Dialogs implements BattleUnit {
       box.g.lineStyle(3, afflictionColor(omen), 1).strokeCircle(0, top + 54, 27);
       drawIcon(box.g, boonIconName(omen) ?? 'info', 0, top + 54, 14, 0xffe9a8);
     }
-    for (const line of words) line.y += top + 94;
-    box.c.add([...art, ...words]);
-    measure.c.destroy();
+    box.c.add([...art, words.c.setY(top + 94)]);
     const close = makeButton(battle, 0, box.h / 2 - 38, 180, 44, translate('Right'), () =>
       this.closeAfflictionPanel(),
     );

@@ -3,16 +3,23 @@ import { sfx } from '../../../ui/audio.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import type { Size } from '../../../ui/screen/fit.ts';
-import { CLICKABLE, COLORS, PANEL } from '../../../ui/theme.ts';
+import { COLORS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { hudFrame } from '../camera.ts';
 import { canvasToHud } from '../geometry.ts';
 import { hudColors } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
-import { onTap } from '../taps.ts';
 import type { CardKit } from './card-kit.ts';
-import { addClose, addWords, keepInside, makePanel, middle, showPanel, type PanelBox } from './panel-box.ts';
+import {
+  addClose,
+  addHit,
+  addWords,
+  beside,
+  makePanel,
+  middle,
+  showPanel,
+  type PanelBox,
+} from './panel-box.ts';
 
 export interface GroundCard {
   /** False when there is nothing to show. */
@@ -30,8 +37,7 @@ export function openGroundCard(
   { fill, at, size = { w: 420, h: 336 }, signature }: GroundCard,
 ): void {
   const { w, h } = size;
-  const side = at.x < hudFrame.w / 2 ? 1 : -1;
-  const centre = keepInside({ x: at.x + side * (w / 2 + 80), y: hudFrame.h / 2 - 60 }, w, h);
+  const centre = beside(at, size);
   battle.card.open((close) => {
     const box = makePanel(battle, w, h, centre);
     if (!fill(cardKit(battle, box))) {
@@ -41,8 +47,7 @@ export function openGroundCard(
     addClose(battle, box, close);
     showPanel(battle, box);
     const shown = signature?.();
-    // A card that is replaced under a finger would lose its press.
-    return { box, isStale: () => signature?.() !== shown && !battle.input.activePointer.isDown };
+    return { box, isStale: () => signature?.() !== shown };
   });
 }
 
@@ -75,7 +80,13 @@ export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
     g,
     head: (title, subtitle, color, icon) => {
       chip(left + 34, top + 36, 14, icon, COLORS.cream);
-      addWords(battle, box, left + 56, top + 18, title, { size: 17, color, weight: '700', origin: [0, 0] });
+      addWords(battle, box, left + 56, top + 18, title, {
+        size: 17,
+        color,
+        weight: '700',
+        fit: w - 90,
+        origin: [0, 0],
+      });
       addWords(battle, box, left + 56, top + 41, subtitle, {
         size: 12,
         color: PANEL.soft,
@@ -86,7 +97,7 @@ export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
     row: (index, icon, color, text) => {
       const y = top + 94 + 27 * index;
       chip(left + 34, y, 10, icon, color);
-      return addWords(battle, box, left + 56, y, text, { origin: [0, 0.5] });
+      return addWords(battle, box, left + 56, y, text, { size: 14, fit: w - 74, origin: [0, 0.5] });
     },
     foot: (text) =>
       void addWords(battle, box, 0, h / 2 - 30, text, { size: 12, color: PANEL.soft, wrap: w - 48 }),
@@ -97,11 +108,7 @@ export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
     text: (x, y, text, size = 13, color = PANEL.ink, wrap) =>
       addWords(battle, box, x, y, text, { size, color, wrap, origin: [0, 0.5] }),
     image: (key, x, y, size) => void c.add(addPicture(battle, key, x, y, size) ?? []),
-    hit: (x, y, width, height, tapped) => {
-      const zone = battle.add.zone(x, y, width, height).setInteractive(CLICKABLE);
-      onTap(zone, tapped);
-      c.add(zone);
-    },
+    hit: (x, y, width, height, tapped) => void addHit(battle, box, { x, y, w: width, h: height }, tapped),
     add: (object) => void c.add(object),
   };
 }

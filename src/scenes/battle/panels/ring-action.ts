@@ -5,12 +5,14 @@ import type { IconName } from '../../../ui/drawing/icons.ts';
 /** One button of an action ring. */
 export interface RingAction {
   icon: IconName;
+  /** Of the button, by which a guide finds it; otherwise that of its icon. */
+  name?: string;
   color: number;
   run: () => void;
   /** False shows it grey; pressing it then only says why. */
   ready?: boolean;
   why?: string;
-  /** A price, a count or seconds. Plain numbers are prices: the ring follows the purse. */
+  /** A price, a count or seconds. */
   badge?: string;
   glyph?: string;
   art?: string;

@@ -1,4 +1,4 @@
-// The ring of buttons around what is selected. It follows the purse while it is open.
+// The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -13,15 +13,13 @@ import type { RingAction } from './ring-action.ts';
 import { ringReach, ringRoom, ringSpots } from './ring-layout.ts';
 
 const buttonRadius = 21;
-const plainNumber = /^\d+$/;
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
   where: () => HudPoint | undefined;
   actions: () => readonly RingAction[];
   radius: number;
-  prices: readonly number[];
-  /** What could be paid when it was built. */
+  /** How its buttons looked when it was built. */
   sig: string;
 }
 
@@ -44,7 +42,7 @@ export class ActionRing implements BattleUnit {
     if (!open) return;
     if (time >= this.checkAt) {
       this.checkAt = time + timings.panelRefresh;
-      this.stale ||= this.priceSig(open.prices) !== open.sig;
+      this.stale ||= this.signature(open.actions()) !== open.sig;
     }
     if (!this.finger?.isDown) this.finger = undefined;
     if (this.stale && !this.finger) this.build(open, false);
@@ -55,7 +53,7 @@ export class ActionRing implements BattleUnit {
 
   /**
    * Select its target first. `where` is asked in every frame; when it answers nothing, the target is gone, and so is
-   * the selection. `actions` is asked again whenever one of its prices comes into reach or out of it.
+   * the selection. `actions` is asked several times a second, and the ring is built anew when they look different.
    */
   openActionRing(where: OpenRing['where'], actions: OpenRing['actions'], radius = 70): void {
     this.battle.card.close();
@@ -71,11 +69,6 @@ export class ActionRing implements BattleUnit {
     battle.tweens.killTweensOf(open.c.list);
     open.c.destroy();
     battle.ringChanged(false);
-  }
-
-  /** Something else than a price has changed. */
-  reopen(): void {
-    this.stale = true;
   }
 
   /** Whether a press has hit one of its buttons. */
@@ -103,26 +96,23 @@ export class ActionRing implements BattleUnit {
     );
     const reach = ringReach(spots);
     given.forEach((action, n) => {
-      const button = this.makeButton(action, reach);
+      const button = this.makeButton(action, reach, () => actions()[n]?.why);
       button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
       const { x, y } = spots[n]!;
       if (flies) this.flyOut(button, x, y, n);
       else button.setPosition(x, y);
       c.add(button);
     });
-    const prices = given.flatMap(({ badge = '' }) => (plainNumber.test(badge) ? [Number(badge)] : []));
-    this.open = { c, where, actions, radius, prices, sig: this.priceSig(prices) };
+    this.open = { c, where, actions, radius, sig: this.signature(given) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
     battle.ringChanged(true);
     this.placeActionRing();
   }
 
-  private priceSig(prices: readonly number[]): string {
-    const { moonshards, souls, berries } = this.battle.myBoard;
-    const reached = (price: number): number =>
-      Number(moonshards >= price) + 2 * Number(souls >= price) + 4 * Number(berries >= price);
-    return prices.map(reached).join('') + this.battle.ringExtraSig();
+  private signature(actions: readonly RingAction[]): string {
+    const looks = actions.map(({ icon, ready, badge }) => `${icon} ${ready} ${badge}`);
+    return looks.join() + this.battle.ringExtraSig();
   }
 
   private placeActionRing(): void {
@@ -136,14 +126,19 @@ export class ActionRing implements BattleUnit {
     this.open.c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h));
   }
 
-  private makeButton(action: RingAction, reach: number): Phaser.GameObjects.Container {
-    const { ready = true, why, run, press, icon, color, art, glyph, badge } = action;
+  private makeButton(
+    action: RingAction,
+    reach: number,
+    whyNow: () => string | undefined,
+  ): Phaser.GameObjects.Container {
+    const { ready = true, run, press, icon, color, art, glyph, badge } = action;
     const click = (): void => {
       if (ready) {
         run();
         return;
       }
       sfx.nope();
+      const why = whyNow();
       if (why) this.battle.speech.say(why);
     };
     return roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
@@ -154,7 +149,7 @@ export class ActionRing implements BattleUnit {
       ...(glyph !== undefined && { glyph }),
       ...(badge !== undefined && { badge }),
       ...(press && ready && { onPress: press }),
-    });
+    }).setName(action.name ?? icon);
   }
 
   private flyOut(button: Phaser.GameObjects.Container, x: number, y: number, n: number): void {

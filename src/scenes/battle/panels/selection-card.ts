@@ -2,6 +2,7 @@
 // and goes with the selection.
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
+import { canvasToHud } from '../geometry.ts';
 import { panelRanks } from '../registries.ts';
 import type { BattleUnit } from '../units.ts';
 import type { PanelBox } from './panel-box.ts';
@@ -49,9 +50,26 @@ export class SelectionCard implements BattleUnit {
   frame(time: number): void {
     if (!this.shown || time < this.refreshAt) return;
     this.refreshAt = time + timings.panelRefresh;
-    const { card, make } = this.shown;
-    if (card.isStale?.()) this.open(make);
+    const { card } = this.shown;
+    if (card.isStale?.() && !this.isPressed) this.remake();
     else card.refresh?.();
+  }
+
+  /** A button that is replaced under a finger would lose its press. */
+  get isPressed(): boolean {
+    const box = this.shown?.card.box;
+    if (!box) return false;
+    return this.battle.input.manager.pointers.some((pointer) => {
+      const { x, y } = canvasToHud({ x: pointer.downX, y: pointer.downY });
+      return (
+        pointer.isDown && Math.abs(x - box.c.x) <= box.w / 2 + 14 && Math.abs(y - box.c.y) <= box.h / 2 + 14
+      );
+    });
+  }
+
+  /** At once: the player has turned a page of it. */
+  remake(): void {
+    if (this.shown) this.open(this.shown.make);
   }
 
   /** Its place would be wrong on another canvas. */

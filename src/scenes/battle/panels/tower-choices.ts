@@ -8,6 +8,7 @@ import type { Board, Tower } from '../../../td/state/records.ts';
 
 export type TowerChoiceKind =
   | 'info'
+  | 'gear'
   | 'aim'
   | 'up'
   | 'surge'
@@ -46,7 +47,7 @@ export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: b
   }
   if (!own) return [info, ...blows(tower, viewed, mine)];
 
-  const choices = [info];
+  const choices: TowerChoice[] = [info, { kind: 'gear', ready: true }];
   const awake = tower.sleepTicks === 0;
   if (awake) {
     if (canAim) choices.push({ kind: 'aim', ready: true });

@@ -4,6 +4,7 @@ import { sayVoice, sfx, type VoiceAction } from '../../../ui/audio.ts';
 import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import type { FigureLook } from '../figures/looks.ts';
 import type { Order } from '../issue.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
@@ -14,7 +15,7 @@ import { towerChoices, towerSig, type TowerChoice, type TowerChoiceKind } from '
 
 type Look = Pick<RingAction, 'icon' | 'color' | 'glyph' | 'art' | 'bottom'>;
 
-const looks: Readonly<Record<TowerChoiceKind, Look>> = {
+const looks: Readonly<Record<Exclude<TowerChoiceKind, 'gear'>, Look>> = {
   info: { icon: 'info', color: COLORS.blue },
   aim: { icon: 'aim', color: COLORS.red },
   up: { icon: 'up', color: COLORS.green },
@@ -53,7 +54,9 @@ export class TowerPanel implements BattleUnit {
   }
 
   private actionOf({ kind, ready, badge, why }: TowerChoice, tower: Tower): RingAction {
+    if (kind === 'gear') return this.battle.equipment.equipAction({ id: tower.id });
     return {
+      name: kind,
       ...looks[kind],
       ready,
       run: () => this.choose(kind, tower),
@@ -100,8 +103,7 @@ export class TowerPanel implements BattleUnit {
     const { selection, viewing: board } = battle;
     const tower = selection.creatureOn(board);
     if (!tower) return undefined;
-    const { source, evolved = [] } = this.cardOf(tower) ?? battle.looks.towerLook(board, tower);
-    const subject = { tower, board, name: this.towerName(tower), source, evolved };
+    const subject = { tower, board, name: this.towerName(tower), ...this.lookOf(tower) };
     const sig = (): string => towerSig(selection.creatureOn(board) ?? tower, board, battle.myBoard);
     const shown = sig();
     return { box: openCreatureCard(battle, subject, close), isStale: () => sig() !== shown };
@@ -109,6 +111,13 @@ export class TowerPanel implements BattleUnit {
 
   towerName(tower: Tower): string {
     return this.cardOf(tower)?.name ?? classLabel(tower.bodyClass);
+  }
+
+  /** Of a creature of the village on screen. */
+  lookOf(tower: Tower): FigureLook {
+    const { looks: known, viewing } = this.battle;
+    const { source, evolved = [] } = this.cardOf(tower) ?? known.towerLook(viewing, tower);
+    return { source, evolved };
   }
 
   /** Whom the player stood there. */

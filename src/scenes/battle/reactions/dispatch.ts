@@ -88,6 +88,5 @@ function forgetGoneCreatures(battle: BattleScene): void {
 function showCreatures(battle: BattleScene): void {
   battle.bench.refreshShop();
   battle.towers.syncTowerViews(battle.viewing.towers);
-  if (battle.selection.current?.kind === 'creature') battle.ring.reopen();
   battle.board.drawBoard();
 }

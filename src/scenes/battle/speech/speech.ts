@@ -30,6 +30,7 @@ const crystalSpells = {
 } as const;
 
 export class Speech implements BattleUnit {
+  /** Oldest first. */
   readonly shamanLog: LoggedLine[] = [];
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
@@ -71,6 +72,12 @@ export class Speech implements BattleUnit {
     this.logLine(text);
     const aloud = battle.sayAloud(text, kind);
     if (aloud !== undefined) this.sayOnly(aloud, alone);
+  }
+
+  /** What the player asked for cannot be done, and this is why. */
+  refuse(why: string): void {
+    sfx.nope();
+    this.say(why);
   }
 
   /** Without writing it down. */
@@ -129,25 +136,30 @@ export class Speech implements BattleUnit {
 
   askBoon(): void {
     const { battle } = this;
-    const { boonCd, monsters } = battle.myBoard;
     if (!battle.canAct) return;
     if (!battle.viewsOwn) {
       sfx.nope();
       return;
     }
-    if (boonCd > 0 || battle.sim.tick - this.boonSentAt < askGapTicks) {
-      sfx.nope();
-      const n = Math.max(1, Math.ceil(boonCd / 10));
-      this.say(translate('The gods are not taking questions for another {n} seconds.', { n }));
-    } else if (!monsters.some(({ hp }) => hp > 0)) {
-      sfx.nope();
-      this.say(translate('The road is empty. I am not waking them up for this.'));
+    const refusal = this.boonRefusal();
+    if (refusal !== undefined) {
+      this.refuse(refusal);
     } else if (battle.issue.issue({ kind: 'boon' })) {
       this.boonSentAt = battle.sim.tick;
       this.askOutLoud(pickOne(BOON_ASK_LINES));
       sfx.select();
       battle.villagers.cheerShamanStone();
     }
+  }
+
+  boonRefusal(): string | undefined {
+    const { myBoard, sim } = this.battle;
+    if (myBoard.boonCd > 0 || sim.tick - this.boonSentAt < askGapTicks) {
+      const n = Math.max(1, Math.ceil(myBoard.boonCd / 10));
+      return translate('The gods are not taking questions for another {n} seconds.', { n });
+    }
+    if (myBoard.monsters.some(({ hp }) => hp > 0)) return undefined;
+    return translate('The road is empty. I am not waking them up for this.');
   }
 
   strikeTheRoad(points: readonly RoadPoint[]): void {
@@ -173,8 +185,9 @@ export class Speech implements BattleUnit {
     if (!hero || hero.deadTicks <= 0 || !battle.canActHere) return;
     const price = heroReviveCost(hero.level, hero.revives);
     if (moonshards < price) {
-      sfx.nope();
-      this.say(translate('{price} moonshards to have it back now. You have {n}.', { price, n: moonshards }));
+      this.refuse(
+        translate('{price} moonshards to have it back now. You have {n}.', { price, n: moonshards }),
+      );
     } else if (battle.issue.issue({ kind: 'revive' })) {
       sfx.select();
     }

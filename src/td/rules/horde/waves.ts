@@ -110,8 +110,10 @@ export function startWave(state: SimState, board: Board): void {
   state.events.push({ kind: 'wave', board: board.id, wave });
 }
 
+export const interestPct = 5;
+
 export function bankInterest(board: Board): number {
-  return Math.floor((board.bankLow * 5) / 100);
+  return Math.floor((board.bankLow * interestPct) / 100);
 }
 
 function payInterest(state: SimState, board: Board): void {

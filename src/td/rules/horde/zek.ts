@@ -3,11 +3,11 @@ import type { Board, SimState, ZekRecord } from '../../state/records.ts';
 import { zekMobRoll } from '../streams.ts';
 import { activeGems, zekMobChance } from '../village/gems.ts';
 
-const firstWave = 30;
+export const firstZekWave = 30;
 
 export function rollZekMob(state: SimState, board: Board, wave: number): boolean {
   const limit = state.zekMobs ?? 0;
-  if (limit <= 0 || state.boards.length !== 1 || !board.gems || wave < firstWave) return false;
+  if (limit <= 0 || state.boards.length !== 1 || !board.gems || wave < firstZekWave) return false;
   if ((board.zek?.spawned ?? 0) >= limit) return false;
   const gems = activeGems(board);
   return gems.length > 0 && zekMobRoll(state, wave) < zekMobChance(gems);

@@ -8,13 +8,16 @@ import {
   mostStars,
   type GearDef,
 } from '../../content/gear.ts';
-import { towerAt, type Hero, type Tower } from '../../state/records.ts';
+import { towerAt, type Board, type Hero, type Tower } from '../../state/records.ts';
 import { isGrove } from '../ground/board-ground.ts';
 import { refitHero } from '../hero/hero-growth.ts';
 import { crystalMaxHp, refitCrystal } from '../village/crystal.ts';
 import { gearScrapValue, reforgeCost } from '../village/gear-values.ts';
 import { addTo, countIn } from '../village/loot.ts';
 import type { Orders } from './order.ts';
+
+/** So many alike go into the smith's fire. */
+export const reforgeCount = 3;
 
 export const gearOrders: Orders<'equip' | 'reforge' | 'scrap'> = {
   /** Puts a piece on, or takes off what is worn there. */
@@ -39,12 +42,11 @@ export const gearOrders: Orders<'equip' | 'reforge' | 'scrap'> = {
   /** Three of a kind become one with a star more; only the grove's smith knows how. */
   reforge(state, board, command) {
     const def = gearById(String(command.gear));
-    if (!isGrove(board) || !def || def.stars >= mostStars || countIn(board.gear, def.id) < 3) return;
+    if (!def || reforgeRefusal(board, def) !== undefined) return;
     const cost = reforgeCost(def);
-    if (board.moonshards < cost) return;
-    const gear = gearIdWithStars(gearBaseId(def.id), def.stars + 1);
+    const gear = reforgedId(def);
     board.moonshards -= cost;
-    addTo(board.gear, def.id, -3);
+    addTo(board.gear, def.id, -reforgeCount);
     addTo(board.gear, gear, 1);
     state.events.push({ kind: 'reforged', board: board.id, gear, cost });
   },
@@ -59,14 +61,23 @@ export const gearOrders: Orders<'equip' | 'reforge' | 'scrap'> = {
   },
 };
 
-type Wearer = Tower | Hero;
+export function reforgeRefusal(board: Board, def: GearDef): 'top' | 'few' | 'poor' | 'no smith' | undefined {
+  if (def.stars >= mostStars) return 'top';
+  if (countIn(board.gear, def.id) < reforgeCount) return 'few';
+  if (board.moonshards < reforgeCost(def)) return 'poor';
+  return isGrove(board) ? undefined : 'no smith';
+}
+
+export const reforgedId = ({ id, stars }: GearDef): string => gearIdWithStars(gearBaseId(id), stars + 1);
+
+export type Wearer = Pick<Tower | Hero, 'bodyClass' | 'parts' | 'worn'>;
 
 /** Charms hang on parts. */
 function hasPlace({ parts }: Wearer, slot: 'rune' | Slot): boolean {
   return slot === 'rune' || parts.some((part) => part.slot === slot);
 }
 
-function fitsIn({ bodyClass, parts }: Wearer, slot: 'rune' | Slot, def: GearDef): boolean {
+export function fitsIn({ bodyClass, parts }: Wearer, slot: 'rune' | Slot, def: GearDef): boolean {
   if (slot === 'rune') return def.kind === 'rune' && classesOf(bodyClass).some((cls) => gearFits(def, cls));
   const part = parts.find((candidate) => candidate.slot === slot);
   return def.kind === 'charm' && part !== undefined && gearFits(def, part.cls);

@@ -9,7 +9,8 @@ import { castTotem } from '../watch/totem-casts.ts';
 import type { Orders } from './order.ts';
 import { refundFor } from './watch.ts';
 
-const castLevel = 10;
+/** From this level on a totem's head casts. */
+export const castLevel = 10;
 
 function totemOn(board: Board, slot: number): StandingTotem | undefined {
   const plot = wholeOf(slot);

@@ -3,34 +3,15 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
-import { totemKinOnBoard } from '../../../td/rules/watch/totem-bonus.ts';
 import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { trayDims } from '../hud/bottom-row.ts';
 import { tintText } from '../hud/gauges.ts';
-import { addClose, addWords, keepInside, makePanel, showPanel } from './panel-box.ts';
-import type { Card } from './selection-card.ts';
-
-/** Whether a stone could stand now, and what keeps it. */
-export interface StoneState {
-  /** Ticks until it has caught its breath. */
-  rest: number;
-  hasKin: boolean;
-  paid: boolean;
-  poor: boolean;
-}
-
-export function stoneState({ myBoard, sim }: BattleScene, stone: TotemDef): StoneState {
-  const paid = myBoard.totemPaid.includes(stone.id);
-  return {
-    rest: Math.max(0, (myBoard.totemRest[stone.id] ?? 0) - sim.tick),
-    hasKin: totemKinOnBoard(myBoard, stone),
-    paid,
-    poor: !paid && myBoard.moonshards < stone.cost,
-  };
-}
+import { addClose, addWords, keepInside, makePanel, showPanel } from '../panels/panel-box.ts';
+import type { Card } from '../panels/selection-card.ts';
+import { stoneState, type StoneState } from './stones.ts';
 
 export function showStoneCard(battle: BattleScene, stone: TotemDef): void {
   battle.selection.select({ kind: 'stone', id: stone.id });

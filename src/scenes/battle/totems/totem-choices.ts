@@ -1,0 +1,68 @@
+// What can be done with one of the player's standing totems right now, and what that costs.
+import { translate } from '../../../i18n/translate.ts';
+import { castName, castText } from '../../../td/content/totem-texts.ts';
+import { castCost, headCast, totemLevelCost, type RolledCast } from '../../../td/content/totems.ts';
+import { castLevel } from '../../../td/rules/orders/totems.ts';
+import { refundFor } from '../../../td/rules/orders/watch.ts';
+import type { StandingTotem } from '../../../td/state/records.ts';
+import { TOTEM_ABILITY_ICONS } from '../../../ui/drawing/class-look.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import type { RingAction } from '../panels/ring-action.ts';
+
+export interface TotemChoice extends Omit<RingAction, 'run'> {
+  /** The command that it gives. */
+  name: 'totemCast' | 'totemUp' | 'totemSell';
+  ready: boolean;
+}
+
+export function totemChoices(totem: StandingTotem, purse: number): TotemChoice[] {
+  const { def, level, spent } = totem;
+  const cast = headCast(def);
+  const cost = totemLevelCost(def, level);
+  return [
+    ...(cast ? [castChoice(totem, cast, purse)] : []),
+    {
+      name: 'totemUp',
+      icon: 'up',
+      color: COLORS.green,
+      ready: purse >= cost,
+      badge: String(cost),
+      why: translate('The {name} totem wants {cost} moonshards and you have {n}.', {
+        name: def.name,
+        cost,
+        n: purse,
+      }),
+    },
+    {
+      name: 'totemSell',
+      icon: 'shards',
+      glyph: '$',
+      color: COLORS.red,
+      bottom: true,
+      ready: true,
+      badge: String(refundFor(spent)),
+    },
+  ];
+}
+
+function castChoice(
+  { def, level, castCd = 0 }: StandingTotem,
+  { ability, value }: RolledCast,
+  purse: number,
+): TotemChoice {
+  const look = { name: 'totemCast', icon: TOTEM_ABILITY_ICONS[ability.id], color: COLORS.purple } as const;
+  const name = castName(ability.id);
+  if (level < castLevel) {
+    const what = castText(ability.id, value);
+    const why = translate('{name} wakes at level {lv}: {what}', { name, lv: castLevel, what });
+    return { ...look, ready: false, badge: translate('Lv {n}', { n: castLevel }), why };
+  }
+  if (castCd > 0) {
+    const n = Math.ceil(castCd / 10);
+    const why = translate('{name} rests: ready again in {n}s', { name, n });
+    return { ...look, ready: false, badge: translate('{n}s', { n }), why };
+  }
+  const cost = castCost(def, level);
+  const why = translate('{name} wants {cost} moonshards and you have {n}.', { name, cost, n: purse });
+  return { ...look, ready: purse >= cost, badge: String(cost), why };
+}
