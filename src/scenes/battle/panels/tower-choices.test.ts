@@ -26,13 +26,18 @@ function shown(state: Partial<Tower>, purse: number, at = board): string[] {
 }
 
 it.each([
-  ['freshly stood, exactly enough', { level: 1 }, 40, ['info', 'aim', 'up 40', 'sell 103']],
-  ['one moonshard short', { level: 1 }, 39, ['info', 'aim', 'up 40 -', 'sell 103']],
-  ['at the top', { level: 7 }, 40, ['info', 'aim', 'surge', 'sell 103']],
-  ['surging', { level: 7, surgeTicks: 95, surgeCd: 445 }, 40, ['info', 'aim', 'surge 10s -', 'sell 103']],
-  ['surged', { level: 7, surgeCd: 350 }, 40, ['info', 'aim', 'surge 35s -', 'sell 103']],
-  ['asleep', { sleepTicks: 30 }, 40, ['info', 'wake 2 -']],
-  ['rooted', { rootTicks: 30 }, 40, ['info', 'aim', 'up 40', 'cleanse 30']],
+  ['freshly stood, exactly enough', { level: 1 }, 40, ['info', 'gear', 'aim', 'up 40', 'sell 103']],
+  ['one moonshard short', { level: 1 }, 39, ['info', 'gear', 'aim', 'up 40 -', 'sell 103']],
+  ['at the top', { level: 7 }, 40, ['info', 'gear', 'aim', 'surge', 'sell 103']],
+  [
+    'surging',
+    { level: 7, surgeTicks: 95, surgeCd: 445 },
+    40,
+    ['info', 'gear', 'aim', 'surge 10s -', 'sell 103'],
+  ],
+  ['surged', { level: 7, surgeCd: 350 }, 40, ['info', 'gear', 'aim', 'surge 35s -', 'sell 103']],
+  ['asleep', { sleepTicks: 30 }, 40, ['info', 'gear', 'wake 2 -']],
+  ['rooted', { rootTicks: 30 }, 40, ['info', 'gear', 'aim', 'up 40', 'cleanse 30']],
   ['down', { deadTicks: 5, level: 7, rootTicks: 9 }, 350, ['info', 'revive 350']],
 ] as const)('%s', (_, state, purse, choices) => {
   expect(shown(state, purse)).toEqual(choices);

@@ -7,7 +7,7 @@ import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { actions } from '../../battle/hud/bottom-row.ts';
 import { layerDepths } from '../../battle/layers.ts';
-import { stoneState } from '../../battle/panels/stone-card.ts';
+import { stoneState } from '../../battle/totems/stones.ts';
 import type { WorldPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { goTo } from '../../routes.ts';
