@@ -9,7 +9,6 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'IN THE BAG': 'EN LA BOLSA',
   'The top star': 'No caben más estrellas',
   Upgrade: 'Mejorar',
-  FORGE: 'FORJA',
   'The forge needs {n} alike to make one better.': 'La forja necesita {n} iguales para sacar uno mejor.',
   'The purse does not have that much.': 'El monedero no da para tanto.',
   'The forge is cold today.': 'Hoy la forja está apagada.',
@@ -65,7 +64,6 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'No stones yet. They are cut at the forge, in the village.':
     'Aún no tienes piedras. Se tallan en la forja del pueblo.',
   'STAND A STONE': 'LEVANTA UNA PIEDRA',
-  paid: 'pagada',
   '{name}  ·  BOSS': '{name}  ·  JEFE',
   '{name}  ·  ELITE  ·  throws {buff}': '{name}  ·  ÉLITE  ·  reparte {buff}',
   'sent by you': 'lo enviaste tú',
@@ -92,7 +90,6 @@ export const battlePanels: Readonly<Record<string, string>> = {
   '+{d}% damage': '+{d}% de daño',
   '+{c} crit': '+{c} de crítico',
   'Nothing worn yet': 'Aún no lleva nada',
-  rune: 'runa',
   neutral: 'neutral',
   RUNE: 'RUNA',
   CHARM: 'AMULETO',

@@ -9,7 +9,7 @@ import { heroStats } from '../../../td/rules/hero/hero-stats.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { classLabel, className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
-import { addPicture } from '../../../ui/drawing/pictures.ts';
+import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
 import { fitText } from '../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -141,7 +141,10 @@ function addRow(battle: BattleScene, box: PanelBox, row: number, icon: IconName,
 function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): void {
   const skill = hornSkillById(ability);
   if (!skill) return;
-  const picture = addPicture(battle, battle.heroControl.heroHornKey ?? '', left + 12, rowY(4), 22);
+  const key = battle.heroControl.heroHornKey ?? '';
+  const picture = hasTexture(battle, key)
+    ? fitPicture(battle.add.image(left + 12, rowY(4), key), 22)
+    : undefined;
   const title = addRow(battle, box, 4, 'hero', picture ? hudColors.button : THEME.accent);
   title.setText(translate('{name}  ·  {cls} horn', { name: skill.name, cls: className(skill.cls) }));
   box.g.lineStyle(2, THEME.accent).strokeCircle(left + 12, rowY(4), 12);
