@@ -1,16 +1,19 @@
 // A player of the story. It has the day's bench and nothing else, and does only what the screen would let it do:
 // it follows the walkthrough, keeps to its plan, and works off the missions.
-import { isHouseStand } from '../../../src/scenes/story/floors.ts';
-import { wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
+import { isHouseStand, sameStand } from '../../../src/scenes/story/floors.ts';
+import { braziers, isFieldClear, wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
+import { isTaken, openMissions } from '../../../src/scenes/story/rules/missions.ts';
 import { allowedPlacing, waitingStep } from '../../../src/scenes/story/rules/walkthrough.ts';
 import { rallyNow, rockfallBlock } from '../../../src/scenes/story/rules/works.ts';
 import type { WalkthroughStep } from '../../../src/tables/story/types.ts';
 import { rosterKey, upgradeCost } from '../../../src/td/content/creature.ts';
+import type { StandPlace } from '../../../src/td/content/road-maps.ts';
+import { totemLevelCost } from '../../../src/td/content/totems.ts';
 import { topCreatureLevel, topCrystalLevel } from '../../../src/td/content/top-levels.ts';
 import { memberBuild, type WatchMember } from '../../../src/td/content/watch.ts';
 import { standLit } from '../../../src/td/rules/ground/light.ts';
 import { placeCost, towerReviveCost } from '../../../src/td/rules/orders/watch.ts';
-import { crystalUpgradeCost } from '../../../src/td/rules/village/crystal.ts';
+import { crystalMaxHp, crystalUpgradeCost } from '../../../src/td/rules/village/crystal.ts';
 import { totemKinOnBoard } from '../../../src/td/rules/watch/totem-bonus.ts';
 import { towerAt, type Board } from '../../../src/td/state/records.ts';
 import { guardCrystal, surgeInCrowd, wearGear, type Idea } from '../player.ts';
@@ -31,11 +34,13 @@ export function playDay(
   return (
     guardCrystal(board) ??
     fightBoss(day) ??
-    workVillage(day) ??
+    workVillage(day, plan) ??
+    sendKeeper(day) ??
     spendShards(day, bench, plan) ??
     wearGear(board) ??
     surgeInCrowd(board) ??
-    moveFlag(day, plan)
+    moveFlag(day, plan) ??
+    blowHorn(day, plan)
   );
 }
 
@@ -69,12 +74,48 @@ function fightBoss(day: Day): Idea | undefined {
   );
   const thrown = boss && ['thunder-egg', 'bog-net'].find((item) => board.items[item]);
   if (thrown) return { kind: 'use', item: thrown, x: boss.x, lane: boss.lane };
+  const near = board.monsters.filter(({ x }) => x < 200);
+  const isOverrun = near.length >= 4 && board.crystalHp * 3 < 2 * crystalMaxHp(board);
+  if (isOverrun && board.items['thunder-egg'])
+    return { kind: 'use', item: 'thunder-egg', x: near[0]!.x, lane: near[0]!.lane };
   const wantsDrum = boss || (wavesBeaten(stop, board) && isOpen(day, 'use-item'));
   return wantsDrum && board.items['war-drum'] ? { kind: 'use', item: 'war-drum' } : undefined;
 }
 
 const moveFlag = ({ board, config }: Day, { rally }: Plan): Idea | undefined =>
   rally === undefined || rallyNow(board, config.floor) === rally ? undefined : { kind: 'rally', d: rally };
+
+const blowHorn = ({ board }: Day, { hornUntil = 0 }: Plan): Idea | undefined =>
+  board.wave < hornUntil && board.hornCd === 0 && isFieldClear(board) ? { kind: 'rush' } : undefined;
+
+/** The stands that the missions still want somebody on, when their time has come. */
+function wantedStands(day: Day): StandPlace[] {
+  const { board, config, stop } = day;
+  const { rockfall, rubble } = config.floor;
+  if (!wavesBeaten(stop, board))
+    return rockfall && isOpen(day, 'rockfall') && board.wave >= stop.waves - 1 ? [rockfall.stand] : [];
+  return [
+    ...(isOpen(day, 'light') ? braziers(day).map(({ stand }) => stand) : []),
+    ...(isOpen(day, 'rubble') ? [rubble!.roads[0]!.stand] : []),
+    ...(openMissions(day).length > 0 ? config.floor.houses!.map(({ stand }) => stand) : []),
+  ];
+}
+
+/** Moves the weakest of those who are not needed where they are. */
+function sendKeeper(day: Day): Idea | undefined {
+  const { board, config } = day;
+  const wanted = wantedStands(day);
+  const to = wanted.find((stand) => !isTaken(day, stand) && standLit(board, stand));
+  const [spare] = board.towers
+    .filter(
+      (tower) =>
+        tower.moveRest === 0 &&
+        !isHouseStand(config, tower) &&
+        !wanted.some((stand) => sameStand(stand, tower)),
+    )
+    .sort((a, b) => a.level - b.level);
+  return to && spare && { kind: 'move', col: spare.col, row: spare.row, toCol: to.col, toRow: to.row };
+}
 
 // --- Moonshards ------------------------------------------------------------------------------------------
 
@@ -116,6 +157,9 @@ function raiseCheapest({ board, config }: Day, most: number): Idea | undefined {
       worth: isHouseStand(config, { col, row }) ? 0.4 : 1,
       idea: { kind: 'upgrade', col, row },
     }));
+  for (const { def, level, slot } of board.totems) {
+    raises.push({ cost: totemLevelCost(def, level), worth: 1, idea: { kind: 'totemUp', slot } });
+  }
   if (board.crystalLevel < topCrystalLevel) {
     raises.push({
       cost: crystalUpgradeCost(board.crystalLevel),

@@ -7,6 +7,7 @@ import {
   houseInterval,
   recipeReady,
   rubbleBlock,
+  totemCap,
 } from '../../../src/scenes/story/rules/works.ts';
 import type { StoryMission } from '../../../src/tables/story/types.ts';
 import {
@@ -21,23 +22,26 @@ import {
 import { crystalMaxHp } from '../../../src/td/rules/village/crystal.ts';
 import { towerAt } from '../../../src/td/state/records.ts';
 import type { Idea } from '../player.ts';
+import type { Plan } from './plans.ts';
 
-/** So many thunder eggs finish any boss. */
-const enoughEggs = 3;
 /** From so many waves before the last, stone is put by for the rockfall. */
-const rockfallLead = 7;
+const rockfallLead = 3;
+/** From so many waves before a boss, eggs come first. */
+const bossLead = 2;
 
 export const isOpen = (day: Day, kind: StoryMission['kind']): boolean =>
   openMissions(day).some((mission) => mission.kind === kind);
 
-export const workVillage = (day: Day): Idea | undefined =>
-  workRubble(day) ?? forge(day) ?? feast(day) ?? setHouses(day);
+export const workVillage = (day: Day, plan: Plan): Idea | undefined =>
+  workRubble(day) ?? forge(day, plan) ?? feast(day) ?? setHouses(day, plan);
 
 /** Eggs for the next boss first: what a mission wants forged can wait until the waves are beaten. */
-function nextRecipe(day: Day): Recipe {
+function nextRecipe(day: Day, { eggs = 3, totemsFrom = Infinity }: Plan): Recipe {
   const { board, stop } = day;
-  if (!wavesBeaten(stop, board) && (board.items['thunder-egg'] ?? 0) < enoughEggs)
-    return recipeById('thunder-egg')!;
+  const hasRoom = board.forged.length < totemCap(board);
+  const totemFirst = hasRoom && board.wave >= totemsFrom && board.wave % 10 < 10 - bossLead;
+  const wantsEgg = !hasRoom || (board.items['thunder-egg'] ?? 0) < eggs;
+  if (!wavesBeaten(stop, board) && wantsEgg && !totemFirst) return recipeById('thunder-egg')!;
   return recipeById(isOpen(day, 'craft-item') || isOpen(day, 'use-item') ? 'war-drum' : 'stone')!;
 }
 
@@ -48,8 +52,8 @@ function stoneKept(day: Day): number {
     : 0;
 }
 
-function forge(day: Day): Idea | undefined {
-  const recipe = nextRecipe(day);
+function forge(day: Day, plan: Plan): Idea | undefined {
+  const recipe = nextRecipe(day, plan);
   const isSpare = day.board.stock.stone - recipe.cost.stone >= stoneKept(day);
   return isSpare && recipeReady(day.board, recipe) ? { kind: 'craft', recipe: recipe.id } : undefined;
 }
@@ -61,22 +65,25 @@ function feast(day: Day): Idea | undefined {
 }
 
 /** What the store should hold. */
-function wantedStock(day: Day): Stock {
-  const wanted = stockOf(nextRecipe(day).cost);
+function wantedStock(day: Day, plan: Plan): Stock {
+  const wanted = stockOf(nextRecipe(day, plan).cost);
   wanted.stone += stoneKept(day);
   if (isOpen(day, 'walkers') || isOpen(day, 'feast')) wanted.food += villageRules.feastCost;
+  const { wave, walkers } = day.board;
+  if (wave >= (plan.walkersFrom ?? Infinity))
+    wanted.food += 2 * villageRules.walkerCost.food * (villageRules.cap - walkers.length);
   if (isOpen(day, 'rubble')) wanted.stone += day.config.floor.rubble?.stone ?? 0;
   return wanted;
 }
 
 /** A house that has just made a batch turns to whatever is shortest, counting what the others are bringing. */
-function setHouses(day: Day): Idea | undefined {
+function setHouses(day: Day, plan: Plan): Idea | undefined {
   const { board, config, stop } = day;
   const worked = (config.floor.houses ?? []).flatMap((house, index) => {
     const worker = towerAt(board, house.stand.col, house.stand.row);
     return house.kind === 'work' && worker ? { house, index, worker } : [];
   });
-  const wanted = wantedStock(day);
+  const wanted = wantedStock(day, plan);
   // At the end the houses stay as the missions want them, in the missions' order.
   const asked = wavesBeaten(stop, board)
     ? stop.missions.flatMap((mission) => (mission.kind === 'set' ? mission.resource : []))

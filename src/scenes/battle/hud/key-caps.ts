@@ -20,7 +20,8 @@ export class KeyCaps {
 
   draw(row: Row, time: number): void {
     const { battle } = this;
-    if (battle.touch) return;
+    // Without a hero and without the spells the row has no buttons.
+    if (battle.touch || !(row.hero || battle.spellsInRow())) return;
     this.until ??= time + timings.actionTips;
     const allowed = battle.canActHere;
     const shown = allowed && (time < this.until || this.hovered !== undefined);

@@ -58,14 +58,18 @@ export class Guide implements BattleUnit {
     );
     const pulse = 0.5 + 0.5 * Math.sin(time / 250);
     const bob = 10 * Math.abs(Math.sin(time / 333));
-    const pen = (g: Graphics): Graphics => g.lineStyle(4, COLORS.gold, 0.45 + 0.45 * pulse);
-    for (const { x, y } of stumps)
-      drawArrow(pen(onField).strokeEllipse(x, y + 30, 74 + 10 * pulse, 34 + 5 * pulse), x, y - 20 - bob, 1);
-    for (const { x, y } of spots)
-      drawArrow(pen(onField).strokeCircle(x, y, 24 + 4 * pulse), x, y - 28 - bob, 1);
+    // Gold alone is lost on a pale stump, so every ring lies on a dark one.
+    const ring = (g: Graphics, x: number, y: number, w: number, h: number): Graphics =>
+      g.lineStyle(8, COLORS.outline, 0.55).strokeEllipse(x, y, w, h).lineStyle(4, COLORS.gold, 0.6 + 0.4 * pulse).strokeEllipse(x, y, w, h);
+    for (const { x, y } of stumps) {
+      const [w, h] = [74 + 10 * pulse, 34 + 5 * pulse];
+      onField.fillStyle(COLORS.gold, 0.15 + 0.25 * pulse).fillEllipse(x, y + 30, w, h);
+      drawArrow(ring(onField, x, y + 30, w, h), x, y - 8 - bob, 1);
+    }
+    for (const { x, y } of spots) drawArrow(ring(onField, x, y, 48 + 8 * pulse, 48 + 8 * pulse), x, y - 30 - bob, 1);
     if (!hud) return;
     const way = hud.y < hudFrame.h / 2 ? -1 : 1;
-    drawArrow(pen(onHud).strokeCircle(hud.x, hud.y, 38 + 5 * pulse), hud.x, hud.y - way * (46 + bob), way);
+    drawArrow(ring(onHud, hud.x, hud.y, 76 + 10 * pulse, 76 + 10 * pulse), hud.x, hud.y - way * (46 + bob), way);
   }
 
   destroy(): void {}
@@ -110,7 +114,7 @@ export class Guide implements BattleUnit {
 
 /** By its tip; `way` 1 points down. */
 function drawArrow(g: Graphics, x: number, y: number, way: 1 | -1): void {
-  const corners = [x, y, x - 11, y - 14 * way, x + 11, y - 14 * way] as const;
+  const corners = [x, y, x - 14, y - 19 * way, x + 14, y - 19 * way] as const;
   g.fillStyle(COLORS.gold)
     .fillTriangle(...corners)
     .lineStyle(2.5, COLORS.outline)
