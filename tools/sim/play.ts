@@ -4,12 +4,14 @@
 //   --strong       the best team, every talent, gems
 //   --events       also every event as it happens
 //   --record FILE  keeps the run as a replay file
+//   --stop ID      a day of the story in place of a run (village-1 to north-5, or all), --tries N times
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
 import { showHundredths } from '../../src/td/content/display.ts';
 import type { SimEvent } from '../../src/td/state/events.ts';
 import type { SimState } from '../../src/td/state/records.ts';
 import { playRun, runGrounds, runSetup } from './runs.ts';
+import { tellStops } from './story/tell.ts';
 
 const { values } = parseArgs({
   options: {
@@ -20,8 +22,16 @@ const { values } = parseArgs({
     strong: { type: 'boolean', default: false },
     events: { type: 'boolean', default: false },
     record: { type: 'string' },
+    stop: { type: 'string' },
+    tries: { type: 'string', default: '10' },
   },
 });
+
+if (values.stop !== undefined) {
+  const known = tellStops(values.stop, values.seed, Number(values.tries));
+  if (!known) console.error(`There is no stop "${values.stop}".`);
+  process.exit(known ? 0 : 1);
+}
 
 const ground = runGrounds.find((known) => known === values.ground);
 if (!ground) {

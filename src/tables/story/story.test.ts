@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../i18n/spanish.ts';
+import { totemClasses } from '../../td/content/totems.ts';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { rosterAfter, stopBench, stopState } from './progress.ts';
+import { storyStones } from './stones.ts';
 import { STORY_STOPS, stopById, stopIds } from './stops.ts';
 import type { StoryStop } from './types.ts';
 
@@ -37,4 +39,13 @@ test('the Watch grows from the captain alone to all twelve, and a stop walked ag
 test('a stop that was skipped is the next one', () => {
   const states = STORY_STOPS.slice(0, 4).map((stop) => stopState(stop, ['village-3', 'village-1']));
   expect(states).toEqual(['held', 'next', 'held', 'locked']);
+});
+
+test('a stop lends the same stones every time, each of use to somebody who has joined', () => {
+  const stop = { ...STORY_STOPS[0]!, stones: 3 };
+  const stones = storyStones(stop);
+  expect(stones.map(({ id }) => id)).toEqual([0, 1, 2].map((n) => `village-1-stone-${n}`));
+  expect(storyStones(stop)).toEqual(stones);
+  const joined = rosterAfter(['village-1']).map(({ ombrelClass }) => ombrelClass.toLowerCase());
+  expect(stones.every((stone) => totemClasses(stone).some((cls) => joined.includes(cls)))).toBe(true);
 });

@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { STORY_STOPS } from '../../../tables/story/stops.ts';
+import { stockOf } from '../../../td/content/village.ts';
+import { beatWaves, give, pass, placing, testDay } from './fixtures.ts';
+import { isDayHeld, listedMissions } from './missions.ts';
+import { jobTargets } from './targets.ts';
+import { feastBlock } from './works.ts';
+
+test('the last wave does not end a day whose missions are open, and a whole crystal still gets its feast then', () => {
+  const day = testDay('village-3');
+  day.board.stock = stockOf({ food: 100, wood: 25 });
+  give(day, { kind: 'craft', recipe: 'war-drum' }, { kind: 'use', item: 'war-drum' });
+  expect(feastBlock(day.board, day)).toMatch(/^The crystal is whole/);
+
+  beatWaves(day);
+  expect([isDayHeld(day), feastBlock(day.board, day)]).toEqual([false, undefined]);
+  give(day, { kind: 'feast' });
+  expect(isDayHeld(day)).toBe(true);
+  expect(feastBlock(day.board, day)).toMatch(/^The crystal is whole/);
+});
+
+test('a day with every mission done is not held before its last wave, nor over a fallen crystal', () => {
+  const day = testDay('village-4');
+  day.tally.lit = 3;
+  expect(isDayHeld(day)).toBe(false);
+  beatWaves(day);
+  expect(isDayHeld(day)).toBe(true);
+  day.board.deadAt = 1;
+  expect(isDayHeld(day)).toBe(false);
+});
+
+test('only a tended torch counts as lit, and the best moment is kept', () => {
+  const day = testDay('village-4', 1000);
+  const lit = () => listedMissions(day)[0]!.have;
+  pass(day, 5);
+  expect(lit()).toBe(0);
+  give(day, placing('brisket', 1, 0), placing('rumble', 3, 1), placing('crumb', 2, 2));
+  expect(lit()).toBe(0);
+  pass(day, 160);
+  expect(lit()).toBe(3);
+  give(day, { kind: 'sell', col: 1, row: 0 });
+  expect(lit()).toBe(3);
+});
+
+test('opening a road is no pile of rubble', () => {
+  const day = testDay('north-4');
+  day.board.stock.stone = 60;
+  give(day, placing('rumble', 1, 3), { kind: 'rubble', road: 0 }, { kind: 'rubble', road: 0, clear: true });
+  expect(listedMissions(day)[0]).toMatchObject({ have: 1, want: 2, done: false });
+  give(day, { kind: 'rubble', road: 0 });
+  expect(listedMissions(day)[0]!.done).toBe(true);
+});
+
+test.each(STORY_STOPS)('every mission of $id has a place to point at', ({ id, missions }) => {
+  const day = testDay(id);
+  if (id === 'village-1') give(day, placing('brisket', 0, 2));
+  for (const mission of missions) {
+    const { stumps = [], spots = [], thing } = jobTargets(day, mission);
+    expect([...stumps, ...spots, ...(thing ? [thing] : [])], mission.kind).not.toEqual([]);
+  }
+});

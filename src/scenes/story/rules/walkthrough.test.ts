@@ -1,0 +1,85 @@
+import { expect, test } from 'vitest';
+import { firstRune } from '../../../tables/story/first-day.ts';
+import type { Day } from './day.ts';
+import { beatWaves, give, pass, placing, queue, testDay } from './fixtures.ts';
+import { listedMissions } from './missions.ts';
+import { guideTargets } from './targets.ts';
+import { allowedPlacing, announceStep, currentStep, stepWaiting, waitingStep } from './walkthrough.ts';
+
+const brisketsStump = { col: 0, row: 2 };
+
+/** The first two steps are done, and the rune has just come. */
+function atTheRune(): Day {
+  const day = testDay('village-1');
+  give(day, placing('brisket', 0, 2), placing('fernanda', 0, 3));
+  while (!waitingStep(day)) pass(day);
+  return day;
+}
+
+test('a step holds the clock, is announced once, and only then marked', () => {
+  const day = testDay('village-1');
+  expect(stepWaiting(day)).toBe(true);
+  expect(allowedPlacing(day)).toMatchObject({ who: 'brisket', at: brisketsStump });
+  expect(announceStep(day)?.id).toBe('brisket');
+  expect(announceStep(day)).toBeUndefined();
+  expect(guideTargets(day)).toEqual({ stumps: [brisketsStump] });
+
+  give(day, placing('brisket', 0, 2));
+  expect(waitingStep(day)?.id).toBe('fernanda');
+  expect(guideTargets(day)).toEqual({});
+});
+
+test('a queued command frees the clock, and one that is refused does not pass the step', () => {
+  const day = testDay('village-1');
+  queue(day, { kind: 'upgrade', ...brisketsStump });
+  expect(stepWaiting(day)).toBe(false);
+  pass(day);
+  expect(stepWaiting(day)).toBe(true);
+  expect(currentStep(day)?.id).toBe('brisket');
+});
+
+test('between steps the clock runs and nobody may be placed; the rune is asked for once it is in the bag', () => {
+  const day = testDay('village-1');
+  give(day, placing('brisket', 0, 2), placing('fernanda', 0, 3));
+  while (day.board.wave < 2) pass(day);
+  expect([stepWaiting(day), allowedPlacing(day)]).toEqual([false, 'none']);
+  expect(waitingStep(atTheRune())?.id).toBe('rune');
+});
+
+test('the card gains a row when its step is announced', () => {
+  const day = atTheRune();
+  const kinds = () => listedMissions(day).map(({ mission }) => mission?.kind);
+  expect(kinds()).toEqual(['stand', 'stand', undefined]);
+  announceStep(day);
+  expect(kinds()).toEqual(['stand', 'stand', 'equip', undefined]);
+});
+
+test('whoever is sold is asked for again, and the clock runs until he can be paid for', () => {
+  const day = atTheRune();
+  give(day, { kind: 'sell', ...brisketsStump });
+  day.board.moonshards = 0;
+  expect(stepWaiting(day)).toBe(false);
+  day.board.moonshards = 300;
+  expect(allowedPlacing(day)).toMatchObject({ who: 'brisket', at: brisketsStump });
+
+  give(day, { kind: 'move', col: 0, row: 3, toCol: 0, toRow: 2 });
+  expect(allowedPlacing(day)).toMatchObject({ who: 'brisket', at: { col: 1, row: 2 } });
+});
+
+test('a step follows its creature to another stump', () => {
+  const day = atTheRune();
+  give(day, { kind: 'move', ...brisketsStump, toCol: 3, toRow: 3 });
+  expect(waitingStep(day)).toMatchObject({ id: 'rune', at: { col: 3, row: 3 } });
+  give(day, { kind: 'equip', col: 3, row: 3, slot: 'rune', gear: firstRune });
+  expect(currentStep(day)?.id).toBe('rumble');
+});
+
+test('a scrapped rune lets the walkthrough go on, and its mission is let off after the last wave', () => {
+  const day = atTheRune();
+  const equipped = () => listedMissions(day).find(({ mission }) => mission?.kind === 'equip')?.done;
+  give(day, { kind: 'scrap', gear: firstRune });
+  expect([currentStep(day)?.id, equipped()]).toEqual(['rumble', false]);
+  beatWaves(day);
+  pass(day);
+  expect([allowedPlacing(day), equipped()]).toEqual(['free', true]);
+});

@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { recipeById, stockOf } from '../../../td/content/village.ts';
+import { GROUNDS } from '../floors.ts';
+import { give, pass, placing, testDay } from './fixtures.ts';
+import { feastBlock, mealsOf, rallyNearest, rallyNow, rallyPoint, recipeBlock, rockfallBlock, rubbleBlock } from './works.ts';
+
+test('walkers are offered fish only where it can be caught', () => {
+  const meals = [GROUNDS.earth, GROUNDS.pond].map(({ floor }) => mealsOf(floor, floor.houses!.at(-1)!));
+  expect(meals).toEqual([['food'], ['food', 'fish']]);
+});
+
+test('the forge says what keeps a recipe back, and a full bag does not stop a totem', () => {
+  const day = testDay('village-2');
+  const { board } = day;
+  const blocks = () => ['stone', 'whetstone'].map((id) => recipeBlock(board, recipeById(id)!));
+  expect(blocks()).toEqual(['Not enough', 'Not enough']);
+  board.stock = stockOf({ wood: 500, stone: 500 });
+  for (let item = 0; item < 5; item++) give(day, { kind: 'craft', recipe: 'whetstone' });
+  expect(blocks()).toEqual([undefined, 'Bag is full']);
+  for (let plot = 0; plot < 4; plot++) give(day, { kind: 'craft', recipe: 'stone' });
+  expect(blocks()[0]).toBe('Every plot has a totem');
+});
+
+test('a feast wants its food first, and then a hurt crystal', () => {
+  const { board } = testDay('village-3');
+  board.crystalHp -= 1;
+  board.stock.food = 39;
+  expect(feastBlock(board, undefined)).toMatch(/^A feast takes 40 food/);
+  board.stock.food = 40;
+  expect(feastBlock(board, undefined)).toBeUndefined();
+});
+
+test('a lock asks for a keeper, then for stone, and a shut road can always be opened', () => {
+  const day = testDay('north-4');
+  const block = () => rubbleBlock(day.board, day.config.floor, 0);
+  expect(block()).toMatch(/rune stone/);
+  give(day, placing('rumble', 1, 3));
+  expect(block()).toMatch(/^Rubble takes 30 stone/);
+  day.board.stock.stone = 30;
+  give(day, { kind: 'rubble', road: 0 });
+  expect([day.board.shut, block()]).toEqual([[0], undefined]);
+});
+
+test('the rocks ask for a keeper, for stone and for the last boss, and fall once', () => {
+  const day = testDay('north-1');
+  const { state, board, config } = day;
+  const block = () => rockfallBlock(state, board, config.floor);
+  expect(block()).toMatch(/beside the rocks/);
+  give(day, placing('rumble', 2, 2));
+  expect(block()).toMatch(/^The rockfall takes 80 stone/);
+  board.stock.stone = 80;
+  expect(block()).toMatch(/last boss/);
+  Object.assign(board, { wave: 19, waveTimer: 1 });
+  pass(day, 50);
+  expect(block()).toBeUndefined();
+  give(day, { kind: 'rockfall' });
+  expect([day.tally.rocks, block()]).toEqual([1, 'The rocks have fallen already.']);
+});
+
+test('the flag begins at the crossing and goes to the nearest point of the way', () => {
+  const { board, config } = testDay('village-1');
+  expect(rallyNow(board, config.floor)).toBe(510);
+  const { x, y } = rallyPoint(config.floor, 300);
+  expect(Math.abs(rallyNearest(config.floor, { x: x + 3, y: y - 3 }) - 300)).toBeLessThanOrEqual(4);
+});
