@@ -44,7 +44,10 @@ function contrary(seed: number): DayPlayer {
 }
 
 test('whatever goes wrong in the walkthrough, the first day comes to an end', () => {
-  const ends = Array.from({ length: 60 }, (_, seed) => playStop(STORY_STOPS[0]!, String(seed), contrary(seed)).end);
+  const ends = Array.from(
+    { length: 60 },
+    (_, seed) => playStop(STORY_STOPS[0]!, String(seed), contrary(seed)).end,
+  );
   expect(ends.flatMap((end, seed) => (end === 'stuck' ? seed : []))).toEqual([]);
   expect(ends).toContain('held');
 });

@@ -15,10 +15,14 @@ export function tellStops(id: string, seed: string, tries: number): boolean {
       });
       return { ...played, lowest };
     });
-    console.log(`Day ${stop.n}, ${stop.name}: held ${days.filter(({ end }) => end === 'held').length} of ${tries}`);
+    console.log(
+      `Day ${stop.n}, ${stop.name}: held ${days.filter(({ end }) => end === 'held').length} of ${tries}`,
+    );
     if (id === 'all') continue;
     for (const { day, end, lowest } of days) {
-      const open = openMissions(day).map(({ kind }) => kind).join(', ');
+      const open = openMissions(day)
+        .map(({ kind }) => kind)
+        .join(', ');
       const how = end === 'held' ? `the crystal never below ${lowest} %` : `open: ${open || 'nothing'}`;
       console.log(`  ${end} in wave ${day.board.wave} after ${day.state.tick} ticks, ${how}`);
     }

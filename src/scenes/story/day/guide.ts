@@ -60,16 +60,26 @@ export class Guide implements BattleUnit {
     const bob = 10 * Math.abs(Math.sin(time / 333));
     // Gold alone is lost on a pale stump, so every ring lies on a dark one.
     const ring = (g: Graphics, x: number, y: number, w: number, h: number): Graphics =>
-      g.lineStyle(8, COLORS.outline, 0.55).strokeEllipse(x, y, w, h).lineStyle(4, COLORS.gold, 0.6 + 0.4 * pulse).strokeEllipse(x, y, w, h);
+      g
+        .lineStyle(8, COLORS.outline, 0.55)
+        .strokeEllipse(x, y, w, h)
+        .lineStyle(4, COLORS.gold, 0.6 + 0.4 * pulse)
+        .strokeEllipse(x, y, w, h);
     for (const { x, y } of stumps) {
       const [w, h] = [74 + 10 * pulse, 34 + 5 * pulse];
       onField.fillStyle(COLORS.gold, 0.15 + 0.25 * pulse).fillEllipse(x, y + 30, w, h);
       drawArrow(ring(onField, x, y + 30, w, h), x, y - 8 - bob, 1);
     }
-    for (const { x, y } of spots) drawArrow(ring(onField, x, y, 48 + 8 * pulse, 48 + 8 * pulse), x, y - 30 - bob, 1);
+    for (const { x, y } of spots)
+      drawArrow(ring(onField, x, y, 48 + 8 * pulse, 48 + 8 * pulse), x, y - 30 - bob, 1);
     if (!hud) return;
     const way = hud.y < hudFrame.h / 2 ? -1 : 1;
-    drawArrow(ring(onHud, hud.x, hud.y, 76 + 10 * pulse, 76 + 10 * pulse), hud.x, hud.y - way * (46 + bob), way);
+    drawArrow(
+      ring(onHud, hud.x, hud.y, 76 + 10 * pulse, 76 + 10 * pulse),
+      hud.x,
+      hud.y - way * (46 + bob),
+      way,
+    );
   }
 
   destroy(): void {}

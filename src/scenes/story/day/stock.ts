@@ -36,7 +36,7 @@ export class StockChip implements BattleUnit {
     onTap(food, () => this.feast());
     this.chip = addToHud(
       battle,
-      add.container(0, 24, [plate, fitText(hint, w - 16), food]),
+      add.container(0, 13, [plate, fitText(hint, w - 16), food]),
       hudDepths.picture,
     );
     kinds.forEach((kind, slot) => {

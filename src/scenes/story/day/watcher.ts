@@ -7,8 +7,9 @@ import type { SimEvent } from '../../../td/state/events.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { lateMonster } from '../../../ui/widgets/late-figure.ts';
+import { hudFrame } from '../../battle/camera.ts';
 import { clipNames, fadeOutAndDestroy, playClip } from '../../battle/clips.ts';
-import { depthForY, fieldWords } from '../../battle/geometry.ts';
+import { canvasToWorld, depthForY, fieldWords } from '../../battle/geometry.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { WatcherPost } from '../floors.ts';
 import { villageDepths, type Village } from './village.ts';
@@ -29,6 +30,8 @@ const walkSpeed = 95;
 /** How much faster he goes when the last wave has begun without him. */
 const haste = 4;
 const lastWordsMs = 2600;
+/** In interface units: the fight's own lines are shown above this. */
+const toastBottom = 94;
 const bubbleInk = 0x5b3f9e;
 
 export class Watcher implements BattleUnit {
@@ -119,9 +122,9 @@ export class Watcher implements BattleUnit {
     const { battle } = this.village;
     const { x, y } = this.post.at;
     this.bubble?.destroy();
-    const words = makeBubble(battle, text)
-      .setPosition(x + 62, y - 52)
-      .setScale(fieldWords());
+    const words = makeBubble(battle, text).setScale(fieldWords());
+    const underToast = canvasToWorld({ x: 0, y: toastBottom * hudFrame.s }).y + (words.height * words.scale) / 2;
+    words.setPosition(x + 62, Math.max(y - 52, underToast));
     const bubble = battle.layers.inWorld(battle.add.container(0, 0, [words]).setDepth(villageDepths.bubble));
     this.bubble = bubble;
     battle.tweens.add({ targets: bubble.setAlpha(0), alpha: 1, duration: 180 });
@@ -196,5 +199,5 @@ function makeBubble(scene: Phaser.Scene, text: string): Container {
     .fillTriangle(0, 0, 14, -6, 14, 6)
     .lineBetween(0, 0, 12, -6)
     .lineBetween(0, 0, 12, 6);
-  return scene.add.container(0, 0, [g, words.setX(12 + w / 2)]);
+  return scene.add.container(0, 0, [g, words.setX(12 + w / 2)]).setSize(w, h);
 }

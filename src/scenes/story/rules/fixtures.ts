@@ -16,7 +16,8 @@ export function testDay(id: string, shards?: number): Day {
   return openDay(stop, createSim(1, { boards: 1, ...daySimGround(stop), shards }));
 }
 
-export const queue = ({ state }: Day, order: Order): void => void enqueue(state, { ...order, board: 0, tick: state.tick + 1 } as Command);
+export const queue = ({ state }: Day, order: Order): void =>
+  void enqueue(state, { ...order, board: 0, tick: state.tick + 1 } as Command);
 
 export function pass(day: Day, ticks = 1): void {
   for (let tick = 0; tick < ticks; tick++) {
@@ -34,7 +35,12 @@ export function give(day: Day, ...orders: Order[]): void {
   }
 }
 
-export const placing = (who: string, col: number, row: number): Order => ({ kind: 'place', col, row, ...memberBuild(watchMember(who)!) });
+export const placing = (who: string, col: number, row: number): Order => ({
+  kind: 'place',
+  col,
+  row,
+  ...memberBuild(watchMember(who)!),
+});
 
 /** As if the last wave had come and gone. */
 export function beatWaves({ board, stop }: Day): void {

@@ -42,6 +42,16 @@ test('only a tended torch counts as lit, and the best moment is kept', () => {
   expect(lit()).toBe(3);
 });
 
+test('a house must stay set for its mission, unless the walkthrough has had it set', () => {
+  const setWood = ['village-1', 'village-2'].map((id) => {
+    const day = testDay(id);
+    day.step = day.stop.tutorial?.length ?? 0;
+    give(day, { kind: 'make', house: 0, resource: 'wood' }, { kind: 'make', house: 0, resource: 'food' });
+    return listedMissions(day).find(({ mission }) => mission?.kind === 'set')!.done;
+  });
+  expect(setWood).toEqual([true, false]);
+});
+
 test('opening a road is no pile of rubble', () => {
   const day = testDay('north-4');
   day.board.stock.stone = 60;

@@ -5,7 +5,7 @@ import { wornGear } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import { standsFor } from '../floors.ts';
 import { wavesBeaten, type Day } from './day.ts';
-import { giftScrapped, stepReached } from './walkthrough.ts';
+import { giftScrapped, stepPassed, stepReached } from './walkthrough.ts';
 
 export interface MissionRow {
   /** Nothing for the closing row, which asks for the waves to be held. */
@@ -29,7 +29,8 @@ function reached(day: Day, mission: StoryMission): number | boolean {
     case 'make':
       return tally.made[mission.resource];
     case 'set':
-      return board.houseMakes.includes(mission.resource);
+      // The walkthrough's lesson stays learnt: the day is not won without going back to food.
+      return board.houseMakes.includes(mission.resource) || stepPassed(day, mission.after);
     case 'walkers':
       return tally.walkers;
     case 'forge-stone':

@@ -142,6 +142,11 @@ export function stepReached(day: Day, id: string): boolean {
   return index <= day.stepSaid || index < day.step;
 }
 
+export const stepPassed = (day: Day, id: string | undefined): boolean =>
+  stepsOf(day)
+    .slice(0, day.step)
+    .some((step) => step.id === id);
+
 /** `free` outside the walkthrough; in it, only the creature of the waiting step may be placed, on its stand. */
 export function allowedPlacing(day: Day): 'free' | 'none' | PlaceStep {
   if (!currentStep(day)) return 'free';

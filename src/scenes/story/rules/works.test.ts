@@ -2,7 +2,16 @@ import { expect, test } from 'vitest';
 import { recipeById, stockOf } from '../../../td/content/village.ts';
 import { GROUNDS } from '../floors.ts';
 import { give, pass, placing, testDay } from './fixtures.ts';
-import { feastBlock, mealsOf, rallyNearest, rallyNow, rallyPoint, recipeBlock, rockfallBlock, rubbleBlock } from './works.ts';
+import {
+  feastBlock,
+  mealsOf,
+  rallyNearest,
+  rallyNow,
+  rallyPoint,
+  recipeBlock,
+  rockfallBlock,
+  rubbleBlock,
+} from './works.ts';
 
 test('walkers are offered fish only where it can be caught', () => {
   const meals = [GROUNDS.earth, GROUNDS.pond].map(({ floor }) => mealsOf(floor, floor.houses!.at(-1)!));
