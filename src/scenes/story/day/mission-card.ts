@@ -115,8 +115,10 @@ export class MissionCard implements BattleUnit {
   frame(_time: number, delta: number): void {
     const before = this.rows;
     this.rows = listedMissions(this.day);
-    if (this.rows.length !== before.length) this.layout();
-    else if (this.rows.some(({ done }, row) => done && !before[row]!.done)) this.cheer();
+    if (this.rows.length !== before.length) {
+      this.layout();
+      this.showOpenRows();
+    } else if (this.rows.some(({ done }, row) => done && !before[row]!.done)) this.cheer();
     if (this.isQuiet()) this.glimpse -= delta;
     this.scrollBy(0);
     const signature = [this.rows.map(({ have, want }) => `${have}/${want}`), this.isOpen, this.scroll].join();
@@ -132,6 +134,10 @@ export class MissionCard implements BattleUnit {
   /** Shows what is still to be done, whatever the player has chosen. */
   unfold(): void {
     if (chosenOpen === false) chosenOpen = undefined;
+    this.showOpenRows();
+  }
+
+  private showOpenRows(): void {
     this.glimpse = glimpseMs;
     this.scroll = Math.max(
       0,

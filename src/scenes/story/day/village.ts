@@ -22,7 +22,7 @@ export const villageDepths = {
   yields: 8,
   dust: 8.9,
   guide: 9,
-  bubble: 9.5,
+  bubble: 12.5,
   rockMark: 11.7,
 } as const;
 

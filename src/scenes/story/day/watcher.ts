@@ -123,7 +123,8 @@ export class Watcher implements BattleUnit {
     const { x, y } = this.post.at;
     this.bubble?.destroy();
     const words = makeBubble(battle, text).setScale(fieldWords());
-    const underToast = canvasToWorld({ x: 0, y: toastBottom * hudFrame.s }).y + (words.height * words.scale) / 2;
+    const underToast =
+      canvasToWorld({ x: 0, y: toastBottom * hudFrame.s }).y + (words.height * words.scale) / 2;
     words.setPosition(x + 62, Math.max(y - 52, underToast));
     const bubble = battle.layers.inWorld(battle.add.container(0, 0, [words]).setDepth(villageDepths.bubble));
     this.bubble = bubble;
