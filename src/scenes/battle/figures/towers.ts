@@ -30,6 +30,7 @@ export class Towers implements BattleUnit {
   /** The level that a figure was made for, and the one it is being made for. */
   private readonly levels = new Map<number, number>();
   private readonly making = new Set<number>();
+  private retrying = false;
   private readonly marks: TowerMarks;
   private readonly ghosts: TowerGhosts;
 
@@ -73,6 +74,7 @@ export class Towers implements BattleUnit {
     for (const figure of this.views.values()) figure?.destroy();
     for (const known of [this.views, this.levels, this.making, this.towerFacing, this.sides, this.landing])
       known.clear();
+    this.retrying = false;
     this.marks.clear();
     this.ghosts.clear();
   }
@@ -135,7 +137,7 @@ export class Towers implements BattleUnit {
       made?.destroy();
       return;
     }
-    if (!whole) tryAgainLater(battle, () => this.syncTowerViews(battle.viewing.towers));
+    if (!whole) this.retryLater();
     if (!made) {
       if (!this.views.get(id)) this.forget(id);
       return;
@@ -144,6 +146,16 @@ export class Towers implements BattleUnit {
     this.showFigure(now, made, lands);
     // It has risen again in the meantime.
     if (now.level !== level) this.syncTowerViews(battle.viewing.towers);
+  }
+
+  /** One try for all the figures that did not come whole. */
+  private retryLater(): void {
+    if (this.retrying) return;
+    this.retrying = true;
+    tryAgainLater(this.battle, () => {
+      this.retrying = false;
+      this.syncTowerViews(this.battle.viewing.towers);
+    });
   }
 
   /** A grown creature takes the place of the old one without a gap, in the middle of its movement. */
