@@ -5,12 +5,12 @@ const talk = {
   'Another one on duty. Somebody tell its mother.': 'Otro de servicio. Que alguien avise a su madre.',
   'That stump has never looked better.': 'Ese tocón nunca ha lucido tanto.',
   'Not enough moonshards. The crystal is not a bank.': 'Faltan esquirlas de luna. El cristal no es un banco.',
-  'We counted the moonshards twice. It did not help.':
-    'Hemos contado las esquirlas dos veces. No ha servido.',
+  'You cannot afford that. Kill something.': 'No te llega. Mata algo.',
   'That stump is taken. They do not share.': 'Ese tocón está ocupado. No comparten.',
-  'The bench is empty. Even the bench is surprised.':
-    'El banquillo está vacío. Hasta el banquillo se extraña.',
-  'Everybody is out already. There is only the bench left.': 'Ya han salido todos. Solo queda el banquillo.',
+  'The bench is empty. Everybody who came is already standing on something.':
+    'El banquillo está vacío. Todo el que vino ya está subido a algo.',
+  'Nobody left to put there. The Watch is all out.':
+    'No queda nadie que poner ahí. La Guardia ha salido entera.',
   'It has only just sat down. Give it a moment.': 'Acaba de sentarse. Dale un momento.',
   'It moved a minute ago and is still talking about it.': 'Se mudó hace un minuto y aún lo está contando.',
   'Same road, new feet.': 'El mismo camino, otros pies.',

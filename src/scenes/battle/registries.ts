@@ -7,15 +7,15 @@ type Pointer = Phaser.Input.Pointer;
 type Hits = readonly Phaser.GameObjects.GameObject[];
 
 /** A pointer moved: the first claimant that answers true has it. */
-const moveOrder = ['slider', 'aim', 'item', 'totem', 'send', 'bench', 'move'] as const;
+const moveOrder = ['aim', 'item', 'totem', 'send', 'bench', 'move'] as const;
 
 /** A pointer was released: the first claimant that answers true has it. */
-const endOrder = ['slider', 'aim', 'item', 'totem', 'send', 'move', 'tap', 'bench'] as const;
+const endOrder = ['aim', 'item', 'totem', 'send', 'move', 'tap', 'bench'] as const;
 
 export type MoveClaimant = (typeof moveOrder)[number];
 export type EndClaimant = (typeof endOrder)[number];
 
-/** One press can be a tap, a drag, an aim or a slider: they are asked in a fixed order. */
+/** One press can be a tap, a drag or an aim: they are asked in a fixed order. */
 export class PointerClaims {
   private readonly moves = new Map<MoveClaimant, (pointer: Pointer) => boolean>();
   private readonly ends = new Map<EndClaimant, (pointer: Pointer, hits: Hits) => boolean>();

@@ -11,8 +11,7 @@ interface Bolt extends WorldPoint {
 }
 
 const effectMs = 1300;
-/** The field is sunlit: with more light the bolts would strike unseen. */
-const dazzle = 0.2;
+const dazzle = 0.5;
 const mostBolts = 40;
 const depth = { bolts: 22, flash: 58 } as const;
 

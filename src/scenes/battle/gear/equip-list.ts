@@ -162,11 +162,11 @@ function addEntry(
   const from = x - w / 2;
   drawRow(box.g, { x: from, y: y - h / 2, w, h }, worn !== undefined);
   addGearTile(battle, box, def, from + 34, y, 52);
-  addGearWords(battle, box, def, from + 68, y - 18, w - 76);
+  addGearWords(battle, box, def, from + 68, y - 26, w - 76);
   const color = worn ? gearInks.good : PANEL.soft;
-  addWords(battle, box, from + 68, y + 19, placeOf(battle, entry), { ...fromLeft, color, fit: w - 100 });
+  addWords(battle, box, from + 68, y + 26, placeOf(battle, entry), { ...fromLeft, color, fit: w - 100 });
   if (!worn && !battle.mode.canAct) return;
-  if (!worn) drawChevron(box.g, from + w - 18, y + 19);
+  if (!worn) drawChevron(box.g, from + w - 18, y + 24);
   addHit(battle, box, { x, y, w, h }, () => {
     sfx.tick();
     if (worn) battle.equipment.openEquipView(worn.target, worn.slot);

@@ -43,7 +43,7 @@ export function addGearTile(
   c.add([...rarityGlow(battle, def, x, y, halo), picture, ...raritySparkle(battle, def, x, y, inner)]);
 }
 
-/** Two lines from the left: what it is, and what it gives. `y` is the middle of the first. */
+/** From the left: what it is, at `y`, and below that what it gives. */
 export function addGearWords(
   battle: BattleScene,
   box: PanelBox,
@@ -55,12 +55,8 @@ export function addGearWords(
   const kind = def.kind === 'rune' ? translate('RUNE') : translate('CHARM');
   const gives = `${rarityName(def.rarity)} ${gearClassName(def)}  ·  ${gearLine(def)}`;
   addWords(battle, box, x, y, `${gearTitle(def)}  ·  ${kind}`, { ...fromLeft, size: 15, weight: '700', fit });
-  addWords(battle, box, x, y + 18, gives, {
-    ...fromLeft,
-    size: 12,
-    color: RARITY_TEXT_COLORS[def.rarity],
-    fit,
-  });
+  const color = RARITY_TEXT_COLORS[def.rarity];
+  addWords(battle, box, x, y + 10, gives, { size: 12, color, wrap: fit, origin: [0, 0] });
 }
 
 /** One entry of a list; a green one is worn, free or ready. */

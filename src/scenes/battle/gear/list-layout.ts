@@ -3,18 +3,16 @@ import type { BattleScene } from '../battle-scene.ts';
 import { addPager, addWords, fromLeft, noteStyle, type PanelBox } from '../panels/panel-box.ts';
 import type { HudPoint } from '../points.ts';
 
-export const listCard = { w: 370, h: 68 } as const;
+export const listCard = { w: 370, h: 82 } as const;
 const step = { x: listCard.w + 12, y: listCard.h + 8 } as const;
 export const listWidth = step.x + listCard.w + 40;
 
 const head = 120;
 const foot = 52;
+const mostRows = 3;
 
 /** The cards fill the first column, then the second. */
-export function listLayout(
-  count: number,
-  mostRows = 3,
-): { h: number; perPage: number; spot(n: number): HudPoint } {
+export function listLayout(count: number): { h: number; perPage: number; spot(n: number): HudPoint } {
   const rows = Math.max(1, Math.min(mostRows, Math.ceil(count / 2)));
   const h = head + rows * step.y + foot;
   return {

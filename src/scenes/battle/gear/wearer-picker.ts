@@ -55,7 +55,7 @@ export function makeWearerPicker(
 ): PanelBox {
   const { def } = picked;
   const candidates = wearersOn(battle.myBoard).filter(({ body }) => slotsFor(body, def).length > 0);
-  const { h, perPage, spot } = listLayout(candidates.length, 4);
+  const { h, perPage, spot } = listLayout(candidates.length);
   const box = makePanel(battle, listWidth, h);
   const [left, top] = [-listWidth / 2 + 24, -h / 2];
   drawChevron(box.g, left + 8, top + 31, -1);
@@ -65,7 +65,7 @@ export function makeWearerPicker(
     show(undefined);
   }).setName('back');
   addGearTile(battle, box, def, left + 28, top + 82, 52);
-  addGearWords(battle, box, def, left + 64, top + 73, 470);
+  addGearWords(battle, box, def, left + 64, top + 72, 470);
   addScrap(battle, box, picked, show);
 
   const shown = pageOf(candidates, picked.page, perPage);
@@ -128,8 +128,8 @@ function addCandidate(
   const slots = slotsFor(body, def);
   const free = slots.find((slot) => !wornIn(body, slot));
   drawRow(g, { x: from, y: y - h / 2, w, h }, free !== undefined);
-  g.fillStyle(COLORS.outline, 0.16).fillEllipse(from + 42, y + 25, 54, 10);
-  c.add(wearerFigure(battle, body, { x: from + 42, y: y + 25, scale: 0.054, spinnerAbove: 25 }));
+  g.fillStyle(COLORS.outline, 0.16).fillEllipse(from + 42, y + 30, 60, 11);
+  c.add(wearerFigure(battle, body, { x: from + 42, y: y + 30, scale: 0.062, spinnerAbove: 25 }));
   c.add(addClassIcon(battle, g, body.bodyClass, from + 96, y - 15, 10) ?? []);
   const title = 'hero' in target ? translate('the hero') : classLabel(body.bodyClass);
   addWords(battle, box, from + 112, y - 15, title, { ...fromLeft, size: 15, weight: '700', fit: w - 140 });

@@ -39,7 +39,8 @@ const [left, right, top] = [-size.w / 2 + 24, size.w / 2 - 24, -size.h / 2];
 const meterWidth = 90;
 const fullEnergy = 100;
 const rowY = (row: number): number => top + 80 + 27 * row;
-const ladder = { top: top + 250, step: 44 } as const;
+const blurbRoom = 44;
+const ladder = { top: top + 260, step: 42 } as const;
 
 export function makeHeroCard(battle: BattleScene, hero: Hero, at: HudPoint, close: () => void): Card {
   const box = makePanel(battle, size.w, size.h, beside(at, size, at.y - 40));
@@ -149,11 +150,12 @@ function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): vo
   title.setText(translate('{name}  ·  {cls} horn', { name: skill.name, cls: className(skill.cls) }));
   box.g.lineStyle(2, THEME.accent).strokeCircle(left + 12, rowY(4), 12);
   box.c.add(picture ?? []);
-  addWords(battle, box, left + 32, rowY(4) + 10, skill.blurb, {
+  const blurb = addWords(battle, box, left + 32, rowY(4) + 10, skill.blurb, {
     ...noteStyle,
     wrap: right - left - 32,
     origin: [0, 0],
   });
+  for (let smaller = 12; blurb.height > blurbRoom && smaller >= 10; smaller--) blurb.setFontSize(smaller);
 }
 
 /** Answers the lines of the learned perks that call a friend. */

@@ -5,7 +5,7 @@ import { hornCooldown, hornSkillCost } from '../../../td/content/horn-skills.ts'
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { THEME } from '../../../ui/theme.ts';
-import { drawDisc, drawPie, drawRing, hudColors } from './gauges.ts';
+import { drawArc, drawDisc, drawPie, drawRing, hudColors } from './gauges.ts';
 import { drawBerryMark, drawGodsMark } from './glyphs.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -16,6 +16,8 @@ export interface Face {
   draw: (g: Graphics) => void;
   /** Of the picture on the button. */
   alpha: number;
+  /** The picture has lost its colours. */
+  grey?: boolean;
 }
 
 export const pouchSize = 5;
@@ -91,7 +93,7 @@ export function tailFace(hero: Hero, r: number, viewed: boolean): Face & { locke
   const perk = activePerk(hero.parts, hero.level);
   const ready = viewed && perk !== undefined && hero.tailCd === 0 && hero.deadTicks === 0;
   const wait = perk ? hero.tailCd / Math.max(1, perk.cooldown) : 0;
-  return { ...roundFace(r, ready, wait), alpha: ready ? 1 : perk ? 0.55 : 0.3, locked: !perk };
+  return { ...roundFace(r, ready, wait), alpha: ready ? 1 : 0.55, locked: !perk, grey: !perk };
 }
 
 // --- The crystal and the gods ----------------------------------------------------------------------------
@@ -117,18 +119,20 @@ export function spellState(board: Board, kind: SpellState['kind']): SpellState {
 export function spellFace({ kind, unlocked, active, rest }: SpellState, withPicture: boolean): Face {
   const ready = unlocked && rest === 0;
   const rim = active ? hudColors.paleBlue : THEME.accent;
-  const face = roundFace(24, ready || active, rest / spellRest, rim);
+  const face = roundFace(24, ready || active, withPicture ? 0 : rest / spellRest, rim);
   const lit = ready || active;
   return {
-    key: `${face.key} ${kind} ${unlocked}`,
+    key: `${face.key} ${kind} ${unlocked} ${Math.ceil(rest / 4)}`,
     draw: (g) => {
       face.draw(g);
-      if (!withPicture) drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
+      if (withPicture) drawArc(g, 0, 0, 24, rest / spellRest, hudColors.night, 6);
+      else drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
       if (unlocked) return;
       g.fillStyle(hudColors.night, 1).fillCircle(16, 15, 9);
       drawLock(g, 16, 15, 6.5, 0xd9d2c4);
     },
-    alpha: unlocked ? (lit ? 1 : 0.6) : 0.35,
+    alpha: unlocked ? 1 : 0.35,
+    grey: !lit,
   };
 }
 

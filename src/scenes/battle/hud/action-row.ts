@@ -66,6 +66,7 @@ interface Button {
 
 export type HeroPart = 'mouth' | 'horn' | 'tail';
 const partSlots = { mouth: actions.bite, horn: actions.horn, tail: actions.tail } as const;
+const greyed = 0x8a8a8a;
 const partIcons = { mouth: 'bite', horn: 'hero', tail: 'rapid' } as const;
 const spellPictures = { shield: 'spell_shield', rapid: 'spell_rapid' } as const;
 const tailLevel = heroSlotUnlocks.find(({ slot }) => slot === 'tail')?.level ?? 25;
@@ -294,7 +295,7 @@ export class ActionRow implements BattleUnit {
       face.draw(g);
       drawn?.(g);
     });
-    button.picture?.setAlpha(face.alpha);
+    button.picture?.setAlpha(face.alpha).setTint(face.grey ? greyed : 0xffffff);
   }
 
   private drawButtons(board: Board): void {

@@ -34,7 +34,8 @@ export class Gems implements BattleUnit {
       battle.load,
       manifest.filter(({ key }) => GEM_KEYS.includes(key)),
     );
-    battle.load.start();
+    const { visit } = battle;
+    battle.load.once('complete', () => battle.isVisit(visit) && this.ticked()).start();
     battle.panels.register({
       isOpen: () => this.panel !== undefined,
       close: () => this.closeGemPanel(),

@@ -1,10 +1,10 @@
-// One line at the top of the screen, for what nobody on the field says.
+// One line at the top of the screen, for what nobody on the field says. It lies over the panels.
 import type Phaser from 'phaser';
 import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { addToHud, hudColors, hudDepths } from './gauges.ts';
+import { hudColors } from './gauges.ts';
 
 const y = 72;
 
@@ -17,8 +17,8 @@ export class Toast {
     const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center', wordWrap: { width: 600 } };
     this.words = battle.add.text(0, 0, '', style).setOrigin(0.5);
     this.pill = battle.add.graphics();
-    this.box = addToHud(battle, battle.add.container(0, y, [this.pill, this.words]), hudDepths.tip);
-    this.box.setAlpha(0);
+    this.box = battle.add.container(0, y, [this.pill, this.words]).setAlpha(0);
+    battle.layers.panels.add(this.box);
   }
 
   centre(): void {
@@ -26,7 +26,8 @@ export class Toast {
   }
 
   show(text: string, ms: number, fade: number): void {
-    const { tweens } = this.battle;
+    const { tweens, layers } = this.battle;
+    layers.panels.bringToTop(this.box);
     const { width, height } = this.words.setText(text);
     const [w, h] = [width + 36, height + 14];
     const r = Math.min(18, h / 2);
@@ -34,7 +35,7 @@ export class Toast {
       .clear()
       .fillStyle(0x000000, 0.25)
       .fillRoundedRect(-w / 2 + 1, -h / 2 + 4, w, h, r);
-    this.pill.fillStyle(hudColors.night, 0.88).fillRoundedRect(-w / 2, -h / 2, w, h, r);
+    this.pill.fillStyle(hudColors.night, 0.94).fillRoundedRect(-w / 2, -h / 2, w, h, r);
     this.pill.lineStyle(2, THEME.accent, 0.8).strokeRoundedRect(-w / 2, -h / 2, w, h, r);
     tweens.killTweensOf(this.box);
     tweens.add({ targets: this.box.setAlpha(1), alpha: 0, delay: ms, duration: fade });

@@ -141,7 +141,7 @@ export class BenchPicker {
     c.add(zone);
     zone.on('pointerover', () => c.setScale(1.03));
     zone.on('pointerout', () => c.setScale(1));
-    onTap(zone, () => this.choose(card));
+    onTap(zone.setName('offer'), () => this.choose(card));
     void this.addFigure(card);
     return card;
   }
@@ -196,11 +196,11 @@ export class BenchPicker {
 
   private async addFigure(card: Card): Promise<void> {
     const { battle } = this;
-    const { source, evolved } = card.offer.ombrel;
+    const { source } = card.offer.ombrel;
     const wait = spinner(battle, ring.x, 0, 10, CLASS_COLORS[mainClass(card.offer.bodyClass)]);
     card.c.add(wait);
     try {
-      const grown = evolvedSlots(ombrelLevel(card.offer.ombrel), evolved);
+      const grown = evolvedSlots(ombrelLevel(card.offer.ombrel));
       const { obj } = await spawnOmbrelFigure(battle, source, 0, 0, grown);
       if (!card.c.active) {
         obj.destroy();

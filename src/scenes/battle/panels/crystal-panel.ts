@@ -20,7 +20,7 @@ export class CrystalPanel implements BattleUnit {
     const { battle } = this;
     const { x, y, h } = battle.crystalMiddle();
     const w = zoneWidth * battle.crystalLook().scale;
-    addFieldZone(battle, 'crystal', { x, y, w, h }, () => this.toggleCrystalPanel());
+    addFieldZone(battle, 'crystal', { x, y, w, h }, () => this.toggleCrystalPanel()).setName('crystal');
   }
 
   destroy(): void {}

@@ -46,8 +46,6 @@ export class Dialogs implements BattleUnit {
   started(): void {
     const { battle } = this;
     battle.input.keyboard?.on('keydown-ESC', () => battle.ready && this.onEscape());
-    battle.claims.onMove('slider', (pointer) => this.settings?.move(pointer) ?? false);
-    battle.claims.onEnd('slider', (pointer) => this.settings?.end(pointer) ?? false);
     battle.panels.register({
       isOpen: () => this.settings !== undefined,
       box: () => ({ centre: middle(), ...settingsSize }),

@@ -11,12 +11,12 @@ export const FIELD_LINES = {
   ),
   cannotAfford: lines(
     'Not enough moonshards. The crystal is not a bank.',
-    'We counted the moonshards twice. It did not help.',
+    'You cannot afford that. Kill something.',
   ),
   cellTaken: lines('That stump is taken. They do not share.'),
   benchEmpty: lines(
-    'The bench is empty. Even the bench is surprised.',
-    'Everybody is out already. There is only the bench left.',
+    'The bench is empty. Everybody who came is already standing on something.',
+    'Nobody left to put there. The Watch is all out.',
   ),
   moveRest: lines(
     'It has only just sat down. Give it a moment.',

@@ -77,7 +77,13 @@ export class Speech implements BattleUnit {
   /** What the player asked for cannot be done, and this is why. */
   refuse(why: string): void {
     sfx.nope();
-    this.say(why);
+    if (!this.battle.card.isOpen) {
+      this.say(why);
+      return;
+    }
+    // The card would hide the shaman's bubble.
+    this.logLine(why);
+    this.showToast(why, 2600, 700);
   }
 
   /** Without writing it down. */

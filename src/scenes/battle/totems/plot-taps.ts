@@ -1,4 +1,5 @@
 // A tapped totem plot: the picker where it is empty, the ring of its totem where one stands.
+import type Phaser from 'phaser';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -11,7 +12,12 @@ import { openTotemPicker } from './stone-picker.ts';
 import { makeTotemCard, totemOnPlot } from './totem-card.ts';
 import { totemChoices, type TotemChoice } from './totem-choices.ts';
 
+/** An empty plot leaves the stump behind it free. */
+const zoneHeights = { empty: 44, taken: 78 } as const;
+
 export class TotemPlotTaps implements BattleUnit {
+  private readonly zones: Phaser.GameObjects.Zone[] = [];
+
   constructor(private readonly battle: BattleScene) {}
 
   started(): void {
@@ -19,11 +25,18 @@ export class TotemPlotTaps implements BattleUnit {
     if (!battle.hasTotemPlots()) return;
     for (let plot = 0; plot < battle.totemPlots(); plot++) {
       const { x, y } = battle.totemPos(plot);
-      const area = { x, y: y - 20, w: 56, h: 78 };
-      addFieldZone(battle, 'totem', area, (pointer) => this.onTotemClick(plot, pointer)).setName(
-        `plot ${plot}`,
-      );
+      const area = { x, y: y + 18, w: 56, h: zoneHeights.empty };
+      const zone = addFieldZone(battle, 'totem', area, (pointer) => this.onTotemClick(plot, pointer));
+      this.zones.push(zone.setOrigin(0.5, 1).setName(`plot ${plot}`));
     }
+  }
+
+  sync(): void {
+    this.zones.forEach((zone, plot) => {
+      const tall = totemOnPlot(this.battle, plot) || this.battle.totemMarkUpright();
+      const h = zoneHeights[tall ? 'taken' : 'empty'];
+      if (zone.height !== h) zone.setSize(zone.width, h);
+    });
   }
 
   destroy(): void {}
