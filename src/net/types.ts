@@ -8,6 +8,7 @@ export type * from './types/board.ts';
 export type * from './types/duel.ts';
 export type * from './types/friend.ts';
 export type * from './types/run.ts';
+export type * from './types/tournament.ts';
 export type * from './types/village.ts';
 export type * from './types/wallet.ts';
 export type { StoneRecord, TotemSlot } from '../td/content/totems.ts';

@@ -40,14 +40,43 @@ export const hasBracket = (state: Partial<TournamentState> | null | undefined): 
 export const roundCount = (bracket: readonly BracketSlot[]): number =>
   Math.max(...bracket.map(({ round }) => round)) + 1;
 
+export const seriesKey = ({ round, slot }: { round: number; slot: number }): string => `${round}:${slot}`;
+
+export const bracketMatchAt = (
+  bracket: readonly BracketSlot[],
+  round: number,
+  slot: number,
+): BracketSlot | undefined => bracket.find((match) => match.round === round && match.slot === slot);
+
+export const winsNeeded = (bestOf: number): number => Math.floor(bestOf / 2) + 1;
+
 /** The winner's seed; null for a final that nobody won, nothing while it is open. */
 export function bracketWinner(bracket: readonly BracketSlot[]): number | null | undefined {
-  const final = bracket.find(({ round, slot }) => round === roundCount(bracket) - 1 && slot === 0);
+  const final = bracketMatchAt(bracket, roundCount(bracket) - 1, 0);
   return final?.winner ?? (final?.decided ? null : undefined);
 }
 
+export interface Placement {
+  place: number;
+  seeds: number[];
+}
+
+/** The winner, then the losers of each round from the final down, who share a place. Empty while the final is open. */
+export function finalPlacements(bracket: readonly BracketSlot[]): Placement[] {
+  const champion = bracketWinner(bracket);
+  if (champion === undefined) return [];
+  const groups = champion === null ? [] : [[champion]];
+  for (let round = roundCount(bracket) - 1; round >= 0; round--) {
+    const won = bracket.filter((match) => match.round === round && match.winner);
+    groups.push(won.flatMap(({ a, b, winner }) => (winner === a ? b : a) ?? []));
+  }
+  return groups
+    .map((seeds, n) => ({ place: groups.slice(0, n).flat().length + 1, seeds }))
+    .filter(({ seeds }) => seeds.length > 0);
+}
+
 export function seriesPlayers({ bracket, seeds }: TournamentState, series: Series): (string | undefined)[] {
-  const entry = bracket.find(({ round, slot }) => round === series.round && slot === series.slot);
+  const entry = bracketMatchAt(bracket, series.round, series.slot);
   return [entry?.a, entry?.b].map((seed) => (seed ? seeds[seed - 1] : undefined));
 }
 

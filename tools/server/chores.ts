@@ -2,9 +2,10 @@
 import { second } from './clock.ts';
 import { judgeOpenMatches } from './duels/judge.ts';
 import { dropOldMatches } from './duels/matches.ts';
+import { advanceTournaments } from './tournaments/advance.ts';
 import { transact, type Moment, type World } from './world.ts';
 
-const chores: readonly ((moment: Moment) => void)[] = [judgeOpenMatches, dropOldMatches];
+const chores: readonly ((moment: Moment) => void)[] = [judgeOpenMatches, dropOldMatches, advanceTournaments];
 
 export function doChores(world: World): void {
   for (const chore of chores) {

@@ -17,6 +17,7 @@ import { makePresence } from './social/presence.ts';
 import { openDatabase } from './store/database.ts';
 import { openFiles } from './store/files.ts';
 import { openTable } from './store/table.ts';
+import { tournamentsTable } from './tournaments/tournament.ts';
 
 export function openWorld(path: string, clock: Clock = makeClock()) {
   const db = openDatabase(path);
@@ -38,6 +39,7 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     matchReplays: openTable(db, matchReplaysTable),
     challenges: openTable(db, challengesTable),
     letters: openTable(db, lettersTable),
+    tournaments: openTable(db, tournamentsTable),
     files: openFiles(db),
 
     // In memory, where no transaction takes a change back

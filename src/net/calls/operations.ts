@@ -163,6 +163,45 @@ export const operations = {
   mailSend: ask<(player: string, text: string) => t.MailMessage>('mail_send', 'p_to', 'p_body'),
   mailSilence: ask<(player: string, on: boolean) => unknown>('mail_silence', 'p_id', 'p_on'),
 
+  // Tournaments
+  listTournaments: get<() => t.TournamentList>('tournament?action=list'),
+  myTournamentActions: get<() => t.TournamentActions>('tournament?action=mine'),
+  getTournament: get<(id: string, code?: string) => t.TournamentReply>('tournament?action=get', 'id', 'code'),
+  findTournament: get<(code: string) => { id?: string | null }>('tournament?action=find', 'code'),
+  createTournament:
+    post<(draft: t.TournamentDraft) => { id: string; code?: string }>('tournament?action=create'),
+  uploadTournamentLogo: post<(id: string, base64: string) => unknown>('tournament?action=logo', 'id', 'data'),
+  joinTournament: post<
+    (id: string, hero: t.TournamentHero, code?: string, preview?: true) => { breaks?: t.RuleBreak[] }
+  >('tournament?action=join', 'id', 'hero', 'code', 'preview'),
+  leaveTournament: post<(id: string) => unknown>('tournament?action=leave', 'id'),
+  checkInTournament: post<(id: string) => unknown>('tournament?action=checkin', 'id'),
+  cancelTournament: post<(id: string) => unknown>('tournament?action=cancel', 'id'),
+  checkInSeries: post<(id: string, key: string) => unknown>('tournament?action=series-checkin', 'id', 'key'),
+  startSeriesGame: post<(id: string, key: string) => { match: t.MatchRecord }>(
+    'tournament?action=game',
+    'id',
+    'key',
+  ),
+  sendDraftMove: post<(id: string, key: string, move: 'ban' | 'pick', affliction: string) => unknown>(
+    'tournament?action=draft',
+    'id',
+    'key',
+    'move',
+    'affliction',
+  ),
+  openDispute: post<
+    (id: string, key: string, reason: t.DisputeReason, note: string, link: string, game?: number) => unknown
+  >('tournament?action=dispute', 'id', 'key', 'reason', 'note', 'link', 'game'),
+  escalateDispute: post<(dispute: string) => unknown>('tournament?action=escalate', 'dispute'),
+  ruleDispute: post<(dispute: string, ruling: t.DisputeRuling, side?: 0 | 1) => unknown>(
+    'tournament?action=rule',
+    'dispute',
+    'ruling',
+    'side',
+  ),
+  reportTournament: post<(id: string, reason: string) => unknown>('tournament?action=report', 'id', 'reason'),
+
   // Tokens
   dustOrder: ask<(pack: number) => t.DustOrder>('dust_order', 'p_pack'),
   dustOrderStatus: ask<(order: string) => { paid: boolean; added?: number }>('dust_order_status', 'p_order'),

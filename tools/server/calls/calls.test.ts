@@ -162,6 +162,24 @@ const asks: Asks = {
   withdrawalApproval: (call) => refused(call(1), noChain),
   withdrawalStatus: (call) => call(1, '0x'),
 
+  listTournaments: (call) => call(),
+  myTournamentActions: (call) => call(),
+  findTournament: (call) => call('ABCDEF'),
+  createTournament: (call) => refused(call({} as never), /did not understand/),
+  getTournament: (call) => refused(call('cup', 'ABCDEF'), /no such tournament/),
+  uploadTournamentLogo: (call) => refused(call('cup', ''), /no such tournament/),
+  joinTournament: (call) => refused(call('cup', { ...sentHero, pvp: 14 }), /no such tournament/),
+  leaveTournament: (call) => refused(call('cup'), /no such tournament/),
+  checkInTournament: (call) => refused(call('cup'), /no such tournament/),
+  cancelTournament: (call) => refused(call('cup'), /no such tournament/),
+  checkInSeries: (call) => refused(call('cup', '0:0'), /no such tournament/),
+  startSeriesGame: (call) => refused(call('cup', '0:0'), /no such tournament/),
+  sendDraftMove: (call) => refused(call('cup', '0:0', 'ban', 'fog'), /no such tournament/),
+  openDispute: (call) => refused(call('cup', '0:0', 'other', '', ''), /no such tournament/),
+  escalateDispute: (call) => refused(call('cup'), /no such tournament/),
+  ruleDispute: (call) => refused(call('cup', 'upheld'), /no such tournament/),
+  reportTournament: (call) => refused(call('cup', 'rude'), /no such tournament/),
+
   loginChallenge: (call) => call(`0x${'ab'.repeat(20)}`),
   login: (call) =>
     refused(

@@ -15,6 +15,7 @@ import { progressAnswers } from '../answers/progress.ts';
 import { runAnswers } from '../answers/runs.ts';
 import { signInAnswers } from '../answers/sign-in.ts';
 import { tokenAnswers } from '../answers/tokens.ts';
+import { tournamentAnswers } from '../answers/tournaments.ts';
 import { villageAnswers } from '../answers/village.ts';
 import { Refusal } from '../refusal.ts';
 import type { World } from '../world.ts';
@@ -31,6 +32,7 @@ const answers: ServerAnswers = {
   ...duelAnswers,
   ...friendAnswers,
   ...mailAnswers,
+  ...tournamentAnswers,
   ...tokenAnswers,
 };
 

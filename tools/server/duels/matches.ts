@@ -189,12 +189,14 @@ export function mySeat({ world, me }: Call, id: string): Seat {
   return seat;
 }
 
-/** The player's latest duel whose end nobody has told yet. */
+/** The player's latest duel whose end nobody has told yet. A tournament's game counts once it has begun. */
 export function openSeatOf(world: World, player: string): Seat | undefined {
   const open = ['player_a', 'player_b'].flatMap((column) =>
     world.matches.where(`${column} = ? and status = 'open'`, player),
   );
-  const untold = open.filter(({ sides }) => !sides.some(({ report }) => report));
+  const untold = open.filter(
+    ({ record, begunAt, sides }) => (begunAt || !record.tournament) && !sides.some(({ report }) => report),
+  );
   const latest = untold.sort((a, b) => b.createdAt - a.createdAt)[0];
   return latest && seatIn(latest, player);
 }

@@ -87,6 +87,9 @@ export interface Player {
   title: string | null;
   missions: { day: Counted; week: Counted; claimed: { mission: string; period: string }[] };
 
+  /** Those that the player has founded or entered, the latest last. */
+  tournaments?: string[];
+
   friends: string[];
   /** Players who have asked to be friends, and those who have been asked. */
   askedBy: string[];
@@ -114,8 +117,11 @@ export const addPlayer = ({ world, now }: Moment): Player =>
 /** Without letters that are easily taken for one another. */
 const codeLetters = 'ABCDEFGHJKLMNPQRSTUVWXYZ';
 
+export const randomCode = (): string =>
+  Array.from({ length: 6 }, () => codeLetters[randomInt(codeLetters.length)]).join('');
+
 function freeCode(world: World): string {
-  const code = Array.from({ length: 6 }, () => codeLetters[randomInt(codeLetters.length)]).join('');
+  const code = randomCode();
   return world.players.count('friend_code = ?', code) === 0 ? code : freeCode(world);
 }
 

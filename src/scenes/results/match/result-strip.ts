@@ -1,10 +1,10 @@
 // The strip under a duel's cards: the rating, the tournament's series, or a word on why there is neither.
 import type { GameObjects } from 'phaser';
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
-import { getTournament } from '../../../net/calls/tournament.ts';
+import { server } from '../../../net/calls/server.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
-import { hasBracket, type SeriesRules, type TournamentState } from '../../../tables/tournament-bracket.ts';
+import { hasBracket } from '../../../tables/tournament-bracket.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
@@ -83,12 +83,6 @@ export function addRatingStrip(
   }
 }
 
-interface Tournament {
-  name: string;
-  rules?: SeriesRules;
-  state?: Partial<TournamentState> | null;
-}
-
 export async function addSeriesStrip(
   page: ResultsPage,
   match: MatchRecord,
@@ -100,7 +94,7 @@ export async function addSeriesStrip(
   write(-215, -16, translate('TOURNAMENT'), 13, THEME.muted);
   const status = write(205, 0, '', 14).setWordWrapWidth(220);
   const lookThere = translate('Back to the tourney to see where it stands.');
-  const reply = await screen.whileHere(getTournament<Tournament>(id).catch(() => undefined));
+  const reply = await screen.whileHere(server.getTournament(id).catch(() => undefined));
   if (!reply) return void status.setText(lookThere);
   const { name, rules = {}, state } = reply.tournament;
   if (!hasBracket(state)) return;

@@ -1,0 +1,45 @@
+// The tournament calls that need more than their row in the catalogue; the others are used from `server` as they are.
+import { server } from './calls/server.ts';
+import { backendAddress } from './config.ts';
+import type { SceneRegistry } from './identity/session.ts';
+import { heroPayload, vouchWatch } from './team/hero-payload.ts';
+import { loadTeam, type TeamGround } from './team/teams.ts';
+import type { HeroRecord, RuleBreak } from './types.ts';
+
+/** The server expects this number in every entry. */
+const entryFormat = 14;
+
+/** The id of the tournament with that invite code; nothing when there is none, or no answer. */
+export async function findTournament(code: string): Promise<string | undefined> {
+  const reply = await server.findTournament(code.trim().toUpperCase()).catch(() => undefined);
+  return reply?.id || undefined;
+}
+
+/** Enters the team, or only asks how it would break the rules. */
+export async function joinTournament(
+  id: string,
+  hero: HeroRecord,
+  code?: string,
+  preview = false,
+): Promise<RuleBreak[]> {
+  const reply = await server.joinTournament(
+    id,
+    { ...hero, pvp: entryFormat },
+    code || undefined,
+    preview || undefined,
+  );
+  return reply.breaks ?? [];
+}
+
+/** The player's team for the ground, once the server has vouched for it. */
+export async function tournamentHero(
+  scene: SceneRegistry,
+  ground: TeamGround = 'clearing',
+): Promise<HeroRecord> {
+  await loadTeam(scene, ground);
+  await vouchWatch(scene, ground);
+  return heroPayload(scene, ground);
+}
+
+export const tournamentLogoUrl = (path: string | undefined): string | undefined =>
+  path ? `${backendAddress.replace(/\/$/, '')}/storage/v1/object/public/tournament-logos/${path}` : undefined;
