@@ -1,7 +1,7 @@
 // What a drawing module exports: a list of products, each of which makes one file or a few that belong together.
 
 export interface Picture {
-  /** Path below public/assets; its ending (.png, .jpg) decides how it is saved. */
+  /** Path below public/assets; its ending (.png, .jpg, .webp) decides how it is saved. */
   file: string;
   width: number;
   height: number;
@@ -11,6 +11,8 @@ export interface Picture {
   raster?: 'sharp' | 'resvg';
   /** Saved with this many colours (256 when absent); `false` keeps them all. */
   colours?: number | false;
+  /** Of a WebP, from 1 to 100; 80 when absent. */
+  quality?: number;
 }
 
 /** Files that come out of one piece of work, such as a skeleton with its atlas and picture. */

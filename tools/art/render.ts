@@ -18,6 +18,8 @@ async function savePicture(picture: Picture): Promise<Uint8Array> {
     image.resize(picture.width, picture.height, { fit: 'fill', kernel: 'lanczos3' });
   }
   if (picture.file.endsWith('.jpg')) return image.flatten().jpeg({ quality: 90, mozjpeg: true }).toBuffer();
+  if (picture.file.endsWith('.webp'))
+    return image.webp({ quality: picture.quality ?? 80, effort: 5, smartSubsample: true }).toBuffer();
   if (picture.colours === false) return image.png({ compressionLevel: 9, effort: 10 }).toBuffer();
   return image
     .png({ palette: true, colours: picture.colours ?? 256, dither: 0.6, effort: 8, compressionLevel: 9 })

@@ -3,8 +3,15 @@ import { pictures, type Asset } from './types.ts';
 
 const large = { ending: 'jpg', stage: 'on demand' } as const;
 
+const painted = { ending: 'webp', stage: 'on demand' } as const;
+
 export const groundAssets: Asset[] = [
-  ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'jpg', stage: 'splash' }),
+  ...pictures('', ['grove_bg'], [2560, 1440], { ending: 'webp', stage: 'splash' }),
+  ...pictures('', ['grove_bg_winter', 'village_halloween'], [2560, 1440], painted),
+  ...['grove_bg_moonlit', 'splash_a_moonlit'].map((key) => ({
+    ...pictures('', ['village_halloween'], [2560, 1440], painted)[0]!,
+    key,
+  })),
   ...pictures('', ['coliseum_bg', 'stop_summit'], [2560, 1430], large),
   ...pictures(
     '',
@@ -12,14 +19,14 @@ export const groundAssets: Asset[] = [
     [2560, 1440],
     large,
   ),
-  ...pictures('', ['arena_bg'], [1588, 991], large),
+  ...pictures('', ['arena_bg', 'arena_bg_winter'], [1588, 991], large),
   ...pictures('', ['map_veldra'], [1920, 1080], large),
   ...pictures('', ['stop_mountain_pass'], [1280, 720], large),
-  ...pictures('', ['splash_a'], [1280, 720]),
+  ...pictures('', ['splash_a'], [1920, 1080], { ending: 'webp' }),
   ...pictures(
     '',
-    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
-    [1280, 720],
-    { stage: 'on demand' },
+    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest', 'splash_a_winter'],
+    [1920, 1080],
+    painted,
   ),
 ];

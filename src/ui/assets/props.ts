@@ -19,7 +19,7 @@ const crystal = (set: string, add: typeof props): Asset[] => [
   ...add([112, 148], `${set}_shard_5`),
 ];
 
-export const propAssets: Asset[] = [
+const plainProps: Asset[] = [
   ...props([720, 592], 'stand_stump'),
   ...later([720, 592], 'stand_stone', 'stand_ice', 'stand_bone', 'stand_moss', 'stand_cave', 'hollow_stump'),
   ...props([628, 306], 'grove_dais'),
@@ -46,4 +46,32 @@ export const propAssets: Asset[] = [
   ...['red', 'orange', 'blue', 'green', 'hollow', 'purple'].flatMap((colour) =>
     crystal(`crystal_${colour}`, later),
   ),
+];
+
+/** The same props as a skin of the village shows them, each as large as the plain one. */
+const skinned = (skin: string, ...names: string[]): Asset[] =>
+  plainProps
+    .filter(({ key }) => names.includes(key))
+    .flatMap(({ key, width = 0, height = 0 }) => later([width, height], `${key}_${skin}`));
+
+const inEverySkin = [
+  ...['stump', 'stone', 'ice', 'bone', 'moss'].map((kind) => `stand_${kind}`),
+  'hollow_stump',
+  'grove_dais',
+  'sign_road',
+  'sign_board',
+];
+
+export const propAssets: Asset[] = [
+  ...plainProps,
+  ...skinned('moonlit', ...inEverySkin),
+  ...skinned('winter', ...inEverySkin, 'grove_fore', 'grove_berry_c', 'grove_leaf_a', 'bush_a'),
+  ...skinned('winter', 'cottage_5', 'cottage_6', 'cottage_7'),
+  ...later([2560, 180], 'hollow_fore').flatMap((fore) => [fore, { ...fore, key: 'grove_fore_moonlit' }]),
+  ...later([720, 592], 'hollow_stump_night'),
+  ...later([320, 270], 'hollow_bush'),
+  ...later([260, 150], 'hollow_cloud'),
+  ...later([180, 168], 'jack_2'),
+  ...later([120, 112], 'jack_4'),
+  ...later([360, 336], 'event_pumpkin'),
 ];

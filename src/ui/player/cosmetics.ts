@@ -188,8 +188,8 @@ const moonlitProps = [
 ];
 
 export const MOONLIT_ART: Readonly<Record<string, string>> = {
-  splash_a_moonlit: 'assets/village_halloween.png',
-  grove_bg_moonlit: 'assets/village_halloween.png',
+  splash_a_moonlit: 'assets/village_halloween.webp',
+  grove_bg_moonlit: 'assets/village_halloween.webp',
   grove_fore_moonlit: 'assets/props/hollow_fore.png',
   ...Object.fromEntries(moonlitProps.map((key) => [key, `assets/props/${key}.png`])),
   home_dais_moonlit: 'assets/ui/home/dais_moonlit.png',

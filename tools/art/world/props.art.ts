@@ -24,7 +24,7 @@ const svg = (name: string, width: number, height: number, draw: () => prop.Pic):
 });
 
 export const products: Picture[] = [
-  png('stand_stump', 720, 592, prop.stump),
+  png('stand_stump', 720, 592, stand.stump),
   png('stand_stone', 720, 592, stand.stone),
   png('stand_ice', 720, 592, stand.ice),
   png('stand_bone', 720, 592, stand.bone),
@@ -32,9 +32,9 @@ export const products: Picture[] = [
   png('stand_cave', 720, 592, stand.cave),
   png('hollow_stump', 720, 592, () => stand.hollow()),
   png('grove_dais', 628, 306, prop.dais),
-  png('grove_berry_c', 320, 270, prop.berryBush),
+  png('grove_berry_c', 320, 270, () => prop.bush('low')),
   png('grove_leaf_a', 210, 130, prop.lowLeaves),
-  png('bush_a', 450, 420, prop.tallBush),
+  png('bush_a', 450, 420, () => prop.bush('tall')),
   png('cottage_5', 1119, 700, cottage.thatched),
   png('cottage_6', 1012, 700, cottage.tiled),
   png('cottage_7', 526, 470, cottage.slated),

@@ -1,4 +1,4 @@
-// What the painted views are made of: the wood behind a place, hills, clouds, roads that lead away, light and frame.
+// What the painted views are made of: the wood behind a place, hills, roads that lead away, light and frame.
 import {
   Rand,
   noise2,
@@ -8,26 +8,19 @@ import {
   type Loop,
   fill,
   curve,
-  chunk,
   blob,
   wob,
   clip,
   grad,
   glow,
-  minus,
-  within,
-  join,
-  grow,
-  shift,
 } from '../kit/shapes.ts';
 import { dab, foliage, trunk, veil, type Puff } from './paint.ts';
 import { type Mood, far, treeRow, earth } from './ground.ts';
-import { gem, shard, STONES } from './crystals.ts';
-import { dais, type Pic } from './props.ts';
+
+import type { Pic } from './props.ts';
 
 export const W = 2560,
   H = 1440;
-export type View = [paint: string, crisp: string, mood: Mood];
 
 export const P = (x: number, y: number): Pt => [x, y];
 export const at = (x: number, y: number, g: string, k = 1, flip = false) =>
@@ -165,18 +158,17 @@ export const motes = (seed: number, n: number, x: number, y: number, c = '#fffbe
   }
   return s;
 };
-/** the crystal on its stand with its own light, foot of the stone at (x, y) */
-export const core = (x: number, y: number, height: number, aura = '#e4ecff') => {
-  const a = glow(x, y - height * 0.5, height * 1.25, [0, aura, 0.85], [0.35, aura, 0.4], [1, aura, 0]);
-  const k = height / 940;
-  return (
-    set(dais(0), x, y + height * 0.04, height * 1.5, 0.62) +
-    `<g style="mix-blend-mode:screen">${a[0]}<circle cx="${x}" cy="${y - height * 0.5}" r="${height * 1.25}" fill="${a[1]}"/></g>` +
-    set(shard(STONES.crystal, 3, 0), x - height * 0.42, y - height * 0.3, 126 * k * 1.2, 1) +
-    set(shard(STONES.crystal, 1, 0), x + height * 0.43, y - height * 0.42, 150 * k * 1.1, 1) +
-    set(gem(STONES.crystal, 0), x, y, 640 * k) +
-    set(shard(STONES.crystal, 4, 0), x + height * 0.2, y - height * 0.06, 104 * k * 1.2, 1)
+/** A round light, laid over what is there. */
+export const halo = (x: number, y: number, radius: number, colour: string, strength: number) => {
+  const [gradient, paint] = glow(
+    x,
+    y,
+    radius,
+    [0, colour, strength],
+    [0.4, colour, strength * 0.42],
+    [1, colour, 0],
   );
+  return `<g style="mix-blend-mode:screen">${gradient}<circle cx="${x}" cy="${y}" r="${radius}" fill="${paint}"/></g>`;
 };
 
 export const eyes = (x: number, y: number, k: number, c = '#ffd35e', tilt = 0.2) => {
@@ -194,12 +186,7 @@ export const eyes = (x: number, y: number, k: number, c = '#ffd35e', tilt = 0.2)
       );
     return fill(lid, c) + fill(blob(u + k * 0.1, y, k * 0.2, k * 0.44, 0), '#1c1830');
   };
-  const g = glow(x, y, k * 5, [0, c, 0.5], [1, c, 0]);
-  return (
-    `<g style="mix-blend-mode:screen">${g[0]}<circle cx="${x}" cy="${y}" r="${k * 5}" fill="${g[1]}"/></g>` +
-    eye(-1) +
-    eye(1)
-  );
+  return halo(x, y, k * 5, c, 0.5) + eye(-1) + eye(1);
 };
 /** a long hill, painted in broad strokes */
 export function ridge(y: number, amp: number, wave: number, tones: string[], seed: number, foot = H): string {
@@ -227,24 +214,6 @@ export function ridge(y: number, amp: number, wave: number, tones: string[], see
     );
   }
   return fill(body, rp(0.5)) + clip(body, g);
-}
-/** heaped puffs on a flat foot, lit from the left; tones run from shade to light */
-export function cloud(x: number, y: number, w: number, tones: string[], seed: number): string {
-  const r = new Rand(seed),
-    rp = ramp(...tones),
-    puffs: Loop[] = [];
-  for (let i = 0; i < 9; i++) {
-    const u = (i - 4) / 4,
-      k = w * (0.075 + 0.1 * (1 - u * u)) * r.range(0.8, 1.2);
-    puffs.push(blob(x + u * w * 0.42, y - k * 0.55, k * 1.12, k * 0.86, 0.05, seed + i));
-  }
-  const sky = chunk([P(x - w, y - w), P(x + w, y - w), P(x + w, y), P(x - w, y)], 2),
-    body = grow(grow(within(join(...puffs), sky), -w * 0.012), w * 0.012),
-    lit = (dx: number, dy: number) => within(body, shift(grow(body, -w * 0.006), dx, dy));
-  let inner = fill(lit(-w * 0.012, -w * 0.036), rp(0.5)) + fill(lit(-w * 0.03, -w * 0.075), rp(0.76));
-  for (const [i, p] of puffs.entries())
-    if (i % 2 === 0) inner += fill(minus(p, shift(p, w * 0.02, w * 0.03)), rp(0.92), 0.4);
-  return fill(body, rp(0.2)) + clip(body, inner);
 }
 /** a road through the given points, as [x, y, half width]; across the view it looks three times narrower */
 export function away(

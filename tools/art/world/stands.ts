@@ -88,6 +88,39 @@ function block(pts: number[][], rp: Ramp, l: number, radius = 20): string {
   );
 }
 
+/** The Watch's own stump. Ten stand side by side, so it is low, pale and plain: the creature is what one sees. */
+export function stump(): Pic {
+  const bark = ramp('#6a4c48', '#96704f', '#bd9868', '#dcbd88', '#f4dfae'),
+    wood = ramp('#a4744c', '#cfa268', '#ebcb92', '#f8e4b4', '#fff6d8'),
+    y = H * 0.35,
+    body = curve(
+      pts(`
+        112 207 0, 112 280, 92 346, 50 392, 76 420, 168 408, 214 436, 282 462, 346 440, 420 450, 490 458,
+        540 416, 620 420, 668 398, 632 348, 610 280, 608 207 0, 360 240`),
+      true,
+      4,
+    ),
+    grooves = ['196 296, 190 360, 168 410', '352 326, 354 390, 346 442', '516 296, 524 360, 540 418'],
+    ring = (k: number, from: number, to: number) => {
+      const line = Array.from({ length: 30 }, (_, i) => from + ((to - from) * i) / 29).map((a) =>
+        P(CX - 10 + Math.cos(a) * 246 * k, y + Math.sin(a) * 94 * k),
+      );
+      return fill(stroke(line, 9, 0.1, 0.1, 0.5, false), wood(0.36));
+    };
+  const side =
+    fill(body, bark(0.56)) +
+    clip(
+      body,
+      fill(minus(body, move(body, -120, -22)), bark(0.36)) +
+        fill(minus(body, move(body, 26, 0)), bark(0.8)) +
+        fill(blob(CX + 6, y + 34, 256, 100, 0), bark(0.14), 0.4) +
+        grooves.map((line) => fill(stroke(pts(line), 11, 0.1, 0.8, 0.7), bark(0.1))).join(''),
+    );
+  const face = top(y, 246, 94, wood, 4, ring(0.7, 2.4, 6.9) + ring(0.36, -0.6, 4));
+  const grass = tuft(96, 428, 110, 62, M.leaf, 3, 12, 0.4) + tuft(430, 470, 120, 50, M.leaf, 5, 12, 0.4);
+  return [sheet(W, H, contact(384, 424, 336, 78, 0.55) + inked(side + face, 9, '#54392a') + grass), W, H];
+}
+
 /** mossed stones, piled before there was a village */
 export function stone(): Pic {
   const rp = ramp('#473f56', '#6b6480', '#948f9c', '#c0bab2', '#ece4d0'),

@@ -19,7 +19,7 @@ class Effects extends Phaser.Scene {
   }
 
   preload(): void {
-    this.load.image('ground', '/assets/grove_bg.jpg');
+    this.load.image('ground', '/assets/grove_bg.webp');
     queueAssets(this.load, effectAssets);
   }
 

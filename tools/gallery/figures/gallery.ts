@@ -55,7 +55,7 @@ class Gallery extends Phaser.Scene {
   }
 
   preload(): void {
-    this.load.image('ground', '/assets/grove_bg.jpg');
+    this.load.image('ground', '/assets/grove_bg.webp');
   }
 
   create(): void {

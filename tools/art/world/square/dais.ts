@@ -18,7 +18,8 @@ import {
   type Pt,
   type Shape,
 } from '../../kit/shapes.ts';
-import { flowers } from '../ground.ts';
+import { drift, pillow, sagging } from '../snow.ts';
+import { flowers, hazed } from '../ground.ts';
 import { M, contact, mossLine, tuft } from '../houses.ts';
 import { dab } from '../paint.ts';
 
@@ -26,14 +27,14 @@ export const daisSize = [1100, 457] as const;
 const cx = 546;
 
 /** Each round's top: its row, its two radii, the height of its riser and the number of its stones. */
-export const rounds = [
+const rounds = [
   { y: 226, rx: 500, ry: 158, rise: 36, stones: 22 },
   { y: 186, rx: 408, ry: 126, rise: 34, stones: 17 },
   { y: 147, rx: 316, ry: 96, rise: 34, stones: 12 },
 ] as const;
 type Round = (typeof rounds)[number];
 
-export const onRound = ({ y, rx, ry }: Round, angle: number, share = 1, down = 0): Pt => [
+const onRound = ({ y, rx, ry }: Round, angle: number, share = 1, down = 0): Pt => [
   cx + Math.cos(angle) * rx * share,
   y + Math.sin(angle) * ry * share + down,
 ];
@@ -151,3 +152,25 @@ export const daisGlow = (colour: string): string =>
       blur(7, fill(grow(phases(), 6), colour)) +
       fill(phases(), '#ffffff', 0.8),
   );
+
+/** Snow on the treads, but for the way up that somebody keeps swept. */
+export function snowedDais(): string {
+  let snow = '';
+  for (const [tier, round] of rounds.entries())
+    for (const [from, to] of tier === 2
+      ? [[2.15, 7.25]]
+      : [
+          [-0.62 + tier * 0.1, 1.25],
+          [1.92, 3.76 - tier * 0.1],
+        ]) {
+      const angles = Array.from({ length: 61 }, (_, i) => from + ((to - from) * i) / 60),
+        width = (a: number) => Math.min(1, 0.25 + 5 * Math.min(a - from, to - a)),
+        outer = angles.map((a) => onRound(round, a, 1.008, -2)),
+        inner = angles.map((a) =>
+          onRound(round, a, 1 - (tier === 2 ? 0.24 : 0.17) * width(a), -9 * width(a)),
+        );
+      snow += pillow(sagging([...outer, ...inner.reverse()], 11, tier), 8, '#5d6396');
+    }
+  const drifts = [0.2, 0.75, 2.35, 2.9].map((a) => drift(...onRound(rounds[0], a, 0.98, 44), 58, 30));
+  return hazed(dais(undefined, false), '#8fa4dc', 0.18) + snow + drifts.join('');
+}
