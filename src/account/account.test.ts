@@ -1,14 +1,11 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { fakeWallet } from '../../tests/fakes/chain.ts';
 import { fakeGameServer, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import { normalizeAddress } from './address.ts';
-import { enterWithAccount, enterWithWallet, entrySession } from './entrance.ts';
-import { requestWalletAccount } from './provider.ts';
+import { enterWithAccount, entrySession } from './entrance.ts';
 import { buildAuthorizeRequest, checkSignInReply, proofChallenge } from './selka-account/request.ts';
 import { takeReturnedSignIn } from './selka-account/returned.ts';
 import { signInWithAccount } from './selka-account/web.ts';
-import { linkWallet } from './wallet-login.ts';
 
 const ME = `0x${'ab'.repeat(20)}`;
 const ORIGIN = 'http://game.test';
@@ -36,21 +33,6 @@ test.each([
 ])('the address "%s" reads as %s', (text, address) => expect(normalizeAddress(text)).toBe(address));
 
 describe('with a wallet', () => {
-  test('the signed text opens the wallet’s account', async () => {
-    const wallet = fakeWallet(ME.toUpperCase().replace('X', 'x'));
-    vi.stubGlobal('selkaWallet', wallet);
-    game.answers.loginChallenge = (address, link) => ({
-      message: `sign ${address}`,
-      nonce: link ? 'link' : 'once',
-    });
-    game.answers.login = (request) =>
-      request.via === 'link' ? { wallet: request.address } : { token_hash: request.nonce, created: true };
-    const entry = await enterWithWallet(await requestWalletAccount());
-    expect(entry).toMatchObject({ who: `wallet:${ME}`, tokenHash: 'once', created: true });
-    expect(wallet.asked.at(-1)).toEqual({ method: 'personal_sign', params: [`sign ${ME}`, ME] });
-    expect(await linkWallet()).toBe(ME);
-  });
-
   test('creatures that cannot be read now are those of the last visit', async () => {
     const before = { mode: 'wallet', address: ME, ombrels: [{ id: 5 }] };
     localStorage.setItem('cd.session', JSON.stringify(before));

@@ -7,11 +7,14 @@ import { join, resolve } from 'node:path';
 import { createServer, normalizePath, preview } from 'vite';
 import { openGameServer } from '../server/game-server.ts';
 import { gameServerPlugin } from '../server/page-plugin.ts';
+import type { World } from '../server/world.ts';
 
 export interface Pages {
   address: string;
   /** Where other devices reach them, when the whole network is let in. */
   onNetwork: string[];
+  /** The game server's, for a test that lets time pass. */
+  world: World;
   close(): Promise<void>;
 }
 
@@ -63,7 +66,7 @@ export async function startPages({
   const common = { port, host, open: open && hasDesktop() ? '/play' : false } as const;
   if (built) {
     const server = await preview({ preview: common, logLevel: 'warn', plugins });
-    return { ...addressesOf(server.httpServer.address()), close: () => close(server) };
+    return { ...addressesOf(server.httpServer.address()), world: game.world, close: () => close(server) };
   }
   const villages = ['**/.data/**', `${normalizePath(resolve(folder))}/**`];
   const still = live ? { watch: { ignored: villages } } : { hmr: false, watch: null };
@@ -74,7 +77,7 @@ export async function startPages({
     plugins,
   });
   await server.listen();
-  return { ...addressesOf(server.httpServer?.address()), close: () => close(server) };
+  return { ...addressesOf(server.httpServer?.address()), world: game.world, close: () => close(server) };
 }
 
 function addressesOf(where: unknown): Pick<Pages, 'address' | 'onNetwork'> {

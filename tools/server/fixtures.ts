@@ -10,9 +10,11 @@ import type { PlayerStore } from '../../src/net/player-store.ts';
 import type { HeroRecord } from '../../src/net/types.ts';
 import type { OpenedReplay } from '../../src/replays/open.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
+import { chainSettings } from './chain/networks.ts';
 import { doChores } from './chores.ts';
 import { listen, type Running } from './listen.ts';
 import { playerById, type Player } from './players/player.ts';
+import { makeStandInWallet, type StandInWallet } from './wallet/stand-in-wallet.ts';
 import { transact } from './world.ts';
 
 // Node 20 has no WebSocket of its own.
@@ -47,7 +49,7 @@ export interface TestPlayer {
 /** Each player has the page's modules to themselves, and so their own session. */
 export async function newPlayer({ address, key }: Running): Promise<TestPlayer> {
   vi.resetModules();
-  vi.stubGlobal('__gameServer', { address, key });
+  vi.stubGlobal('__gameServer', { address, key, settings: chainSettings(address) });
   const { server } = await import('../../src/net/calls/server.ts');
   const { playerStore: store } = await import('../../src/net/player-store.ts');
   const { backendClient } = await import('../../src/net/backend/backend.ts');
@@ -64,6 +66,26 @@ export async function newPlayer({ address, key }: Running): Promise<TestPlayer> 
     replay: (path) => backendClient().download('replays', path),
     replayRows: (match) => backendClient().rows('replays', 'player_id,path', 'match_id', [match]),
   };
+}
+
+export interface WalletPlayer extends TestPlayer {
+  /** Says yes to everything, until it is given another `decide`. */
+  wallet: StandInWallet;
+  address: string;
+}
+
+/** Signed in with a stand-in wallet, which is the page's from then on. With an earlier one it is that player's next page. */
+export async function newWalletPlayer(
+  running: Running,
+  wallet = makeStandInWallet(running.address),
+): Promise<WalletPlayer> {
+  const guest = await newPlayer(running);
+  vi.stubGlobal('selkaWallet', wallet);
+  const { enterWithWallet } = await import('../../src/account/entrance.ts');
+  const address = wallet.address();
+  const { who, tokenHash } = await enterWithWallet(address);
+  await guest.store.signInAs(who, undefined, tokenHash);
+  return { ...guest, id: guest.store.myId!, wallet, address };
 }
 
 /** The page's replay code, as the player who was made last has it. */
@@ -96,13 +118,13 @@ export async function befriend(a: TestPlayer, b: TestPlayer): Promise<void> {
 
 /** Reads or changes what the server keeps of a player, behind the calls' backs. */
 export const withRecord = <Result>(
-  { world }: Running,
-  { id }: TestPlayer,
+  { world }: Pick<Running, 'world'>,
+  { id }: Pick<TestPlayer, 'id'>,
   work: (player: Player) => Result,
 ): Result => transact(world, () => work(playerById(world, id)));
 
 /** Moves the world's clock on, and has the server do what has become due. */
-export function passTime({ world }: Running, ms: number): void {
+export function passTime({ world }: Pick<Running, 'world'>, ms: number): void {
   world.clock.advance(ms);
   doChores(world);
 }

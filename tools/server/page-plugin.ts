@@ -1,15 +1,24 @@
-// Puts the game server behind the page's own server, and its address into every page.
+// Puts the game server behind the page's own server, and its address and the stand-in wallet into every page.
 import { readFileSync } from 'node:fs';
 import type { Server } from 'node:http';
 import { resolve } from 'node:path';
 import type { Plugin } from 'vite';
+import { chainSettings } from './chain/networks.ts';
 import type { GameServer } from './game-server.ts';
+import { walletScriptPath } from './wallet/script.ts';
 
 export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
+  const settings = {
+    VITE_ACCOUNT_AUTHORIZE: '/sign-in',
+    VITE_ACCOUNT_CLIENT: 'village',
+    ...chainSettings(''),
+  };
+  // Only the page knows under which name it has reached this server.
   const script = `globalThis.__gameServer = {
     address: location.origin,
     key: ${JSON.stringify(key)},
-    settings: { VITE_ACCOUNT_AUTHORIZE: location.origin + '/sign-in', VITE_ACCOUNT_CLIENT: 'village' },
+    settings: JSON.parse(${JSON.stringify(JSON.stringify(settings))}, (name, value) =>
+      value[0] === '/' ? location.origin + value : value),
   };`;
 
   const listen = (server: unknown): void => {
@@ -23,8 +32,11 @@ export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
       listen(httpServer);
     },
     transformIndexHtml: {
-      order: 'pre',
-      handler: () => [{ tag: 'script', children: script, injectTo: 'head-prepend' }],
+      order: 'post',
+      handler: () => [
+        { tag: 'script', children: script, injectTo: 'head-prepend' },
+        { tag: 'script', attrs: { src: walletScriptPath }, injectTo: 'head-prepend' },
+      ],
     },
     configurePreviewServer: ({ middlewares, httpServer, config }) => {
       middlewares.use(answer);
@@ -40,7 +52,8 @@ export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
           return next();
         }
         response.setHeader('Content-Type', 'text/html; charset=utf-8');
-        response.end(page.replace('<head>', `<head><script>${script}</script>`));
+        const scripts = `<script>${script}</script><script src="${walletScriptPath}"></script>`;
+        response.end(page.replace('<head>', `<head>${scripts}`));
       });
     },
   };

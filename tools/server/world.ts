@@ -3,6 +3,7 @@ import { makeExpiring, type Expiring } from './accounts/expiring.ts';
 import { secretsTable, sessionsTable } from './accounts/sessions.ts';
 import { makeSignInService } from './accounts/sign-in-service.ts';
 import { walletsTable, type WalletChallenge } from './accounts/wallets.ts';
+import { openLedger } from './chain/ledger.ts';
 import { makeClock, minute, type Clock } from './clock.ts';
 import { matchesTable } from './duels/matches.ts';
 import type { Waiting } from './duels/queue.ts';
@@ -18,6 +19,11 @@ import { openDatabase } from './store/database.ts';
 import { openFiles } from './store/files.ts';
 import { openTable } from './store/table.ts';
 import { tournamentsTable } from './tournaments/tournament.ts';
+import { purchasesTable } from './wealth/dust-orders.ts';
+import { pursesTable } from './wealth/purses.ts';
+import { prizesTable, seasonsTable } from './wealth/seasons.ts';
+import { stonesOutTable } from './wealth/stones-out.ts';
+import { withdrawalsTable } from './wealth/withdrawals.ts';
 
 export function openWorld(path: string, clock: Clock = makeClock()) {
   const db = openDatabase(path);
@@ -40,7 +46,14 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     challenges: openTable(db, challengesTable),
     letters: openTable(db, lettersTable),
     tournaments: openTable(db, tournamentsTable),
+    purses: openTable(db, pursesTable),
+    withdrawals: openTable(db, withdrawalsTable),
+    purchases: openTable(db, purchasesTable),
+    stonesOut: openTable(db, stonesOutTable),
+    seasons: openTable(db, seasonsTable),
+    prizes: openTable(db, prizesTable),
     files: openFiles(db),
+    ledger: openLedger(db),
 
     // In memory, where no transaction takes a change back
     oneTimeTokens,

@@ -61,8 +61,27 @@ export const refusals = {
   'your bag holds no more of those': 'en tu bolsa no caben más de esos',
   'you have had that one already': 'eso ya te lo han dado',
   'come back for that one tomorrow': 'vuelve mañana a por eso',
-  'this server is not connected to the chain, so nothing can be sent there':
-    'este servidor no está conectado a la cadena, así que no se puede enviar nada',
+
+  // Tokens
+  'that needs a wallet; link one from your profile':
+    'para eso hace falta un monedero; vincula uno desde tu perfil',
+  'the wallet can be changed once the open withdrawal is done':
+    'podrás cambiar de monedero cuando termine la retirada abierta',
+  'the chain does not know that stone yet': 'la cadena aún no conoce esa piedra',
+  'that stone is on the chain already': 'esa piedra ya está en la cadena',
+  'your wallet has not burnt that token': 'tu monedero no ha quemado ese token',
+  'every gem has been minted': 'ya se han acuñado todas las gemas',
+  'that gem is not in your wallet': 'esa gema no está en tu monedero',
+  'that stone has no such socket': 'esa piedra no tiene ese engarce',
+  'no such order': 'no existe ese pedido',
+  'no such withdrawal': 'no existe esa retirada',
+  'a withdrawal of that is already open': 'ya hay una retirada abierta de eso',
+  'there is none of that to withdraw': 'de eso no hay nada que retirar',
+  'the Gods have not approved that yet': 'los Dioses aún no lo han aprobado',
+  'that has been claimed already': 'eso ya se ha reclamado',
+  'you won no ZEK in that season': 'no ganaste ZEK en esa temporada',
+  'There is not enough ZEK in the wallet for that.': 'En el monedero no hay ZEK para eso.',
+  'the chain did not answer': 'la cadena no ha respondido',
 
   // Seasons, talents and deeds
   'the season has not come that far': 'la temporada aún no ha llegado ahí',

@@ -41,7 +41,7 @@ async function postRpc(endpoint: string, body: object): Promise<unknown> {
 }
 
 /** One `eth_call`; `otherwise` is the failure when the endpoint gives no reason. */
-async function readContract(
+export async function readContract(
   endpoint: string,
   to: string,
   data: string,

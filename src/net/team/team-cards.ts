@@ -92,8 +92,9 @@ export interface GenesBody {
 
 const capitalised = (slot: Slot): string => slot.charAt(0).toUpperCase() + slot.slice(1);
 
-export function bodyFromGenes(genes: string): GenesBody {
-  const { class: bodyClass, parts, body = 'body-normal' } = creatureMixer().readGenes(genes);
+export const bodyFromGenes = (genes: string): GenesBody => bodyOfReading(creatureMixer().readGenes(genes));
+
+export function bodyOfReading({ class: bodyClass, parts, body = 'body-normal' }: GenesReading): GenesBody {
   const partOf = (slot: Slot) => parts[capitalised(slot)];
   return {
     bodyClass: parseBodyClass(bodyClass),

@@ -268,6 +268,12 @@ export const genesStuff = {
   },
 };
 
+/** The genes' structure with the body sample that they choose. The tables must be loaded. */
+export function readGenes(genes: string) {
+  const structure = getOmbrelBodyStructure512(genes);
+  return { ...structure, body: genesStuff.getAdultCombo(structure).get('body') };
+}
+
 function skinOf(part: PartSample, grown: boolean, skin: number): string {
   const skins = grown ? part.skinsLv2 : part.skins;
   return skins[skin] || skins[0] || '';

@@ -6,7 +6,7 @@ import { storedSession } from '../../net/identity/session.ts';
 import { sessionWho } from '../../net/device/storage.ts';
 import { useCreatureMixer } from '../../net/team/team-cards.ts';
 import { colorVariantFor, ensureMixer } from '../../ombrel/creatures/figures.ts';
-import { genesStuff, getOmbrelBodyStructure512 } from '../../ombrel/mixer/index.ts';
+import { readGenes } from '../../ombrel/mixer/genes.ts';
 import { useBelongings } from './belongings.ts';
 import { fitBringItems, setItemBag } from './item-bag.ts';
 import { finishTutorialHere, syncTutorialDone } from '../lessons/tutorial.ts';
@@ -25,8 +25,7 @@ export function connectAccount(): void {
     colorVariantFor,
     readGenes: (genes) => {
       ensureMixer();
-      const structure = getOmbrelBodyStructure512(genes);
-      return { ...structure, body: genesStuff.getAdultCombo(structure).get('body') };
+      return readGenes(genes);
     },
   });
 }

@@ -2,13 +2,12 @@
 // address.
 import { secp256k1 } from '@noble/curves/secp256k1.js';
 import { keccak_256 } from '@noble/hashes/sha3.js';
-
-const hex = (bytes: Uint8Array): string => Buffer.from(bytes).toString('hex');
+import { concatBytes, bytesToHex as hex, utf8ToBytes } from '@noble/hashes/utils.js';
 
 /** What a wallet really signs when it is asked to sign a text (EIP-191). */
 function textHash(text: string): Uint8Array {
-  const bytes = Buffer.from(text);
-  return keccak_256(Buffer.concat([Buffer.from(`\x19Ethereum Signed Message:\n${bytes.length}`), bytes]));
+  const bytes = utf8ToBytes(text);
+  return keccak_256(concatBytes(utf8ToBytes(`\x19Ethereum Signed Message:\n${bytes.length}`), bytes));
 }
 
 /** Of an uncompressed public key. */

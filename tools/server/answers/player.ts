@@ -58,7 +58,7 @@ export const playerAnswers = {
     me.tutorialDone = true;
     return { tutorial_done: true };
   }),
-  roster: answer([ids, v.nullish(id), v.nullish(ground, 'clearing')], ({ me }, team, hero, where) =>
-    vouch(me, team, hero ?? undefined, where),
+  roster: answer([ids, v.nullish(id), v.nullish(ground, 'clearing')], (call, team, hero, where) =>
+    vouch(call, team, hero ?? undefined, where),
   ),
 } satisfies Partial<ServerAnswers>;

@@ -3,12 +3,13 @@ import * as v from 'valibot';
 import type { LoginReply } from '../../../src/net/types.ts';
 import { challengeWallet, checkProof, giveWallet, ownerOf } from '../accounts/wallets.ts';
 import { openAnswer, type ServerAnswers } from '../calls/answer.ts';
-import { id, text } from '../calls/schemas.ts';
+import { address, id, text } from '../calls/schemas.ts';
+import { holderOf } from '../chain/newcomers.ts';
 import { addPlayer, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
+import { openWithdrawals } from '../wealth/withdrawals.ts';
 import type { Moment, World } from '../world.ts';
 
-const address = v.pipe(v.string(), v.toLowerCase(), v.regex(/^0x[0-9a-f]{40}$/));
 const byWallet = v.object({
   via: v.picklist(['selka-wallet', 'link']),
   address,
@@ -41,9 +42,13 @@ function signInByAccount(moment: Moment, name: string): LoginReply {
   return { ...letIn(moment.world, player, !known), profile: { sub: subject, name } };
 }
 
-function link(world: World, me: Player | undefined, wallet: string): LoginReply {
+function link(moment: Moment, me: Player | undefined, wallet: string): LoginReply {
+  const { world } = moment;
   if (!me) throw new Refusal('sign in first', 401);
   if ((ownerOf(world, wallet) ?? me) !== me) throw new Refusal('that wallet belongs to another village', 409);
+  if (wallet !== me.wallet && openWithdrawals(moment, me).length > 0) {
+    throw new Refusal('the wallet can be changed once the open withdrawal is done', 409);
+  }
   giveWallet(world, me, wallet);
   me.linked = true;
   return { wallet };
@@ -55,8 +60,15 @@ export const signInAnswers = {
     const { world, me } = call;
     if (proof.via === 'selka-account') return signInByAccount(call, world.signIn.trade(proof));
     checkProof(world, proof);
-    return proof.via === 'link' ? link(world, me, proof.address) : signInByWallet(call, proof.address);
+    holderOf(world.ledger, proof.address);
+    return proof.via === 'link' ? link(call, me, proof.address) : signInByWallet(call, proof.address);
   }),
-  lentOmbrels: openAnswer([address], () => ({ delegated: [], configured: true })),
-  lands: openAnswer([address], () => ({ lands: [], held: 0, truncated: false })),
+  lentOmbrels: openAnswer([address], ({ world }, wallet) => ({
+    delegated: world.ledger.creatures.where('lent_to = ?', wallet).map((creature) => Number(creature.id)),
+    configured: true,
+  })),
+  lands: openAnswer([address], ({ world }, wallet) => {
+    const lands = world.ledger.holders.get(wallet)?.lands ?? [];
+    return { lands, held: lands.length, truncated: false };
+  }),
 } satisfies Partial<ServerAnswers>;

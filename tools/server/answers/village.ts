@@ -20,25 +20,20 @@ import type { Player } from '../players/player.ts';
 import { Refusal, type RefusalText } from '../refusal.ts';
 import { dateOf, inventoryOf } from '../players/rewards.ts';
 import { freshSeed } from '../seed.ts';
+import { forgeOf, homeStone } from '../wealth/stones-out.ts';
+import type { Call } from '../world.ts';
 
 const { chargePrice, maxEnergy, mostRerolls, mostStones: cap, stonePrice } = forge;
-
-const forgeOf = ({ dust, stones }: Player): StonesReply => ({ dust, cap, maxEnergy, stones, onchain: [] });
-
-function stoneOf(me: Player, wanted: string): StoneRecord {
-  const stone = me.stones.find((held) => held.id === wanted);
-  if (!stone) throw new Refusal('no such stone', 404);
-  return stone;
-}
 
 function pay(me: Player, price: number, tooLittle: RefusalText): void {
   if (me.dust < price) throw new Refusal(tooLittle);
   me.dust -= price;
 }
 
-function change(me: Player, stone: StoneRecord, fields: Partial<StoneRecord>): StonesReply {
+function change(call: Call, stone: StoneRecord, fields: Partial<StoneRecord>): StonesReply {
+  const { me } = call;
   me.stones = me.stones.map((held) => (held === stone ? { ...held, ...fields } : held));
-  return forgeOf(me);
+  return forgeOf(call);
 }
 
 function shopOf({ shop, dust }: Player, now: number): Shop {
@@ -73,47 +68,53 @@ export const villageAnswers = {
     return { ...shopOf(me, now), got: offer.dust };
   }),
 
-  totemsGet: answer([], ({ me }) => forgeOf(me)),
-  totemMint: answer([], ({ me }) => {
+  totemsGet: answer([], forgeOf),
+  totemMint: answer([], (call) => {
+    const { me } = call;
     if (me.stones.length >= cap) throw new Refusal('your village has nowhere to put another stone');
     pay(me, stonePrice, 'not enough dust for a stone');
     const minted = randomUUID();
     me.stones = [...me.stones, { id: minted, seed: freshSeed(), rerolls: [], bumps: {}, energy: maxEnergy }];
-    return { ...forgeOf(me), minted };
+    return { ...forgeOf(call), minted };
   }),
-  totemReroll: answer([id, v.picklist(totemSlots)], ({ me }, stoneId, slot) => {
-    const stone = stoneOf(me, stoneId);
+  totemReroll: answer([id, v.picklist(totemSlots)], (call, stoneId, slot) => {
+    const { me } = call;
+    const stone = homeStone(me, stoneId);
     const { rerolls } = stone;
     if (rerolls.length >= mostRerolls) {
       throw new Refusal('that stone has been rerolled as far as it goes');
     }
     pay(me, rerollCost(rerolls.length), 'not enough dust for that reroll');
-    return change(me, stone, { rerolls: [...rerolls, { slot, seed: freshSeed() }] });
+    return change(call, stone, { rerolls: [...rerolls, { slot, seed: freshSeed() }] });
   }),
-  totemCharge: answer([id], ({ me }, stoneId) => {
-    const stone = stoneOf(me, stoneId);
+  totemCharge: answer([id], (call, stoneId) => {
+    const { me } = call;
+    const stone = homeStone(me, stoneId);
     if ((stone.energy ?? maxEnergy) >= maxEnergy) throw new Refusal('that stone is already full');
     pay(me, chargePrice, 'not enough dust for that charge');
-    return change(me, stone, { energy: maxEnergy });
+    return change(call, stone, { energy: maxEnergy });
   }),
-  totemBurn: answer([ids], ({ me }, burnt) => {
+  totemBurn: answer([ids], (call, burnt) => {
+    const { me } = call;
     me.stones = me.stones.map((stone) => {
       const { energy = maxEnergy } = stone;
       return burnt.includes(stone.id) ? { ...stone, energy: Math.max(0, energy - 1) } : stone;
     });
-    return forgeOf(me);
+    return forgeOf(call);
   }),
-  totemDismantle: answer([id], ({ me }, stoneId) => {
-    const stone = stoneOf(me, stoneId);
+  totemDismantle: answer([id], (call, stoneId) => {
+    const { me } = call;
+    const stone = homeStone(me, stoneId);
     me.dust += dismantleValue(rollFromRecord(stone));
     me.stones = me.stones.filter((held) => held !== stone);
-    return forgeOf(me);
+    return forgeOf(call);
   }),
-  totemBump: answer([id, v.picklist(totemSlots)], ({ me }, stoneId, slot) => {
-    const stone = stoneOf(me, stoneId);
+  totemBump: answer([id, v.picklist(totemSlots)], (call, stoneId, slot) => {
+    const { me } = call;
+    const stone = homeStone(me, stoneId);
     const roll = rollFromRecord(stone);
     if (bumpRoom(roll, slot) <= 0) throw new Refusal('that part is already as good as it gets');
     pay(me, bumpCost(roll, slot), 'not enough dust for that');
-    return change(me, stone, { bumps: { ...stone.bumps, [slot]: (stone.bumps?.[slot] ?? 0) + 1 } });
+    return change(call, stone, { bumps: { ...stone.bumps, [slot]: (stone.bumps?.[slot] ?? 0) + 1 } });
   }),
 } satisfies Partial<ServerAnswers>;

@@ -32,7 +32,7 @@ const refused = async (call: Promise<unknown>, why: RegExp): Promise<'refused'> 
   await expect(call).rejects.toThrow(why);
   return 'refused';
 };
-const noChain = /not connected to the chain/;
+const noWallet = /needs a wallet/;
 
 let run = '';
 let match = '';
@@ -83,14 +83,14 @@ const asks: Asks = {
   runFinish: (call) => call(emptyRun()),
   replaysOf: (call) => call(),
   totemDismantle: (call) => call(stone),
-  stoneExport: (call) => refused(call(stone), noChain),
-  stoneExportDone: (call) => refused(call(stone, '1'), noChain),
-  stoneExportCancel: (call) => refused(call(stone), noChain),
-  stoneImport: (call) => refused(call('1'), noChain),
+  stoneExport: (call) => refused(call(stone), /no such stone/),
+  stoneExportDone: (call) => refused(call(stone, '1'), /does not know/),
+  stoneExportCancel: (call) => refused(call(stone), /no such stone/),
+  stoneImport: (call) => refused(call('1'), /not burnt/),
   gemsStateGet: (call) => call(),
-  gemMintOrder: (call) => refused(call(), noChain),
-  gemSet: (call) => refused(call('1', stone, 0), noChain),
-  gemTakeOut: (call) => refused(call('1'), noChain),
+  gemMintOrder: (call) => refused(call(), noWallet),
+  gemSet: (call) => refused(call('1', stone, 0), /no such stone/),
+  gemTakeOut: (call) => refused(call('1'), /not in your wallet/),
 
   leaderboardGet: (call) => call(10, 'road'),
   pvpLeaderboardGet: (call) => call(1),
@@ -151,16 +151,16 @@ const asks: Asks = {
     return refused(call({ ...upload, worn: {}, otherWorn: {} }), /not how the match went/);
   },
 
-  dustOrder: (call) => refused(call(1), noChain),
-  dustOrderStatus: (call) => call('1'),
+  dustOrder: (call) => refused(call(1), noWallet),
+  dustOrderStatus: (call) => refused(call('1'), /no such order/),
   dustSettle: (call) => call(),
-  seasonClaimSign: (call) => refused(call(1), noChain),
+  seasonClaimSign: (call) => refused(call(1), /no ZEK/),
   seasonClaimStatus: (call) => call(1),
   prizesGet: (call) => call(),
   walletGet: (call) => call(),
-  withdrawalRequest: (call) => refused(call('zek'), noChain),
-  withdrawalApproval: (call) => refused(call(1), noChain),
-  withdrawalStatus: (call) => call(1, '0x'),
+  withdrawalRequest: (call) => refused(call('zek'), noWallet),
+  withdrawalApproval: (call) => refused(call(1), /no such withdrawal/),
+  withdrawalStatus: (call) => refused(call(1, '0x'), /no such withdrawal/),
 
   listTournaments: (call) => call(),
   myTournamentActions: (call) => call(),

@@ -22,6 +22,9 @@ export const id = text(100);
 
 export const ids = list(id, 40);
 
+/** A wallet's or a contract's, in lower case from here on. */
+export const address = v.pipe(v.string(), v.toLowerCase(), v.regex(/^0x[0-9a-f]{40}$/));
+
 export const ground = v.picklist(['clearing', 'coliseum']);
 
 /** How many rows of a board somebody wants to see. */

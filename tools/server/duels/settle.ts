@@ -5,6 +5,7 @@ import { noteWinner } from '../fights/replays.ts';
 import { enterDuels } from '../players/boards.ts';
 import { playerById, type Player } from '../players/player.ts';
 import { countForMissions } from '../players/rewards.ts';
+import { enterSeasonDuel } from '../wealth/seasons.ts';
 import type { Moment } from '../world.ts';
 import { isFriendly, type Match, type SideIndex } from './matches.ts';
 import { scoreOf, stake } from './scores.ts';
@@ -46,6 +47,11 @@ function rate(
     };
     player.duels[ground] = score;
     enterDuels(moment, player, ground, score);
+    enterSeasonDuel(moment, player, ground, {
+      rating: score.rating,
+      won: winner === side,
+      lost: winner === 1 - side,
+    });
     if (winner === side) countForMissions(player, { wins: 1 }, moment.now);
   }
 }

@@ -26,7 +26,8 @@ export type Outcome = ReturnType<typeof outcomeOf>;
 
 function outcomeOf(board: Board) {
   const { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt } = board;
-  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt };
+  const zekFell = board.zek?.fell ?? [];
+  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt, zekFell };
 }
 
 export type CheckResult =

@@ -15,7 +15,10 @@ import { createSim } from '../../../src/td/state/create.ts';
 import { hashState } from '../../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../../src/td/state/records.ts';
 import { playWell } from '../../sim/player.ts';
+import { giveStone } from '../chain/fixtures.ts';
+import { nextNumber } from '../chain/ledger.ts';
 import {
+  newWalletPlayer,
   newPlayer,
   replayViewer,
   runServer,
@@ -54,13 +57,19 @@ describe('a run', () => {
   ];
 
   /** Begins and plays a run with the page's own code. */
-  async function playRun(me: TestPlayer, [kind, walk, ground]: (typeof grounds)[number], ticks: number) {
-    const hero = kind === 'coliseum' ? undefined : watchIds[0];
+  async function playRun(
+    me: TestPlayer,
+    [kind, walk, ground]: (typeof grounds)[number],
+    ticks: number,
+    ids = watchIds,
+    stones: string[] = [],
+  ) {
+    const hero = kind === 'coliseum' ? undefined : ids[0];
     const { minted } = await me.server.totemMint();
     const start = await me.store.startRun(kind, {
-      ids: watchIds,
+      ids,
       hero,
-      totems: [minted!],
+      totems: [minted!, ...stones],
       items: ['poultice'],
       layout: ground.layout === 'grove' ? 'grove' : undefined,
     });
@@ -80,7 +89,7 @@ describe('a run', () => {
       report: { wave, kills, gained: gained as Record<string, number>, dust },
     };
     const levels = board.towers.reduce((sum, tower) => sum + tower.level - 1, 0);
-    return { finished, levels, runId: me.store.run!.id };
+    return { finished, levels, state, runId: me.store.run!.id };
   }
 
   test.each(grounds)('on the %s (%s) comes out the same on the server, and is paid', async (...ground) => {
@@ -100,6 +109,27 @@ describe('a run', () => {
     const { counts } = await me.server.missionsGet('', '');
     expect(counts.day).toMatchObject({ fights: 1, kills, waves: wave, levels });
     expect(levels).toBeGreaterThan(0);
+  });
+
+  test('with a wallet’s creatures and gems is the same fight on the server', async () => {
+    const me = await newWalletPlayer(running);
+    const { readOwnedOmbrelIds } = await import('../../../src/net/chain/reads.ts');
+    const ids = (await readOwnedOmbrelIds(me.address)).map((id) => `ombrel:${id}`);
+    const [brought, left] = [giveStone(running, me, 'legendary'), giveStone(running, me, 'rare')];
+    const { gems } = running.world.ledger;
+    for (const stone of [brought, left]) {
+      const gem = withRecord(running, me, () =>
+        gems.put({ id: nextNumber(gems), owner: me.address, rarity: 3 }),
+      );
+      await me.server.gemSet(gem.id, stone, 0);
+    }
+    const { finished, state } = await playRun(me, grounds[0]!, 1500, ids, [brought]);
+    expect(state.boards[0]!.towers.length).toBeGreaterThan(0);
+    expect(state.boards[0]).toMatchObject({ gems: [3], gemTotems: [brought] });
+    expect(state.zekMobs).toBeGreaterThan(1);
+    const { setup } = withRecord(running, me, ({ runs }) => runs[0]!);
+    expect(setup).toMatchObject({ zekMobs: state.zekMobs, gems: [3], gemTotems: [brought] });
+    expect(await me.store.settleRun(finished)).toMatchObject({ verified: true, zek: '0' });
   });
 
   test('is counted once, however often it is handed in', async () => {

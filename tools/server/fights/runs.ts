@@ -24,6 +24,10 @@ import { giveFightXp } from '../players/rewards.ts';
 import { lineUp } from '../players/watch.ts';
 import { Refusal } from '../refusal.ts';
 import { freshSeed } from '../seed.ts';
+import { gemsOf } from '../wealth/gems.ts';
+import { credit } from '../wealth/purses.ts';
+import { enterSeasonRun } from '../wealth/seasons.ts';
+import { drawZekPot, zekWon } from '../wealth/zek-pot.ts';
 import type { Call } from '../world.ts';
 import type { CheckResult, Outcome } from './check-worker.ts';
 import { payFight } from './pay.ts';
@@ -35,7 +39,8 @@ const keptSettlements = 20;
 
 // Starting
 
-export function startRun({ me, now }: Call, kind: RunKind, along: BroughtAlong, layout?: string): RunRecord {
+export function startRun(call: Call, kind: RunKind, along: BroughtAlong, layout?: string): RunRecord {
+  const { me, now } = call;
   const record: RunRecord = {
     id: randomUUID(),
     player_id: me.id,
@@ -53,16 +58,28 @@ export function startRun({ me, now }: Call, kind: RunKind, along: BroughtAlong, 
   if (kind !== 'stop') {
     const ground = kind === 'coliseum' ? 'coliseum' : 'clearing';
     record.roster = lineUp(me, ground, along);
+    if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) bringGems(call, run);
     run.setup = runSetup(record, record.roster, ground, kind === 'hollow' ? 'grove' : layout);
   }
   me.runs = [...me.runs, run].slice(-keptRuns);
   return record;
 }
 
+/** Those in the stones that come along, and the ZEK mobs that they draw. */
+function bringGems(call: Call, run: StartedRun): void {
+  const { record } = run;
+  const gems = gemsOf(call).filter(({ totem }) => record.roster?.stones?.some(({ id }) => id === totem));
+  run.zekPot = drawZekPot(gems.map(({ rarity }) => rarity));
+  record.gems = gems.map(({ rarity, totem }) => ({ r: rarity, s: totem }));
+  record.zek_drops = true;
+  record.zek_mobs = run.zekPot.length;
+}
+
 /** The same fight as the page makes of the record. */
 function runSetup(record: RunRecord, roster: HeroRecord, ground: Ground, layout?: string): RunSetup {
   const heroless = ground === 'coliseum';
   const team = vouchedTeam(roster, heroless);
+  const { gems = [], zek_mobs: zekMobs = 0 } = record;
   const hero: Creature = { ...creatureBody(roster), level: 1 };
   return {
     seed: record.seed,
@@ -76,6 +93,9 @@ function runSetup(record: RunRecord, roster: HeroRecord, ground: Ground, layout?
     week: weekIndex(Date.parse(record.started_at)),
     stones: totemsFromRecords(roster.stones ?? []),
     items: roster.items ?? [],
+    ...(gems.length > 0
+      ? { zekMobs, gems: gems.map(({ r }) => r), gemTotems: gems.map(({ s }) => s ?? '') }
+      : {}),
   };
 }
 
@@ -144,6 +164,8 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
 
   const before = me.pass.xp;
   const dust = payFight(me, outcome, levels, now);
+  const zek = zekWon(run.zekPot ?? [], outcome.zekFell);
+  credit(call.world, me, 'zek', zek);
   const xp = giveFightXp(me, outcome.classXp, now);
   const earned = kind === 'road' ? earnDeeds(call, outcome, ticks, week) : [];
 
@@ -160,12 +182,13 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
 
   const verified = hash === told.hash && told.report.wave === wave;
   const pass = { before, after: me.pass.xp, perLevel: PASS_LEVEL_XP };
-  return { kind, verified, wave, kills, ticks, bestBefore, xp, pass, dust, earned };
+  return { kind, verified, wave, kills, ticks, bestBefore, xp, pass, dust, zek: String(zek), earned };
 }
 
 function noteBest(call: Call, kind: RankedKind, run: BestRun): void {
   const { me } = call;
   me.played[kind] = (me.played[kind] ?? 0) + 1;
+  if (kind !== 'hollow') enterSeasonRun(call, me, kind === 'road' ? 'clearing' : kind, run);
   const best = me.best[kind];
   if (best && (run.wave < best.wave || (run.wave === best.wave && run.kills <= best.kills))) return;
   me.best[kind] = run;

@@ -1,7 +1,9 @@
 // Every address that the game server answers, and what becomes of a request that fails.
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { answerCall } from '../calls/calls.ts';
+import { chainRoute } from '../chain/rpc.ts';
 import { Refusal } from '../refusal.ts';
+import { walletScriptRoute } from '../wallet/script.ts';
 import type { World } from '../world.ts';
 import { backendRoutes } from './backend-routes.ts';
 import { json, readFields, type Asked, type Reply, type Route } from './http.ts';
@@ -19,6 +21,8 @@ async function api({ world, url, request, caught: [path = ''], token }: Asked): 
 const routes: readonly Route[] = [
   { path: /^\/sign-in$/, answer: (asked) => asked.world.signIn.answer(asked) },
   { path: /^\/api\/(.*)$/, answer: api },
+  chainRoute,
+  walletScriptRoute,
   ...backendRoutes,
 ];
 

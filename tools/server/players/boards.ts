@@ -1,5 +1,6 @@
 // Who is how good. A board holds one standing for each player on it, written when their result changes.
 import type { Board } from '../../../src/net/types.ts';
+import type { SeasonBoard } from '../../../src/tables/season-prizes.ts';
 import { deedPoints } from '../../../src/td/content/deeds.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Call, Moment } from '../world.ts';
@@ -44,9 +45,14 @@ export const runBoard = (kind: RankedKind): BoardName<Omit<BestRun, 'replay'>> =
 export const duelBoard = (ground: Ground): BoardName<DuelScore> => `duels:${ground}`;
 export const deedBoard: BoardName<{ points: number; deeds: number }> = 'deeds';
 
+/** Wave and kills, or rating, wins and losses. */
+type SeasonRow = { a: number; b: number; c?: number; week?: number };
+export const seasonBoard = (season: number, board: SeasonBoard): BoardName<SeasonRow> =>
+  `season:${season}:${board}`;
+
 // Writing
 
-function enter<Row extends object>(
+export function enterStanding<Row extends object>(
   { world, now }: Moment,
   board: BoardName<Row>,
   { id: player }: Player,
@@ -56,29 +62,48 @@ function enter<Row extends object>(
   world.standings.put({ id: `${board}/${player}`, board, player, by, at: now, row });
 }
 
+/** Only if it beats the player's standing there. */
+export const enterBetter: typeof enterStanding = (moment, board, player, by, row) => {
+  const held = moment.world.standings.get(`${board}/${player.id}`)?.by;
+  const lead = held ? by.map((score, i) => score - held[i]!).find((gap) => gap !== 0) : 1;
+  if (lead !== undefined && lead > 0) enterStanding(moment, board, player, by, row);
+};
+
 export function enterRun(moment: Moment, player: Player, kind: RankedKind, best: BestRun): void {
   const { replay: _path, ...row } = best;
-  enter(moment, runBoard(kind), player, [row.wave, row.kills, -row.ticks], row);
+  enterStanding(moment, runBoard(kind), player, [row.wave, row.kills, -row.ticks], row);
 }
 
 export function enterDuels(moment: Moment, player: Player, ground: Ground, score: DuelScore): void {
-  enter(moment, duelBoard(ground), player, [score.rating, score.wins, 0], score);
+  enterStanding(moment, duelBoard(ground), player, [score.rating, score.wins, 0], score);
 }
 
 export function enterDeeds(moment: Moment, player: Player): void {
   const points = deedPoints(player.deeds);
-  enter(moment, deedBoard, player, [points, 0, 0], { points, deeds: player.deeds.length });
+  enterStanding(moment, deedBoard, player, [points, 0, 0], { points, deeds: player.deeds.length });
 }
 
 // Reading
 
+export const playersOn = ({ world }: Moment, board: string): number =>
+  world.standings.count('board = ?', board);
+
+export function leadersOf({ world }: Moment, board: string, most: number): Standing[] {
+  const order = 'first desc, second desc, third desc, earliness desc';
+  return world.standings.where(`board = ? order by ${order} limit ?`, board, most);
+}
+
+export const rowOf = <Row>({ world }: Moment, board: BoardName<Row>, { id }: Player): Row | undefined =>
+  world.standings.get(`${board}/${id}`)?.row as Row | undefined;
+
 type Ranked<Row> = Row & { rank: number; display_name: string; player: string; title: string | null };
 
 export function readBoard<Row>(
-  { world, me }: Call,
+  call: Call,
   board: BoardName<Row>,
   limit: number,
 ): Required<Board<Ranked<Row>>> {
+  const { world, me } = call;
   const { standings } = world;
   const ranked = ({ player, row }: Standing, ahead: number): Ranked<Row> => {
     const { name, title } = playerById(world, player);
@@ -87,12 +112,11 @@ export function readBoard<Row>(
   const aheadOf = ({ by, at }: Standing): number =>
     standings.count(`board = ? and (${scores}) > (?, ?, ?, ?)`, board, ...by, -at);
 
-  const order = 'first desc, second desc, third desc, earliness desc';
-  const top = standings.where(`board = ? order by ${order} limit ?`, board, limit).map(ranked);
+  const top = leadersOf(call, board, limit).map(ranked);
   const mine = standings.get(`${board}/${me.id}`);
   return {
     top,
     me: mine ? (top.find(({ player }) => player === me.id) ?? ranked(mine, aheadOf(mine))) : null,
-    players: standings.count('board = ?', board),
+    players: playersOn(call, board),
   };
 }

@@ -24,6 +24,8 @@ export interface StartedRun {
   record: RunRecord;
   /** What the server plays it again from; a story stop is not played again. */
   setup?: RunSetup;
+  /** What each of its ZEK mobs carries, in tenths. */
+  zekPot?: number[];
 }
 
 /** A player's best run of its kind. */
@@ -73,6 +75,9 @@ export interface Player {
 
   dust: number;
   stones: StoneRecord[];
+  /** Where the gems of its wallet sit, and the gem that it will mint next. */
+  sockets?: { token: string; stone: string; slot: number }[];
+  gemDraw?: { order: string; rarity: number };
   items: Record<string, number>;
   skins: string[];
   emotes: string[];

@@ -1,6 +1,7 @@
 // What counted fights add up to. The counting itself is stood in for; `fights/runs.test.ts` has the real one.
 import { expect, onTestFinished, test } from 'vitest';
 import type { RunKind } from '../../../src/net/types.ts';
+import { formatQud } from '../../../src/tables/tokens.ts';
 import { dailyClassXp } from '../../../src/td/content/talents.ts';
 import { creature, match } from '../../../src/td/fixtures.ts';
 import type { SlowCall } from '../calls/answer.ts';
@@ -8,8 +9,10 @@ import type { Outcome } from '../fights/check-worker.ts';
 import { finishRun, startRun } from '../fights/runs.ts';
 import { freshFolder } from '../fixtures.ts';
 import { databaseIn } from '../game-server.ts';
+import { enterSeasonDuel, prizesOf, runningSeason, seasonMs } from '../wealth/seasons.ts';
+import { walletInfo } from '../wealth/withdrawals.ts';
 import { openWorld, transact } from '../world.ts';
-import { readBoard, runBoard } from './boards.ts';
+import { readBoard, runBoard, seasonBoard } from './boards.ts';
 import { addPlayer, freshPlayer, playerById, type Player } from './player.ts';
 import { giveFightXp, giveItems } from './rewards.ts';
 
@@ -30,17 +33,19 @@ function newcomer(world = freshWorld()): SlowCall {
 }
 
 /** Hands in a run that came out like this. */
-function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>) {
+function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>, zekPot: number[] = []) {
   const { board } = match();
   slow.world.checker.check = async () => ({
     ok: true,
     hash: '',
-    outcome: { ...board, ...outcome },
+    outcome: { ...board, zekFell: [], ...outcome },
     levels: 0,
   });
   const { id: runId } = slow.step((call) => {
     call.me.watch = { clearing: creature(), coliseum: creature() };
-    return startRun(call, kind, { totems: [], bring: [] });
+    const record = startRun(call, kind, { totems: [], bring: [] });
+    call.me.runs.at(-1)!.zekPot = zekPot;
+    return record;
   });
   const log = { ticks: 36_000, hash: '', commands: [], checkpoints: [] };
   return finishRun(slow, { runId, ...log, worn: {}, version: '', report: { wave: 0 } });
@@ -96,6 +101,32 @@ test('a board ranks everybody by their best run, also below its last row', async
   const boards = players.map(({ step }) => step((call) => readBoard(call, runBoard('road'), 2)));
   expect(boards.map(({ me }) => me?.rank)).toEqual([3, 1, 2, 4, 5]);
   expect(boards[0]).toMatchObject({ top: [{ wave: 7 }, { kills: 11 }], players: 5 });
+});
+
+test('only the ZEK mobs that fell pay what they carried', async () => {
+  const me = newcomer();
+  const { zek } = await countRun(me, 'coliseum', { zekFell: [0, 2] }, [3, 25, 60]);
+  expect([zek, me.step(walletInfo).zek]).toEqual(['6300000000000000000', '6300000000000000000']);
+});
+
+test('a season pays its boards once, and the next begins with empty ones', async () => {
+  const world = freshWorld();
+  const [ada, bo] = [newcomer(world), newcomer(world)];
+  for (const held of [9, 2]) await countRun(ada, 'road', { held });
+  await countRun(bo, 'road', { held: 5 });
+  const duel = { rating: 1516, won: true, lost: false };
+  for (const ground of ['clearing', 'coliseum'] as const)
+    bo.step((call) => enterSeasonDuel(call, call.me, ground, duel));
+  const before = bo.step(walletInfo).dust;
+
+  world.clock.advance(seasonMs());
+  await countRun(ada, 'road', { held: 1 });
+  expect(ada.step(runningSeason).season).toBe(2);
+  expect(ada.step(prizesOf)).toMatchObject([{ season: 1, rank: 1, board: 'clearing-holds', dust: 20_000 }]);
+  const { dust, qud } = bo.step(walletInfo);
+  expect([dust - before, formatQud(qud)]).toEqual([12_000 + 2 * 50_000, '1000']);
+  const holds = bo.step((call) => readBoard(call, seasonBoard(2, 'clearing-holds'), 50));
+  expect(holds).toMatchObject({ top: [{ a: 1 }], me: null, players: 1 });
 });
 
 test('deeds are done on the road', async () => {

@@ -1,6 +1,9 @@
-// Which creatures the server vouches for. It knows the village's own Watch; those of a wallet live on the chain, which
-// it cannot read.
+// Which creatures the server vouches for. The village's own Watch, and those that the chain says the player's
+// wallet owns or was lent.
+import { bodyOfReading, ombrelLevel } from '../../../src/net/team/team-cards.ts';
 import type { BroughtAlong, HeroRecord, RosterReply } from '../../../src/net/types.ts';
+import genesTable from '../../../src/ombrel/mixer/data/genes.json' with { type: 'json' };
+import { genesStuff, readGenes } from '../../../src/ombrel/mixer/genes.ts';
 import {
   bodyShapeOf,
   parseBodyClass,
@@ -9,6 +12,7 @@ import {
 } from '../../../src/td/content/creature.ts';
 import { WATCH_ROSTER } from '../../../src/td/content/watch.ts';
 import { Refusal } from '../refusal.ts';
+import type { Call } from '../world.ts';
 import type { Ground, Player } from './player.ts';
 
 const house = new Map<string, CreatureRecord>(
@@ -24,18 +28,30 @@ const house = new Map<string, CreatureRecord>(
   ]),
 );
 
+genesStuff.load(genesTable);
+
+function creatureOf({ world, me }: Call, id: string): CreatureRecord | undefined {
+  const [, number] = /^ombrel:(\d+)$/.exec(id) ?? [];
+  if (number === undefined) return house.get(id);
+  const token = world.ledger.creatures.get(number);
+  if (!token || !me.wallet || ![token.owner, token.lentTo].includes(me.wallet)) return undefined;
+  const { evolved, ...body } = bodyOfReading(readGenes(token.genes));
+  return { id, ...body, level: ombrelLevel({ evolved }) };
+}
+
 /** Remembers the team for the next fight on that ground; without its hero there is none. */
 export function vouch(
-  player: Player,
+  call: Call,
   ids: readonly string[],
   hero: string | undefined,
   ground: Ground,
 ): RosterReply {
-  const roster = [...new Set(ids)].flatMap((id) => house.get(id) ?? []);
+  const { me: player } = call;
+  const roster = [...new Set(ids)].flatMap((id) => creatureOf(call, id) ?? []);
   const refused = ids
-    .filter((id) => !house.has(id))
-    .map((id) => ({ id, why: 'this server cannot read the chain' }));
-  const leader = hero === undefined ? roster[0] : house.get(hero);
+    .filter((id) => !roster.some((creature) => creature.id === id))
+    .map((id) => ({ id, why: 'neither of the Watch, nor owned, nor lent' }));
+  const leader = hero === undefined ? roster[0] : creatureOf(call, hero);
   if (!leader) {
     delete player.watch[ground];
     return { roster, refused };

@@ -8,7 +8,7 @@ import { scoreOf } from '../duels/scores.ts';
 import type { Player } from '../players/player.ts';
 import { lineUp, vouch } from '../players/watch.ts';
 import { Refusal } from '../refusal.ts';
-import type { Call } from '../world.ts';
+import type { Call, Moment } from '../world.ts';
 import { checkinOpensAt, entryOf, remember, type Tournament } from './tournament.ts';
 
 export function checkOpen({ record }: Tournament): void {
@@ -82,6 +82,7 @@ export function checkIn({ me, now }: Call, tournament: Tournament): void {
 
 /** The team without the stones and items that are gone by now; nothing when one of its creatures is. */
 export function teamToday(
+  moment: Moment,
   player: Player,
   team: RegisteredTeam,
   { ground }: TournamentRules,
@@ -89,7 +90,7 @@ export function teamToday(
   // Asked of a copy, so that the team which the player last had vouched for stays.
   const asking: Player = { ...player, watch: {} };
   const ids = [team, ...(team.team ?? [])].map(({ id = '' }) => id);
-  if (vouch(asking, ids, ids[0], ground).refused?.length) return undefined;
+  if (vouch({ ...moment, me: asking }, ids, ids[0], ground).refused?.length) return undefined;
   const bring = (team.items ?? []).flatMap(({ item, n }) => Array.from({ length: n }, () => item));
   const { stones = [], items = [] } = lineUp(asking, ground, { totems: team.totems ?? [], bring });
   return { ...team, stones, items, totems: stones.map(({ id }) => id) };

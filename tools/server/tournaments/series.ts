@@ -113,7 +113,7 @@ function setUpMatch(pairing: Pairing, game: SeriesGame, at: number): void {
   const { rules } = tournament.record;
   const [a, b] = sides.map((side) => {
     const player = playerById(moment.world, seriesPlayers(state, series)[side]!);
-    const hero = teamToday(player, series.teams[side]!, rules);
+    const hero = teamToday(moment, player, series.teams[side]!, rules);
     return hero && { player, hero };
   });
   if (a && b) {

@@ -34,7 +34,7 @@ function founded(n: number, changes: Partial<TournamentDraft> = {}) {
   const [founder, stranger, ...players] = Array.from({ length: n + 2 }, () =>
     transact(world, (moment) => {
       const player = Object.assign(addPlayer(moment), { dust: purse, items: { poultice: 1 } });
-      vouch(player, watchIds, watchIds[0], 'clearing');
+      vouch({ ...moment, me: player }, watchIds, watchIds[0], 'clearing');
       tokens.set(player.id, openSession(world, player.id).access_token);
       return player.id;
     }),

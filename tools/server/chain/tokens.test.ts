@@ -1,0 +1,176 @@
+// Creatures, stones and gems of a wallet, through the page's own chain calls.
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type * as Gems from '../../../src/net/chain/gems.ts';
+import type * as Payments from '../../../src/net/chain/payments.ts';
+import type * as Reads from '../../../src/net/chain/reads.ts';
+import { TOKEN_UNIT } from '../../../src/tables/tokens.ts';
+import { day, minute } from '../clock.ts';
+import { newWalletPlayer, passTime, type WalletPlayer } from '../fixtures.ts';
+import { transact } from '../world.ts';
+import { giveStone, useServer } from './fixtures.ts';
+import { nextNumber } from './ledger.ts';
+import { chainIds, contracts } from './networks.ts';
+
+vi.mock('../../../src/net/waiting.ts', async (load) => ({
+  ...(await load<object>()),
+  pause: async () => {},
+}));
+
+const running = useServer();
+let me: WalletPlayer;
+let chain: typeof Reads & typeof Payments & typeof Gems;
+
+beforeEach(async () => {
+  me = await newWalletPlayer(running);
+  chain = {
+    ...(await import('../../../src/net/chain/reads.ts')),
+    ...(await import('../../../src/net/chain/payments.ts')),
+    ...(await import('../../../src/net/chain/gems.ts')),
+  };
+});
+
+test('the signed text opens the wallet’s village, however it writes its address', async () => {
+  const { enterWithWallet } = await import('../../../src/account/entrance.ts');
+  const { requestWalletAccount } = await import('../../../src/account/provider.ts');
+  const { linkWallet } = await import('../../../src/account/wallet-login.ts');
+  me.wallet.address = () => me.address.toUpperCase().replace('X', 'x');
+  const entry = await enterWithWallet(await requestWalletAccount());
+  expect(entry).toMatchObject({ who: `wallet:${me.address}`, created: false });
+  expect(await linkWallet()).toBe(me.address);
+});
+
+test('a wallet of 95 creatures is read in three batches, its genes once', async () => {
+  const { creatures } = running.world.ledger;
+  const genes = `0x${'9'.repeat(128)}`;
+  transact(running.world, () => {
+    for (let n = 12; n < 95; n++)
+      creatures.put({ id: nextNumber(creatures), owner: me.address, lentTo: null, genes });
+  });
+  const progress: number[] = [];
+  const ids = await chain.readOwnedOmbrelIds(me.address, 1000, (done) => progress.push(done));
+  expect([new Set(ids).size, progress]).toEqual([95, [40, 80, 95]]);
+  const last = ids.at(-1)!;
+  expect((await chain.readGenes(ids)).get(last)).toBe(genes);
+  transact(running.world, () => creatures.remove(String(last)));
+  expect((await chain.readGenes([last])).get(last)).toBe(genes);
+});
+
+test('the server vouches for what a wallet owns or was lent, and for nobody else’s', async () => {
+  const [owned] = await chain.readOwnedOmbrelIds(me.address);
+  const { delegated = [] } = await me.server.lentOmbrels(me.address);
+  const ids = [owned, ...delegated].map((id) => `ombrel:${id}`);
+  expect(await me.server.roster(ids, ids[0], 'clearing')).toMatchObject({ roster: [{}, {}], refused: [] });
+  expect(await me.server.lands(me.address)).toMatchObject({ held: 2 });
+  const other = await newWalletPlayer(running);
+  expect(await other.server.roster(ids, ids[0], 'clearing')).toMatchObject({ roster: [], refused: [{}, {}] });
+});
+
+test('nobody sends in another’s name', async () => {
+  const victim = me.address;
+  const thief = await newWalletPlayer(running);
+  thief.wallet.address = () => victim;
+  await expect(chain.dripTestQud('extension', chainIds.test, victim, contracts.faucet)).rejects.toThrow(
+    'signature',
+  );
+});
+
+describe('a stone', () => {
+  const burn = (token: string) =>
+    chain.importStoneOnChain('extension', me.address, contracts.stones, chainIds.test, token);
+  /** How often it exists: at home, and as a token. */
+  const copies = async (): Promise<number[]> => [
+    (await me.server.totemsGet()).stones.length,
+    (await chain.readChainStones(me.address)).length,
+  ];
+
+  test('goes out and comes home as it was, once', async () => {
+    const id = giveStone(running, me, 'epic');
+    const { stones } = await me.server.totemsGet();
+    const ticket = await me.server.stoneExport(id);
+    await expect(chain.mintStoneOnChain('extension', { ...ticket, energy: 10 })).rejects.toThrow('refused');
+    await expect(chain.mintStoneOnChain('extension', { ...ticket, parts: [1] })).rejects.toThrow(
+      'nine numbers',
+    );
+    const token = await chain.mintStoneOnChain('extension', ticket);
+    await expect(chain.mintStoneOnChain('extension', ticket)).rejects.toThrow('refused');
+    expect(await me.server.stoneExportDone(id, token)).toMatchObject({
+      onchain: [{ id, state: 'out', token }],
+    });
+    expect(await chain.readChainStones(me.address)).toEqual([{ token, parts: ticket.parts, energy: 7 }]);
+
+    await expect(me.server.stoneImport(token)).rejects.toThrow('not burnt');
+    await burn(token);
+    await expect((await newWalletPlayer(running)).server.stoneImport(token)).rejects.toThrow('not burnt');
+    await me.server.stoneImport(token);
+    expect(await me.server.stoneImport(token)).toMatchObject({ stones, onchain: [] });
+    await me.server.stoneExport(id);
+    expect(await me.server.stoneImport(token)).toMatchObject({ stones: [] });
+  });
+
+  test.each([
+    { lands: 'before', where: [0, 1] },
+    { lands: 'after', where: [1, 0] },
+  ])('whose slow mint lands $lands it is called back is in one place', async ({ lands, where }) => {
+    const id = giveStone(running, me, 'common');
+    me.wallet.decide = () => 'late';
+    const minting = chain.mintStoneOnChain('extension', await me.server.stoneExport(id));
+    await expect(minting).rejects.toThrow('long time');
+    if (lands === 'before') passTime(running, minute);
+    await me.store.cancelExport(id);
+    passTime(running, minute);
+    expect(await copies()).toEqual(where);
+  });
+});
+
+describe('gems', () => {
+  const drip = () => chain.dripTestQud('extension', chainIds.test, me.address, contracts.faucet);
+  const qud = async (): Promise<bigint> =>
+    (10n * (await chain.readTokenBalance(contracts.qud, me.address))) / TOKEN_UNIT;
+  async function mint(): Promise<string[]> {
+    const steps: string[] = [];
+    await chain.mintGemOnChain('extension', await me.server.gemMintOrder(), (at) => steps.push(at));
+    return steps;
+  }
+
+  test('the faucet gives once a day, three times', async () => {
+    for (let n = 0; n < 3; n++) {
+      await drip();
+      await expect(drip()).rejects.toThrow('refused');
+      passTime(running, day + minute);
+    }
+    await expect(drip()).rejects.toThrow('refused');
+    expect(await chain.readFaucetStatus(contracts.faucet, me.address)).toMatchObject({ remaining: 0 });
+    expect(await qud()).toBe(3000n);
+  });
+
+  test('a mint that fails costs nothing and draws no other gem; one that is sold is paid once', async () => {
+    const { order, rarity } = await me.server.gemMintOrder();
+    await expect(mint()).rejects.toThrow('refused');
+    expect(await me.server.gemMintOrder()).toMatchObject({ order, rarity });
+    await drip();
+    expect(await mint()).toEqual(['mint']);
+    const { gems } = await me.server.gemsStateGet();
+    expect([gems, await qud()]).toMatchObject([[{ rarity, totem: null }], 500n]);
+
+    const sell = () =>
+      chain.sellGemOnChain('extension', chainIds.test, me.address, contracts.gems, gems[0]!.token);
+    await sell();
+    await expect(sell()).rejects.toThrow('refused');
+    expect([(await me.server.gemsStateGet()).gems, await qud()]).toEqual([[], 975n]);
+  });
+
+  test('a socket holds one gem, and a stone that is taken apart lets go of it', async () => {
+    await drip();
+    expect(await mint()).toEqual(['approve', 'mint']);
+    await mint();
+    const [first = '', second = ''] = (await me.server.gemsStateGet()).gems.map(({ token }) => token);
+    const stone = giveStone(running, me, 'rare');
+    await expect(me.server.gemSet(first, stone, 1)).rejects.toThrow('no such socket');
+    await me.server.gemSet(first, stone, 0);
+    expect(await me.server.gemSet(second, stone, 0)).toMatchObject({
+      gems: [{ totem: null }, { totem: stone, slot: 0 }],
+    });
+    await me.server.totemDismantle(stone);
+    expect(await me.server.gemsStateGet()).toMatchObject({ gems: [{ totem: null }, { totem: null }] });
+  });
+});
