@@ -221,4 +221,6 @@ export const story: Readonly<Record<string, string>> = {
   '{p}% of what {name} does, at the level it was working when this one came out.':
     'El {p}% de lo que hace {name}, al nivel que tenía cuando salió este.',
   '{name} HELD': '{name}: AGUANTADA',
+  'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
+  'the road is quiet': 'el camino está en calma',
 };

@@ -276,6 +276,11 @@ export abstract class GroundHooks extends FieldHooks {
     return false;
   }
 
+  /** So much of the top edge, right of the corner panel, is taken by the ground's own things. */
+  cornerRoom(): number {
+    return 0;
+  }
+
   plotMarkDy(): number {
     return 4;
   }

@@ -7,6 +7,7 @@ import { allowedPlacing, waitingStep } from '../../../src/scenes/story/rules/wal
 import { rallyNow, rockfallBlock } from '../../../src/scenes/story/rules/works.ts';
 import type { WalkthroughStep } from '../../../src/tables/story/types.ts';
 import { rosterKey, upgradeCost } from '../../../src/td/content/creature.ts';
+import { bagCount } from '../../../src/td/content/items.ts';
 import type { StandPlace } from '../../../src/td/content/road-maps.ts';
 import { totemLevelCost } from '../../../src/td/content/totems.ts';
 import { topCreatureLevel, topCrystalLevel } from '../../../src/td/content/top-levels.ts';
@@ -33,7 +34,8 @@ export function playDay(
   const { board } = day;
   return (
     guardCrystal(board) ??
-    fightBoss(day) ??
+    raiseShield(board) ??
+    useBag(day) ??
     workVillage(day, plan) ??
     sendKeeper(day) ??
     spendShards(day, bench, plan) ??
@@ -65,22 +67,31 @@ export function followStep(step: WalkthroughStep, bench: readonly WatchMember[])
 
 // --- The fight -------------------------------------------------------------------------------------------
 
-/** The rocks, and then the bag, once a boss has come half of the way. */
-function fightBoss(day: Day): Idea | undefined {
+/** A crowd of this size is worth whatever the bag can spare. */
+const bigCrowd = 16;
+
+/** The rocks; and the bag, for a boss that has come half of the way, or for a crowd before the crystal. */
+function useBag(day: Day): Idea | undefined {
   const { state, board, config, stop } = day;
   if (!rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
-  const boss = board.monsters.find(
-    ({ boss, x, hp, maxHp, wardHp }) => boss && x < 300 && hp - (wardHp ?? 0) > maxHp / 8,
-  );
-  const thrown = boss && ['thunder-egg', 'bog-net'].find((item) => board.items[item]);
-  if (thrown) return { kind: 'use', item: thrown, x: boss.x, lane: boss.lane };
-  const near = board.monsters.filter(({ x }) => x < 200);
-  const isOverrun = near.length >= 4 && board.crystalHp * 3 < 2 * crystalMaxHp(board);
-  if (isOverrun && board.items['thunder-egg'])
-    return { kind: 'use', item: 'thunder-egg', x: near[0]!.x, lane: near[0]!.lane };
-  const wantsDrum = boss || (wavesBeaten(stop, board) && isOpen(day, 'use-item'));
-  return wantsDrum && board.items['war-drum'] ? { kind: 'use', item: 'war-drum' } : undefined;
+  const isSlackDrum = board.items['war-drum'] && wavesBeaten(stop, board) && isOpen(day, 'use-item');
+  if (isSlackDrum) return { kind: 'use', item: 'war-drum' };
+
+  const near = board.monsters.filter(({ x }) => x < 300);
+  const boss = near.find(({ boss, hp, maxHp, wardHp = 0 }) => boss && hp - wardHp > maxHp / 8);
+  const isOverrun =
+    (near.length >= bigCrowd && bagCount(board.items) > 3) || (near.length >= 4 && board.crystalHp * 3 < 2 * crystalMaxHp(board));
+  const target = boss ?? (isOverrun ? near[0] : undefined);
+  const item = ['thunder-egg', 'bog-net', 'war-drum', 'whetstone', 'lullaby'].find((id) => board.items[id]);
+  if (!target || !item) return undefined;
+  const { col, row } = board.towers.at(-1)!;
+  return { kind: 'use', item, x: target.x, lane: target.lane, monster: target.id, col, row };
 }
+
+const raiseShield = (board: Board): Idea | undefined =>
+  board.crystalLevel >= 3 && board.shieldCd === 0 && board.monsters.filter(({ x }) => x <= 0).length >= 3
+    ? { kind: 'crystal', what: 'shield' }
+    : undefined;
 
 const moveFlag = ({ board, config }: Day, { rally }: Plan): Idea | undefined =>
   rally === undefined || rallyNow(board, config.floor) === rally ? undefined : { kind: 'rally', d: rally };

@@ -36,13 +36,14 @@ export const workVillage = (day: Day, plan: Plan): Idea | undefined =>
   workRubble(day) ?? forge(day, plan) ?? feast(day) ?? setHouses(day, plan);
 
 /** Eggs for the next boss first: what a mission wants forged can wait until the waves are beaten. */
-function nextRecipe(day: Day, { eggs = 3, totemsFrom = Infinity }: Plan): Recipe {
+function nextRecipe(day: Day, { eggs = 3, totemsFrom = Infinity }: Plan): Recipe | undefined {
   const { board, stop } = day;
   const hasRoom = board.forged.length < totemCap(board);
   const totemFirst = hasRoom && board.wave >= totemsFrom && board.wave % 10 < 10 - bossLead;
-  const wantsEgg = !hasRoom || (board.items['thunder-egg'] ?? 0) < eggs;
-  if (!wavesBeaten(stop, board) && wantsEgg && !totemFirst) return recipeById('thunder-egg')!;
-  return recipeById(isOpen(day, 'craft-item') || isOpen(day, 'use-item') ? 'war-drum' : 'stone')!;
+  const wantsEgg = (board.items['thunder-egg'] ?? 0) < eggs;
+  if (!wavesBeaten(stop, board) && wantsEgg && !totemFirst) return recipeById('thunder-egg');
+  if (isOpen(day, 'craft-item') || isOpen(day, 'use-item')) return recipeById('war-drum');
+  return hasRoom ? recipeById('stone') : undefined;
 }
 
 function stoneKept(day: Day): number {
@@ -54,6 +55,7 @@ function stoneKept(day: Day): number {
 
 function forge(day: Day, plan: Plan): Idea | undefined {
   const recipe = nextRecipe(day, plan);
+  if (!recipe) return undefined;
   const isSpare = day.board.stock.stone - recipe.cost.stone >= stoneKept(day);
   return isSpare && recipeReady(day.board, recipe) ? { kind: 'craft', recipe: recipe.id } : undefined;
 }
@@ -66,7 +68,7 @@ function feast(day: Day): Idea | undefined {
 
 /** What the store should hold. */
 function wantedStock(day: Day, plan: Plan): Stock {
-  const wanted = stockOf(nextRecipe(day, plan).cost);
+  const wanted = stockOf(nextRecipe(day, plan)?.cost ?? {});
   wanted.stone += stoneKept(day);
   if (isOpen(day, 'walkers') || isOpen(day, 'feast')) wanted.food += villageRules.feastCost;
   const { wave, walkers } = day.board;
@@ -94,7 +96,9 @@ function setHouses(day: Day, plan: Plan): Idea | undefined {
     for (const kind of stockKinds) short[kind] -= board.stock[kind];
     for (const other of worked) if (other.index !== index) short[houseGoods(board, other.index)] -= 20;
     const [shortest] = [...houseChoices(house)].sort((a, b) => short[b] - short[a]);
-    const resource = asked[place] ?? shortest!;
+    // Food is never too much: the walkers of the last waves live on what was put by.
+    const hasEnough = wanted[shortest!] <= board.stock[shortest!] && houseChoices(house).includes('food');
+    const resource = asked[place] ?? (hasEnough ? 'food' : shortest!);
     if (resource !== houseGoods(board, index)) return { kind: 'make', house: index, resource };
   }
   return undefined;

@@ -102,7 +102,7 @@ export class BonusRow {
       // What the tip was about may be gone.
       this.closeTip();
     });
-    this.drawPressure({ x: battle.hud.hudRight + 32, y: 44 });
+    this.drawPressure({ x: battle.hud.hudRight + battle.cornerRoom() + 32, y: 44 });
   }
 
   /** The wired creatures stand out while the player reads about them. */

@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
-import { waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
+import { isLastWave, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
 import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
@@ -110,7 +110,8 @@ export class Hud implements BattleUnit {
     this.name.setText(mode.nameLine?.(viewing.id) ?? '');
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
     const onRoad = viewing.monsters.length + viewing.pending.length;
-    this.next.setText(nextText(waveTicksLeft(viewing), onRoad));
+    const isLast = isLastWave(this.battle.sim, viewing.wave);
+    this.next.setText(isLast ? lastText(onRoad) : nextText(waveTicksLeft(viewing), onRoad));
     this.shards.setText(String(myBoard.moonshards));
     this.shardLabel.x = this.shards.x + this.shards.width + 6;
     this.drawPanel();
@@ -215,3 +216,7 @@ function nextText(ticks: number, onRoad: number): string {
     ? translate('next in {n}s  ·  {m} on the road', { n, m: onRoad })
     : translate('next in {n}s', { n });
 }
+
+/** A stop of the story has a last wave, after which none is next. */
+const lastText = (onRoad: number): string =>
+  onRoad > 0 ? translate('the last  ·  {m} on the road', { m: onRoad }) : translate('the road is quiet');

@@ -128,6 +128,10 @@ export class EarthScene extends EarthLook {
     return forged.map(({ id }) => id).filter((id) => !totems.some(({ def }) => def.id === id));
   }
 
+  override cornerRoom(): number {
+    return this.own?.stock.room ?? 0;
+  }
+
   override crystalRingExtras(): readonly RingAction[] {
     return this.own ? [this.own.stock.feastAction] : [];
   }

@@ -17,6 +17,8 @@ import { MissionCard } from './mission-card.ts';
 import type { Village } from './village.ts';
 import { Watcher } from './watcher.ts';
 
+const breathMs = 1400;
+
 export class DayStory implements BattleUnit {
   readonly beats: BeatPlayer;
   readonly fallen: FallenBoss;
@@ -130,8 +132,9 @@ export class DayStory implements BattleUnit {
     holdStop(this.village.battle, stop);
     const close = (): void =>
       this.beats.playThen('held', () => this.fallen.fade(() => this.heldCard.show(heldWords(stop))));
-    if (this.watcher) this.watcher.flee(close);
-    else close();
+    if (this.watcher?.isAtPost) this.watcher.flee(close);
+    // The last one is seen to fall before anybody speaks.
+    else this.village.battle.time.delayedCall(breathMs, close);
   }
 }
 

@@ -18,8 +18,11 @@ import { orderUnless, type Village } from './village.ts';
 
 const slotWidth = 74;
 const chipHeight = 42;
+const chipGap = 22;
 
 export class StockChip implements BattleUnit {
+  /** How far it reaches to the right of the corner panel. */
+  readonly room: number;
   private readonly chip: Phaser.GameObjects.Container;
   private readonly counts = new Map<StockKind, Phaser.GameObjects.Text>();
 
@@ -28,6 +31,7 @@ export class StockChip implements BattleUnit {
     const { add } = battle;
     const kinds = shownResources(config.floor);
     const w = 6 + slotWidth * kinds.length;
+    this.room = chipGap + w;
     const plate = add.graphics().fillStyle(hudColors.night, 0.72).fillRoundedRect(0, 0, w, chipHeight, 10);
     const hint = add
       .text(8, 34, translate('feast: tap the crystal'), textStyle(10, '#d9cdb4', '600'))
@@ -51,7 +55,7 @@ export class StockChip implements BattleUnit {
 
   frame(): void {
     const { hud, viewing } = this.village.battle;
-    this.chip.x = hud.hudRight + 22;
+    this.chip.x = hud.hudRight + chipGap;
     for (const [kind, count] of this.counts) count.setText(String(viewing.stock[kind]));
   }
 

@@ -58,6 +58,10 @@ export class Watcher implements BattleUnit {
     this.fidgetLater();
   }
 
+  get isAtPost(): boolean {
+    return !this.gone;
+  }
+
   /** At night he carries a light of his own, once he has left his post. */
   get light(): (ScreenPoint & { r: number }) | undefined {
     const { x, y, alpha, active } = this.view;
@@ -80,9 +84,8 @@ export class Watcher implements BattleUnit {
 
   destroy(): void {}
 
-  /** Leaves by the exit when the day is held; `then` follows once he is gone, or at once if he is. */
+  /** Leaves by the exit when the day is held; `then` follows once he is gone. */
   flee(then: () => void): void {
-    if (this.gone) return then();
     const { exit } = this.post;
     this.setOff();
     this.face(exit.x - this.view.x);
