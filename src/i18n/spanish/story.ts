@@ -223,4 +223,6 @@ export const story: Readonly<Record<string, string>> = {
   '{name} HELD': '{name}: AGUANTADA',
   'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
   'the road is quiet': 'el camino está en calma',
+  'A day only counts once it is held. Fed walkers stop a boss, and the forge makes things to throw at it.':
+    'Un día solo cuenta si se aguanta. Los caminantes bien comidos paran a un jefe, y la forja hace cosas que tirarle.',
 };

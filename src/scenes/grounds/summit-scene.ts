@@ -49,7 +49,6 @@ export class SummitScene extends FloorScene {
     return {
       ...super.runPlan(),
       ...stopPlan(this, this.stop),
-      runKind: 'stop',
       benchTotems: [],
       benchStones: [],
     };

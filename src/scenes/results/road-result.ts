@@ -18,7 +18,13 @@ export function openRoadResult(page: ResultsPage, start: ResultsStart): void {
   const lost = kind === 'stop' ? translate('THE STOP IS LOST') : translate('THE CRYSTAL IS GONE');
   page.setTitle(left ? translate('THE WATCH CAME HOME') : lost);
   if (!online) {
-    const note = translate('No connection: this road was not recorded, and it earned nothing.');
+    // A day of the story is never recorded, whatever the connection is like.
+    const note =
+      start.again.scene === 'Earth'
+        ? translate(
+            'A day only counts once it is held. Fed walkers stop a boss, and the forge makes things to throw at it.',
+          )
+        : translate('No connection: this road was not recorded, and it earned nothing.');
     return showRoad(page, start, undefined, note);
   }
   const { wave, kills, gained, dust } = local;

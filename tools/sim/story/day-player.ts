@@ -80,7 +80,8 @@ function useBag(day: Day): Idea | undefined {
   const near = board.monsters.filter(({ x }) => x < 300);
   const boss = near.find(({ boss, hp, maxHp, wardHp = 0 }) => boss && hp - wardHp > maxHp / 8);
   const isOverrun =
-    (near.length >= bigCrowd && bagCount(board.items) > 3) || (near.length >= 4 && board.crystalHp * 3 < 2 * crystalMaxHp(board));
+    (near.length >= bigCrowd && bagCount(board.items) > 3) ||
+    (near.length >= 4 && board.crystalHp * 3 < 2 * crystalMaxHp(board));
   const target = boss ?? (isOverrun ? near[0] : undefined);
   const item = ['thunder-egg', 'bog-net', 'war-drum', 'whetstone', 'lullaby'].find((id) => board.items[id]);
   if (!target || !item) return undefined;

@@ -5,7 +5,6 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
-import { sfx } from '../../../ui/audio.ts';
 import type { SimGround } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
 import type { RunPlan } from '../../battle/modes/run-plan.ts';
@@ -107,8 +106,7 @@ export class EarthScene extends EarthLook {
 
   override placeRefused(): void {
     const story = this.own?.story;
-    sfx.nope();
-    this.speech.say(
+    this.speech.refuse(
       (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
     );
   }

@@ -49,7 +49,6 @@ export class StopScene extends BattleScene {
     return {
       ...super.runPlan(),
       ...stopPlan(this, this.stop),
-      runKind: 'stop',
       runHero: watchMemberCard(WATCH_ROSTER[0]!),
       spendsStones: false,
       benchStones: this.stones,

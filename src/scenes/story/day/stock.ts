@@ -72,6 +72,7 @@ export class StockChip implements BattleUnit {
   get feastAction(): RingAction {
     const why = feastBlock(this.village.battle.myBoard, this.village.day);
     return {
+      name: 'feast',
       icon: 'heal',
       art: resourceIconKey('food'),
       color: COLORS.green,

@@ -2,7 +2,6 @@
 import type { TeamCard } from '../../../net/team/team-cards.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
-import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import type { Order } from '../../battle/issue.ts';
 import type { GroundConfig } from '../floors.ts';
@@ -37,7 +36,6 @@ export function cardOn(battle: BattleScene, { col, row }: StandPlace): TeamCard 
 export function orderUnless(battle: BattleScene, refusal: string | undefined, order: Order): boolean {
   if (!battle.canActHere) return false;
   if (refusal === undefined) return battle.issue.issue(order);
-  sfx.nope();
-  battle.speech.say(refusal);
+  battle.speech.refuse(refusal);
   return false;
 }

@@ -30,6 +30,8 @@ const walkSpeed = 95;
 /** How much faster he goes when the last wave has begun without him. */
 const haste = 4;
 const lastWordsMs = 2600;
+const bubbleMs = 3900;
+const quietPollMs = 300;
 /** In interface units: the fight's own lines are shown above this. */
 const toastBottom = 94;
 const bubbleInk = 0x5b3f9e;
@@ -121,7 +123,7 @@ export class Watcher implements BattleUnit {
     this.act(WATCHER_GESTURES[this.gestures++ % WATCHER_GESTURES.length]!);
   }
 
-  private say(text: string, ms = 4200): void {
+  private say(text: string): void {
     const { battle } = this.village;
     const { x, y } = this.post.at;
     this.bubble?.destroy();
@@ -132,13 +134,15 @@ export class Watcher implements BattleUnit {
     const bubble = battle.layers.inWorld(battle.add.container(0, 0, [words]).setDepth(villageDepths.bubble));
     this.bubble = bubble;
     battle.tweens.add({ targets: bubble.setAlpha(0), alpha: 1, duration: 180 });
-    this.whenQuiet(() => battle.time.delayedCall(ms, () => fadeOutAndDestroy(battle, bubble)), 1);
+    // A beat that opens on the same wave would cover it: its time runs from when that is over.
+    const fadeLater = (): void =>
+      void battle.time.delayedCall(bubbleMs, () => fadeOutAndDestroy(battle, bubble));
+    battle.time.delayedCall(quietPollMs, () => this.whenQuiet(fadeLater));
   }
 
-  /** The box of a beat lies over him. */
-  private whenQuiet(then: () => void, wait = 0): void {
-    if (wait === 0 && !this.isTalking()) then();
-    else this.village.battle.time.delayedCall(wait || 300, () => this.whenQuiet(then));
+  private whenQuiet(then: () => void): void {
+    if (this.isTalking()) this.village.battle.time.delayedCall(quietPollMs, () => this.whenQuiet(then));
+    else then();
   }
 
   // --- Leaving ---

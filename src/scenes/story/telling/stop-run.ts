@@ -11,6 +11,7 @@ import type { RunPlan } from '../../battle/modes/run-plan.ts';
 
 /** On a stop the player places the Watch that has joined so far, not their own team. */
 export const stopPlan = (battle: BattleScene, stop: StoryStop): Partial<RunPlan> => ({
+  runKind: 'stop',
   vouchedWatch: false,
   lastWave: stop.waves,
   againData: { stop: stop.id },
