@@ -61,7 +61,7 @@ export class Horn implements BattleUnit {
     }).setPosition(20, -19);
     const parts = [...(picture ? [picture] : []), this.wave, this.pay, this.heardBadge];
     this.button = addGroup(battle, 0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
-    addToHud(battle, this.button, hudDepths.picture);
+    addToHud(battle, this.button.setName('horn'), hudDepths.picture);
     this.button.on('pointerdown', () => this.callTheWave());
     if (!battle.touch) {
       this.button.on('pointerover', () => this.showWaveTip());
