@@ -6,6 +6,7 @@ import { translate } from '../i18n/translate.ts';
 import { backendReachable } from './backend/backend.ts';
 import { appVersion, mockMode, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
+import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
 import * as identity from './identity/identity.ts';
@@ -101,7 +102,7 @@ export class PlayerStore extends VillageStore {
       void this.loadPass();
       void this.loadWelcome();
       void this.loadInventory();
-      void this.loadStones();
+      void this.loadStones().then(() => finishStoneJourneys(this));
       void this.loadItems();
       void this.loadJourney();
     } catch (error) {

@@ -18,3 +18,4 @@ export { EventsScene } from './events/events-scene.ts';
 export { HomeScene } from './home/home-scene.ts';
 export { GroundChooserScene } from './ground-chooser/ground-chooser-scene.ts';
 export { LessonScene } from './grounds/lesson/lesson-scene.ts';
+export { ForgeScene } from './forge/forge-scene.ts';

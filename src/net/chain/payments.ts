@@ -2,7 +2,7 @@
 import { translate } from '../../i18n/translate.ts';
 import type { DustOrder, MintTicket, SeasonClaim, WithdrawalApproval } from '../types.ts';
 import { addressWord, bytes32Word, callData, keccak256, numberWord, selectorOf, wordNumber } from './abi.ts';
-import { sendContractCall, type SignerKind } from './wallet.ts';
+import { sendContractCall, UnreadReceipt, type SignerKind } from './wallet.ts';
 
 const kind = 'extension';
 
@@ -73,7 +73,9 @@ export async function mintStoneOnChain(signer: SignerKind, ticket: MintTicket): 
   const minted = logs.find(({ topics }) => topics[0]?.toLowerCase() === STONE_MINTED_TOPIC);
   const token = minted?.topics[1];
   if (token) return String(wordNumber(token.replace(/^0x/, '')));
-  throw new Error(translate('The totem went out, but the game could not read which token it became.'));
+  throw new UnreadReceipt(
+    translate('The totem went out, but the game could not read which token it became.'),
+  );
 }
 
 /** Burns a stone's token, so that the server can bring the stone home. */

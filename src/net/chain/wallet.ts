@@ -110,6 +110,12 @@ export class SlowTransaction extends Error {
   }
 }
 
+/** The chain has taken it, but its receipt does not say what came of it. */
+export class UnreadReceipt extends Error {}
+
+export const mayStillLand = (error: unknown): boolean =>
+  error instanceof SlowTransaction || error instanceof UnreadReceipt;
+
 export interface ChainLog {
   topics: readonly string[];
 }

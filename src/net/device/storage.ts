@@ -17,6 +17,7 @@ export const keys = {
   passMirror: 'cd.pass.mirror',
   inventoryMirror: 'cd.inventory.mirror',
   stonesMirror: 'cd.stones.mirror',
+  stoneJourneys: 'cd.stones.journeys',
   finishedRun: 'cd.run-outbox',
   replayOutbox: 'cd.replay-outbox',
   watchGround: 'cd.watch.ground',

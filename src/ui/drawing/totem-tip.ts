@@ -9,7 +9,7 @@ import { textStyle } from '../text.ts';
 import { COLORS } from '../theme.ts';
 
 /** The level at which a head wakes. */
-const castLevel = 10;
+export const castLevel = 10;
 
 export interface TotemTip {
   /** Stacked by the caller: each carries its distance from the first one's top as "dy". */

@@ -1,0 +1,97 @@
+/** The forge: stones, gems and their odds. */
+export const forge: Readonly<Record<string, string>> = {
+  COMMON: 'COMÚN',
+  RARE: 'RARO',
+  EPIC: 'ÉPICO',
+  LEGENDARY: 'LEGENDARIO',
+  HEAD: 'CABEZA',
+  MIDDLE: 'CENTRO',
+  BASE: 'BASE',
+  TOTEMS: 'TÓTEMS',
+  GEMS: 'GEMAS',
+  'Confirm it in your wallet. You pay only the network fee.':
+    'Confírmalo en tu cartera. Solo pagas la comisión de la red.',
+  'Your wallet is on {from}. Approve the switch to {to} in your wallet.':
+    'Tu cartera está en {from}. Aprueba en ella el cambio a {to}.',
+  'Asking the village to let it go...': 'Pidiendo al pueblo que lo deje marchar...',
+  '{why} The totem comes back when its signature expires.': '{why} El tótem volverá cuando caduque su firma.',
+  'It stayed home: {why}': 'Se quedó en casa: {why}',
+  'It is on the chain. Sell it, or bring it home again.': 'Ya está en la cadena. Véndelo o tráelo de vuelta.',
+  'Bringing it home...': 'Trayéndolo a casa...',
+  '{why} The totem is not lost: the forge will ask for it again.':
+    '{why} El tótem no se ha perdido: la forja volverá a pedirlo.',
+  'Home, with whatever it had left in it.': 'En casa, con lo que le quedara dentro.',
+  '{n} dust': '{n} de polvo',
+  'GET DUST': 'MÁS POLVO',
+  'How summoning works': 'Cómo funciona la invocación',
+  '{held} of {cap} totems': '{held} de {cap} tótems',
+  'No totems yet.\nSummon one.': 'Aún no hay tótems.\nInvoca uno.',
+  'no rerolls': 'sin tiradas',
+  flat: 'agotado',
+  '1 charge': '1 carga',
+  '{n} charges': '{n} cargas',
+  '{n} moonshards to stand': '{n} esquirlas para plantarlo',
+  FULL: 'LLENO',
+  'FILL IT': 'LLÉNALO',
+  'FULLY CHARGED': 'CARGA COMPLETA',
+  '{n} CHARGES LEFT': 'QUEDAN {n} CARGAS',
+  'ONE CHARGE LEFT': 'QUEDA UNA CARGA',
+  'FLAT · IT STAYS HOME': 'AGOTADO · SE QUEDA EN CASA',
+  'A totem is three parts: a head, a middle and a base.\nEach one rolls its own class and its own number.':
+    'Un tótem son tres partes: cabeza, centro y base.\nCada una saca su propia clase y su propio número.',
+  'WHAT IT ROLLED': 'LO QUE HA SALIDO',
+  'Out on the chain. Bring it home before you can upgrade, reroll or play it -- that burns the token.':
+    'Está en la cadena. Tráelo a casa para mejorarlo, repetir una tirada o jugarlo; eso quema el token.',
+  '{slot} · {cls}': '{slot} · {cls}',
+  'Lv {lv} · {name}': 'Nv {lv} · {name}',
+  max: 'máx.',
+  done: 'hecho',
+  'BUY A POINT': 'COMPRAR UN PUNTO',
+  'ROLL IT AGAIN': 'TIRAR OTRA VEZ',
+  'This part is already as high as its rarity goes.': 'Esta parte ya está en lo más alto de su rareza.',
+  'Adds one point to this part, up to what its rarity allows. {n} left on this slot.':
+    'Suma un punto a esta parte, hasta donde permita su rareza. Le caben {n} más.',
+  'This totem has had all the rerolls it gets.': 'A este tótem no le quedan más tiradas.',
+  'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost. {n} of {max} used.':
+    'Desecha esta parte y saca otra en su lugar: otra clase, otra rareza, otro número. Lo que hay ahora se pierde. Usadas: {n} de {max}.',
+  'SUMMON A TOTEM': 'INVOCAR UN TÓTEM',
+  'SHELF IS FULL': 'ESTANTE LLENO',
+  'take one apart first': 'desmonta uno antes',
+  'TAKE APART': 'DESMONTAR',
+  MINT: 'ACUÑAR',
+  '(testnet)': '(testnet)',
+  'or it comes back in {n}s': 'o vuelve en {n} s',
+  'or it comes back by itself': 'o vuelve él solo',
+  'GOING OUT...': 'SALIENDO...',
+  'BRING IT HOME': 'TRAERLO A CASA',
+  'burns the token': 'quema el token',
+  'The totem drinks the dust and fills to the brim.': 'El tótem se bebe el polvo y se llena hasta el borde.',
+  'A point better, and the next one costs more.': 'Un punto mejor, y el siguiente cuesta más.',
+  'HEAD · what each Ombrel carries itself': 'CABEZA · lo que lleva cada Ombrel',
+  'MIDDLE · what the whole village gets': 'CENTRO · lo que recibe todo el pueblo',
+  'BASE · what your monsters get on the other road': 'BASE · lo que reciben tus monstruos en el otro camino',
+  'HOW A SUMMONING ROLLS': 'CÓMO SE SORTEA UNA INVOCACIÓN',
+  'Every totem has three parts: a head, a middle and a base. Each part is rolled on its own, in three steps:':
+    'Todo tótem tiene tres partes: cabeza, centro y base. Cada una se sortea por separado, en tres pasos:',
+  'How rare it is, from the table below.': 'Su rareza, según la tabla de abajo.',
+  'Which part it is. The {n} parts of each slot are equally likely: 1 in {n} each.':
+    'Qué parte es. Las {n} de cada hueco son igual de probables: 1 de cada {n}.',
+  "How strong it is. Any whole number inside that rarity's range, each one equally likely.":
+    'Su fuerza. Cualquier número entero del rango de esa rareza, todos igual de probables.',
+  'EACH PART': 'CADA PARTE',
+  'EACH TOTEM': 'CADA TÓTEM',
+  'TOP OF RANGE': 'TOPE DEL RANGO',
+  'as listed': 'el de la lista',
+  '×{n}': '×{n}',
+  'A totem is as rare as its rarest part, so a whole totem is rare more often than a single part is.':
+    'Un tótem es tan raro como su parte más rara, así que sale raro más a menudo que una parte suelta.',
+  'A rarer part can roll higher. Its lowest roll stays the same; only the top of its range goes up.':
+    'Una parte más rara puede sacar más. Su mínimo no cambia; solo sube el tope de su rango.',
+  'Pure totem, all three parts the same class: {pct} (1 in {n}).':
+    'Tótem puro, con las tres partes de una clase: {pct} (1 de cada {n}).',
+  'A reroll throws one part away and rolls it again, rarity and all, with these same odds. It can come out worse. Up to {n} per totem.':
+    'Repetir la tirada desecha una parte y la sortea de nuevo, rareza incluida, con estas mismas probabilidades. Puede salir peor. Hasta {n} por tótem.',
+  'Raising a part with dust is not a roll: each point has a known price, up to the top of its range.':
+    'Subir una parte con polvo no es un sorteo: cada punto tiene su precio, hasta el tope de su rango.',
+  CHANCE: 'PROB.',
+};

@@ -1,0 +1,166 @@
+// A stone's way out to the test network and home again. Each way takes the wallet and then the server, and the page
+// may close between the two: so it is noted on the device first, and the note stays until the server has heard.
+import { translate } from '../../i18n/translate.ts';
+import { isUserRejection, messageOf } from '../calls/failures.ts';
+import { STONE_CONTRACT, TEST_CHAIN_ID } from '../config.ts';
+import { isRecord, isText, keys, readJson, writeJson } from '../device/storage.ts';
+import type { VillageStore } from '../village-store.ts';
+import { importStoneOnChain, mintStoneOnChain } from './payments.ts';
+import { readChainStones, type StoneToken } from './reads.ts';
+import { ensureChain, mayStillLand, type SignerKind } from './wallet.ts';
+
+type Village = VillageStore & { readonly myId: string | undefined };
+
+export interface Traveller {
+  village: Village;
+  signer: SignerKind;
+  wallet: string;
+  /** Tells the player what is being waited for. */
+  step(text: string, waitsFor: 'wallet' | 'server'): void;
+}
+
+/** `text` is for the player to read. */
+export interface JourneyEnd {
+  ok: boolean;
+  text: string;
+}
+
+// The notes
+
+type Journey = { player: string | undefined; wallet: string } & (
+  | { way: 'out'; stone: string; parts: readonly number[]; token?: string }
+  | { way: 'home'; token: string }
+);
+
+const isJourney = (note: unknown): note is Journey =>
+  isRecord(note) &&
+  isText(note.wallet) &&
+  (note.way === 'out' ? isText(note.stone) && Array.isArray(note.parts) : isText(note.token));
+
+function notes(): Journey[] {
+  const stored = readJson(keys.stoneJourneys);
+  return Array.isArray(stored) ? stored.filter(isJourney) : [];
+}
+
+const nameOf = (note: Journey): string => `${note.player} ${note.way === 'out' ? note.stone : note.token}`;
+const othersThan = (note: Journey): Journey[] => notes().filter((other) => nameOf(other) !== nameOf(note));
+const keep = (note: Journey): void => void writeJson(keys.stoneJourneys, [...othersThan(note), note]);
+const forget = (note: Journey): void => void writeJson(keys.stoneJourneys, othersThan(note));
+
+// The two ways
+
+const whyOf = (error: unknown): string =>
+  isUserRejection(error)
+    ? translate('You closed the wallet. Nothing was sent.')
+    : translate(messageOf(error) || 'That did not work.');
+
+const askToConfirm = ({ step }: Traveller): void =>
+  step(translate('Confirm it in your wallet. You pay only the network fee.'), 'wallet');
+
+function toTestNetwork({ signer, step }: Traveller): Promise<void> {
+  return ensureChain(signer, TEST_CHAIN_ID, (from, to) => {
+    const text = translate('Your wallet is on {from}. Approve the switch to {to} in your wallet.', {
+      from,
+      to,
+    });
+    step(text, 'wallet');
+  });
+}
+
+export async function sendOut(traveller: Traveller, stone: string): Promise<JourneyEnd> {
+  const { village, signer, wallet, step } = traveller;
+  const player = village.myId;
+  try {
+    await toTestNetwork(traveller);
+  } catch (error) {
+    return { ok: false, text: whyOf(error) };
+  }
+  step(translate('Asking the village to let it go...'), 'server');
+  const leave = await village.exportStone(stone);
+  if (!leave.ok) return { ok: false, text: leave.why };
+
+  const note: Journey = { way: 'out', player, wallet, stone, parts: leave.ticket.parts };
+  keep(note);
+  askToConfirm(traveller);
+  let token: string;
+  try {
+    token = await mintStoneOnChain(signer, leave.ticket);
+  } catch (error) {
+    const why = whyOf(error);
+    // Calling it off now would leave the stone at home and its token on the way.
+    if (mayStillLand(error)) return { ok: false, text: why };
+    if (!(await village.cancelExport(stone)).ok) {
+      return {
+        ok: false,
+        text: translate('{why} The totem comes back when its signature expires.', { why }),
+      };
+    }
+    forget(note);
+    return { ok: false, text: translate('It stayed home: {why}', { why }) };
+  }
+  keep({ ...note, token });
+  const told = await village.stoneExported(stone, token);
+  if (!told.ok) return { ok: false, text: told.why };
+  forget(note);
+  return { ok: true, text: translate('It is on the chain. Sell it, or bring it home again.') };
+}
+
+export async function bringHome(traveller: Traveller, token: string): Promise<JourneyEnd> {
+  const { village, signer, wallet, step } = traveller;
+  if (!village.online) return { ok: false, text: translate('The forge needs a connection.') };
+  const note: Journey = { way: 'home', player: village.myId, wallet, token };
+  try {
+    await toTestNetwork(traveller);
+    // It outlasts a refusal too: another window of the wallet may still hold the same question.
+    keep(note);
+    askToConfirm(traveller);
+    await importStoneOnChain(signer, wallet, STONE_CONTRACT, TEST_CHAIN_ID, token);
+  } catch (error) {
+    return { ok: false, text: whyOf(error) };
+  }
+  step(translate('Bringing it home...'), 'server');
+  const told = await village.importStone(token);
+  if (!told.ok) {
+    const text = translate('{why} The totem is not lost: the forge will ask for it again.', {
+      why: told.why,
+    });
+    return { ok: false, text };
+  }
+  forget(note);
+  return { ok: true, text: translate('Home, with whatever it had left in it.') };
+}
+
+// What was left half done
+
+/** Tells the server what the chain has done since. Whatever does not work now is tried again the next time. */
+export async function finishStoneJourneys(village: Village): Promise<void> {
+  for (const note of notes()) {
+    if (!village.online || note.player !== village.myId) continue;
+    const held = await readChainStones(note.wallet).catch(() => undefined);
+    if (held && (await finish(village, note, held))) forget(note);
+  }
+}
+
+async function finish(village: Village, note: Journey, held: readonly StoneToken[]): Promise<boolean> {
+  if (note.way === 'home') {
+    const burnt = !held.some(({ token }) => token === note.token);
+    return burnt && (await village.importStone(note.token)).ok;
+  }
+  const away = village.stones?.onchain ?? [];
+  const isStranger = ({ token }: StoneToken): boolean => !away.some((stone) => stone.token === token);
+  const token =
+    note.token ?? held.find((one) => isStranger(one) && String(one.parts) === String(note.parts))?.token;
+  if (token !== undefined && (await village.stoneExported(note.stone, token)).ok) return true;
+  return !isLeaving(village, note.stone);
+}
+
+const isLeaving = ({ stones }: Village, id: string): boolean =>
+  !stones || (stones.onchain ?? []).some((stone) => stone.id === id && stone.state === 'exporting');
+
+/** Takes back a stone whose signature has expired, unless its token turns out to exist. Whether that is settled. */
+export async function reclaim(village: Village, stone: string): Promise<boolean> {
+  await finishStoneJourneys(village);
+  if (!isLeaving(village, stone)) return true;
+  const minted = notes().some((note) => note.way === 'out' && note.stone === stone && note.token);
+  return !minted && (await village.cancelExport(stone)).ok;
+}

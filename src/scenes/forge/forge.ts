@@ -1,0 +1,77 @@
+// What all pieces of the forge share during one visit: the lock, the spoken line, and the stones on the shelf.
+import type { GameObjects, Scene } from 'phaser';
+import { playerStore } from '../../net/player-store.ts';
+import { stoneRecords } from '../../net/team/stones.ts';
+import { forge as forgeTable } from '../../tables/forge.ts';
+import { isTutorialStep } from '../../ui/lessons/tutorial.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { ChainLink } from './chain-link.ts';
+import { makeSpeech, type Speech } from './speech.ts';
+import { shelfStones, type Means, type ShelfStone } from './stones.ts';
+
+export class Forge {
+  readonly scene: Scene;
+  readonly inLesson = isTutorialStep('mint');
+  readonly speech: Speech;
+  readonly chain: ChainLink;
+  /** Over both tabs. */
+  readonly effects: GameObjects.Container;
+
+  /** Whom the action under way is waiting for. */
+  busy: 'server' | 'wallet' | undefined;
+  /** The first question for the stones is over, however it ended. */
+  stonesAsked = false;
+  /** A summon was refused. */
+  forgeRefused = false;
+  private locks = 0;
+
+  constructor(
+    readonly screen: MenuScreen,
+    /** Id of the selected stone. */
+    public picked: string | undefined,
+    /** Brings the screen up to date. */
+    readonly render: () => void,
+  ) {
+    this.scene = screen.scene;
+    this.effects = this.scene.add.container();
+    screen.root.add(this.effects);
+    this.speech = makeSpeech(this.scene, this.inLesson);
+    this.chain = new ChainLink(this);
+  }
+
+  get locked(): boolean {
+    return this.busy !== undefined || this.locks > 0;
+  }
+
+  /** A wallet's window may stay open for ever, so it keeps nobody here. */
+  get mayLeave(): boolean {
+    return this.busy !== 'server' && this.locks === 0;
+  }
+
+  lockFor(ms: number): void {
+    this.locks += 1;
+    this.scene.time.delayedCall(ms, () => {
+      this.locks -= 1;
+      this.render();
+    });
+  }
+
+  /** Never settles once the player has left. */
+  wait(ms: number): Promise<void> {
+    return new Promise((resolve) => this.scene.time.delayedCall(ms, resolve));
+  }
+
+  means(): Means {
+    const { dust = 0, cap = forgeTable.mostStones } = playerStore.stones ?? {};
+    return { dust, cap, held: stoneRecords().length, locked: this.locked, inLesson: this.inLesson };
+  }
+
+  stones(): ShelfStone[] {
+    return shelfStones(stoneRecords(), playerStore.stones?.onchain ?? [], this.chain.held);
+  }
+
+  chosen(): ShelfStone | undefined {
+    const stones = this.stones();
+    return stones.find(({ id }) => id === this.picked) ?? stones[0];
+  }
+}

@@ -1,0 +1,55 @@
+// Small things that both tabs of the forge are made of.
+import { addPicture } from '../../ui/drawing/pictures.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import type { Pen } from '../../ui/drawing/pen.ts';
+import type { Area } from '../../ui/screen/fit.ts';
+import { COLORS } from '../../ui/theme.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { darkFramePanel, framePanel } from '../../ui/widgets/panels.ts';
+import { roundButton } from '../../ui/widgets/round-buttons.ts';
+import { topBar } from './layout.ts';
+
+export function addPanel(pen: Pen, { x, y, w, h }: Area, dark = false): void {
+  pen.add((dark ? darkFramePanel : framePanel)(pen.layer(), x, y, w, h));
+}
+
+export interface Action {
+  label: string;
+  sub?: string;
+  /** The second line is an amount of dust. */
+  dust?: boolean;
+  /** Name of a picture at its left end. */
+  icon?: string;
+  color: number;
+  /** One that is not is slate, and does nothing. */
+  open: boolean;
+  press(): void;
+}
+
+/** By its middle. */
+export function addAction(pen: Pen, { x, y, w, h }: Area, action: Action): void {
+  const { label, sub, dust, icon, color, open, press } = action;
+  const button = makeButton(pen.scene, x, y, w, h, label, () => open && press(), {
+    color: open ? color : COLORS.slate,
+    size: h > 50 ? 19 : 16,
+    sub,
+    subIcon: dust ? 'dust' : undefined,
+  });
+  if (icon) addButtonIcon(pen.scene, button, iconKey(icon), w, w < 160 ? 28 : h - 18);
+  pen.add(button);
+}
+
+/** Words and a round button at the right end of the top bar, which open a sheet of odds. */
+export function addOddsLink(pen: Pen, label: string, open: () => void): void {
+  const [x, y] = [topBar.x + topBar.w - 34, topBar.line];
+  const { width } = pen.text(x - 28, y, label, 16, { color: COLORS.inkSoft, bold: true, from: 'right' });
+  pen.press({ x: x - 32 - width, y: y - 22, w: width + 8, h: 44 }, label, open);
+  pen.add(roundButton(pen.scene, x, y - 2, 17, 'info', open, { color: COLORS.blue, reach: 26 }));
+}
+
+/** A price under a round button. */
+export function addPriceTag(pen: Pen, x: number, y: number, price: number, affordable: boolean): void {
+  const alpha = affordable ? 1 : 0.55;
+  const { width } = pen.text(x + 9, y, String(price), 14, { bold: true }).setAlpha(alpha);
+  pen.add(addPicture(pen.scene, iconKey('dust-heap'), x - width / 2 - 1, y - 1, 19))?.setAlpha(alpha);
+}

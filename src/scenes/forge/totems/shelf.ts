@@ -1,0 +1,149 @@
+// The shelf of stones, two to a row.
+import type { GameObjects } from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
+import { playerStore } from '../../../net/player-store.ts';
+import { totemImageStack } from '../../../ombrel/totem.ts';
+import { forge as forgeTable } from '../../../tables/forge.ts';
+import { sfx } from '../../../ui/audio.ts';
+import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
+import { darker, lighter } from '../../../ui/drawing/colours.ts';
+import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
+import { rarityPill } from '../../../ui/drawing/totem-rarity.ts';
+import { COLORS } from '../../../ui/theme.ts';
+import { emptyNotice, failedNotice, loadingNotice } from '../../../ui/widgets/notice.ts';
+import { roundButton } from '../../../ui/widgets/round-buttons.ts';
+import { makeScrollArea } from '../../../ui/widgets/scroll.ts';
+import { spinner } from '../../../ui/widgets/spinner.ts';
+import type { Forge } from '../forge.ts';
+import { shelf, shelfCell, tones } from '../layout.ts';
+import { addPanel } from '../pieces.ts';
+import type { ShelfStone } from '../stones.ts';
+
+type Notice = 'loading' | 'failed' | 'empty' | 'asking' | undefined;
+
+const sight = { x: shelf.x + 10, y: shelf.y + 10, w: shelf.w - 20, h: shelf.h - 20 };
+
+/** Answers how to bring it up to date. */
+export function makeShelf(
+  forge: Forge,
+  parent: GameObjects.Container,
+  retry: () => void,
+): (stones: readonly ShelfStone[], chosen: ShelfStone | undefined) => void {
+  const { scene } = forge;
+  const pen = new Pen(parent);
+  addPanel(pen, shelf);
+  let length = 0;
+  const scroll = makeScrollArea(scene, sight, (at) => {
+    up.setVisible(at > 2);
+    down.setVisible(at < length - sight.h - 2);
+  });
+  pen.add(scroll.view);
+  const arrow = (y: number, way: 1 | -1): GameObjects.Container => {
+    const turn = (): void => scroll.scrollTo(scroll.at + way * 4 * shelfCell.pitchY);
+    const button = roundButton(scene, shelf.x + shelf.w / 2, y, 14, 'up', turn, { color: COLORS.blue });
+    return pen.add(button.setScale(1, -way));
+  };
+  const [up, down] = [arrow(shelf.y + 4, -1), arrow(shelf.y + shelf.h - 4, 1)];
+
+  const showNotice = redrawn(parent, (page, notice: Notice) => {
+    if (notice === 'asking')
+      page.add(spinner(scene, shelf.x + shelf.w - 24, shelf.y + 24, 11, COLORS.purple));
+    if (notice === 'loading') page.add(loadingNotice(scene, shelf));
+    if (notice === 'failed')
+      page.add(failedNotice(scene, shelf, translate('The forge needs a connection.'), retry));
+    if (notice === 'empty')
+      page.add(
+        emptyNotice(scene, shelf, translate('No totems yet.\nSummon one.'), { icon: 'summon-circle' }),
+      );
+  });
+  const noticeOver = (count: number): Notice => {
+    if (count > 0) return forge.chain.asking ? 'asking' : undefined;
+    if (!forge.stonesAsked || forge.chain.asking) return 'loading';
+    return playerStore.stones ? 'empty' : 'failed';
+  };
+
+  const pick = (id: string): void => {
+    if (forge.locked) return;
+    sfx.tick();
+    forge.picked = id;
+    forge.render();
+  };
+  // A cell for each place, so that picking a stone draws two cells and not the whole shelf.
+  const cells: ((shown: Cell | undefined) => void)[] = [];
+  const addCell = (place: number) =>
+    redrawn(scroll.content, (page, cell: Cell | undefined) => {
+      page.view.setPosition(4 + (place % 2) * shelfCell.pitchX, topOf(place));
+      if (cell) drawCell(page, cell, pick);
+    });
+
+  let inSight: string | undefined;
+  return (stones, chosen) => {
+    showNotice(noticeOver(stones.length));
+    while (cells.length < stones.length) cells.push(addCell(cells.length));
+    cells.forEach((show, place) => {
+      const stone = stones[place];
+      show(stone && { stone, selected: stone.id === chosen?.id });
+    });
+    length = Math.ceil(stones.length / 2) * shelfCell.pitchY;
+    scroll.setLength(length);
+    scroll.clipPresses();
+    if (chosen?.id === inSight) return;
+    inSight = chosen?.id;
+    const top = topOf(stones.findIndex(({ id }) => id === inSight)) - 5;
+    scroll.scrollTo(Math.min(top, Math.max(scroll.at, top + shelfCell.pitchY - sight.h)));
+  };
+}
+
+const topOf = (place: number): number => 5 + Math.floor(place / 2) * shelfCell.pitchY;
+
+interface Cell {
+  stone: ShelfStone;
+  selected: boolean;
+}
+
+function drawCell(pen: Pen, { stone, selected }: Cell, pick: (id: string) => void): void {
+  const { g, scene } = pen;
+  const { w, h } = shelfCell;
+  const { def, energy, roll } = stone;
+  const color = CLASS_COLORS[def.affinity];
+  if (selected) g.fillStyle(0xf2b32e).fillRoundedRect(-5, -5, w + 10, h + 10, 17);
+  g.fillStyle(lighter(color, selected ? 0.35 : 0.72)).fillRoundedRect(0, 0, w, h, 12);
+  g.lineStyle(selected ? 3 : 2, selected ? COLORS.outline : darker(color, 0.4)).strokeRoundedRect(
+    0,
+    0,
+    w,
+    h,
+    12,
+  );
+  pen.add(totemImageStack(scene, roll.parts, 27, h - 5, stone.rarity === 'legendary' ? 0.18 : 0.2));
+
+  const x = 88;
+  pen.text(x, 15, def.name, 14, { bold: true, fit: 80 });
+  pen.add(rarityPill(scene, g, x, 37, stone.rarity, 76));
+  g.fillStyle(COLORS.outline, 0.75).fillRoundedRect(x - 37, 53, 74, 9, 4.5);
+  const charged = Math.max(5, (70 * energy) / forgeTable.maxEnergy);
+  if (energy > 0)
+    g.fillStyle(energy > 2 ? COLORS.gold : COLORS.orange).fillRoundedRect(x - 35, 55, charged, 5, 2.5);
+  pen.text(x, 72, chargesText(energy), 12, {
+    bold: true,
+    color: energy > 0 ? COLORS.ink : tones.red,
+    fit: 80,
+  });
+  if (roll.rerolls >= forgeTable.mostRerolls)
+    pen.text(x, 86, translate('no rerolls'), 11, { color: COLORS.inkSoft, fit: 80 });
+
+  if (stone.away || energy === 0) pen.layer().fillStyle(0x1f2233, 0.38).fillRoundedRect(0, 0, w, h, 12);
+  if (stone.away) {
+    pen.picture('zek_coin', 14, 14, 20);
+    pen.icon('lock', w / 2, h / 2, 38);
+  } else if (energy === 0) {
+    pen.add(scene.add.circle(14, 14, 10, COLORS.red).setStrokeStyle(2, COLORS.outline));
+    pen.text(14, 14, '0', 13, { color: '#ffffff', bold: true });
+  }
+  pen.press({ x: 0, y: 0, w, h }, stone.id, () => pick(stone.id));
+}
+
+function chargesText(n: number): string {
+  if (n === 0) return translate('flat');
+  return n === 1 ? translate('1 charge') : translate('{n} charges', { n });
+}

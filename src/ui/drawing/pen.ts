@@ -1,0 +1,90 @@
+// For screens that are mostly words and pictures at fixed places: one call puts each of them into a container.
+import type { GameObjects, Scene } from 'phaser';
+import type { Area } from '../screen/fit.ts';
+import { keyStop } from '../screen/key-stops.ts';
+import { fitText, rimmedStyle, textStyle } from '../text.ts';
+import { CLICKABLE, COLORS } from '../theme.ts';
+import { onClick } from '../widgets/press.ts';
+import { iconKey } from './keys.ts';
+import { addPicture } from './pictures.ts';
+
+type Container = GameObjects.Container;
+
+export interface Lettering {
+  color?: string;
+  bold?: boolean;
+  /** A dark rim, for words on a picture. */
+  rim?: boolean;
+  /** Which of its ends stands at x; otherwise its middle does. */
+  from?: 'left' | 'right';
+  /** It is made smaller until it is no wider than this. */
+  fit?: number;
+  /** It breaks into lines of this width, and hangs from y. */
+  wrap?: number;
+}
+
+const origins = { left: 0, center: 0.5, right: 1 } as const;
+
+export class Pen {
+  readonly scene: Scene;
+  /** Lies below everything that is added. */
+  readonly g: GameObjects.Graphics;
+
+  constructor(readonly view: Container) {
+    this.scene = view.scene;
+    this.g = this.layer();
+  }
+
+  add<Thing extends GameObjects.GameObject | GameObjects.GameObject[] | undefined>(thing: Thing): Thing {
+    if (thing) this.view.add(thing);
+    return thing;
+  }
+
+  /** For shapes over what has been added so far. */
+  layer(): GameObjects.Graphics {
+    return this.add(this.scene.add.graphics());
+  }
+
+  text(x: number, y: number, words: string, size: number, lettering: Lettering = {}): GameObjects.Text {
+    const { color, bold, rim, from = 'center', fit, wrap } = lettering;
+    const style = rim ? rimmedStyle(size, color) : textStyle(size, color ?? COLORS.ink, bold ? '700' : '500');
+    const lines = wrap === undefined ? {} : { wordWrap: { width: wrap } };
+    const text = this.scene.add.text(x, y, words, { ...style, ...lines, align: from });
+    text.setOrigin(origins[from], wrap === undefined ? 0.5 : 0);
+    return this.add(fit === undefined ? text : fitText(text, fit, Math.min(size, 9)));
+  }
+
+  picture(key: string, x: number, y: number, size: number): GameObjects.Image | undefined {
+    return this.add(addPicture(this.scene, key, x, y, size));
+  }
+
+  icon(name: string, x: number, y: number, size: number): GameObjects.Image | undefined {
+    return this.picture(iconKey(name), x, y, size);
+  }
+
+  /** Lets a place be pressed, by pointer or keys. */
+  press({ x, y, w, h }: Area, name: string, press: () => void): GameObjects.Zone {
+    const zone = this.scene.add.zone(x + w / 2, y + h / 2, w, h).setName(name);
+    onClick(this.scene, keyStop(zone.setInteractive(CLICKABLE), { press }), press);
+    return this.add(zone);
+  }
+}
+
+/**
+ * A part of a screen that is drawn anew whenever the plain record that it shows differs from the last one. News of
+ * other things then takes no button from under a finger.
+ */
+export function redrawn<Shown>(
+  parent: Container,
+  draw: (pen: Pen, shown: Shown) => void,
+): (shown: Shown) => void {
+  const view = parent.scene.add.container();
+  parent.add(view);
+  let last: string | undefined;
+  return (shown) => {
+    const next = JSON.stringify([shown]);
+    if (next === last) return;
+    last = next;
+    draw(new Pen(view.removeAll(true)), shown);
+  };
+}
