@@ -19,3 +19,5 @@ export { HomeScene } from './home/home-scene.ts';
 export { GroundChooserScene } from './ground-chooser/ground-chooser-scene.ts';
 export { LessonScene } from './grounds/lesson/lesson-scene.ts';
 export { ForgeScene } from './forge/forge-scene.ts';
+export { ShopScene } from './shop/shop-scene.ts';
+export { WardrobeScene } from './wardrobe/wardrobe-scene.ts';

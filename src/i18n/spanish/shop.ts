@@ -1,0 +1,56 @@
+/** The shop and the wardrobe. */
+export const shop: Readonly<Record<string, string>> = {
+  'TRY AGAIN': 'REINTENTAR',
+  TAKEN: 'RECOGIDO',
+  'COME BACK TOMORROW': 'VUELVE MAÑANA',
+  'once, and only once': 'una vez, y solo una',
+  'once a day': 'una vez al día',
+  'back in {t}': 'vuelve en {t}',
+  BUY: 'COMPRAR',
+  'NOT ENOUGH': 'NO LLEGA',
+  FREE: 'GRATIS',
+  '-{n}%': '-{n}%',
+  '{zek} ZEK (testnet)': '{zek} ZEK (testnet)',
+  'paid from your Selka Wallet': 'se paga con tu Selka Wallet',
+  WAIT: 'ESPERA',
+  '{n} of {cap} held': 'tienes {n} de {cap}',
+  'THE SHOP': 'LA TIENDA',
+  '{n} dust from an earlier purchase is in the village.':
+    'Han llegado al pueblo {n} de polvo de una compra anterior.',
+  'The shop is not answering: {why}': 'La tienda no contesta: {why}',
+  '{n} dust into the purse.': '{n} de polvo a la bolsa.',
+  '{name} on the shelf, for {n} dust.': '{name} al estante, por {n} de polvo.',
+  '{n} dust is in the village.': 'Han llegado al pueblo {n} de polvo.',
+  'Paid. Waiting for the chain to confirm...': 'Pagado. Esperando a que la cadena lo confirme...',
+  'Writing up the order...': 'Apuntando el pedido...',
+  'Check your Selka Wallet to pay {zek} ZEK (testnet).':
+    'Mira tu Selka Wallet para pagar {zek} ZEK (testnet).',
+  'Check your Selka Wallet to pay {zek} ZEK.': 'Mira tu Selka Wallet para pagar {zek} ZEK.',
+  CRYSTAL: 'CRISTAL',
+  STUMPS: 'TOCONES',
+  TOWN: 'PUEBLO',
+  'The Core in the square, and the one the road is fought over.':
+    'El Núcleo de la plaza, y aquel por el que se pelea en el camino.',
+  'The pedestals the Watch stands on when a road is being held.':
+    'Los pedestales a los que se sube la Guardia para aguantar un camino.',
+  'The whole village, painted again: the square, the Clearing and the stumps on it.':
+    'Todo el pueblo, pintado de nuevo: la plaza, el Claro y sus tocones.',
+  'Five to a fight, and every one of them is spent when it is used.':
+    'Cinco por combate, y todos se gastan al usarlos.',
+  "The village's own": 'El de siempre',
+  worn: 'puesto',
+  'tap to wear': 'toca para ponerlo',
+  'What the village looked like before the season paid for anything else.':
+    'Así era el pueblo antes de que la temporada pagara otra cosa.',
+  'Yours. Tap it on the shelf to wear it.': 'Es tuyo. Tócalo en el estante para ponerlo.',
+  'Always yours.': 'Siempre tuyo.',
+  'What the village wears. None of it changes anything about a fight.':
+    'Lo que viste el pueblo. Nada de esto cambia un combate.',
+  '{n} held': 'tienes {n}',
+  'none yet': 'aún ninguno',
+  '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se empaquetan en la Guardia.',
+  'None yet. Missions pay them out.': 'Aún ninguno. Los pagan las misiones.',
+  'What the Watch can carry into a fight. Missions pay them out.':
+    'Lo que la Guardia puede llevar a un combate. Lo pagan las misiones.',
+  'items held': 'objetos',
+};

@@ -1,0 +1,235 @@
+// The shop: dust for nothing or for ZEK, and items for dust.
+import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type { PaymentStep } from '../../net/chain/payment.ts';
+import { paysOnTestNetwork, shopConfigured } from '../../net/config.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { Outcome } from '../../net/village-store.ts';
+import { offersOnShelf, secondsToReset, shopShelves, type ShopOffer } from '../../tables/shop.ts';
+import { dustPacks, type DustPack } from '../../td/content/dust-packs.ts';
+import { itemPrices, type ItemDef } from '../../td/content/items.ts';
+import { sfx } from '../../ui/audio.ts';
+import { centeredIconLabel } from '../../ui/drawing/headings.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { Pen, redrawn } from '../../ui/drawing/pen.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { rimmedStyle } from '../../ui/text.ts';
+import { THEME } from '../../ui/theme.ts';
+import { makeTabs } from '../../ui/widgets/tabs.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { drawItemCard, drawOfferCard, drawPackCard, itemCardSize } from './cards.ts';
+import { itemDeal, offerDeal, offerTerms } from './wares.ts';
+
+export class ShopScene extends ScreenScene<'Shop'> {
+  constructor() {
+    super('Shop');
+  }
+
+  create(): void {
+    const note = { x: 640, y: 694, w: 1200 };
+    void new ShopPage(this.openScreen({ title: translate('THE SHOP'), titleSize: 36, note })).open();
+  }
+}
+
+type Shelf = (typeof shopShelves)[number]['id'];
+
+const cardsTop = 214;
+/** The second press of a double press comes within this, however quick the server is. */
+const doublePressMs = 350;
+
+const dust = (): number => playerStore.shop?.dust ?? playerStore.stones?.dust ?? 0;
+
+/** One visit. */
+class ShopPage {
+  private shelf: Shelf = 'dust';
+  /** What is under way: the id of an offer or an item, the key of a pack, or reading the shop. */
+  private busy: string | undefined;
+  /** The server's clock minus the device's, and when its day ends, in seconds. */
+  private clock: { skew: number; midnight: number } | undefined;
+  /** Brings the offers' terms up to date. */
+  private countdowns: (() => void)[] = [];
+  private readonly show: (state: unknown) => void;
+
+  constructor(private readonly screen: MenuScreen) {
+    const { scene, root } = screen;
+    const icons = { dust: 'dust-sack', items: 'loot-bag' };
+    const tabs = makeTabs<Shelf>(scene, {
+      x: 640,
+      y: 148,
+      w: 190,
+      h: 50,
+      gap: 14,
+      tabs: shopShelves.map(({ id, name }) => ({ id, label: name, icon: icons[id] })),
+      open: this.shelf,
+      onOpen: (shelf) => {
+        this.shelf = shelf;
+        this.render();
+      },
+    });
+    root.add(tabs.view);
+    this.show = redrawn(root, (pen) => this.draw(pen));
+    screen.onLeave(playerStore.onChange(() => this.render()));
+    scene.time.addEvent({ delay: 1000, loop: true, callback: () => this.tickDown() });
+  }
+
+  async open(): Promise<void> {
+    await this.reload();
+    this.screen.ready();
+    const added = await this.screen.whileHere(playerStore.settleDust());
+    if (added <= 0) return;
+    sfx.coin();
+    this.screen.say(
+      translate('{n} dust from an earlier purchase is in the village.', { n: localizeNumber(added) }),
+    );
+  }
+
+  // Drawing
+
+  private render(): void {
+    this.show([this.shelf, this.busy, dust(), playerStore.shop?.items, playerStore.items]);
+    for (const count of this.countdowns) count();
+  }
+
+  private draw(pen: Pen): void {
+    this.countdowns = [];
+    const purse = translate('{n} dust', { n: localizeNumber(dust()) });
+    pen.add(
+      centeredIconLabel(
+        pen.scene,
+        640,
+        94,
+        purse,
+        iconKey('dust-heap'),
+        rimmedStyle(23, THEME.accentText),
+        36,
+      ),
+    );
+    const blurb = shopShelves.find(({ id }) => id === this.shelf)?.blurb ?? '';
+    pen.text(640, 194, blurb, 16, { color: THEME.muted });
+    const cardAt = (x: number, y: number): Pen => new Pen(pen.add(pen.scene.add.container(x, y)));
+    if (this.shelf === 'items') this.drawItems(cardAt);
+    else this.drawDust(cardAt);
+  }
+
+  private drawDust(cardAt: (x: number, y: number) => Pen): void {
+    const [offers, packs] = [offersOnShelf('dust'), shopConfigured ? dustPacks : []];
+    const [w, gap] = packs.length > 0 ? [224, 22] : [290, 34];
+    const card = (n: number): Pen =>
+      cardAt(640 + (n - (offers.length + packs.length - 1) / 2) * (w + gap), cardsTop + 4);
+    const busy = this.busy !== undefined;
+    offers.forEach((offer, n) => {
+      const deal = offerDeal(offer, playerStore.shop, busy);
+      const unknown = deal.state === 'unknown';
+      const terms = drawOfferCard(card(n), w, offer, deal, {
+        waiting: this.busy === offer.id || (unknown && busy),
+        press: () => void (unknown ? this.reload() : this.claim(offer)),
+      });
+      this.countdowns.push(() => terms.setText(offerTerms(offer, deal, this.serverNow())));
+    });
+    packs.forEach((pack, n) => {
+      const till = { waiting: this.busy === pack.key, press: () => this.buyPack(pack) };
+      drawPackCard(card(offers.length + n), w, pack, busy, till);
+    });
+  }
+
+  private drawItems(cardAt: (x: number, y: number) => Pen): void {
+    const { w, h } = itemCardSize;
+    itemPrices().forEach(({ def, price }, n) => {
+      const card = cardAt(640 + ((n % 4) - 1.5) * (w + 20), cardsTop + 10 + Math.floor(n / 4) * (h + 22));
+      const deal = itemDeal(def, price, playerStore.items?.[def.id] ?? 0, dust(), this.busy !== undefined);
+      drawItemCard(card, def, deal, { waiting: this.busy === def.id, press: () => this.buyItem(def, price) });
+    });
+  }
+
+  // The shop's day
+
+  private serverNow(): number | undefined {
+    return this.clock && Date.now() / 1000 + this.clock.skew;
+  }
+
+  private tickDown(): void {
+    const now = this.serverNow();
+    if (now !== undefined && this.clock && now >= this.clock.midnight && !this.busy) {
+      this.clock = undefined;
+      void this.reload();
+    }
+    this.render();
+  }
+
+  private async reload(): Promise<void> {
+    if (this.busy) return;
+
+    await this.during('shop', async () => {
+      void playerStore.bootNow();
+      await playerStore.boot();
+      await Promise.all([playerStore.loadShop(), playerStore.loadItems()]);
+    });
+    const { shop, shopWhy } = playerStore;
+    if (!shop) {
+      const why = translate(shopWhy ?? 'something went wrong');
+      this.screen.say(translate('The shop is not answering: {why}', { why }), true);
+    } else if (shop.at !== undefined && shopWhy === undefined) {
+      this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };
+    }
+    this.render();
+  }
+
+  // Taking and buying
+
+  private async during<Answer>(what: string, work: () => Promise<Answer>): Promise<Answer> {
+    this.busy = what;
+    this.render();
+    const answer = await this.screen.whileHere(work());
+    this.busy = undefined;
+    return answer;
+  }
+
+  private async deal<More extends object>(
+    what: string,
+    ask: () => Promise<Outcome<More>>,
+    said: (outcome: More) => string,
+  ): Promise<void> {
+    if (this.busy) return;
+    sfx.select();
+    const moment = new Promise((done) => this.screen.scene.time.delayedCall(doublePressMs, done));
+    const [outcome] = await this.during(what, () => Promise.all([ask(), moment]));
+    if (outcome.ok) sfx.mint();
+    else sfx.nope();
+    this.screen.say(outcome.ok ? said(outcome) : outcome.why, !outcome.ok);
+    this.render();
+    // It may only have been the answer that was lost.
+    if (!outcome.ok) await Promise.all([playerStore.loadShop(), playerStore.loadItems(true)]);
+  }
+
+  private claim({ id }: ShopOffer): void {
+    void this.deal(
+      id,
+      () => playerStore.claimShop(id),
+      ({ got }) => translate('{n} dust into the purse.', { n: localizeNumber(got) }),
+    );
+  }
+
+  private buyItem({ id, name }: ItemDef, price: number): void {
+    void this.deal(
+      id,
+      () => playerStore.buyItem(id, 1),
+      () => translate('{name} on the shelf, for {n} dust.', { name, n: price }),
+    );
+  }
+
+  private buyPack(pack: DustPack): void {
+    void this.deal(
+      pack.key,
+      () => playerStore.buyDust(pack.id, (step) => this.screen.say(stepText(step, pack))),
+      ({ added }) => translate('{n} dust is in the village.', { n: localizeNumber(added) }),
+    );
+  }
+}
+
+function stepText(step: PaymentStep, pack: DustPack): string {
+  if (step === 'confirm') return translate('Paid. Waiting for the chain to confirm...');
+  if (step !== 'wallet') return translate('Writing up the order...');
+  const zek = localizeNumber(pack.zek);
+  return paysOnTestNetwork
+    ? translate('Check your Selka Wallet to pay {zek} ZEK (testnet).', { zek })
+    : translate('Check your Selka Wallet to pay {zek} ZEK.', { zek });
+}
