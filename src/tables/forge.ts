@@ -7,4 +7,6 @@ export const forge = {
   mostStones: 24,
   maxEnergy: 10,
   mostRerolls: 3,
+  /** Whole QUD. */
+  gemPrice: 50,
 } as const;

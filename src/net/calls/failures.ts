@@ -38,3 +38,11 @@ export function isUserRejection(error: unknown): boolean {
   const { code } = (error ?? {}) as { code?: unknown };
   return code === 4001 || /reject|denied|cancel/i.test(messageOf(error));
 }
+
+/** For an action that goes through both the server and the wallet. */
+export function walletErrorText(error: unknown): string {
+  if (error instanceof ServerError) return error.message;
+  if (isUserRejection(error)) return translate('You closed the wallet. Nothing was sent.');
+  if (isNetworkError(error)) return serverErrorText(error);
+  return translate(messageOf(error) || 'That did not work.');
+}

@@ -1,7 +1,7 @@
 // A stone's way out to the test network and home again. Each way takes the wallet and then the server, and the page
 // may close between the two: so it is noted on the device first, and the note stays until the server has heard.
 import { translate } from '../../i18n/translate.ts';
-import { isUserRejection, messageOf } from '../calls/failures.ts';
+import { walletErrorText } from '../calls/failures.ts';
 import { STONE_CONTRACT, TEST_CHAIN_ID } from '../config.ts';
 import { isRecord, isText, keys, readJson, writeJson } from '../device/storage.ts';
 import type { VillageStore } from '../village-store.ts';
@@ -49,11 +49,6 @@ const forget = (note: Journey): void => void writeJson(keys.stoneJourneys, other
 
 // The two ways
 
-const whyOf = (error: unknown): string =>
-  isUserRejection(error)
-    ? translate('You closed the wallet. Nothing was sent.')
-    : translate(messageOf(error) || 'That did not work.');
-
 const askToConfirm = ({ step }: Traveller): void =>
   step(translate('Confirm it in your wallet. You pay only the network fee.'), 'wallet');
 
@@ -73,7 +68,7 @@ export async function sendOut(traveller: Traveller, stone: string): Promise<Jour
   try {
     await toTestNetwork(traveller);
   } catch (error) {
-    return { ok: false, text: whyOf(error) };
+    return { ok: false, text: walletErrorText(error) };
   }
   step(translate('Asking the village to let it go...'), 'server');
   const leave = await village.exportStone(stone);
@@ -86,7 +81,7 @@ export async function sendOut(traveller: Traveller, stone: string): Promise<Jour
   try {
     token = await mintStoneOnChain(signer, leave.ticket);
   } catch (error) {
-    const why = whyOf(error);
+    const why = walletErrorText(error);
     // Calling it off now would leave the stone at home and its token on the way.
     if (mayStillLand(error)) return { ok: false, text: why };
     if (!(await village.cancelExport(stone)).ok) {
@@ -116,7 +111,7 @@ export async function bringHome(traveller: Traveller, token: string): Promise<Jo
     askToConfirm(traveller);
     await importStoneOnChain(signer, wallet, STONE_CONTRACT, TEST_CHAIN_ID, token);
   } catch (error) {
-    return { ok: false, text: whyOf(error) };
+    return { ok: false, text: walletErrorText(error) };
   }
   step(translate('Bringing it home...'), 'server');
   const told = await village.importStone(token);

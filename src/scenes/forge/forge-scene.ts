@@ -7,16 +7,24 @@ import { sfx } from '../../ui/audio.ts';
 import { unfinishedLines } from '../../ui/lessons/lesson-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { makeTabs, type Tabs } from '../../ui/widgets/tabs.ts';
 import { pickOne } from '../battle/speech/lines.ts';
 import { goTo, type Route } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { Forge } from './forge.ts';
+import { Forge, type ForgeTab } from './forge.ts';
+import { gemKinds } from './gems/gem-list.ts';
+import { makeGemsTab } from './gems/gems-tab.ts';
+import { tabRow } from './layout.ts';
 import { errandDone, teachForge } from './lesson.ts';
 import { TotemsTab } from './totems/totems-tab.ts';
 
 export class ForgeScene extends ScreenScene<'Mint'> {
   constructor() {
     super('Mint');
+  }
+
+  protected override pictures(): string[] {
+    return gemKinds.map(({ key }) => key);
   }
 
   create(): void {
@@ -35,14 +43,38 @@ export class ForgeScene extends ScreenScene<'Mint'> {
 /** One visit. */
 class ForgePage {
   private readonly forge: Forge;
-  private readonly totems: TotemsTab;
+  private readonly tabs: Tabs<ForgeTab>;
+  private readonly pages: Record<ForgeTab, { view: GameObjects.Container; render(): void }>;
+  private openTab: ForgeTab = 'totems';
 
   constructor(screen: MenuScreen, pick: string | undefined) {
     const { scene, root } = screen;
-    const view: GameObjects.Container = scene.add.container();
-    root.add(view);
-    this.forge = new Forge(screen, pick, () => this.render());
-    this.totems = new TotemsTab(this.forge, view, () => void this.loadStones());
+    const [totems, gems] = [scene.add.container(), scene.add.container().setVisible(false)];
+    this.tabs = makeTabs<ForgeTab>(scene, {
+      ...tabRow,
+      tabs: [
+        { id: 'totems', label: translate('TOTEMS'), icon: 'totem' },
+        { id: 'gems', label: translate('GEMS'), icon: 'gem' },
+      ],
+      open: this.openTab,
+      onOpen: (tab) => this.showTab(tab),
+    });
+    root.add([totems, gems, this.tabs.view]);
+    this.forge = new Forge(
+      screen,
+      pick,
+      () => this.render(),
+      (tab) => this.showTab(tab),
+    );
+    if (this.forge.inLesson)
+      this.tabs.view.getAt<GameObjects.Container>(1).setAlpha(0.4).disableInteractive();
+
+    const retry = (): void => void this.load();
+    const stones = new TotemsTab(this.forge, totems, retry);
+    this.pages = {
+      totems: { view: totems, render: () => stones.render() },
+      gems: { view: gems, render: makeGemsTab(this.forge, gems, retry) },
+    };
     const everySecond = (): void => {
       this.forge.chain.reclaimExpired();
       this.render();
@@ -51,24 +83,36 @@ class ForgePage {
   }
 
   async open(): Promise<void> {
-    await this.loadStones();
+    await this.load();
     if (this.forge.inLesson) teachForge(this.forge);
     this.forge.screen.ready();
   }
 
-  private async loadStones(): Promise<void> {
+  private async load(): Promise<void> {
     const { forge } = this;
     forge.stonesAsked = false;
+    forge.gems.note = undefined;
     this.render();
     void playerStore.bootNow();
     await forge.screen.whileHere(playerStore.boot().then(() => playerStore.loadStones()));
     forge.stonesAsked = true;
     this.render();
     void forge.chain.refresh();
+    void forge.gems.load();
   }
 
   private render(): void {
-    if (this.forge.screen.open) this.totems.render();
+    if (this.forge.screen.open) this.pages[this.openTab].render();
+  }
+
+  private showTab(tab: ForgeTab): void {
+    if (tab === 'gems' && this.forge.inLesson) return;
+    this.pages[this.openTab].view.setVisible(false);
+    this.openTab = tab;
+    this.tabs.setOpen(tab);
+    this.pages[tab].view.setVisible(true);
+    if (tab === 'gems') void this.forge.gems.load();
+    this.render();
   }
 
   leave(to: Route): void {

@@ -1,4 +1,4 @@
-// What all pieces of the forge share during one visit: the lock, the spoken line, and the stones on the shelf.
+// What all pieces of the forge share during one visit: the lock, the spoken line, the stones and the gems.
 import type { GameObjects, Scene } from 'phaser';
 import { playerStore } from '../../net/player-store.ts';
 import { stoneRecords } from '../../net/team/stones.ts';
@@ -6,14 +6,18 @@ import { forge as forgeTable } from '../../tables/forge.ts';
 import { isTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { ChainLink } from './chain-link.ts';
+import { GemDesk } from './gems/gem-desk.ts';
 import { makeSpeech, type Speech } from './speech.ts';
 import { shelfStones, type Means, type ShelfStone } from './stones.ts';
+
+export type ForgeTab = 'totems' | 'gems';
 
 export class Forge {
   readonly scene: Scene;
   readonly inLesson = isTutorialStep('mint');
   readonly speech: Speech;
   readonly chain: ChainLink;
+  readonly gems: GemDesk;
   /** Over both tabs. */
   readonly effects: GameObjects.Container;
 
@@ -31,12 +35,14 @@ export class Forge {
     public picked: string | undefined,
     /** Brings the screen up to date. */
     readonly render: () => void,
+    readonly showTab: (tab: ForgeTab) => void,
   ) {
     this.scene = screen.scene;
     this.effects = this.scene.add.container();
     screen.root.add(this.effects);
     this.speech = makeSpeech(this.scene, this.inLesson);
     this.chain = new ChainLink(this);
+    this.gems = new GemDesk({ signer: () => this.chain.signer, render, wait: (ms) => this.wait(ms) });
   }
 
   get locked(): boolean {
@@ -58,7 +64,7 @@ export class Forge {
 
   /** Never settles once the player has left. */
   wait(ms: number): Promise<void> {
-    return new Promise((resolve) => this.scene.time.delayedCall(ms, resolve));
+    return new Promise((resolve) => this.screen.open && this.scene.time.delayedCall(ms, resolve));
   }
 
   means(): Means {

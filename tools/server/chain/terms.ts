@@ -1,11 +1,11 @@
 // What gems cost and the faucet gives.
+import { forge } from '../../../src/tables/forge.ts';
 import { TOKEN_UNIT } from '../../../src/tables/tokens.ts';
 import { gemBuyback, gemSupply } from '../../../src/td/rules/village/gems.ts';
 import { day } from '../clock.ts';
 import type { Ledger } from './ledger.ts';
 
-/** Whole QUD. */
-export const gemPrice = 50;
+export const { gemPrice } = forge;
 export const gemPriceUnits = BigInt(gemPrice) * TOKEN_UNIT;
 export const gemBuybackUnits = (BigInt(gemBuyback * 100) * TOKEN_UNIT) / 100n;
 

@@ -7,6 +7,7 @@ import { dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import type { Forge } from '../forge.ts';
+import { socketStrip, type Sockets } from '../gems/sockets.ts';
 import { sheet } from '../layout.ts';
 import { addPanel } from '../pieces.ts';
 import type { Means, ShelfStone } from '../stones.ts';
@@ -26,6 +27,7 @@ export class TotemsTab {
   private readonly stage: Stage;
   private readonly showSheet: (stone: ShelfStone | undefined) => void;
   private readonly showButtons: (shown: { stone: ShelfStone; means: Means } | undefined) => void;
+  private readonly showSockets: (sockets: Sockets | undefined) => void;
   private readonly showBar: (bar: Bar) => void;
 
   /** A stone is being taken apart: the screen is held as it was, and then its stage stays clear for a while. */
@@ -47,6 +49,7 @@ export class TotemsTab {
       view,
       (pen, shown) => shown && drawPartButtons(pen, shown, this, forge.speech),
     );
+    this.showSockets = redrawn(view, (pen, sockets) => sockets && socketStrip(pen, sockets, forge));
     this.showBar = redrawn(view, (pen, bar) => drawActionBar(pen, bar, this));
   }
 
@@ -59,6 +62,8 @@ export class TotemsTab {
     this.stage.show(this.dismantling ? undefined : stone, means);
     this.showSheet(stone);
     this.showButtons(stone && !stone.away ? { stone, means } : undefined);
+    const gems = forge.gems.gems.filter(({ totem }) => totem === stone?.id);
+    this.showSockets(stone && !stone.away ? { stone: stone.id, rarity: stone.rarity, gems } : undefined);
     const until = stone?.away?.state === 'exporting' ? stone.away.until : 0;
     const secondsLeft = Math.max(0, Math.ceil((until - Date.now()) / 1000));
     this.showBar({ stone, means, canSend: forge.chain.canSend, secondsLeft });
@@ -87,17 +92,24 @@ export class TotemsTab {
 
   async reroll(id: string, slot: TotemSlot): Promise<void> {
     const outcome = await this.spend(() => playerStore.rerollStone(id, slot), sfx.select);
+    this.recountGems(id);
     const rarity = this.forge.chosen()?.roll.parts[totemSlots.indexOf(slot)]?.rarity;
     if (outcome?.ok && rarity === 'legendary') effects.celebrate(this.forge.effects, rarity);
   }
 
   sendOut(id: string): void {
     this.forge.picked = id;
-    void this.forge.chain.sendOut(id);
+    void this.forge.chain.sendOut(id).then(() => this.recountGems(id));
   }
 
   bringHome(token: string): void {
     void this.forge.chain.bringHome(token);
+  }
+
+  /** A stone that has lost sockets, or is gone, has let go of gems. */
+  private recountGems(id: string): void {
+    const { gems: desk } = this.forge;
+    if (desk.gems.some(({ totem }) => totem === id)) void desk.load();
   }
 
   /** Nothing while the forge is locked. */
@@ -149,6 +161,7 @@ export class TotemsTab {
     const asked = Promise.all([playerStore.dismantleStone(id), forge.wait(effects.shakeMs)]);
     const [outcome] = await forge.screen.whileHere(asked);
     if (outcome.ok) {
+      this.recountGems(id);
       sfx.shatter();
       effects.burst(forge.effects);
       effects.collapse(figure);

@@ -1,0 +1,125 @@
+// How minting a gem works, with the odds as they stand now.
+import type { Scene } from 'phaser';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import type { GemState } from '../../../net/types.ts';
+import { forge } from '../../../tables/forge.ts';
+import { gemBuyback, gemMax, gemSockets, gemSupply, perMilleText } from '../../../td/rules/village/gems.ts';
+import type { Pen } from '../../../ui/drawing/pen.ts';
+import { PANEL } from '../../../ui/theme.ts';
+import { gemKinds } from '../gems/gem-list.ts';
+import { gemImage } from '../gems/gem-picture.ts';
+import { tones } from '../layout.ts';
+import { gemChanceTexts, knownLeft } from './odds.ts';
+import { openOddsSheet } from './sheet.ts';
+
+const GEM_ODDS_LEFT = { x: 64, w: 470 } as const;
+const GEM_ODDS_RIGHT = { x: 566, w: 650 } as const;
+
+export function openGemOddsSheet(scene: Scene, state: Partial<GemState> = {}): void {
+  const pen = openOddsSheet(scene, translate('HOW MINTING A GEM WORKS'));
+  writeSteps(pen, state);
+  writeTable(pen, state.left);
+  writeFootnotes(pen);
+}
+
+function writeSteps(
+  pen: Pen,
+  { price = forge.gemPrice, buyback = gemBuyback, selling }: Partial<GemState>,
+): void {
+  const { x, w } = GEM_ODDS_LEFT;
+  const [c, r, e, l] = gemSockets;
+  const back = { n: localizeNumber(buyback) };
+  const steps = [
+    [
+      translate('1. You pay {n} QUD', { n: localizeNumber(price) }),
+      translate(
+        'Your wallet approves the QUD, then mints. Paying and minting are one transaction: if the mint fails, no QUD is taken.',
+      ),
+    ],
+    [
+      translate('2. The rarity is drawn from what is left'),
+      translate(
+        'There are only {n} gems: 2,400 common, 1,000 rare, 480 epic and 120 legendary. The chance of each rarity is how many of it are left out of all that are left, so it changes as gems are minted and sold back. The table shows it right now.',
+        { n: localizeNumber(gemMax) },
+      ),
+    ],
+    [
+      translate('3. Set it into a totem'),
+      translate(
+        "Sockets come with the totem's rarity: common {c}, rare {r}, epic {e}, legendary {l}. Gems in the totems you raise on the board give the road its chance of the ZEK mob and raise the equipment it drops, only while that totem stands; the gems you bring set the ZEK pot.",
+        { c, r, e, l },
+      ),
+    ],
+    [
+      translate('4. Sell it back for {n} QUD in the off-season', back),
+      translate(
+        "During a season the QUD paid for gems is staked, and its rewards pay the leaderboards. Between seasons, selling back opens: the gem is burned and {n} QUD is paid. Selling only opens when every gem's {n} QUD is back.",
+        back,
+      ),
+    ],
+  ] as const;
+  let y = 116;
+  for (const [heading, text] of steps) {
+    pen.text(x, y, heading, 18, { bold: true, from: 'left', fit: w });
+    y += pen.text(x, y + 15, text, 16, { color: PANEL.soft, from: 'left', wrap: w }).height + 42;
+  }
+  const now = selling
+    ? translate('Selling back is OPEN now.')
+    : translate('Selling back is shut now: it opens in the off-season.');
+  pen.text(x, y, now, 17, { color: selling ? tones.green : tones.red, bold: true, from: 'left', fit: w });
+}
+
+function writeTable(pen: Pen, counts: readonly number[] | undefined): void {
+  const { x, w } = GEM_ODDS_RIGHT;
+  const column = (n: number): number => x + 150 + 76 * n;
+  const [left, chances] = [knownLeft(counts), gemChanceTexts(counts)];
+  pen.text(x, 98, translate('THE ODDS, NOW'), 18, { bold: true, from: 'left' });
+  [
+    translate('Supply'),
+    translate('Left'),
+    translate('Chance'),
+    translate('ZEK mob'),
+    translate('ZEK pot'),
+    translate('Drop rate'),
+    translate('Rarer'),
+  ].forEach((head, n) => pen.text(column(n), 126, head, 14, { color: PANEL.soft, bold: true, fit: 74 }));
+
+  gemKinds.toReversed().forEach((kind, row) => {
+    const { rarity, ink } = kind;
+    const y = 181 + 90 * row;
+    pen.g.fillStyle(PANEL.well).fillRoundedRect(x, y - 41, w, 82, 12);
+    gemImage(pen, rarity, x + 58, y - 10, 54);
+    pen.text(x + 58, y + 27, kind.name, 14, { color: ink, bold: true, fit: 108 });
+    [
+      localizeNumber(gemSupply[rarity] ?? 0),
+      left ? localizeNumber(left[rarity] ?? 0) : '...',
+      chances[rarity] ?? '',
+      translate('+{n}%', { n: kind.mob }),
+      translate('+{lo}-{hi}', kind.pot),
+      translate('+{n}%', { n: kind.drops }),
+      translate('+{n}', { n: kind.rarer }),
+    ].forEach((cell, n) =>
+      pen.text(column(n), y, cell, 17, { bold: n === 2, color: n === 2 ? ink : undefined, fit: 74 }),
+    );
+  });
+}
+
+function writeFootnotes(pen: Pen): void {
+  const { x, w } = GEM_ODDS_RIGHT;
+  const notes = [
+    translate(
+      "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.",
+      { house: perMilleText(100), wave: 30, min: perMilleText(1), max: perMilleText(60) },
+    ),
+    translate(
+      'ZEK mob: each wave from then, every gem adds its chance that the next ZEK mob comes, up to 70%; only twelve legendary gems reach 75%. Each one brought down pays its ZEK. With no gem, none come.',
+    ),
+    translate(
+      'Drop rate: how much more often kills drop runes and charms, adding up across gems to +{cap}% at most. Rarer: how many points of each roll move from rare to epic and mystic, to {rcap} at most. Only twelve legendary gems reach either cap.',
+      { cap: perMilleText(600), rcap: perMilleText(300) },
+    ),
+  ];
+  let y = 506;
+  for (const note of notes)
+    y += pen.text(x, y, note, 14, { color: PANEL.soft, from: 'left', wrap: w }).height + 7;
+}
