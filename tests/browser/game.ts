@@ -67,3 +67,13 @@ export async function wordSpot(page: Page, word: string): Promise<{ x: number; y
   );
   return (await spot.jsonValue())!;
 }
+
+/** The same for a player who has been shown around: the square's doors are all open. */
+export async function openAfterLesson(path: string, view?: View, scene?: string): Promise<Opened> {
+  const profile = await openProfile({ ...view, storage: { 'cd.tutorial': 'done', ...view?.storage } });
+  await profile.route('**/me_get', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), tutorial_done: true } });
+  });
+  return openGame(profile, inject('address') + path, scene);
+}

@@ -56,7 +56,7 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
 
   const plate = makePlate(scene, inWatch);
   const besidePlate = [...(painted ? [medals.weekMedal(scene)] : []), medals.mailMedal(scene, refuse)];
-  besidePlate.forEach(({ view }, n) => view.setPosition(plate.right + 42 + 72 * n, inset));
+  besidePlate.forEach(({ view }, n) => view.setPosition(plate.right + 42 + spacing.step * n, inset));
   const upperLeft = scene.add.container(
     0,
     0,

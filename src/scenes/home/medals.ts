@@ -8,6 +8,7 @@ import { passLevel, passStateOf, readyRewardsOf } from '../../tables/season-pass
 import { welcomeFinished } from '../../tables/welcome-gifts.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { weekAfflictions } from '../../ui/player/week.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
@@ -120,7 +121,8 @@ export function tourneysMedal(scene: Scene, waiting: () => number = () => 0): Li
 }
 
 export function eventsMedal(scene: Scene): LiveMedal {
-  const pumpkin = { label: translate('EVENTS'), picture: 'event_pumpkin', size: 48, art: 'medal_c' } as const;
+  const picture = hasTexture(scene, 'event_pumpkin') ? 'event_pumpkin' : iconKey('campfire');
+  const pumpkin = { label: translate('EVENTS'), picture, size: 48, art: 'medal_c' } as const;
   const medal = makeMedal(scene, pumpkin, leadingTo(scene, 'Events'));
   if (!hollowOpen()) return medal;
   const live = scene.add.text(0, -24, translate('LIVE'), textStyle(10, '#ffffff', '700')).setOrigin(0.5);

@@ -30,7 +30,7 @@ export function makeSign(scene: Phaser.Scene, { label, sub, board, badge }: Sign
   const afloat = scene.add.container(0, 0, sign?.parts ?? plainParts(words, sub));
   scene.tweens.add({ targets: afloat, y: -5, duration: Phaser.Math.Between(1500, 2400), ...swinging });
 
-  const scale = sign ? 0.56 : 0.78;
+  const scale = sign ? 0.66 : 0.78;
   const view = scene.add.container(0, 0, [afloat]).setScale(scale);
   view.setSize(sign ? sign.w + 60 : words.width + 20, sign?.h ?? 70);
   const grow = growOnHover(view, scale);

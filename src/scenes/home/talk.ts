@@ -13,6 +13,7 @@ const pauseMs = { first: 5000, busy: 5000, between: 60_000 } as const;
 
 export class Talk {
   private readonly bubbles: Partial<Record<Speaker, Container>> = {};
+  private readonly fades: Partial<Record<Speaker, Phaser.Tweens.Tween>> = {};
   private next = Phaser.Math.Between(0, SQUARE_EXCHANGES.length - 1);
 
   /** A speaker's sign gives way to their bubble. */
@@ -28,14 +29,15 @@ export class Talk {
     this.bubbles[who]?.destroy();
     const bubble = put(speechBubble(scene, text).setPosition(x, y - overHead), squareDepth.bubble);
     this.bubbles[who] = bubble;
-    scene.tweens.add({ targets: this.signs[who], alpha: 0, duration: 150 });
+    this.fades[who]?.stop();
+    this.fades[who] = scene.tweens.add({ targets: this.signs[who], alpha: 0, duration: 150 });
 
     const duration = 2600 + 55 * text.length;
     scene.time.delayedCall(duration, () => {
       if (this.bubbles[who] !== bubble) return;
       delete this.bubbles[who];
       fadeOutAndDestroy(scene, bubble);
-      scene.tweens.add({ targets: this.signs[who], alpha: 1, duration: 300 });
+      this.fades[who] = scene.tweens.add({ targets: this.signs[who], alpha: 1, delay: 250, duration: 300 });
     });
     return duration;
   }

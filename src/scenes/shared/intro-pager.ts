@@ -6,7 +6,7 @@ import { sfx } from '../../ui/audio.ts';
 import { addCutout } from '../../ui/drawing/cutout.ts';
 import { drawTick } from '../../ui/drawing/tick.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
+import { addIcon, addPicture, fitPicture, hasTexture } from '../../ui/drawing/pictures.ts';
 import { openDialog, type Dialog } from '../../ui/screen/dialog.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { beginVisit, type Visit } from '../../ui/screen/visit.ts';
@@ -20,7 +20,7 @@ type Container = GameObjects.Container;
 interface PageWords {
   title: string;
   /** Three lines under the picture, each after an icon's name or a picture's key. */
-  rows: readonly (readonly [icon: string | { key: string }, text: string])[];
+  rows: readonly (readonly [icon: string | { key: string; frame?: number }, text: string])[];
 }
 
 export interface IntroPage extends PageWords {
@@ -163,9 +163,14 @@ function makeRows(scene: Scene, { rows }: PageWords): GameObjects.GameObject[] {
     });
     // Three lines would run into the next row.
     for (let size = 14; words.height > 46 && size >= 12; size--) words.setFontSize(size);
-    const key = typeof icon === 'string' ? iconKey(icon) : icon.key;
-    return [addPicture(scene, key, -w / 2 + 22, rowY, 34) ?? [], words.setOrigin(0, 0.5)].flat();
+    return [addRowIcon(scene, icon)?.setPosition(-w / 2 + 22, rowY) ?? [], words.setOrigin(0, 0.5)].flat();
   });
+}
+
+function addRowIcon(scene: Scene, icon: PageWords['rows'][number][0]): GameObjects.Image | undefined {
+  const { key, frame } = typeof icon === 'string' ? { key: iconKey(icon), frame: undefined } : icon;
+  if (frame === undefined) return addPicture(scene, key, 0, 0, 34);
+  return hasTexture(scene, key) ? fitPicture(scene.add.image(0, 0, key, frame), 40) : undefined;
 }
 
 function drawDots(g: GameObjects.Graphics, count: number, current: number): void {

@@ -99,6 +99,7 @@ const eliteRows = (scene: Scene, onColiseum: boolean): Rows => [
   ],
 ];
 
+const bombIcon = { key: BOMB_SHEET, frame: 0 };
 const beforeZek = { n: zekWolfRules.from - 1 };
 
 const coliseumDangers = (): Rows => [
@@ -109,7 +110,7 @@ const coliseumDangers = (): Rows => [
     ),
   ],
   [
-    { key: BOMB_SHEET },
+    bombIcon,
     translate(
       'A bomber slime blows up on the crystal for a big bite. Aim at it: brought down in a crowd, its bomb blows up the monsters round it.',
     ),
@@ -131,7 +132,7 @@ const clearingDangers = (scene: Scene): Rows => [
     ),
   ],
   [
-    { key: BOMB_SHEET },
+    bombIcon,
     translate(
       'From wave {n} a bomber slime walks in now and then. Stop it before the crystal, and keep the hero clear: its blast hurts the hero too.',
       { n: bomberRules.clearing.from },

@@ -91,8 +91,8 @@ export function playDangers(diorama: Diorama): void {
   const onColiseum = diorama.ground === 'coliseum';
   const [bomber, runner] = [0.36, 0.74].map((share) => diorama.across(share, 56)) as [Point, Point];
   const glow = diorama.add(scene.add.graphics());
-  addMonster(diorama, 'slime', bomber, 1, (top) => addBomb(diorama, { x: bomber.x, y: top - 30 }));
-  addMonster(diorama, onColiseum ? 'gray-wolf' : 'zek-bear', runner, 1.1, (top, figure) => {
+  addMonster(diorama, 'slime', bomber, 1.4, (top) => addBomb(diorama, { x: bomber.x, y: top - 38 }));
+  addMonster(diorama, onColiseum ? 'runner-wolf' : 'zek-bear', runner, 1.6, (top, figure) => {
     playClip(figure, clipNames.walk, true);
     const coin = onColiseum
       ? undefined
@@ -105,7 +105,7 @@ export function playDangers(diorama: Diorama): void {
   else diorama.caption(runner, translate('ZEK BEAR'), '#7fb2ff', translate('ZEK if it falls'));
   addAimKey(diorama);
 
-  const sights = diorama.add(scene.add.graphics()).setPosition(bomber.x, bomber.y - 22);
+  const sights = diorama.add(scene.add.graphics()).setPosition(bomber.x, bomber.y - 34);
   diorama.eachFrame((time) => {
     const r = 36 + 3 * Math.sin(time / 220);
     sights

@@ -91,7 +91,8 @@ export class LessonGuide implements BattleUnit {
     });
   }
 
-  private readyStone(): TotemDef | undefined {
+  /** The stone that the captain points at. */
+  readyStone(): TotemDef | undefined {
     return this.battle.totems.waitingStones.find((stone) => {
       const { rest, hasKin } = stoneState(this.battle, stone);
       return hasKin && rest === 0;

@@ -10,7 +10,7 @@ import { lessonLastWave, lessonOptions } from './errands.ts';
 import { LessonGuide } from './lesson-guide.ts';
 
 export class LessonScene extends GroveScene {
-  private guide: LessonGuide | undefined;
+  guide: LessonGuide | undefined;
 
   constructor() {
     super('Lesson');

@@ -1,0 +1,235 @@
+// A stranger's first quarter of an hour: the gate, the walk round the square, a name, the lesson's fight, and home.
+import type { Game } from 'phaser';
+import type { Page } from 'playwright-core';
+import { expect, inject, it } from 'vitest';
+import { SPANISH_DICTIONARY } from '../../src/i18n/spanish.ts';
+import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.ts';
+import type { Command } from '../../src/td/state/commands.ts';
+import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
+import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { openProfile, stored, useBrowser, type Opened } from './game.ts';
+
+declare const __game: Game;
+declare const __dev: { untranslated: Set<string> };
+declare const fight: LessonScene;
+
+useBrowser();
+
+type Spot = { x: number; y: number };
+
+/** A player with a mouse or a finger, who reads one of the languages. */
+class Player {
+  constructor(
+    readonly page: Page,
+    private readonly view: View,
+  ) {}
+
+  said(english: string): string {
+    return this.view.language === 'es' ? (SPANISH_DICTIONARY[english] ?? english) : english;
+  }
+
+  press(label: string): Promise<void> {
+    return press(this.page, this.said(label));
+  }
+
+  sees(text: string): Promise<string> {
+    return waitForText(this.page, this.said(text));
+  }
+
+  tap({ x, y }: Spot): Promise<void> {
+    return this.view.touch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
+  }
+
+  /** Lets the captain talk until one of these is shown, and answers which. */
+  async listensUntil(...cues: string[]): Promise<string> {
+    const spoken = async (): Promise<string[]> => {
+      const texts = await textsOn(this.page);
+      return texts.slice(texts.indexOf('BRISKET') + 1).slice(0, 2);
+    };
+    await this.sees('BRISKET');
+    for (;;) {
+      const now = await spoken();
+      const cue = cues.find((one) => this.said(one) === now[1]);
+      if (cue) return cue;
+      if (now[1] === this.said('Next')) await this.press('coach-next');
+      await expect.poll(async () => (await spoken())[0], { timeout: 30_000 }).not.toBe(now[0]);
+    }
+  }
+
+  async names(name: string): Promise<void> {
+    await this.page.getByRole('textbox').fill(name);
+    await this.page.keyboard.press('Enter');
+  }
+}
+
+async function arrive(path: string, view: View, scene: string): Promise<Opened & { player: Player }> {
+  const profile = await openProfile(view);
+  // The lesson only begins when there are screens behind its two doors.
+  await profile.addInitScript(() => {
+    const waiting = setInterval(() => {
+      if (!('__game' in globalThis) || !__game.scene.getScene('Home')) return;
+      clearInterval(waiting);
+      for (const key of ['Mint', 'Team']) if (!__game.scene.getScene(key)) __game.scene.add(key, {});
+    }, 10);
+  });
+  const opened = await openGame(profile, inject('address') + path, scene);
+  return { ...opened, player: new Player(opened.page, view) };
+}
+
+const isIn = (page: Page, scene: string): Promise<unknown> => page.waitForFunction((key) => __game.scene.isActive(key), scene);
+
+async function comeBack({ page }: Player): Promise<void> {
+  await page.goto(`${inject('address')}/play?scene=home`);
+  await waitForScene(page, 'Home');
+}
+
+/** What the forge does for the lesson, without its screen: four totems, and the next step. */
+async function passForge(player: Player): Promise<void> {
+  const { page } = player;
+  await page.evaluate(() => localStorage.setItem('cd.tutorial', 'watch'));
+  const [asked] = await Promise.all([page.waitForRequest('**/me_get'), comeBack(player)]);
+  const mint = asked.url().replace('me_get', 'totem_mint');
+  for (let n = 0; n < 4; n++) await page.request.post(mint, { headers: asked.headers(), data: {} });
+  await comeBack(player);
+}
+
+/** What the Watch's screen does for the lesson, without it. */
+async function passTeam({ page }: Player): Promise<void> {
+  await page.evaluate(() => {
+    localStorage.setItem('cd.tutorial', 'fight');
+    __game.scene.getScene('Team').scene.start('Lesson', {});
+  });
+}
+
+async function walkTheSquare(player: Player): Promise<void> {
+  const { page } = player;
+  await player.listensUntil('write your name');
+  await player.names('x');
+  await player.sees('A name wants at least two letters.');
+  await player.names('Defender 12345');
+  await player.sees('That is the one the Village Council made up. Something of your own.');
+  await player.names('Ann');
+  await player.listensUntil('press FORGE');
+  await player.press('shop-door');
+  await player.press('FORGE');
+  await isIn(page, 'Mint');
+
+  await comeBack(player);
+  await player.listensUntil('press FORGE');
+  await passForge(player);
+  await player.listensUntil('press WATCH');
+  await player.press('WATCH');
+  await isIn(page, 'Team');
+}
+
+/** Lets the fight run on, faster than a clock would. */
+const playUntil = (page: Page, happened: () => unknown): Promise<unknown> =>
+  expect
+    .poll(
+      async () => {
+        await page.evaluate(() => {
+          for (let n = 0; n < 20; n++) fight.update(fight.time.now, 100);
+        });
+        return page.evaluate(happened);
+      },
+      { timeout: 30_000, interval: 50 },
+    )
+    .toBeTruthy();
+
+async function fightTheLesson(player: Player): Promise<void> {
+  const { page } = player;
+  await waitForScene(page, 'Lesson');
+  const { stump, crystal, bite, horn, kin } = await page.evaluate(() => {
+    Object.assign(globalThis, { fight: __game.scene.getScene('Lesson') });
+    const { scale } = fight.layers.hud;
+    const onCanvas = ({ x, y }: Spot): Spot => ({ x: x * scale, y: y * scale });
+    return {
+      stump: fight.stumpSpot(1, 1),
+      crystal: onCanvas(fight.crystalHud()),
+      bite: onCanvas(fight.actionRow.spot(4)),
+      horn: onCanvas(fight.actionRow.spot(0)),
+      kin: fight.bench.shop[0]!.name,
+    };
+  });
+
+  await player.listensUntil('fill the stump');
+  // However long the player reads, no wave comes before somebody stands.
+  await playUntil(page, () => fight.sim.tick > 200);
+  expect(await page.evaluate(() => fight.myBoard.wave)).toBe(0);
+  await player.tap(stump);
+  await press(page, kin);
+
+  await player.listensUntil('walk the hero');
+  await page.keyboard.down('d');
+  await player.listensUntil('swing');
+  await page.keyboard.up('d');
+  await player.tap(bite);
+  await player.listensUntil('use the horn ability');
+  await playUntil(page, () => fight.myBoard.hero!.energy >= 100 && fight.myBoard.kills > 0);
+  await player.tap(horn);
+
+  if ((await player.listensUntil('stand a totem', 'level an Ombrel')) === 'stand a totem') await standTotem(page);
+  await player.listensUntil('level an Ombrel');
+  await player.tap(stump);
+  await player.press('up');
+  await player.listensUntil('wear a rune');
+  await page.evaluate(() => {
+    const wear = { kind: 'equip', col: 1, row: 1, slot: 'rune', gear: 'rune-neutral-rare' };
+    fight.issue.issue({ tick: 0, board: 0, ...wear } as Command);
+    fight.selection.clear();
+  });
+  await player.listensUntil('level the crystal');
+  await playUntil(page, () => fight.myBoard.wave === 2 && fight.myBoard.monsters.length + fight.myBoard.pending.length === 0);
+  await player.tap(crystal);
+  await player.press('up');
+  await player.listensUntil('Right');
+  await player.press('Right');
+}
+
+async function standTotem(page: Page): Promise<void> {
+  const { from, to } = await page.evaluate(() => {
+    const { scale } = fight.layers.hud;
+    const plot = fight.totemPos(0);
+    const stone = fight.guide!.readyStone()!;
+    const [from, to] = [fight.totems.cardSpot(stone.id)!, fight.toHud(plot.x, plot.y)];
+    return { from: { x: from.x * scale, y: from.y * scale }, to: { x: to.x * scale, y: to.y * scale } };
+  });
+  await page.mouse.move(from.x, from.y);
+  await page.mouse.down();
+  await page.mouse.move(to.x, to.y, { steps: 4 });
+  await page.mouse.up();
+}
+
+it.each<View>([
+  { width: 960, height: 540 },
+  { width: 667, height: 375, touch: true, language: 'es' },
+])(
+  'from the gate through the lesson to an open square ($width wide)',
+  async (view) => {
+    const { page, errors, player } = await arrive('/play?scene=menu', view, 'Menu');
+    await player.press('Play as a guest');
+    await walkTheSquare(player);
+    await passTeam(player);
+    await fightTheLesson(player);
+
+    await player.sees('PRACTICE');
+    expect(await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es'))).toEqual([]);
+    // The server has heard of it: it would otherwise start the lesson over.
+    await comeBack(player);
+    await player.sees('Ann');
+    expect([await stored(page, 'cd.tutorial'), errors]).toEqual(['done', []]);
+  },
+  240_000,
+);
+
+it('the lesson goes on when the server will not take a name', async () => {
+  const { page, player } = await arrive('/play?scene=home', { width: 640, height: 360 }, 'Home');
+  await player.listensUntil('write your name');
+  await page.route('**/player_ensure', (route) => route.abort());
+  await player.names('Ann');
+  await player.sees('The server would not save it');
+  await player.names('Ann');
+  await player.sees('Keep your old name for now');
+  await player.listensUntil('press FORGE');
+  expect(await page.getByRole('textbox').count()).toBe(0);
+}, 120_000);
