@@ -4,7 +4,6 @@ import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../src/i18n/spanish.ts';
 import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.ts';
-import type { Command } from '../../src/td/state/commands.ts';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
 import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openProfile, stored, useBrowser, type Opened } from './game.ts';
@@ -76,7 +75,8 @@ async function arrive(path: string, view: View, scene: string): Promise<Opened &
   return { ...opened, player: new Player(opened.page, view) };
 }
 
-const isIn = (page: Page, scene: string): Promise<unknown> => page.waitForFunction((key) => __game.scene.isActive(key), scene);
+const isIn = (page: Page, scene: string): Promise<unknown> =>
+  page.waitForFunction((key) => __game.scene.isActive(key), scene);
 
 async function comeBack({ page }: Player): Promise<void> {
   await page.goto(`${inject('address')}/play?scene=home`);
@@ -168,18 +168,20 @@ async function fightTheLesson(player: Player): Promise<void> {
   await playUntil(page, () => fight.myBoard.hero!.energy >= 100 && fight.myBoard.kills > 0);
   await player.tap(horn);
 
-  if ((await player.listensUntil('stand a totem', 'level an Ombrel')) === 'stand a totem') await standTotem(page);
+  if ((await player.listensUntil('stand a totem', 'level an Ombrel')) === 'stand a totem')
+    await standTotem(page);
   await player.listensUntil('level an Ombrel');
   await player.tap(stump);
   await player.press('up');
   await player.listensUntil('wear a rune');
-  await page.evaluate(() => {
-    const wear = { kind: 'equip', col: 1, row: 1, slot: 'rune', gear: 'rune-neutral-rare' };
-    fight.issue.issue({ tick: 0, board: 0, ...wear } as Command);
-    fight.selection.clear();
-  });
+  await page.evaluate(() => fight.selection.clear());
+  await player.tap(stump);
+  for (const button of ['gear', 'slot rune', 'Wear', 'close']) await player.press(button);
   await player.listensUntil('level the crystal');
-  await playUntil(page, () => fight.myBoard.wave === 2 && fight.myBoard.monsters.length + fight.myBoard.pending.length === 0);
+  await playUntil(
+    page,
+    () => fight.myBoard.wave === 2 && fight.myBoard.monsters.length + fight.myBoard.pending.length === 0,
+  );
   await player.tap(crystal);
   await player.press('up');
   await player.listensUntil('Right');
@@ -187,17 +189,9 @@ async function fightTheLesson(player: Player): Promise<void> {
 }
 
 async function standTotem(page: Page): Promise<void> {
-  const { from, to } = await page.evaluate(() => {
-    const { scale } = fight.layers.hud;
-    const plot = fight.totemPos(0);
-    const stone = fight.guide!.readyStone()!;
-    const [from, to] = [fight.totems.cardSpot(stone.id)!, fight.toHud(plot.x, plot.y)];
-    return { from: { x: from.x * scale, y: from.y * scale }, to: { x: to.x * scale, y: to.y * scale } };
-  });
-  await page.mouse.move(from.x, from.y);
-  await page.mouse.down();
-  await page.mouse.move(to.x, to.y, { steps: 4 });
-  await page.mouse.up();
+  const stone = await page.evaluate(() => fight.guide!.readyStone()!.id);
+  await press(page, 'plot 3');
+  await press(page, stone);
 }
 
 it.each<View>([
@@ -213,7 +207,9 @@ it.each<View>([
     await fightTheLesson(player);
 
     await player.sees('PRACTICE');
-    expect(await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es'))).toEqual([]);
+    expect(
+      await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es')),
+    ).toEqual([]);
     // The server has heard of it: it would otherwise start the lesson over.
     await comeBack(player);
     await player.sees('Ann');

@@ -106,7 +106,7 @@ export const start: Readonly<Record<string, string>> = {
     'Nueve, antes de comer. Después estuve debajo del carro, y desde ahí se ve poco.',
 
   'The shaman went up the hill to ask the moon about it. The moon had a crack in it. She took that as a yes.':
-    'El chamán subió al cerro a preguntarle a la luna. La luna tenía una grieta. Se lo tomó como un sí.',
+    'La chamana subió al cerro a preguntarle a la luna. La luna tenía una grieta. Se lo tomó como un sí.',
   'I asked the stones what is coming. They said: more.':
     'Les pregunté a las piedras qué viene. Dijeron: más.',
   'More of what?': '¿Más qué?',
@@ -120,7 +120,7 @@ export const start: Readonly<Record<string, string>> = {
     'Los tres últimos sí. Esa es la parte que no me gusta.',
 
   'By noon the whole village stood around the crystal. The shaman had brought a hammer. Nobody had asked her to.':
-    'A mediodía el pueblo entero estaba alrededor del cristal. El chamán había traído un martillo. Nadie se lo había pedido.',
+    'A mediodía el pueblo entero estaba alrededor del cristal. La chamana había traído un martillo. Nadie se lo había pedido.',
   'This is going to sound worse than it is.': 'Esto va a sonar peor de lo que es.',
   'What is?': '¿El qué?',
   'It sounded worse than it was. Two windows went, and the hens have been quiet ever since.':

@@ -29,6 +29,8 @@ interface DoorPlace extends Point {
 export interface DoorSpot extends SignWords, DoorPlace {
   id: DoorId;
   leadsTo: OpenKey;
+  /** How far it keeps from the canvas's sides, if further than its neighbour at the rim. */
+  margin?: number;
   /** The door is a figure, */
   who?: Speaker | KeptDoor;
   /** before a house of the painting that takes presses as well, */
@@ -100,6 +102,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
       label: translate('INVENTORY'),
       sub: translate('everything the village owns'),
       leadsTo: 'Wardrobe',
+      margin: 240,
       board: 'panel_wide',
       badge: 'icon_inventory',
     },
@@ -125,6 +128,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
       w: 120,
       h: 145,
       lift: 162,
+      margin: 200,
       art: { key: 'sign_road', h: 140 },
     },
   ];

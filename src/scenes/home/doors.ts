@@ -44,7 +44,7 @@ export function addDoor(stage: Stage, spot: DoorSpot, actor: Actor | undefined, 
   put(answerPresses(sign.view, handlers), squareDepth.sign);
 
   stage.onLayout((visible) => {
-    const { x, y } = inView(visible, spot, 60);
+    const { x, y } = inView(visible, spot, spot.margin ?? 60);
     const half = (sign.view.width * sign.view.scaleX) / 2 + 6;
     const lift = spot.lift - (sign.painted && actor ? 8 : 0);
     base.setPosition(x, y);

@@ -23,7 +23,7 @@ async function addLookout(stage: Stage, spot: LookoutSpot, press: (() => void) |
   /** Where it has strayed from its post. */
   const drift = scene.add.container(0, 0, [view]);
   const post = put(scene.add.container(0, 0, [drift]), squareDepth.lookout);
-  stage.onLayout((visible) => post.copyPosition(inView(visible, spot)));
+  stage.onLayout((visible) => post.copyPosition(inView(visible, spot, 70)));
   const figure = await arrived;
   if (!figure) return;
 

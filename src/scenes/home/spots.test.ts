@@ -1,6 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { chooseKeepers, cornerRow, inView, keeperSpots } from './spots.ts';
+
+vi.mock('phaser', () => ({ default: { GameObjects: { Image: class {} } } }));
 
 it('a keeper who is the captain is replaced by somebody who keeps no other door', () => {
   const captain = WATCH_ROSTER.find(({ id }) => id === 'fernanda')!;

@@ -72,7 +72,7 @@ export const lookoutSpots: readonly LookoutSpot[] = [
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value));
 
-export const inView = ({ x0, y0, x1, y1 }: Visible, { x, y }: Point, margin = 90): Point => ({
+export const inView = ({ x0, y0, x1, y1 }: Visible, { x, y }: Point, margin: number): Point => ({
   x: clamp(x, x0 + margin, x1 - margin),
   y: clamp(y, y0 + margin, y1 - margin / 2),
 });

@@ -25,9 +25,11 @@ interface Shown {
   canSkip: boolean;
 }
 
-const leastHeight = 148;
-const disc = { x: 76, r: 54 } as const;
-const column = { left: 150, top: 46, right: 186 } as const;
+/** `left` is where the words begin, right of the captain's disc. */
+const roomy = { leastHeight: 148, discX: 76, discR: 54, left: 150, letters: 20 } as const;
+const narrow = { leastHeight: 124, discX: 52, discR: 38, left: 100, letters: 16 } as const;
+const narrowBelow = 760;
+const column = { top: 44, right: 182 } as const;
 const button = { w: 156, h: 48 } as const;
 const skipWidth = 164;
 
@@ -38,6 +40,7 @@ export class CoachBox {
   private readonly panel: GameObjects.Graphics;
   private readonly shield: GameObjects.Zone;
   private readonly captain: Container;
+  private readonly name: GameObjects.Text;
   private readonly words: GameObjects.Text;
   private readonly next: Button;
   private readonly cue: GameObjects.Text;
@@ -49,18 +52,13 @@ export class CoachBox {
     this.panel = scene.add.graphics();
     this.shield = scene.add.zone(0, 0, 1, 1).setOrigin(0).setInteractive(NO_HAND_CURSOR);
     this.captain = lateOmbrel(scene, watchSource(captain), {
-      x: disc.x + 6,
+      x: 0,
       y: 0,
       scale: 0.09,
       facing: 1,
     }).view;
-    const name = scene.add.text(
-      column.left,
-      28,
-      captain.name.toUpperCase(),
-      textStyle(15, PANEL.gold, '700'),
-    );
-    this.words = scene.add.text(column.left, column.top, '', {
+    this.name = scene.add.text(0, 28, captain.name.toUpperCase(), textStyle(15, PANEL.gold, '700'));
+    this.words = scene.add.text(0, column.top, '', {
       ...textStyle(20, COLORS.ink, '600'),
       lineSpacing: 4,
     });
@@ -70,7 +68,7 @@ export class CoachBox {
       color: COLORS.slate,
       size: 13,
     });
-    const parts = [this.panel, this.shield, this.captain, name.setOrigin(0, 0.5), this.words];
+    const parts = [this.panel, this.shield, this.captain, this.name.setOrigin(0, 0.5), this.words];
     this.view = scene.add.container(0, 0, [...parts, this.cue, this.next.setName('coach-next'), this.skip]);
   }
 
@@ -90,22 +88,27 @@ export class CoachBox {
   fit(w: number): Size {
     if (w === this.size.w) return this.size;
     const { words, art } = this;
-    words.setWordWrapWidth(w - column.left - column.right);
+    const { leastHeight, discX, discR, left, letters } = w < narrowBelow ? narrow : roomy;
+    this.name.setX(left);
+    words
+      .setX(left)
+      .setFontSize(letters)
+      .setWordWrapWidth(w - left - column.right);
     const wordsEnd = column.top + words.height;
     const h = Math.max(leastHeight, wordsEnd + (art ? art.h + 12 : 0) + 24);
-    art?.c.setPosition(column.left + art.w / 2, wordsEnd + 12 + art.h / 2);
+    art?.c.setPosition(left + art.w / 2, wordsEnd + 12 + art.h / 2);
     const [x, y] = [w - 18 - button.w / 2, h - 18 - button.h / 2];
     this.next.setPosition(x, y - 2);
     this.cue.setPosition(x, y);
     this.skip.setX(w - 14 - skipWidth / 2);
-    this.captain.setY(h / 2 + 34);
+    this.captain.setPosition(discX + 0.1 * discR, h / 2 + 0.63 * discR).setScale(discR / roomy.discR);
     this.shield.setSize(w, h);
 
     const g = this.panel.clear();
     drawCreamPanel(g, 0, 0, w, h);
     g.lineStyle(3, COLORS.gold, 0.95).strokeRoundedRect(4, 4, w - 8, h - 8, 15);
-    g.fillStyle(COLORS.creamDark).fillCircle(disc.x, h / 2, disc.r);
-    g.lineStyle(3, COLORS.outline, 0.35).strokeCircle(disc.x, h / 2, disc.r);
+    g.fillStyle(COLORS.creamDark).fillCircle(discX, h / 2, discR);
+    g.lineStyle(3, COLORS.outline, 0.35).strokeCircle(discX, h / 2, discR);
     if (this.cue.visible) {
       const well = [x - button.w / 2, y - button.h / 2, button.w, button.h, 12] as const;
       g.fillRoundedRect(...well)

@@ -26,8 +26,8 @@ export interface CoachOptions {
   side?: 'top' | 'bottom';
   align?: 'left' | 'centre' | 'right';
   width?: number;
-  /** How large the parent's space is; otherwise the design frame. */
-  space?(): Size;
+  /** Where in its parent the box may be; otherwise anywhere in the design frame. */
+  space?(): Size & { x?: number };
   /** In the parent's space. */
   spot?(anchor: LessonAnchor): RingSpot | readonly RingSpot[] | undefined;
   art?(show: NonNullable<LessonLine['show']>): CoachArt | undefined;
@@ -94,11 +94,11 @@ export class LessonCoach {
   layout(): void {
     if (!this.view.active) return;
     const { side, align, width = 980 } = this.options;
-    const space = this.options.space?.() ?? FRAME;
+    const space = { x: 0, ...(this.options.space?.() ?? FRAME) };
     const { w, h } = this.box.fit(Math.min(width, space.w - 56));
     const free = space.w - w;
     this.box.view.setPosition(
-      align === 'left' ? edgeRoom : align === 'right' ? free - edgeRoom : free / 2,
+      space.x + (align === 'left' ? edgeRoom : align === 'right' ? free - edgeRoom : free / 2),
       side === 'top' ? edgeRoom : space.h - edgeRoom - h,
     );
   }

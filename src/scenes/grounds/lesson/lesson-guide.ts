@@ -19,6 +19,9 @@ import { lessonPicture } from './pictures.ts';
 /** The first wave stays so many ticks away until somebody stands. */
 const heldWaveTicks = 90;
 
+/** The box leaves the purse and the settings in sight. */
+const corners = { left: 212, right: 46 } as const;
+
 export class LessonGuide implements BattleUnit {
   coach: LessonCoach | undefined;
   private readonly layer: GameObjects.Container;
@@ -36,7 +39,7 @@ export class LessonGuide implements BattleUnit {
     this.coach = new LessonCoach(battle, this.layer, {
       lines: fightLessonLines(),
       side: 'top',
-      space: () => hudFrame,
+      space: () => ({ x: corners.left, w: hudFrame.w - corners.left - corners.right, h: hudFrame.h }),
       skip: lessonExit(battle),
       spot: (anchor) => this.spotsOf(anchor),
       art: (show) => lessonPicture(battle, show),

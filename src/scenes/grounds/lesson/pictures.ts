@@ -6,6 +6,7 @@ import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { BIG_BUTTON_SIZE, COLORS, THEME } from '../../../ui/theme.ts';
 import { bigButton } from '../../../ui/widgets/big-button.ts';
+import { hudFrame } from '../../battle/camera.ts';
 import { drawBerryMark, drawGodsMark } from '../../battle/hud/glyphs.ts';
 import { playWays } from '../../home/play-bar.ts';
 import type { CoachArt } from '../../shared/coach-box.ts';
@@ -29,5 +30,7 @@ function defendButton(scene: Scene): CoachArt {
     c: bigButton(scene, label, sub, color, mark, iconKey(icon)).c,
     ...BIG_BUTTON_SIZE,
   };
-  return { c: c.setScale(0.8), w: 0.8 * w, h: 0.8 * h };
+  // The whole bar has to fit left of the button.
+  const scale = Math.min(0.8, Math.max(330, hudFrame.w - 750) / w);
+  return { c: c.setScale(scale), w: scale * w, h: scale * h };
 }
