@@ -63,12 +63,12 @@ class Player {
 
 async function arrive(path: string, view: View, scene: string): Promise<Opened & { player: Player }> {
   const profile = await openProfile(view);
-  // The lesson only begins when there are screens behind its two doors.
+  // The lesson only begins when there is a screen behind the Watch's door.
   await profile.addInitScript(() => {
     const waiting = setInterval(() => {
       if (!('__game' in globalThis) || !__game.scene.getScene('Home')) return;
       clearInterval(waiting);
-      for (const key of ['Mint', 'Team']) if (!__game.scene.getScene(key)) __game.scene.add(key, {});
+      if (!__game.scene.getScene('Team')) __game.scene.add('Team', {});
     }, 10);
   });
   const opened = await openGame(profile, inject('address') + path, scene);
@@ -83,14 +83,14 @@ async function comeBack({ page }: Player): Promise<void> {
   await waitForScene(page, 'Home');
 }
 
-/** What the forge does for the lesson, without its screen: four totems, and the next step. */
-async function passForge(player: Player): Promise<void> {
+async function summonTotems(player: Player): Promise<void> {
   const { page } = player;
-  await page.evaluate(() => localStorage.setItem('cd.tutorial', 'watch'));
-  const [asked] = await Promise.all([page.waitForRequest('**/me_get'), comeBack(player)]);
-  const mint = asked.url().replace('me_get', 'totem_mint');
-  for (let n = 0; n < 4; n++) await page.request.post(mint, { headers: asked.headers(), data: {} });
-  await comeBack(player);
+  await player.listensUntil('summon four');
+  for (let n = 0; n < 4; n++)
+    await Promise.all([page.waitForResponse('**/totem_mint'), player.press('summon')]);
+  await player.listensUntil('press Village');
+  await player.press('Village');
+  await waitForScene(page, 'Home');
 }
 
 /** What the Watch's screen does for the lesson, without it. */
@@ -116,7 +116,12 @@ async function walkTheSquare(player: Player): Promise<void> {
 
   await comeBack(player);
   await player.listensUntil('press FORGE');
-  await passForge(player);
+  await player.press('FORGE');
+  await waitForScene(page, 'Mint');
+  await summonTotems(player);
+  await player.listensUntil('press WATCH');
+
+  await comeBack(player);
   await player.listensUntil('press WATCH');
   await player.press('WATCH');
   await isIn(page, 'Team');

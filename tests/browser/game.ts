@@ -63,7 +63,9 @@ export async function wordSpot(page: Page, word: string): Promise<{ x: number; y
   // What has just appeared answers from the next frame on.
   await page.evaluate(
     () =>
-      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+      new Promise<void>((done) =>
+        __game.events.once('postrender', () => __game.events.once('postrender', () => done())),
+      ),
   );
   return (await spot.jsonValue())!;
 }

@@ -30,7 +30,9 @@ it('volumes move by mouse and by key, and the language changes', async () => {
   // What has just appeared answers from the next frame on.
   await page.evaluate(
     () =>
-      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+      new Promise<void>((done) =>
+        __game.events.once('postrender', () => __game.events.once('postrender', () => done())),
+      ),
   );
   await page.mouse.move(532, 351);
   await page.mouse.down();

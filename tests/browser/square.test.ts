@@ -23,7 +23,9 @@ const ways = {
 const frames = (page: Page): Promise<unknown> =>
   page.evaluate(
     () =>
-      new Promise((done) => __game.events.once('postrender', () => __game.events.once('postrender', done))),
+      new Promise<void>((done) =>
+        __game.events.once('postrender', () => __game.events.once('postrender', () => done())),
+      ),
   );
 
 it('every door and medal can be hit at 4:3, 16:9 and 21:9, and leads where it says', async () => {
@@ -38,9 +40,16 @@ it('every door and medal can be hit at 4:3, 16:9 and 21:9, and leads where it sa
     });
   });
   let spots: { x: number; y: number }[] = [];
-  for (const [width, height] of [[840, 360], [640, 360], [640, 480]] as const) {
+  for (const [width, height] of [
+    [840, 360],
+    [640, 360],
+    [640, 480],
+  ] as const) {
     await page.setViewportSize({ width, height });
-    await page.waitForFunction((aspect) => Math.abs(__game.scale.width / __game.scale.height - aspect) < 0.01, width / height);
+    await page.waitForFunction(
+      (aspect) => Math.abs(__game.scale.width / __game.scale.height - aspect) < 0.01,
+      width / height,
+    );
     await frames(page);
     spots = await Promise.all(Object.keys(ways).map((label) => buttonSpot(page, label)));
     expect(spots.filter(({ x, y }) => x < 0 || x > width || y < 0 || y > height)).toEqual([]);

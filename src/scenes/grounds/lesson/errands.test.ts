@@ -27,7 +27,8 @@ it.each([
 it('whoever only reads keeps the crystal and finds the rune, and an empty purse holds nobody up for ever', () => {
   const sim = lesson();
   const board = sim.boards[0]!;
-  const paidErrands = () => (['totem', 'ombrel', 'crystal'] as const).map((errand) => isErrandDone(errand, sim, seen));
+  const paidErrands = () =>
+    (['totem', 'ombrel', 'crystal'] as const).map((errand) => isErrandDone(errand, sim, seen));
   while (board.monsters.length === 0) step(sim);
   board.moonshards = 0;
   expect(paidErrands()).toEqual([false, false, false]);
