@@ -5,7 +5,7 @@ import { expect, inject, it } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../src/i18n/spanish.ts';
 import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.ts';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
-import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openProfile, stored, useBrowser, type Opened } from './game.ts';
 
 declare const __game: Game;
@@ -86,8 +86,13 @@ async function comeBack({ page }: Player): Promise<void> {
 async function summonTotems(player: Player): Promise<void> {
   const { page } = player;
   await player.listensUntil('summon four');
-  for (let n = 0; n < 4; n++)
-    await Promise.all([page.waitForResponse('**/totem_mint'), player.press('summon')]);
+  // The forge takes no order while it is at work.
+  const { x, y } = await buttonSpot(page, player.said('SUMMON A TOTEM'));
+  const summon = async (): Promise<string[]> => {
+    await player.tap({ x, y });
+    return textsOn(page);
+  };
+  await expect.poll(summon, { timeout: 60_000, interval: 700 }).not.toContain(player.said('summon four'));
   await player.listensUntil('press Village');
   await player.press('Village');
   await waitForScene(page, 'Home');

@@ -9,7 +9,12 @@ const seen: Seen = { heroFrom: undefined, heroCast: false, readyStone: { cost: 1
 
 function lesson(): SimState {
   const [hero, first] = WATCH_ROSTER.map(memberBuild);
-  const sim = createSim(1, { ...lessonOptions, boards: 1, heroes: [hero], lastWave: lessonLastWave });
+  const sim = createSim(1, {
+    ...lessonOptions,
+    boards: 1,
+    heroes: [{ ...hero!, level: 1 }],
+    lastWave: lessonLastWave,
+  });
   const { bodyClass, bodyShape, parts } = first!;
   sim.pending.push({ kind: 'place', tick: 1, board: 0, col: 1, row: 1, bodyClass, bodyShape, parts });
   return sim;
