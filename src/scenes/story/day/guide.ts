@@ -34,6 +34,10 @@ export class Guide implements BattleUnit {
     this.onHud = addToHud(battle, battle.add.graphics(), hudDepths.hint);
   }
 
+  get isPointing(): boolean {
+    return this.pointing !== undefined;
+  }
+
   canPointAt(mission: StoryMission | undefined): boolean {
     const { stumps, spots, hud } = this.placesOf(jobTargets(this.day, mission));
     return stumps.length + spots.length > 0 || hud !== undefined;

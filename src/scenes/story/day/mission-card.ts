@@ -36,6 +36,14 @@ const glimpseMs = 4500;
 /** What the player last chose with the button. It stays from one day to the next. */
 let chosenOpen: boolean | undefined;
 
+interface CardHost {
+  openHelp(row: MissionRow): void;
+  /** False while the player's eyes are on the dialogue. */
+  isQuiet(): boolean;
+  /** A mission's places are being shown, and the card must not lie over them. */
+  isPointing(): boolean;
+}
+
 export class MissionCard implements BattleUnit {
   private readonly button: Container;
   private readonly face: Phaser.GameObjects.Graphics;
@@ -56,12 +64,10 @@ export class MissionCard implements BattleUnit {
   private glimpse = glimpseMs;
   private painted = '';
 
-  /** `isQuiet` is false while the player's eyes are on the dialogue. */
   constructor(
     private readonly battle: BattleScene,
     private readonly day: Day,
-    private readonly openHelp: (row: MissionRow) => void,
-    private readonly isQuiet: () => boolean,
+    private readonly host: CardHost,
   ) {
     const { add } = battle;
     this.face = add.graphics();
@@ -95,6 +101,7 @@ export class MissionCard implements BattleUnit {
   }
 
   private get isOpen(): boolean {
+    if (this.covers && this.host.isPointing()) return false;
     return chosenOpen ?? (!this.covers || this.glimpse > 0);
   }
 
@@ -119,7 +126,7 @@ export class MissionCard implements BattleUnit {
       this.layout();
       this.showOpenRows();
     } else if (this.rows.some(({ done }, row) => done && !before[row]!.done)) this.cheer();
-    if (this.isQuiet()) this.glimpse -= delta;
+    if (this.host.isQuiet()) this.glimpse -= delta;
     this.scrollBy(0);
     const signature = [this.rows.map(({ have, want }) => `${have}/${want}`), this.isOpen, this.scroll].join();
     if (signature === this.painted) return;
@@ -191,7 +198,7 @@ export class MissionCard implements BattleUnit {
       this.drag = undefined;
       const shown = Math.floor((canvasToHud(pointer).y - this.place.y - missionHead + 2) / MISSION_ROW);
       const row = this.rows[this.scroll + shown];
-      if (tapped && row && shown >= 0 && shown < this.place.shown) this.openHelp(row);
+      if (tapped && row && shown >= 0 && shown < this.place.shown) this.host.openHelp(row);
     });
     zone.on('pointerout', () => (this.drag = undefined));
     zone.on('wheel', (_pointer: Pointer, _dx: number, dy: number) => this.scrollBy(Math.sign(dy)));
