@@ -156,7 +156,7 @@ export const isHouseStand = ({ floor }: GroundConfig, stand: StandPlace): boolea
     floor.houses?.map((house) => house.stand),
   );
 
-export const standPoint = (config: GroundConfig, { col, row }: StandPlace): ScreenPoint =>
+const standPoint = (config: GroundConfig, { col, row }: StandPlace): ScreenPoint =>
   standAt(config.layout, col, row) ?? { x: 0, y: 0 };
 
 export function standsFor(config: GroundConfig, group: StandGroup): StandPlace[] {
@@ -189,7 +189,7 @@ export function nearCrossing(config: GroundConfig, stands: readonly StandPlace[]
 // --- Where the badges of the village's works lie ---------------------------------------------------------
 
 /** How far beside its stand a badge lies. */
-export const badgeGap = 52;
+const badgeGap = 52;
 
 function beside(config: GroundConfig, stand: StandPlace, side: 1 | -1, dy: number): ScreenPoint {
   const { x, y } = standPoint(config, stand);

@@ -190,6 +190,6 @@ export const stopById = (id: string | undefined): StoryStop | undefined =>
   STORY_STOPS.find((stop) => stop.id === id);
 
 /** The stops whose ground is ready. */
-export const PLAYABLE_STOPS: ReadonlySet<string> = new Set(stopIds);
+const PLAYABLE_STOPS: ReadonlySet<string> = new Set(stopIds);
 
 export const stopPlayable = (stop: StoryStop): boolean => PLAYABLE_STOPS.has(stop.id);

@@ -12,6 +12,8 @@ import type { RingAction } from './ring-action.ts';
 
 const topLevel = 6;
 const zoneWidth = 110;
+/** A mere shard answers on its bar too: it is smaller than a fingertip, and a phone's trays may lie over it. */
+const leastZone = { w: 56, h: 90 } as const;
 
 export class CrystalPanel implements BattleUnit {
   constructor(private readonly battle: BattleScene) {}
@@ -19,8 +21,11 @@ export class CrystalPanel implements BattleUnit {
   started(): void {
     const { battle } = this;
     const { x, y, h } = battle.crystalMiddle();
-    const w = zoneWidth * battle.crystalLook().scale;
-    addFieldZone(battle, 'crystal', { x, y, w, h }, () => this.toggleCrystalPanel()).setName('crystal');
+    const w = Math.max(leastZone.w, zoneWidth * battle.crystalLook().scale);
+    const above = Math.max(0, leastZone.h - h);
+    addFieldZone(battle, 'crystal', { x, y: y - above / 2, w, h: h + above }, () =>
+      this.toggleCrystalPanel(),
+    ).setName('crystal');
   }
 
   destroy(): void {}

@@ -5,12 +5,14 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { fieldWords } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
 import type { RunPlan } from '../../battle/modes/run-plan.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
 import type { RingAction } from '../../battle/panels/ring-action.ts';
 import type { CanvasPoint } from '../../battle/points.ts';
+import type { LineKind } from '../../battle/speech/speech.ts';
 import type { NamedUnits } from '../../battle/units.ts';
 import { DayStory } from '../../story/day/day-story.ts';
 import { Houses } from '../../story/day/houses.ts';
@@ -109,6 +111,11 @@ export class EarthScene extends EarthLook {
     this.speech.refuse(
       (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
     );
+  }
+
+  /** On a small screen the toast lies over the floor's upper edge, and Orlen fetches moonshards all day long. */
+  override sayAloud(text: string, kind: LineKind): string | undefined {
+    return kind === 'moonshards' && fieldWords() > 1 ? undefined : text;
   }
 
   override keepBody(slug: string, figure: Armature): boolean {

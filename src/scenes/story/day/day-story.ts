@@ -45,7 +45,11 @@ export class DayStory implements BattleUnit {
     this.watcher = config.watcher && new Watcher(village, config.watcher, () => this.beats.talking);
     this.guide = new Guide(battle, day, isQuiet);
     this.help = new JobHelp(battle, day, this.guide);
-    this.missions = new MissionCard(battle, day, { openHelp: (row) => this.help.open(row), isQuiet, isPointing: () => this.guide.isPointing });
+    this.missions = new MissionCard(battle, day, {
+      openHelp: (row) => this.help.open(row),
+      isQuiet,
+      isPointing: () => this.guide.isPointing,
+    });
     this.heldCard = new HeldCard(battle);
   }
 

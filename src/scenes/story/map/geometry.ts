@@ -7,10 +7,10 @@ export const STOP_CARD = { w: 290, h: 390, gap: 34, top: 126, art: 176 } as cons
 export const STOP_CARD_STEP = STOP_CARD.w + STOP_CARD.gap;
 export const NORTH_ROAD_LEFT = 70;
 /** The stops, and the card of what is still to come. */
-export const NORTH_ROAD_CARDS = STORY_STOPS.length + 1;
+const NORTH_ROAD_CARDS = STORY_STOPS.length + 1;
 export const NORTH_ROAD_WIDTH = 2 * NORTH_ROAD_LEFT + NORTH_ROAD_CARDS * STOP_CARD_STEP - STOP_CARD.gap;
-export const NORTH_ROAD_Y = 604;
-export const NORTH_ROAD_SWAY = 18;
+const NORTH_ROAD_Y = 604;
+const NORTH_ROAD_SWAY = 18;
 export const NORTH_ROAD_WALKER_SCALE = 0.062;
 
 export const mostScroll = NORTH_ROAD_WIDTH - FRAME.w;

@@ -60,7 +60,7 @@ function reached(day: Day, mission: StoryMission): number | boolean {
   }
 }
 
-export function missionRow(day: Day, mission: StoryMission | undefined): MissionRow {
+function missionRow(day: Day, mission: StoryMission | undefined): MissionRow {
   const want = mission && 'n' in mission ? mission.n : 1;
   const have = Number(mission ? reached(day, mission) : wavesBeaten(day.stop, day.board));
   return { mission, have: Math.min(have, want), want, done: have >= want };

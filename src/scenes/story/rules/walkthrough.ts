@@ -55,7 +55,7 @@ export function giftScrapped({ state, board }: Day): boolean {
 const isWorn = (board: Board, gear: string): boolean =>
   board.towers.some((tower) => wornGear(tower.worn).includes(gear));
 
-export function stepDone(day: Day, step: WalkthroughStep): boolean {
+function stepDone(day: Day, step: WalkthroughStep): boolean {
   const { board } = day;
   switch (step.kind) {
     case 'place':
@@ -70,7 +70,7 @@ export function stepDone(day: Day, step: WalkthroughStep): boolean {
 }
 
 /** Whether its time has come and the player has what it takes. */
-export function stepUp(day: Day, step: WalkthroughStep): boolean {
+function stepUp(day: Day, step: WalkthroughStep): boolean {
   const { board } = day;
   if (board.wave < step.wave - 1 || (board.wave < step.wave && !isFieldClear(board))) return false;
   if (stepDone(day, step)) return true;
