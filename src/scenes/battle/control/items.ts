@@ -159,7 +159,7 @@ export class Items implements BattleUnit {
     const held = String(battle.myBoard.items[item.id] ?? 0);
     const count = battle.add.text(spot.x, spot.y, held, rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5);
     const card = battle.add.container(x, y, [g, picture, name, badge, count]).setSize(cardW, cardH);
-    card.setInteractive(CLICKABLE);
+    card.setName(item.id).setInteractive(CLICKABLE);
     card.on('pointerdown', (pointer: Pointer) => {
       if (!battle.canAct || battle.paused) return;
       if (battle.gestures.dragging) return;

@@ -1,5 +1,5 @@
 // The totems on their plots, and the marks of plots that still wait for one.
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import {
   cycleTotemIdles,
@@ -10,6 +10,7 @@ import {
 } from '../../../ombrel/totem.ts';
 import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
+import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -17,12 +18,15 @@ import { fadeOutAndDestroy } from '../clips.ts';
 import { tintText } from '../hud/gauges.ts';
 
 interface TotemView {
-  body: Armature | undefined;
+  body: Armature | Phaser.GameObjects.Image;
   label: Phaser.GameObjects.Text;
   nextMote: number;
 }
 
-const size = 0.27;
+const sizes = { figure: 0.27, picture: 0.2 } as const;
+
+const isPicture = (body: TotemView['body']): body is Phaser.GameObjects.Image =>
+  body instanceof Phaser.GameObjects.Image;
 
 export class TotemViews {
   private readonly views = new Map<number, TotemView>();
@@ -59,7 +63,20 @@ export class TotemViews {
     const { x, y } = battle.totemPos(plot);
     battle.effects.evolveBurst(x, y);
     const body = this.views.get(plot)?.body;
-    if (body) playTotemOnce(battle, body, TOTEM_LEVEL_ANIM);
+    if (!body) return;
+    if (!isPicture(body)) {
+      playTotemOnce(battle, body, TOTEM_LEVEL_ANIM);
+      return;
+    }
+    const scale = sizes.picture * battle.totemSize();
+    const stretch = (by: number) => ({ from: scale, to: by * scale });
+    battle.tweens.add({
+      targets: body,
+      scaleX: stretch(1.08),
+      scaleY: stretch(1.2),
+      duration: 140,
+      yoyo: true,
+    });
   }
 
   /** A hexed totem falls. */
@@ -72,13 +89,22 @@ export class TotemViews {
     battle.effects.rings.push({ x, y: y - 20, t: 0, color: 0xb27be0 });
     fadeOutAndDestroy(battle, view.label, 200);
     const { body } = view;
-    if (body) battle.time.delayedCall(toppleTotem(body), () => body.destroy());
+    battle.tweens.killTweensOf(body);
+    if (!isPicture(body)) {
+      battle.time.delayedCall(toppleTotem(body), () => body.destroy());
+      return;
+    }
+    const shake = { x: x + 4, duration: 50, yoyo: true, repeat: 4 };
+    const fall = { angle: Math.random() < 0.5 ? 80 : -80, y: body.y + 6, alpha: 0, duration: 480 };
+    battle.tweens.chain({ targets: body, tweens: [shake, fall], onComplete: () => body.destroy() });
   }
 
   private drop(plot: number): void {
     const view = this.views.get(plot);
-    view?.body?.destroy();
-    view?.label.destroy();
+    if (!view) return;
+    this.battle.tweens.killTweensOf([view.body, view.label]);
+    view.body.destroy();
+    view.label.destroy();
     this.views.delete(plot);
   }
 
@@ -100,23 +126,34 @@ export class TotemViews {
   private raise({ slot, def }: StandingTotem, time: number): TotemView {
     const { battle } = this;
     const { x, y } = battle.totemPos(slot);
-    const scale = size * battle.totemSize();
     const label = battle.add
       .text(x, y + 4, '', rimmedStyle(10, '#ffffff', 3))
       .setOrigin(0.5, 0)
       .setAlpha(0);
     battle.tweens.add({ targets: label, alpha: 1, delay: 250, duration: 300 });
-    const body = spawnTotemFigure(battle, def.parts, x, y + 2, 'action/plant');
-    if (body) {
-      body.setScale(0.02 * scale, 0.3 * scale);
-      battle.tweens.add({ targets: body, scaleX: scale, scaleY: scale, duration: 420, ease: 'Back.easeOut' });
-      cycleTotemIdles(battle, body);
-    }
-    this.ground.add(body ? [body, label] : [label]);
+    const body = this.makeBody(def, x, y + 2);
+    const scale = sizes[isPicture(body) ? 'picture' : 'figure'] * battle.totemSize();
+    body.setScale(0.02 * scale, 0.3 * scale);
+    battle.tweens.add({ targets: body, scaleX: scale, scaleY: scale, duration: 420, ease: 'Back.easeOut' });
+    this.ground.add([body, label]);
     battle.effects.rings.push({ x, y, t: 0, color: def.color });
     const view = { body, label, nextMote: time + 400 };
     this.views.set(slot, view);
     return view;
+  }
+
+  /** The totems of old recordings have no parts: a picture sways in their place. */
+  private makeBody({ id, parts = [] }: StandingTotem['def'], x: number, y: number): TotemView['body'] {
+    const { battle } = this;
+    const figure = parts.length > 0 && spawnTotemFigure(battle, parts, x, y, 'action/plant');
+    if (figure) {
+      cycleTotemIdles(battle, figure);
+      return figure;
+    }
+    const picture = battle.add.image(x, y, totemTextureKey(battle, id)).setOrigin(0.5, 1);
+    const sway = { angle: { from: -2.5, to: 2.5 }, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 };
+    battle.tweens.add({ targets: picture, ...sway, delay: 420, duration: 1500 + Math.random() * 700 });
+    return picture;
   }
 
   private riseMote(plot: number, color: number): void {
@@ -143,10 +180,15 @@ export class TotemViews {
     const y = upright ? at.y - 12 : at.y;
     const flat = upright ? 1 : 0.55;
     const pulse = 0.5 + 0.5 * Math.sin(time / 420);
-    const r = hovered ? 22 : dragged ? 20 : 17 + 1.3 * pulse;
+    const r = hovered ? 22 : dragged ? 20 : (upright ? 13 : 17) + 1.3 * pulse;
     const color = hovered ? THEME.accent : 0xffffff;
     g.fillStyle(hovered ? 0x5a4410 : 0x1e1f2b, 0.42 + 0.1 * pulse).fillEllipse(at.x, y, 2 * r, 2 * r * flat);
     g.lineStyle(hovered ? 3 : 2, color, 0.9).strokeEllipse(at.x, y, 2 * r, 2 * r * flat);
+    if (!dragged) {
+      const spread = (time % 1600) / 1600;
+      const wave = 2 * (r + 12 * spread);
+      g.lineStyle(2, color, 0.3 * (1 - spread)).strokeEllipse(at.x, y, wave, wave * flat);
+    }
     const arm = 0.55 * r - 1;
     g.lineStyle(2.5, color, 1).lineBetween(at.x - arm, y, at.x + arm, y);
     g.lineBetween(at.x, y - arm * flat, at.x, y + arm * flat);

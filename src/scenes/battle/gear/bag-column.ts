@@ -40,9 +40,10 @@ export function addBagColumn(
   const first = worn ? 1 : 0;
   const shown = pageOf(gearFor(bag, body, slot), page, row.perPage - first);
   const addButton = (n: number, label: string, color: number, gear?: GearDef): void => {
-    box.c.add(
-      makeButton(battle, button.x, rowY(n) - 2, button.w, button.h, label, () => wear(gear), { color }),
-    );
+    const press = makeButton(battle, button.x, rowY(n) - 2, button.w, button.h, label, () => wear(gear), {
+      color,
+    });
+    box.c.add(press.setName(gear ? 'wear' : 'take off'));
   };
   addHeading(battle, box, body, slot);
 

@@ -29,6 +29,7 @@ import {
   type Face,
 } from './action-faces.ts';
 import {
+  actionKeys,
   actions,
   biteInCorner,
   biteRadius,
@@ -243,6 +244,7 @@ export class ActionRow implements BattleUnit {
 
   private add(slot: ActionSlot, size: number, press: () => void, touchRadius?: number): Button {
     const zone = hudZone(this.battle, size, size, this.battle.touch ? touchRadius : undefined);
+    zone.setName(`action ${actionKeys[slot]}`);
     zone.on('pointerdown', () => this.battle.ready && !this.battle.paused && press());
     const button: Button = { zone, face: addSketch(this.battle), picture: undefined, active: false };
     this.buttons.set(slot, button);

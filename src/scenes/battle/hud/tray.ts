@@ -118,7 +118,7 @@ export class Tray {
       sfx.tick();
       this.toggle();
     });
-    return this.add(button, hudDepths.text);
+    return this.add(button.setName(`${this.kind} tab`), hudDepths.text);
   }
 
   private add(part: Container, depth: number): Container {
