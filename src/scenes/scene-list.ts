@@ -21,3 +21,5 @@ export { LessonScene } from './grounds/lesson/lesson-scene.ts';
 export { ForgeScene } from './forge/forge-scene.ts';
 export { ShopScene } from './shop/shop-scene.ts';
 export { WardrobeScene } from './wardrobe/wardrobe-scene.ts';
+export { LeaderboardScene } from './leaderboard/leaderboard-scene.ts';
+export { ProfileScene } from './profile/profile-scene.ts';

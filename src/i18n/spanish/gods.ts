@@ -9,7 +9,7 @@ export const godsWords = {
   'Your note has reached us. We read every one, some of them twice.':
     'Nos ha llegado tu nota. Las leemos todas, y algunas dos veces.',
   'Your withdrawal is approved. Claim it from your profile. We counted it twice.':
-    'Tu retirada está aprobada. Reclámala desde tu perfil. La hemos contado dos veces.',
+    'Tu retirada está aprobada. Cóbrala desde tu perfil. La hemos contado dos veces.',
   'The season is over, and you are among the paid. Your prizes are at the leaderboard.':
     'La temporada ha terminado y estás entre los que cobran. Tus premios están en la clasificación.',
 } satisfies Readonly<Record<string, string>>;

@@ -78,7 +78,7 @@ export const refusals = {
   'a withdrawal of that is already open': 'ya hay una retirada abierta de eso',
   'there is none of that to withdraw': 'de eso no hay nada que retirar',
   'the Gods have not approved that yet': 'los Dioses aún no lo han aprobado',
-  'that has been claimed already': 'eso ya se ha reclamado',
+  'that has been claimed already': 'eso ya se ha cobrado',
   'you won no ZEK in that season': 'no ganaste ZEK en esa temporada',
   'There is not enough ZEK in the wallet for that.': 'En el monedero no hay ZEK para eso.',
   'the chain did not answer': 'la cadena no ha respondido',

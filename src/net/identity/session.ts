@@ -81,6 +81,9 @@ export function currentSession(scene: SceneRegistry): Session {
   return stored ?? { mode: 'guest' };
 }
 
+/** An account without a wallet plays with a guest's creatures, and is signed in all the same. */
+export const isSignedIn = ({ mode, via }: Session): boolean => mode === 'wallet' || via !== undefined;
+
 /** Signs out for good: the device keeps no way back into a wallet's or an account's village. */
 export async function logOut(scene?: SceneRegistry): Promise<void> {
   if (scene) {

@@ -6,7 +6,7 @@ import { deedById } from '../../td/content/deeds.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { iconLabel } from '../../ui/drawing/headings.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { addRankMark, RANK_TINTS } from '../../ui/drawing/rank-medals.ts';
+import { addRankMark, drawRankBand, RANK_TINTS } from '../../ui/drawing/rank-medals.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../ui/theme.ts';
 import { emptyNotice } from '../../ui/widgets/notice.ts';
@@ -41,7 +41,8 @@ export function makeEventBoard(scene: Scene, { top, me }: Board<RunBoardRow>): C
   top.slice(0, boardRows).forEach((row, index) => {
     const y = rows.first + index * rows.step;
     const mine = row.rank === me?.rank;
-    drawBand(g, y, row.rank, index % 2 === 0, mine);
+    const band = { x: left, y: y - rows.h / 2, w: width, h: rows.h };
+    drawRankBand(g, band, row.rank, { striped: index % 2 === 0, mine });
     view.add(addRankMark(scene, columns.rank, y, row.rank, 34));
     addName(view, y, row, mine);
     addScore(view, y, row, PANEL.ink);
@@ -58,21 +59,6 @@ export function makeEventBoard(scene: Scene, { top, me }: Board<RunBoardRow>): C
   fitText(addCell(view, columns.name, rows.own, name, 17, THEME.accentText), nameRoom, 12);
   addScore(view, rows.own, me, THEME.text);
   return view;
-}
-
-function drawBand(g: GameObjects.Graphics, y: number, rank: number, striped: boolean, mine: boolean): void {
-  const band = [left, y - rows.h / 2, width, rows.h, 9] as const;
-  const medal = RANK_TINTS[rank];
-  if (medal) {
-    g.fillStyle(medal.face, rank === 1 ? 0.42 : 0.32).fillRoundedRect(...band);
-    g.fillStyle(medal.rim).fillRoundedRect(left, y - rows.h / 2, 9, rows.h, { tl: 9, bl: 9, tr: 0, br: 0 });
-    g.lineStyle(1.5, medal.rim, 0.6).strokeRoundedRect(...band);
-  } else if (striped) {
-    g.fillStyle(0xffffff, 0.5).fillRoundedRect(...band);
-  }
-  if (!mine) return;
-  g.fillStyle(COLORS.gold, 0.3).fillRoundedRect(...band);
-  g.lineStyle(2.5, 0xe0a52e).strokeRoundedRect(...band);
 }
 
 /** A worn title stands under it. */

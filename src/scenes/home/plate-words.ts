@@ -1,6 +1,7 @@
 // What the square says about the player.
 import { shortAddress } from '../../account/address.ts';
 import { translate } from '../../i18n/translate.ts';
+import { isSignedIn } from '../../net/identity/session.ts';
 import type { Session } from '../../net/types.ts';
 import { deedById } from '../../td/content/deeds.ts';
 
@@ -22,9 +23,6 @@ export function plateLine({ online, wornTitle }: Known, inWatch: number): { text
   const watch = inWatch > 0 ? translate('{n} in the Watch', { n: inWatch }) : translate('no Watch yet');
   return { text: online ? watch : `${translate('offline')}  ·  ${watch}` };
 }
-
-/** An account without a wallet plays with a guest's creatures, and is signed in all the same. */
-export const isSignedIn = ({ mode, via }: Session): boolean => mode === 'wallet' || via !== undefined;
 
 export function signInLine(session: Session): string {
   if (!isSignedIn(session)) return translate('playing as a guest with the house Ombrels');

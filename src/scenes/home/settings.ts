@@ -1,19 +1,16 @@
 // Behind the gear: the volumes, the language, the frame rate, and the way out.
 import type { GameObjects, Scene } from 'phaser';
 import { currentLanguage, languages, setLanguage, translate } from '../../i18n/translate.ts';
-import { messageOf } from '../../net/calls/failures.ts';
-import { currentSession, logOut } from '../../net/identity/session.ts';
 import { sfx } from '../../ui/audio.ts';
 import { centeredIconLabel, iconLabel } from '../../ui/drawing/headings.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { openDialog, type Dialog } from '../../ui/screen/dialog.ts';
+import { openDialog } from '../../ui/screen/dialog.ts';
 import { setShowFps, showFps } from '../../ui/screen/fps.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
-import { addButtonIcon, makeButton, type Button } from '../../ui/widgets/button.ts';
+import { makeButton, type Button } from '../../ui/widgets/button.ts';
 import { volumeSlider } from '../../ui/widgets/volume-slider.ts';
-import { goTo } from '../routes.ts';
-import { isSignedIn } from './plate-words.ts';
+import { leavingButton } from '../shared/leaving-button.ts';
 
 export function openSettings(scene: Scene): void {
   const dialog = openDialog(scene, { w: 440, h: 410 });
@@ -39,7 +36,7 @@ export function openSettings(scene: Scene): void {
     ...languageButtons(scene),
     ...label(84, translate('Show FPS'), 'hourglass'),
     fpsButton(scene),
-    leavingButton(scene, dialog),
+    leavingButton(scene, { x: 0, y: 152, w: 320, h: 54 }),
   ]);
 }
 
@@ -66,20 +63,5 @@ function fpsButton(scene: Scene): Button {
     button.setLabel(word());
   };
   const button = makeButton(scene, 0, 84, 124, 40, word(), flip, { color: colorOf(showFps()), size: 16 });
-  return button;
-}
-
-function leavingButton(scene: Scene, dialog: Dialog): Button {
-  const [label, sub] = isSignedIn(currentSession(scene))
-    ? [translate('Log out'), translate('forget this wallet on this device')]
-    : [translate('Back to the gate'), translate('choose another way in')];
-  const leave = (): void => {
-    dialog.close();
-    logOut(scene).catch((error: unknown) => console.warn('[home] logging out:', messageOf(error)));
-    sfx.tick();
-    goTo(scene, 'Menu');
-  };
-  const button = makeButton(scene, 0, 152, 320, 54, label, leave, { color: COLORS.orange, size: 18, sub });
-  addButtonIcon(scene, button, iconKey('signpost'), 320);
   return button;
 }

@@ -14,6 +14,8 @@ export interface NameFieldOptions extends NameRules {
   initial: string;
   /** Of its middle, as a share of the frame's height. A phone's keyboard takes the lower half. */
   top?: number;
+  /** And of its width. */
+  left?: number;
   /** Nothing else can be pressed meanwhile. */
   modal?: boolean;
   /** Escape closes it, and leaving it saves. */
@@ -35,14 +37,14 @@ const size = { w: 420, h: 60 } as const;
 
 /** It also ends with the scene, and then tells nobody. */
 export function openTextField(scene: Scene, options: NameFieldOptions): NameField {
-  const { initial, top = 0.52, modal = false, cancellable = false } = options;
+  const { initial, top = 0.52, left = 0.5, modal = false, cancellable = false } = options;
   const y = top * FRAME.h;
   const layer = addFrameLayer(scene, coachDepth + 1);
   if (modal)
     layer.add(scene.add.zone(FRAME.w / 2, y, 3 * FRAME.w, 3 * FRAME.h).setInteractive(NO_HAND_CURSOR));
   const style = { ...rimmedStyle(19, '#f2f3f8', 5), align: 'center', wordWrap: { width: 620 } };
   const hint = scene.add.text(
-    FRAME.w / 2,
+    left * FRAME.w,
     y + size.h / 2 + 8,
     translate('Type a name and press Enter.'),
     style,
@@ -76,7 +78,7 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
 
   const field = addTextField(
     layer,
-    { x: (FRAME.w - size.w) / 2, y: y - size.h / 2, ...size },
+    { x: left * FRAME.w - size.w / 2, y: y - size.h / 2, ...size },
     {
       label: translate('Your name'),
       maxLength: 24,

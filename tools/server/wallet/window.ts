@@ -13,9 +13,9 @@ const deeds: readonly [signature: string, english: string, spanish: string][] = 
   [
     'claim(address,uint32,uint256,uint64,bytes)',
     'Claim a season’s prize?',
-    '¿Reclamar un premio de temporada?',
+    '¿Cobrar un premio de temporada?',
   ],
-  ['claim(uint256,address,address,uint256,uint64,bytes)', 'Claim a withdrawal?', '¿Reclamar una retirada?'],
+  ['claim(uint256,address,address,uint256,uint64,bytes)', 'Claim a withdrawal?', '¿Cobrar una retirada?'],
   ['approve(address,uint256)', 'Let the gems take QUD?', '¿Dejar que las gemas cobren QUD?'],
   ['mint(address,uint8,bytes32,uint64,bytes)', 'Mint a gem?', '¿Acuñar una gema?'],
   ['sellBack(uint256)', 'Sell a gem back?', '¿Revender una gema?'],
@@ -46,7 +46,7 @@ const styles = {
   window: `position:fixed;inset:10px 10px auto auto;z-index:2147483647;box-sizing:border-box;width:310px;margin:0;
     padding:14px 16px;border:2px dashed #f2b84b;border-radius:12px;background:#1d2230;color:#f3f1ea;
     font:14px/1.35 system-ui,sans-serif;box-shadow:0 8px 28px #000a`,
-  title: 'font-size:12px;font-weight:700;letter-spacing:.06em;text-transform:uppercase;color:#f2b84b',
+  title: 'font-size:12px;font-weight:700;color:#f2b84b',
   small: 'font-size:12px;color:#aab1c4',
   question: 'margin:10px 0 12px;font-size:17px;font-weight:600',
   button: 'flex:1 1 auto;min-height:40px;border:0;border-radius:8px;font:inherit;font-weight:600;color:#fff;',

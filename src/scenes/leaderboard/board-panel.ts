@@ -1,0 +1,161 @@
+// The chosen board: its heading, and its villages or why there are none to show.
+import type { GameObjects, Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import type { Season } from '../../net/types.ts';
+import { isRatingsBoard, paidPlaces } from '../../tables/season-prizes.ts';
+import { sfx } from '../../ui/audio.ts';
+import { putText } from '../../ui/drawing/put.ts';
+import { fitText } from '../../ui/text.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { emptyNotice, failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
+import { makeScrollList, type ScrollList } from '../../ui/widgets/scroll.ts';
+import { goTo } from '../routes.ts';
+import type { BoardRow, BoardView, LeaderboardBoard } from './boards.ts';
+import {
+  band,
+  LEADERBOARD_COLUMNS as columns,
+  LEADERBOARD_LIST,
+  LEADERBOARD_MAIN as main,
+  LEADERBOARD_ROW_H,
+  listRoom,
+  tones,
+} from './layout.ts';
+import { untilEnd } from './prizes.ts';
+import { makeOwnBar, makeRow, type RowActions } from './rows.ts';
+import type { Standing } from './standings.ts';
+
+export interface Shown {
+  board: LeaderboardBoard;
+  standing: Standing;
+  /** When it is the season's board. */
+  season: Season | undefined;
+}
+
+const noticeArea = { x: 0, y: 60, w: main.w, h: main.h - 80 };
+
+export class BoardPanel {
+  readonly view: GameObjects.Container;
+  /** All but the list and the blurb; `show` makes it anew. */
+  private readonly body: GameObjects.Container;
+  private readonly blurb: GameObjects.Text;
+  private readonly list: ScrollList<BoardRow>;
+  private shown: Shown | undefined;
+
+  constructor(
+    private readonly scene: Scene,
+    private readonly retry: () => void,
+  ) {
+    const area = { x: 0, y: LEADERBOARD_LIST.top - 3, w: main.w, h: listRoom };
+    this.list = makeScrollList(scene, area, LEADERBOARD_ROW_H, (row, i) => [
+      makeRow(scene, row, i % 2 === 0, this.actions),
+    ]);
+    this.body = scene.add.container();
+    this.view = scene.add.container(main.x, main.y, [this.list.view, this.body]);
+    this.blurb = putText(this.view, 28, 68, '', { size: 16 });
+  }
+
+  /** News of another board takes no row from under a finger. */
+  show(shown: Shown): void {
+    const before = this.shown;
+    if (JSON.stringify(shown) === JSON.stringify(before)) return;
+    this.shown = shown;
+    const { board, standing, season } = shown;
+    const heading = season
+      ? translate('{board}  ·  SEASON {n}', { board: board.heading, n: season.season })
+      : board.heading;
+    this.body.removeAll(true);
+    putText(this.body, 28, 38, heading, { size: 22, bold: true, room: main.w - 350 });
+    this.tell();
+    const view = standing.is === 'there' ? standing.view : undefined;
+    this.list.show(view?.rows ?? []);
+    if (board !== before?.board || season !== before.season) this.list.scrollTo(0);
+    if (view?.rows.length) this.drawAround(shown, view);
+    else this.body.add(this.makeNotice(shown));
+  }
+
+  private readonly actions: RowActions = {
+    watch: ({ mine, player, name }) => {
+      sfx.select();
+      const open = this.shown?.board.runs;
+      goTo(this.scene, 'Replays', mine ? { open } : { player, name, open });
+    },
+    tellWeek: (line, pressed) => {
+      if (pressed) sfx.tick();
+      this.tell(line);
+    },
+  };
+
+  private tell(line?: string): void {
+    if (!this.shown) return;
+    this.blurb
+      .setFontSize(16)
+      .setText(line ?? blurbOf(this.shown))
+      .setColor(line ? tones.green : PANEL.soft);
+    fitText(this.blurb, main.w - 56, 12);
+  }
+
+  private joinAction({ join }: LeaderboardBoard) {
+    const press = (): void => {
+      sfx.select();
+      goTo(this.scene, join.route);
+    };
+    return { label: join.label, press };
+  }
+
+  private makeNotice({ board, standing }: Shown): GameObjects.Container {
+    const { scene, retry } = this;
+    switch (standing.is) {
+      case 'asking':
+        return loadingNotice(scene, noticeArea);
+      case 'offline':
+        return failedNotice(scene, noticeArea, translate('The leaderboard needs a connection.'), retry);
+      case 'failed':
+        return failedNotice(scene, noticeArea, standing.why, retry);
+      case 'there':
+        return emptyNotice(scene, noticeArea, board.empty, {
+          icon: board.art,
+          action: this.joinAction(board),
+        });
+    }
+  }
+
+  /** The heads over the list, and the player's bar under it. */
+  private drawAround({ board, season }: Shown, { rows, me }: BoardView): void {
+    const { body, scene } = this;
+    if (rows.some(({ player }) => player)) {
+      const hint = translate('Tap a village to watch its last games');
+      putText(body, main.w - 28, 38, hint, { size: 14, color: PANEL.soft, anchor: 1, room: 280 });
+    }
+    const y = LEADERBOARD_LIST.heads;
+    const head = (x: number, text: string, anchor: number): void =>
+      void putText(body, x, y, text, { size: 13, bold: true, color: PANEL.soft, anchor, room: 100 });
+    const [a, b, third] = board.heads;
+    head(columns.name, translate('VILLAGE'), 0);
+    if (third && !(season && isRatingsBoard(board.id))) head(columns.marks, third, 0.5);
+    if (rows.some(({ prize }) => prize)) head(columns.prize, translate('PRIZE'), 0);
+    head(columns.a, a, 1);
+    head(columns.b, b, 1);
+    head(columns.eye, translate('Watch').toUpperCase(), 0.5);
+    body.add(scene.add.rectangle(band.x, y + 14, band.w, 2, COLORS.outline, 0.15).setOrigin(0));
+
+    const own = rows.findIndex(({ mine }) => mine);
+    const find = (): void => {
+      sfx.tick();
+      this.list.scrollTo((own + 0.5) * LEADERBOARD_ROW_H - listRoom / 2);
+    };
+    body.add(
+      makeOwnBar(scene, me, {
+        ...this.actions,
+        find: own < 0 ? undefined : find,
+        join: this.joinAction(board),
+      }),
+    );
+  }
+}
+
+function blurbOf({ board, standing, season }: Shown): string {
+  if (!season || standing.is !== 'there') return board.blurb;
+  const { players } = standing.view;
+  const values = { left: untilEnd(season.end), paid: paidPlaces(players), players };
+  return translate('Ends in {left}  ·  the top {paid} of {players} who played are paid', values);
+}

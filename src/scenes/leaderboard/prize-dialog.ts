@@ -1,0 +1,166 @@
+// The season's prizes: what its boards pay as things stand, and what the player has won and may claim.
+import type { GameObjects, Scene } from 'phaser';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type { Season } from '../../net/types.ts';
+import { isRatingsBoard, SEASON_BOARDS } from '../../tables/season-prizes.ts';
+import { formatQud, unitsOf } from '../../tables/tokens.ts';
+import { sfx } from '../../ui/audio.ts';
+import { putText } from '../../ui/drawing/put.ts';
+import { openDialog } from '../../ui/screen/dialog.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { makeScrollArea } from '../../ui/widgets/scroll.ts';
+import { spinner } from '../../ui/widgets/spinner.ts';
+import { putCoin, type Coin } from '../shared/coins.ts';
+import { tones } from './layout.ts';
+import { dustPool, untilEnd, wonSeasons, type WonSeason } from './prizes.ts';
+import type { Standings } from './standings.ts';
+
+type Container = GameObjects.Container;
+
+/** From the card's middle. */
+const card = { w: 700, h: 660, left: -316, right: 316, dust: 80, tokens: 210 } as const;
+const history = { y: 38, h: 246 } as const;
+
+const boardLabels: Readonly<Record<string, string>> = {
+  'clearing-holds': translate('Clearing · longest holds'),
+  'coliseum-holds': translate('Coliseum · longest holds'),
+  'clearing-ratings': translate('Clearing · ratings'),
+  'coliseum-ratings': translate('Coliseum · ratings'),
+};
+
+const soft = { size: 16, color: PANEL.soft };
+const message = { ...soft, anchor: 0.5, wrap: 560 };
+
+/** Answers how to draw it again, which does nothing once it is closed. */
+export function openPrizes(scene: Scene, standings: Standings): () => void {
+  const dialog = openDialog(scene, { ...card, title: translate('SEASON PRIZES') });
+  const body = scene.add.container();
+  const won = scene.add.container(-card.left, 0);
+  const scroll = makeScrollArea(scene, { x: card.left, w: 2 * card.right, ...history });
+  scroll.content.add(won);
+  dialog.body.add([body, scroll.view]);
+
+  const draw = (): void => {
+    if (!dialog.open) return;
+    body.removeAll(true);
+    won.removeAll(true);
+    const { info, prizes } = standings.kept;
+    if (info) drawPools(body, standings, info);
+    else if (standings.askingSeason) body.add(spinner(scene, 0, -120, 20, COLORS.purple));
+    else putText(body, 0, -120, translate('The season could not be asked about. Try Refresh.'), message);
+
+    addRule(body, 2);
+    putText(body, card.left, 24, translate('YOUR PRIZES'), { size: 18, bold: true });
+    if (!prizes?.length) drawNoPrizes(body, standings);
+    scroll.setLength(
+      wonSeasons(prizes ?? []).reduce((y, season) => drawSeason(won, y, season, standings), 0),
+    );
+    scroll.clipPresses();
+    const { text = '', bad = false } = standings.claimNote ?? {};
+    putText(body, 0, 301, text, {
+      ...message,
+      size: 15,
+      wrap: 630,
+      bold: true,
+      color: bad ? tones.red : tones.green,
+    });
+  };
+  draw();
+  return draw;
+}
+
+function addRule(into: Container, y: number): void {
+  into.add(into.scene.add.rectangle(0, y, 2 * card.right, 2, COLORS.outline, 0.15));
+}
+
+function addAmount(into: Container, y: number, coin: Coin, text: string, size = 16): void {
+  const x = coin === 'dust' ? card.dust : card.tokens;
+  putCoin(into, coin, x + 9, y, 18);
+  putText(into, x + 24, y, text, { size, bold: true, color: tones[coin] });
+}
+
+function drawPools(body: Container, standings: Standings, { season, end, pool }: Season): void {
+  const heading = translate('SEASON {n}  ·  ends in {left}', { n: season, left: untilEnd(end) });
+  putText(body, card.left, -240, heading, { size: 18, bold: true, room: 380 });
+  putText(body, card.dust, -240, translate('DUST'), { ...soft, size: 13, bold: true });
+  putText(body, card.tokens, -240, 'QUD', { ...soft, size: 13, bold: true });
+  const dustText = (dust: number | undefined): string => (dust === undefined ? '…' : localizeNumber(dust));
+  const qudText = (qud: bigint): string => (pool === null ? '—' : formatQud(qud));
+
+  let total: number | undefined = 0;
+  for (const [i, board] of SEASON_BOARDS.entries()) {
+    const y = -208 + 28 * i;
+    const players = standings.playersOn(board);
+    const dust = players === undefined ? undefined : dustPool(board, players);
+    total = total === undefined || dust === undefined ? undefined : total + dust;
+    putText(body, card.left + 14, y, boardLabels[board] ?? board, soft);
+    addAmount(body, y, 'dust', dustText(dust));
+    if (dust !== undefined && isRatingsBoard(board))
+      addAmount(body, y, 'qud', qudText(standings.qudOf(board)));
+  }
+  addRule(body, -102);
+  putText(body, card.left + 14, -80, translate('TOTAL'), { size: 17, bold: true });
+  addAmount(body, -80, 'dust', dustText(total), 18);
+  addAmount(body, -80, 'qud', qudText(unitsOf(pool)), 18);
+  const note = translate(
+    'As things stand: the more villages play a board, the more places it pays. QUD goes to the ratings boards, top ten first, into your balance to withdraw from your profile.',
+  );
+  putText(body, card.left, -32, note, { ...soft, size: 15, wrap: 2 * card.right });
+}
+
+function drawNoPrizes(body: Container, { kept, offline, prizesFailed }: Standings): void {
+  const y = history.y + history.h / 2;
+  if (kept.prizes) {
+    putText(
+      body,
+      0,
+      y,
+      translate('No prizes yet. Finish a season in the paid places of any of the four boards.'),
+      message,
+    );
+  } else if (offline || prizesFailed) {
+    putText(body, 0, y, translate('Your prizes could not be asked about. Try Refresh.'), message);
+  } else body.add(spinner(body.scene, 0, y, 20, COLORS.purple));
+}
+
+/** Answers where the next one begins. */
+function drawSeason(into: Container, top: number, won: WonSeason, standings: Standings): number {
+  const { season, prizes, qud, zek, unclaimed } = won;
+  let y = top + 24;
+  const head = putText(into, card.left, y, translate('SEASON {n}', { n: season }), { size: 16, bold: true });
+  if (qud > 0n) {
+    const text = translate('{n} QUD in your balance', { n: formatQud(qud) });
+    putText(into, head.x + head.width + 16, y, text, { size: 15, color: tones.qud });
+  }
+  if (unclaimed > 0n) into.add(claimButton(into.scene, y - 2, won, standings));
+  else if (zek > 0n) {
+    const text = translate('{n} ZEK claimed', { n: formatQud(zek) });
+    putText(into, card.right, y, text, { size: 15, bold: true, color: tones.green, anchor: 1 });
+  }
+  y += 12;
+  for (const prize of prizes) {
+    y += 26;
+    putText(into, card.left + 14, y, `#${prize.rank}  ${boardLabels[prize.board] ?? prize.board}`, soft);
+    addAmount(into, y, 'dust', localizeNumber(prize.dust));
+    const token = (['qud', 'zek'] as const).find((one) => unitsOf(prize[one]) > 0n);
+    if (token) addAmount(into, y, token, formatQud(unitsOf(prize[token])));
+  }
+  return y + 18;
+}
+
+function claimButton(
+  scene: Scene,
+  y: number,
+  { season, unclaimed }: WonSeason,
+  standings: Standings,
+): Container {
+  const isBusy = standings.claiming.has(season);
+  const label = isBusy ? translate('Claiming...') : translate('Claim {n} ZEK', { n: formatQud(unclaimed) });
+  const claim = async (): Promise<void> => {
+    if (await standings.claim(season)) sfx.mint();
+    else sfx.nope();
+  };
+  const color = isBusy ? COLORS.slate : COLORS.purple;
+  return makeButton(scene, card.right - 96, y, 186, 38, label, () => void claim(), { color, size: 16 });
+}

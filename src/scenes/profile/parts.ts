@@ -1,0 +1,50 @@
+// What both panels of the profile are built of.
+import type { GameObjects } from 'phaser';
+import { sfx } from '../../ui/audio.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { putIcon, putText } from '../../ui/drawing/put.ts';
+import type { Area } from '../../ui/screen/fit.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { goTo, type OpenKey } from '../routes.ts';
+
+type Container = GameObjects.Container;
+
+export const labelLook = { size: 13, bold: true, color: PANEL.soft } as const;
+
+export function addBox(into: Container, { x, y, w, h }: Area): GameObjects.Graphics {
+  const g = into.scene.add.graphics();
+  g.fillStyle(0xffffff, 0.55).fillRoundedRect(x, y, w, h, 14);
+  g.lineStyle(2, COLORS.outline, 0.22).strokeRoundedRect(x, y, w, h, 14);
+  into.add(g);
+  return g;
+}
+
+export function addSection(into: Container, x: number, y: number, icon: string, label: string): void {
+  putIcon(into, icon, x + 14, y, 28);
+  putText(into, x + 34, y, label, { ...labelLook, size: 16 });
+}
+
+/** `x` and `y` are its middle. */
+export interface ProfileButton extends Area {
+  label: string;
+  icon?: string;
+  color?: number;
+  /** A screen to open, or what to do. */
+  press: OpenKey | (() => void);
+}
+
+export function addButton(
+  into: Container,
+  { x, y, w, h, label, icon, color = COLORS.blue, press }: ProfileButton,
+): void {
+  const { scene } = into;
+  const action = (): void => {
+    if (typeof press === 'function') return press();
+    sfx.select();
+    goTo(scene, press);
+  };
+  const button = makeButton(scene, x, y, w, h, label, action, { color, size: h >= 50 ? 18 : 16 });
+  if (icon) addButtonIcon(scene, button, iconKey(icon), w, h - 16);
+  into.add(button);
+}

@@ -1,0 +1,117 @@
+// Who the player is, what the server keeps for them, and how they play.
+import type { GameObjects } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { sfx } from '../../ui/audio.ts';
+import { putText } from '../../ui/drawing/put.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { openTextField, type NameField } from '../shared/name-field.ts';
+import { namePlace, noteLine, PROFILE_LEFT, PROFILE_RIGHT, tones, who } from './layout.ts';
+import { drawPlay } from './play-panel.ts';
+import { noConnection, Purse } from './purse.ts';
+import { drawPurse } from './wallet-panel.ts';
+import { drawWho } from './who-panel.ts';
+
+export class ProfileScene extends ScreenScene<'Profile'> {
+  constructor() {
+    super('Profile');
+  }
+
+  create(): void {
+    void new ProfilePage(this.openScreen({ title: translate('YOUR PROFILE') })).load();
+  }
+}
+
+/** One visit. */
+class ProfilePage {
+  /** What the store tells, and what the purse does; each is made anew when it changes. */
+  private readonly body: GameObjects.Container;
+  private readonly purseBody: GameObjects.Container;
+  private readonly note: GameObjects.Text;
+  private readonly purse: Purse;
+  private nameField: NameField | undefined;
+  /** So that news of other things takes no button from under a finger. */
+  private drawn = '';
+
+  constructor(private readonly screen: MenuScreen) {
+    const { scene, root } = screen;
+    for (const { x, y, w, h } of [PROFILE_LEFT, PROFILE_RIGHT]) {
+      const g = scene.add.graphics();
+      root.add([g, ...framePanel(g, x, y, w, h)]);
+    }
+    this.body = scene.add.container();
+    this.purseBody = scene.add.container();
+    root.add([this.body, this.purseBody]);
+    this.note = putText(root, noteLine.x, noteLine.y, '', {
+      size: 14,
+      bold: true,
+      anchor: 0.5,
+      wrap: who.w + 16,
+    });
+    this.purse = new Purse(screen, { changed: () => this.drawPurse(), sound: (name) => sfx[name]() });
+    screen.onLeave(playerStore.onChange(() => this.draw()));
+    this.draw();
+  }
+
+  async load(): Promise<void> {
+    if (!playerStore.online) await this.screen.whileHere(playerStore.bootNow());
+    if (playerStore.online) await Promise.all([playerStore.loadAchievements(), this.purse.load()]);
+    this.screen.ready();
+  }
+
+  private draw(): void {
+    const { online, me, achievements } = playerStore;
+    const showing = JSON.stringify([online, me, achievements]);
+    if (showing === this.drawn) return;
+    this.drawn = showing;
+    this.body.removeAll(true);
+    drawWho(this.body, { askName: () => this.askName(), copy: (value, what) => void this.copy(value, what) });
+    drawPlay(this.body);
+    this.drawPurse();
+  }
+
+  private drawPurse(): void {
+    drawPurse(this.purseBody.removeAll(true), this.purse);
+  }
+
+  private say(text: string, bad = false): void {
+    this.note.setText(text).setColor(bad ? tones.bad : tones.good);
+  }
+
+  private askName(): void {
+    if (!playerStore.online) {
+      sfx.nope();
+      return this.say(noConnection(), true);
+    }
+    sfx.select();
+    if (this.nameField) return this.nameField.focus();
+    this.say(translate('Type a name and press Enter. Esc leaves it as it was.'));
+    const closed = (): void => (this.nameField = undefined);
+    this.nameField = openTextField(this.screen.scene, {
+      initial: playerStore.displayName,
+      ...namePlace,
+      cancellable: true,
+      say: (text, bad) => this.say(text, bad),
+      closed,
+      saved: () => {
+        closed();
+        sfx.select();
+      },
+    });
+  }
+
+  private async copy(value: string, what: string): Promise<void> {
+    sfx.tick();
+    if (!navigator.clipboard) {
+      return this.say(translate('This browser has no clipboard to copy the {what} to.', { what }), true);
+    }
+    try {
+      await this.screen.whileHere(navigator.clipboard.writeText(value));
+      this.say(translate('Your {what} is on the clipboard.', { what }));
+    } catch {
+      this.say(translate('This browser would not let me copy the {what}.', { what }), true);
+    }
+  }
+}

@@ -1,0 +1,62 @@
+// The purse on the profile: three balances, the one thing that can be done next, and a line on how things stand.
+import type { GameObjects } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { playerStore } from '../../net/player-store.ts';
+import { formatQud } from '../../tables/tokens.ts';
+import { putText } from '../../ui/drawing/put.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { putCoin, type Coin } from '../shared/coins.ts';
+import { purseBox, tones } from './layout.ts';
+import { addBox, addButton, labelLook, type ProfileButton } from './parts.ts';
+import { tokens, type Purse } from './purse.ts';
+
+const { x, y, w } = purseBox;
+const action = { x: x + w - 96, y: y + 31, w: 170, h: 42 };
+
+export function drawPurse(body: GameObjects.Container, purse: Purse): void {
+  const { info, statusLine } = purse;
+  addBox(body, purseBox);
+  const noDust = playerStore.online ? '—' : translate('offline');
+  const balances: [Coin, label: string, value: string][] = [
+    ['zek', 'ZEK', info ? formatQud(info.zek) : '—'],
+    ['qud', 'QUD', info ? formatQud(info.qud) : '—'],
+    ['dust', translate('DUST'), info ? String(info.dust) : noDust],
+  ];
+  for (const [i, [coin, label, value]] of balances.entries()) {
+    const left = x + 12 + i * 142;
+    putCoin(body, coin, left + 16, y + 34, 30);
+    putText(body, left + 38, y + 19, label, labelLook);
+    putText(body, left + 38, y + 41, value, { size: 22, bold: true, room: 98 });
+  }
+  for (const button of buttonsOf(purse)) addButton(body, button);
+  if (!statusLine) return;
+  const color = statusLine.tone === 'plain' ? PANEL.soft : tones[statusLine.tone];
+  putText(body, x + 14, y + 73, statusLine.text, { size: 15, color, room: w - 28 });
+}
+
+/** A slate one still answers, and says why not. */
+function buttonsOf(purse: Purse): ProfileButton[] {
+  const { info, approved, choosing, claiming, linking } = purse;
+  const { slate, gold, green, blue } = COLORS;
+  if (approved) {
+    const values = { n: formatQud(approved.amount), token: approved.token.toUpperCase() };
+    const label = claiming ? translate('Claiming...') : translate('Claim {n} {token}', values);
+    return [{ ...action, label, color: claiming ? slate : gold, press: () => void purse.claim(approved.id) }];
+  }
+  if (info && choosing) {
+    return tokens.map((token, i) => ({
+      ...action,
+      x: action.x + (i === 0 ? -45 : 45),
+      w: 80,
+      label: token.toUpperCase(),
+      color: purse.holds(token) && !purse.isOpen(token) ? green : slate,
+      press: () => void purse.withdraw(token),
+    }));
+  }
+  if (info && !info.wallet) {
+    const label = linking ? translate('Linking...') : translate('Link wallet');
+    return [{ ...action, label, color: linking ? slate : blue, press: () => void purse.link() }];
+  }
+  const color = tokens.some((token) => purse.holds(token)) ? green : slate;
+  return [{ ...action, label: translate('Withdraw'), color, press: () => void purse.chooseToken() }];
+}

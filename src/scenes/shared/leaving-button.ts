@@ -1,0 +1,26 @@
+// The way out: back to the gate, with nothing of this player left for the next.
+import type { Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { messageOf } from '../../net/calls/failures.ts';
+import { currentSession, isSignedIn, logOut } from '../../net/identity/session.ts';
+import { sfx } from '../../ui/audio.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import type { Area } from '../../ui/screen/fit.ts';
+import { COLORS } from '../../ui/theme.ts';
+import { addButtonIcon, makeButton, type Button } from '../../ui/widgets/button.ts';
+import { goTo } from '../routes.ts';
+
+/** `x` and `y` are its middle. */
+export function leavingButton(scene: Scene, { x, y, w, h }: Area): Button {
+  const [label, sub] = isSignedIn(currentSession(scene))
+    ? [translate('Log out'), translate('forget this wallet on this device')]
+    : [translate('Back to the gate'), translate('choose another way in')];
+  const leave = (): void => {
+    logOut(scene).catch((error: unknown) => console.warn('[player] logging out:', messageOf(error)));
+    sfx.tick();
+    goTo(scene, 'Menu');
+  };
+  const button = makeButton(scene, x, y, w, h, label, leave, { color: COLORS.orange, size: 18, sub });
+  addButtonIcon(scene, button, iconKey('signpost'), w, h - 14);
+  return button;
+}
