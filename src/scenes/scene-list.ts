@@ -23,3 +23,4 @@ export { ShopScene } from './shop/shop-scene.ts';
 export { WardrobeScene } from './wardrobe/wardrobe-scene.ts';
 export { LeaderboardScene } from './leaderboard/leaderboard-scene.ts';
 export { ProfileScene } from './profile/profile-scene.ts';
+export { ReplaysScene } from './replays/replays-scene.ts';

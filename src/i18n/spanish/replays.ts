@@ -1,4 +1,4 @@
-/** Why a replay cannot be shown. */
+/** The list of replays, their viewer, and why one cannot be shown. */
 export const replays: Readonly<Record<string, string>> = {
   'No replay of this match was kept.': 'No se guardó la repetición de este duelo.',
   'This game was played under older rules. Played back now it would not be the game that happened, so it cannot be shown.':
@@ -9,4 +9,55 @@ export const replays: Readonly<Record<string, string>> = {
   'the file is damaged': 'el archivo está dañado',
   'no replay there': 'ahí no hay ninguna repetición',
   '{n} d ago': 'hace {n} d',
+
+  'Held {n} waves': 'Aguantó {n} oleadas',
+  somebody: 'alguien',
+  'Against {name}': 'Contra {name}',
+  'Won against {name}': 'Victoria contra {name}',
+  'Lost to {name}': 'Derrota ante {name}',
+  'The Clearing': 'El Claro',
+  friendly: 'amistoso',
+  rated: 'puntuable',
+  '{n} kills': '{n} bajas',
+  'BOTH SIDES': 'AMBOS LADOS',
+  'ON THE BOARD': 'CLASIFICADA',
+  'played on v{v}': 'jugada en la v{v}',
+  watch: 'ver',
+  "{name}'S REPLAYS": 'REPETICIONES DE {name}',
+  'YOUR REPLAYS': 'TUS REPETICIONES',
+  ROADS: 'CAMINOS',
+  MATCHES: 'DUELOS',
+  'That run was not kept, so it cannot be watched. Their other games are here.':
+    'Esa partida no se guardó, así que no se puede ver. Aquí están las demás.',
+  'Replays need a connection.': 'Las repeticiones necesitan conexión.',
+  'The replays could not be read: {why}': 'No se pudieron leer las repeticiones: {why}',
+  'No roads kept yet. The next five you finish will be here.':
+    'Aún no hay caminos guardados. Los próximos cinco que termines estarán aquí.',
+  'No roads kept yet.': 'Aún no hay caminos guardados.',
+  'No matches kept yet. The next five you play will be here.':
+    'Aún no hay duelos guardados. Los próximos cinco que juegues estarán aquí.',
+  'No matches kept yet.': 'Aún no hay duelos guardados.',
+  'Checking the replay...  {pct}%': 'Comprobando la repetición...  {pct}%',
+  Replay: 'Repetición',
+  "{name}'s side was not kept: their levels are as of the last monsters they sent here.":
+    'El lado de {name} no se guardó: sus niveles son los de los últimos monstruos que mandó aquí.',
+  Hero: 'Héroe',
+  '{at}  ·  only this side was kept': '{at}  ·  solo se guardó este lado',
+  'Watch again': 'Ver otra vez',
+  Play: 'Seguir',
+  Pause: 'Pausa',
+  'See {who}': 'Ver a {who}',
+  Exit: 'Salir',
+  'a village': 'un pueblo',
+  'REPLAY · {who}': 'REPETICIÓN · {who}',
+  'THE REPLAY IS OVER': 'FIN DE LA REPETICIÓN',
+  'the other village': 'el otro pueblo',
+  '{n} sent into {name}': '{n} enviados contra {name}',
+  'tap to watch them': 'toca para verlos',
+  'Ombrel #{n}': 'Ombrel n.º {n}',
+  TOTEM: 'TÓTEM',
+  'not recorded': 'no consta',
+  '{from}–{to} of {n}': '{from}–{to} de {n}',
+  "{name}'s Watch": 'La Guardia de {name}',
+  '{a} Ombrels  ·  {s} totems  ·  {i} items': '{a} Ombrels  ·  {s} tótems  ·  {i} objetos',
 };

@@ -288,10 +288,10 @@ export class BattleScene extends GroundHooks {
     if (this.sim.tick !== from) this.showTicks(time);
   }
 
-  /** One tick of the match. The mode calls it. */
-  stepTick(): void {
+  /** One tick of the match. The mode calls it, with its own `step` if there is more to a tick. */
+  stepTick(step = (): void => this.eng.step(this.sim)): void {
     this.units.each('beforeTick');
-    this.eng.step(this.sim);
+    step();
   }
 
   /** Shows what has happened since the last call. A frame does so after the mode has stepped. */

@@ -2,7 +2,8 @@ import type Phaser from 'phaser';
 import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
 import { manifest, type Asset } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
-import { wornSkin } from '../../ui/player/cosmetics.ts';
+import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
+import type { BattleScene } from './battle-scene.ts';
 
 /** The paintings that were fetched for the last ground. Each takes up to 15 MB, in memory and again on the GPU. */
 let paintings: readonly string[] = [];
@@ -41,6 +42,15 @@ export async function loadWornSkins(
   queueAssets(load, missing);
   await new Promise((resolve) => load.once('complete', resolve).start());
   return true;
+}
+
+/** The village on screen wears these, or the player's own, as soon as their pictures are there. */
+export function wearSkins(battle: BattleScene, worn: WornSkins | undefined): void {
+  const { viewGen } = battle;
+  setSceneSkins(battle, worn);
+  void loadWornSkins(battle, battle.groundPictures()).then(
+    (fetched) => fetched && battle.isCurrent(viewGen) && battle.dressBoard(),
+  );
 }
 
 /** Texts keep the letters they were first drawn with. */

@@ -31,7 +31,7 @@ import { drawZekPot, zekWon } from '../wealth/zek-pot.ts';
 import type { Call } from '../world.ts';
 import type { CheckResult, Outcome } from './check-worker.ts';
 import { payFight } from './pay.ts';
-import { dropOldRuns, keepRunReplay } from './replays.ts';
+import { dropOldRuns, keepRunReplay, looksOf } from './replays.ts';
 
 /** Runs that a player may still hand in. */
 const keptRuns = 3;
@@ -173,7 +173,7 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
   const recorded = { ticks: told.ticks, hash, commands, setup, worn, version, rules: rulesVersion };
   const replay = keepRunReplay(
     call,
-    { v: 1, kind: 'run', ground: setup.ground, ...recorded },
+    { v: 1, kind: 'run', ground: setup.ground, ...recorded, looks: looksOf(run.record.roster) },
     { wave, kills },
   );
   const bestBefore = me.best[kind]?.wave ?? null;

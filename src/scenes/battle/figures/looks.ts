@@ -4,7 +4,7 @@ import { bodyFromGenes } from '../../../net/team/team-cards.ts';
 import type { HeroRecord } from '../../../net/types.ts';
 import type { LookSource } from '../../../ombrel/creatures/figures.ts';
 import { lookSignature } from '../../../ombrel/creatures/looks.ts';
-import { creatureBody, rosterKey, type Build } from '../../../td/content/creature.ts';
+import { creatureBody, rosterKey, type Build, type Slot } from '../../../td/content/creature.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import { recordLook } from '../../shared/record-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -72,7 +72,7 @@ const figureLook = (look: HeroRecord): FigureLook => ({
   evolved: lookEvolved(look),
 });
 
-function lookEvolved({ genes }: HeroRecord): readonly string[] {
+export function lookEvolved({ genes }: HeroRecord): readonly Slot[] {
   try {
     return genes ? bodyFromGenes(genes).evolved : [];
   } catch {

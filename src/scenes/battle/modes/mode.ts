@@ -54,9 +54,8 @@ export interface BattleMode {
   /** The crystal of a board has fallen. A mode ends its fight by setting `battle.running` to false. */
   boardDead(board: number): void;
 
-  /** Escape found nothing to close. True when it has been answered; otherwise the leave question opens. */
-  onEscape?(): boolean;
-  leaveQuestion(): LeaveQuestion;
+  /** Asked when Escape finds nothing to close. Without one, Escape leaves at once. */
+  leaveQuestion?(): LeaveQuestion;
   /** The player's way out. */
   quit(): void;
   /** Before any unit is destroyed, and also when the player leaves during `prepare`. */

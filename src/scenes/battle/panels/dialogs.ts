@@ -83,15 +83,15 @@ export class Dialogs implements BattleUnit {
 
   /** Closes whatever is on top; when nothing is, asks about leaving. */
   onEscape(): void {
-    const { panels, mode } = this.battle;
-    if (!panels.closeTop() && !mode.onEscape?.()) this.askLeave();
+    if (!this.battle.panels.closeTop()) this.askLeave();
   }
 
   // --- Leaving -------------------------------------------------------------------------------------------
 
   askLeave(): void {
-    if (this.leave || !this.battle.running) return;
     const { battle } = this;
+    if (!battle.mode.leaveQuestion) return battle.mode.quit();
+    if (this.leave || !battle.running) return;
     sfx.tick();
     const box = makePanel(battle, 470, 210);
     coverRest(battle, box);
@@ -156,7 +156,7 @@ export class Dialogs implements BattleUnit {
       if (!picture) drawCog(g);
     });
     const button = addGroup(battle, 0, 0, picture ? [disc, picture] : [disc]).setSize(56, 56);
-    button.setInteractive(CLICKABLE);
+    button.setInteractive(CLICKABLE).setVisible(battle.mode.canAct);
     button.on('pointerdown', () => {
       if (!battle.ready) return;
       sfx.tick();

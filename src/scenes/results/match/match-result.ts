@@ -4,6 +4,8 @@ import { ownDuelRank } from '../../../net/ladder.ts';
 import { flushReplays } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
+import { loadMatchReplays } from '../../../replays/open.ts';
+import { replayFailText, replayFetchText } from '../../../replays/texts.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -116,12 +118,27 @@ function addReplayButtons(
 ): void {
   const { scene, screen, stage } = page;
   const note = page.addLine(610, '', 14);
+  const quiet = note.style.color;
+  let watching = false;
   const watch = async (): Promise<void> => {
-    if (note.text !== '') return;
+    if (watching) return;
+    watching = true;
     sfx.select();
-    note.setText(translate('Fetching the replay...'));
-    await screen.whileHere(uploading);
-    goTo(scene, 'Replays');
+    note.setText(translate('Fetching the replay...')).setColor(quiet);
+    const me = matchSide(match, mine).id;
+    const nameOf = (id: string): string => (id === me ? playerStore.displayName : them.name);
+    try {
+      await screen.whileHere(uploading);
+      const opened = await screen.whileHere(
+        loadMatchReplays(match.id, me, nameOf, them.name, { isAlive: () => screen.open }),
+      );
+      if (opened.ok) return goTo(scene, opened.scene, opened.start);
+      note.setText(replayFailText(opened.why));
+    } catch (error) {
+      note.setText(replayFetchText(error));
+    }
+    note.setColor('#ff9a8a');
+    watching = false;
   };
   const theirReplays = (): void => {
     sfx.select();

@@ -5,7 +5,7 @@ import { setSceneSkins, type WornSkins } from '../../../../ui/player/cosmetics.t
 import type { BattleScene } from '../../battle-scene.ts';
 import { addSketch, drawDisc, hudColors, hudDepths, hudZone } from '../../hud/gauges.ts';
 import { drawRing, type Sketch } from '../../hud/gauges.ts';
-import { loadWornSkins } from '../../load.ts';
+import { wearSkins } from '../../load.ts';
 import { onTap } from '../../taps.ts';
 import type { BattleUnit } from '../../units.ts';
 import { fence, foeColumn } from './corner.ts';
@@ -39,13 +39,8 @@ export class TwoVillages implements BattleUnit {
   }
 
   viewChanged(): void {
-    const { battle } = this;
-    const { viewGen } = battle;
-    setSceneSkins(battle, this.wornOn(battle.viewBoard));
+    wearSkins(this.battle, this.wornOn(this.battle.viewBoard));
     this.layout();
-    void loadWornSkins(battle, battle.groundPictures()).then(
-      (fetched) => fetched && battle.isCurrent(viewGen) && battle.dressBoard(),
-    );
   }
 
   layout(): void {

@@ -1,0 +1,104 @@
+// One column of kept games: roads or matches, a row each.
+import type { GameObjects, Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import type { ReplayList } from '../../net/types.ts';
+import { formatAge, formatTicks } from '../../replays/texts.ts';
+import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { COLORS } from '../../ui/theme.ts';
+import { makeButton } from '../../ui/widgets/button.ts';
+import { drawCard } from '../../ui/widgets/cards.ts';
+
+export type KeptGame = ReplayList['runs' | 'matches'][number];
+
+export const column = { w: 584, headingY: 94, top: 112, h: 552, roadsX: 44, matchesX: 652 } as const;
+const tallestRow = 92;
+
+export interface RowOptions {
+  hasBothSides(game: KeptGame): boolean;
+  watch(game: KeptGame): void;
+}
+
+export function makeRows(
+  scene: Scene,
+  x: number,
+  games: readonly KeptGame[],
+  options: RowOptions,
+): GameObjects.Container[] {
+  const gap = games.length > 5 ? 8 : 10;
+  const h = Math.min(tallestRow, Math.floor((column.h - gap * (games.length - 1)) / games.length));
+  return games.map((game, n) => makeRow(scene, game, h, options).setPosition(x, column.top + n * (h + gap)));
+}
+
+export function makeEmptyRow(scene: Scene, x: number, text: string): GameObjects.Container {
+  const g = scene.add.graphics();
+  drawCard(g, { x: 0, y: 0, w: column.w, h: tallestRow }, { dull: true });
+  const style = {
+    ...textStyle(17, COLORS.inkSoft, '700'),
+    align: 'center',
+    wordWrap: { width: column.w - 60 },
+  };
+  return scene.add.container(x, column.top, [
+    g,
+    scene.add.text(column.w / 2, tallestRow / 2, text, style).setOrigin(0.5),
+  ]);
+}
+
+function headline(game: KeptGame): string {
+  if (!('opponent' in game)) return translate('Held {n} waves', { n: game.wave ?? 0 });
+  const name = game.opponent ?? translate('somebody');
+  if (typeof game.won !== 'boolean') return translate('Against {name}', { name });
+  return translate(game.won ? 'Won against {name}' : 'Lost to {name}', { name });
+}
+
+function details(game: KeptGame): string {
+  const ground = translate(game.ground === 'coliseum' ? 'Coliseum' : 'The Clearing');
+  const kind =
+    'opponent' in game
+      ? translate(game.rated === false ? 'friendly' : 'rated')
+      : translate('{n} kills', { n: game.kills ?? 0 });
+  return [ground, kind, formatTicks(game.ticks), formatAge(game.at)].join('  ·  ');
+}
+
+function makeRow(
+  scene: Scene,
+  game: KeptGame,
+  h: number,
+  { hasBothSides, watch }: RowOptions,
+): GameObjects.Container {
+  const { w } = column;
+  const at = (y: number): number => (y * h) / tallestRow;
+  const g = scene.add.graphics();
+  drawCard(g, { x: 0, y: 0, w, h: h - 4 });
+  g.fillStyle(game.ground === 'coliseum' ? COLORS.purple : COLORS.green).fillRoundedRect(
+    11,
+    11,
+    8,
+    h - 26,
+    4,
+  );
+  const row = scene.add.container(0, 0, [g]);
+  const write = (y: number, text: string, size: number, color: string) =>
+    scene.add.text(32, at(y), text, textStyle(size, color, '700')).setOrigin(0, 0.5);
+
+  const badge = hasBothSides(game)
+    ? { text: translate('BOTH SIDES'), color: COLORS.purple }
+    : game.best && { text: translate('ON THE BOARD'), color: COLORS.gold };
+  row.add([
+    fitText(write(25, headline(game), 19, COLORS.ink), w - (badge ? 300 : 190), 12),
+    fitText(write(50, details(game), 13, COLORS.inkSoft), w - 190, 9),
+  ]);
+  if (game.version)
+    row.add(write(70, translate('played on v{v}', { v: game.version }), 10, COLORS.inkSoft).setAlpha(0.7));
+  if (badge) {
+    const x = w - 198;
+    g.fillStyle(badge.color).fillRoundedRect(x - 56, at(25) - 11, 112, 22, 11);
+    row.add(fitText(scene.add.text(x, at(25), badge.text, rimmedStyle(11)).setOrigin(0.5), 102, 8));
+  }
+  // In capitals the word is taken: there it names the Watch.
+  const label = translate('watch').toUpperCase();
+  return row.add(
+    makeButton(scene, w - 72, h / 2 - 4, 112, h < tallestRow ? 40 : 48, label, () => watch(game), {
+      color: COLORS.blue,
+    }),
+  );
+}

@@ -1,0 +1,159 @@
+// A village's last roads and matches. Each is fetched and checked before it is shown.
+import type { GameObjects } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { ReplayList } from '../../net/types.ts';
+import type { Waiting } from '../../replays/check.ts';
+import { fetchReplayList, replayCountsByMatch, replayPathMatch } from '../../replays/kept.ts';
+import { loadMatchReplays, loadRunReplay, type OpenedReplay } from '../../replays/open.ts';
+import { replayFailText, replayFetchText } from '../../replays/texts.ts';
+import { sfx } from '../../ui/audio.ts';
+import { openDialog } from '../../ui/screen/dialog.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { rimmedStyle, textStyle } from '../../ui/text.ts';
+import { COLORS, THEME } from '../../ui/theme.ts';
+import { spinner } from '../../ui/widgets/spinner.ts';
+import { goTo, type StartOf } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { column, makeEmptyRow, makeRows, type KeptGame } from './replay-rows.ts';
+
+export class ReplaysScene extends ScreenScene<'Replays'> {
+  constructor() {
+    super('Replays');
+  }
+
+  create(): void {
+    const { name } = this.start;
+    const title = name
+      ? translate("{name}'S REPLAYS", { name: name.toUpperCase() })
+      : translate('YOUR REPLAYS');
+    void new ReplaysPage(this.openScreen({ title }), this.start).load();
+  }
+}
+
+/** One visit. */
+class ReplaysPage {
+  private readonly rows: GameObjects.Container;
+  private readonly note: GameObjects.Text;
+  private busy = false;
+
+  constructor(
+    private readonly screen: MenuScreen,
+    private readonly start: StartOf<'Replays'>,
+  ) {
+    const { scene, root } = screen;
+    const heading = (x: number, text: string) =>
+      scene.add.text(x + 8, column.headingY, text, rimmedStyle(18, THEME.accentText)).setOrigin(0, 0.5);
+    const style = { ...rimmedStyle(16), align: 'center', wordWrap: { width: FRAME.w - 200 } };
+    this.rows = scene.add.container();
+    this.note = scene.add.text(FRAME.w / 2, 688, '', style).setOrigin(0.5);
+    root.add([
+      heading(column.roadsX, translate('ROADS')),
+      heading(column.matchesX, translate('MATCHES')),
+      this.rows,
+      this.note,
+    ]);
+  }
+
+  async load(): Promise<void> {
+    const { screen, rows } = this;
+    rows.add(spinner(screen.scene, FRAME.w / 2, FRAME.h / 2, 24));
+    const list = await this.readList();
+    rows.removeAll(true);
+    if (list) this.draw(list, new Map());
+    screen.ready();
+    if (!list) return;
+
+    const { open } = this.start;
+    const record = open && list.runs.find(({ best }) => best === open);
+    if (record) return this.watch(list, record);
+    if (open)
+      this.say(translate('That run was not kept, so it cannot be watched. Their other games are here.'));
+    const matches = list.matches.flatMap(({ path }) => replayPathMatch(path) ?? []);
+    const sides = await screen.whileHere(replayCountsByMatch(matches).catch(() => undefined));
+    if (sides?.size) this.draw(list, sides);
+  }
+
+  /** Says why when there is none. */
+  private async readList(): Promise<ReplayList | undefined> {
+    const { screen } = this;
+    try {
+      await screen.whileHere(playerStore.bootNow());
+      const list = playerStore.online
+        ? await screen.whileHere(fetchReplayList(this.start.player))
+        : undefined;
+      if (!list) this.say(translate('Replays need a connection.'));
+      return list;
+    } catch (error) {
+      const why = isNetworkError(error) ? serverErrorText(error) : messageOf(error);
+      this.say(translate('The replays could not be read: {why}', { why }), true);
+      return undefined;
+    }
+  }
+
+  private draw(list: ReplayList, sides: ReadonlyMap<string, number>): void {
+    const { scene } = this.screen;
+    const isOwn = list.player === playerStore.myId;
+    const options = {
+      hasBothSides: ({ path }: KeptGame) => (sides.get(replayPathMatch(path) ?? '') ?? 0) >= 2,
+      watch: (game: KeptGame) => void this.watch(list, game),
+    };
+    const fill = (x: number, games: readonly KeptGame[], none: string) =>
+      this.rows.add(games.length > 0 ? makeRows(scene, x, games, options) : makeEmptyRow(scene, x, none));
+    this.rows.removeAll(true);
+    fill(
+      column.roadsX,
+      list.runs,
+      translate(isOwn ? 'No roads kept yet. The next five you finish will be here.' : 'No roads kept yet.'),
+    );
+    fill(
+      column.matchesX,
+      list.matches,
+      translate(isOwn ? 'No matches kept yet. The next five you play will be here.' : 'No matches kept yet.'),
+    );
+  }
+
+  private async watch(list: ReplayList, game: KeptGame): Promise<void> {
+    if (this.busy) return;
+    this.busy = true;
+    sfx.select();
+    const { screen } = this;
+    const { scene } = screen;
+    const curtain = openDialog(scene, { w: 420, h: 150, dismissable: false });
+    const style = { ...textStyle(18, COLORS.ink, '700'), align: 'center', wordWrap: { width: 372 } };
+    const words = scene.add.text(0, 26, translate('Fetching the replay...'), style).setOrigin(0.5);
+    curtain.body.add([spinner(scene, 0, -26, 16, COLORS.outline), words]);
+    const waiting: Waiting = {
+      isAlive: () => screen.open,
+      onProgress: (pct) => screen.open && words.setText(translate('Checking the replay...  {pct}%', { pct })),
+    };
+    try {
+      const opened = await screen.whileHere(this.open(list, game, waiting));
+      const { player, name } = this.start;
+      if (opened.ok)
+        goTo(scene, opened.scene, {
+          ...opened.start,
+          replayBack: { scene: 'Replays', data: { player, name } },
+        });
+      else this.say(replayFailText(opened.why), true);
+    } catch (error) {
+      this.say(replayFetchText(error), true);
+    }
+    curtain.close();
+    this.busy = false;
+  }
+
+  private open({ player }: ReplayList, game: KeptGame, waiting: Waiting): Promise<OpenedReplay> {
+    const who = this.start.name ?? playerStore.displayName;
+    const match = replayPathMatch(game.path);
+    if (!match) return loadRunReplay(game.path, who, waiting);
+    const them = ('opponent' in game && game.opponent) || undefined;
+    return loadMatchReplays(match, player, (id) => (id === player ? who : them), them, waiting);
+  }
+
+  private say(text: string, bad = false): void {
+    this.note.setText(text).setColor(bad ? '#ff9a8a' : '#ffffff');
+  }
+}
