@@ -12,7 +12,7 @@ import { pause } from '../../net/waiting.ts';
 import { loadChimera } from '../../ombrel/monsters/chimera-loader.ts';
 import { preloadOmbrel, spawnOmbrelFigure } from '../../ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
-import { assetsOf } from '../../ui/assets/index.ts';
+import { assetsOf, manifest } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
 import { bindSoundManager, fullSoundVolume } from '../../ui/audio.ts';
 import { MOONLIT_ART, wornHouses } from '../../ui/player/cosmetics.ts';
@@ -24,7 +24,7 @@ import { getCaptain } from '../shared/captain.ts';
 import { playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
-import { awaitPlay } from './play-button.ts';
+import { awaitPlay, playButtonKey } from './play-button.ts';
 import { fetchAhead, loadVillage, queueVillage } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
@@ -158,6 +158,10 @@ export class BootScene extends Phaser.Scene {
     await pageLoaded();
     this.load.imageLoadType = 'HTMLImageElement';
     queueAssets(this.load, assetsOf('pictures'));
+    queueAssets(
+      this.load,
+      manifest.filter(({ key }) => key === playButtonKey()),
+    );
     if (scene !== 'Menu') queueVillage(this);
     if (wornHouses() === 'houses-moonlit') {
       for (const [key, file] of Object.entries(MOONLIT_ART))

@@ -1,6 +1,6 @@
 // The one button of the first page.
 import Phaser from 'phaser';
-import { translate } from '../../i18n/translate.ts';
+import { currentLanguage, translate } from '../../i18n/translate.ts';
 import { pause } from '../../net/waiting.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
@@ -11,12 +11,15 @@ import { drawButtonBody } from '../../ui/widgets/body.ts';
 
 type Container = Phaser.GameObjects.Container;
 
-const pictureSize = { key: 'play_button', w: 340 } as const;
+const buttonWidth = 340;
 const goldColor = 0xffd166;
 /** So that the last tap on the loading bar is not a press of the button. */
 const armedMs = 450;
 /** The button has come to rest. */
 const poppedMs = 900;
+
+/** The word is painted on the button, so each language has its own picture. */
+export const playButtonKey = (): string => (currentLanguage() === 'es' ? 'play_button_es' : 'play_button');
 
 /** Shows the button; settles when the player has pressed it, anywhere on the canvas or by key. */
 export async function awaitPlay(scene: Phaser.Scene, root: Container): Promise<void> {
@@ -59,13 +62,13 @@ function firstPress({ input }: Phaser.Scene): Promise<void> {
 }
 
 function makePlayButton(scene: Phaser.Scene): Container {
-  const face = hasTexture(scene, pictureSize.key)
-    ? scene.add.image(0, 0, pictureSize.key)
-    : drawPlayButton(scene).setSize(pictureSize.w, 120);
-  const rest = pictureSize.w / face.width;
+  const face = hasTexture(scene, playButtonKey())
+    ? scene.add.image(0, 0, playButtonKey())
+    : drawPlayButton(scene).setSize(buttonWidth, 120);
+  const rest = buttonWidth / face.width;
   const h = face.height * rest;
   const button = scene.add.container(640, 440, [face.setScale(rest)]);
-  button.setSize(0.92 * pictureSize.w, 0.8 * h).setInteractive(CLICKABLE);
+  button.setSize(0.92 * buttonWidth, 0.8 * h).setInteractive(CLICKABLE);
 
   let glow: Phaser.Filters.Glow | undefined;
   // Only a hovering pointer sees the glow, and its shader takes a while to compile: the button comes first.

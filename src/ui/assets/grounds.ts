@@ -22,10 +22,11 @@ export const groundAssets: Asset[] = [
   ...pictures('', ['arena_bg', 'arena_bg_winter'], [1588, 991], large),
   ...pictures('', ['map_veldra'], [1920, 1080], large),
   ...pictures('', ['stop_mountain_pass'], [1280, 720], large),
+  ...pictures('props', ['splash_a_winter'], [1920, 1080], painted),
   ...pictures('', ['splash_a'], [1920, 1080], { ending: 'webp' }),
   ...pictures(
     '',
-    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest', 'splash_a_winter'],
+    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
     [1920, 1080],
     painted,
   ),

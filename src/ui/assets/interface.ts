@@ -19,6 +19,7 @@ const picture = (
 export const interfaceAssets: Asset[] = [
   picture('logo', 'logo.png', 1040, 576, 'splash'),
   picture('play_button', 'ui/play-button.png', 1020, 360, 'splash'),
+  picture('play_button_es', 'ui/play-button-es.png', 1020, 360, 'on demand'),
   picture('ui_bar_frame', 'ui/frame/bar_frame.png', 1520, 350, 'splash'),
   picture('ui_frame_modal', 'ui/frame/modal_thin.png', 294, 294, 'pictures'),
   picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294, 'pictures'),

@@ -12,7 +12,7 @@ import type { Omen } from '../../td/content/omens.ts';
 import type { HeadCastId } from '../../td/content/totems.ts';
 import type { WardKind } from '../../td/state/records.ts';
 import { drawIcon, type IconName } from './icons.ts';
-import { hasTexture } from './pictures.ts';
+import { addPicture } from './pictures.ts';
 import { CLASS_STAT_ICONS, COLORS } from '../theme.ts';
 
 type Graphics = GameObjects.Graphics;
@@ -86,7 +86,8 @@ export function addClassIcon(
   r: number,
 ): GameObjects.Image | undefined {
   const key = classIconKey(cls);
-  if (hasTexture(scene, key)) return scene.add.image(x, y, key).setDisplaySize(2 * r, 2 * r);
+  const picture = addPicture(scene, key, x, y, 2 * r);
+  if (picture) return picture;
   g.fillStyle(nightColor, 1).fillCircle(x, y, r + 1.5);
   drawClassDot(g, x, y, r, cls);
   drawIcon(g, CLASS_STAT_ICONS[mainClass(cls)], x, y, 0.62 * r, nightColor);

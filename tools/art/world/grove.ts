@@ -258,12 +258,12 @@ export function grove(season: Season): [string, string] {
     grassTones = ramp(...m.grass),
     trodden = (x: number, y: number) =>
       Math.max(
-        smooth(1.15, 0.35, ((x - 1350) / 470) ** 2 + ((y - 846) / 128) ** 2),
+        smooth(1.15, 0.35, ((x - 1350) / 540) ** 2 + ((y - 856) / 146) ** 2),
         smooth(1.2, 0.2, ((x - 1180 + (y - 980) * 0.7) / 130) ** 2 + ((y - 990) / 90) ** 2),
       ) +
       nz(x / 110, y / 44) * 0.24;
   for (let i = 0; i < 9000; i++) {
-    const [x, y] = [r.range(820, 1880), r.range(690, 1070)],
+    const [x, y] = [r.range(760, 1940), r.range(680, 1070)],
       bare = trodden(x, y),
       thin = mix(grassTones(0.7), soilTones(0.57 + r.bell() * 0.12), bare * 0.72);
     if (bare > r.range(0.2, 0.9)) s += dab(x, y, r.range(9, 26), r.range(4, 8), r.bell() * 0.2, thin, 0.24);

@@ -17,7 +17,8 @@ export const products: Picture[] = [
   png('logo', 1040, 576, ui.logo),
   png('zek', 128, 128, token.zek),
   png('qud', 128, 128, token.qud),
-  png('ui/play-button', 1020, 360, token.playButton),
+  png('ui/play-button', 1020, 360, () => token.playButton('PLAY')),
+  png('ui/play-button-es', 1020, 360, () => token.playButton('JUGAR')),
   png('ui/cursor', 32, 32, token.cursor),
   png('ui/cursor-over', 32, 32, token.cursorOver),
   png('ui/frame/bar_frame', 1520, 350, ui.barFrame),
@@ -27,7 +28,7 @@ export const products: Picture[] = [
   png('ui/icon-emote@2x', 128, 128, token.emoteTab),
   png('ui/icon-souls@2x', 128, 128, token.soulTab),
   png('ui/icon-items@2x', 128, 128, () => [sharedIcon('backpack'), 256, 256]),
-  png('ui/icon-totems@2x', 128, 128, () => [sharedIcon('totem'), 256, 256]),
+
   png('ui/results/plinth', 510, 250, token.plinth),
   ...Object.keys(token.PARTS).map((part) => png(`ui/parts/${part}`, 128, 128, () => token.partSign(part))),
 ];

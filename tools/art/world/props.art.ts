@@ -48,7 +48,7 @@ export const products: Picture[] = [
   png('drop_candy', 48, 40, find.dropCandy),
   svg('tomb', 172, 200, find.tomb),
   svg('present', 145, 145, () => [sharedIcon('gift'), 256, 256]),
-  svg('totem_a', 300, 300, () => [sharedIcon('totem'), 256, 256]),
+
   svg('drop_shard', 66, 66, () => [sharedIcon('crystal'), 256, 256]),
   svg('drop_dew', 66, 66, () => [sharedIcon('potion-green'), 256, 256]),
   ...Object.entries(STONES).flatMap(([name, stone]) => [

@@ -37,7 +37,7 @@ const crescent = (x: number, y: number, k: number) =>
   minus(blob(x, y, k, k * 1.04, 0.015, 3), blob(x + k * 0.52, y - k * 0.22, k * 0.88, k * 0.92, 0.02, 4));
 
 /** PLAY: 1020 wide for a button 340 wide; the touchable part fills 92 % by 80 % of it */
-export function playButton(): Pic {
+export function playButton(label: string): Pic {
   const W = 1020,
     H = 360,
     wood = '#c48a55',
@@ -81,7 +81,7 @@ export function playButton(): Pic {
     fill(shift(tri, 2, 5), shade(c, 3.4)) +
     fill(tri, '#4fb548') +
     clip(tri, fill(minus(tri, shift(tri, 5, 7)), light(c, 0.7)));
-  const word = line('PLAY', 176, 574, 212, 4);
+  const word = label.length > 4 ? line(label, 158, 598, 206, 2) : line(label, 176, 574, 212, 4);
   s +=
     fill(shift(grow(word, 12), 0, 7), shade(c, 3.9)) +
     fill(grow(word, 11), shade(c, 3.9)) +
@@ -226,14 +226,14 @@ export const PARTS: Record<string, () => Shape> = {
   },
   horn: () => {
     const horn = curve(
-      pts('44 210 0, 58 128, 118 66, 214 26 0, 206 116, 160 190, 138 214 0, 90 228'),
+      pts('22 176 0, 96 150, 150 100, 172 14 0, 222 90, 204 170, 140 228, 62 246 0'),
       true,
       2,
     );
     return [
-      [P(40, 172), P(96, 186), P(170, 156)],
-      [P(60, 122), P(116, 140), P(190, 116)],
-    ].reduce<Shape>((s, bar) => minus(s, stroke(bar, 15, 0.8, 0.8)), [horn]);
+      [P(70, 150), P(84, 200), P(112, 246)],
+      [P(118, 112), P(146, 170), P(186, 206)],
+    ].reduce<Shape>((s, bar) => minus(s, stroke(bar, 13, 0.8, 0.8)), [horn]);
   },
   mouth: () => {
     const lips = curve(

@@ -33,7 +33,7 @@ import {
   type Loop,
   pts,
 } from '../../kit/shapes.ts';
-import { classColours, classSigns, everyClass, place, relief, type Class } from './signs.ts';
+import { classColours, classSigns, everyClass, place, type Class } from './signs.ts';
 
 const resources = icons(
   {
@@ -137,9 +137,10 @@ const classBadge =
   (d: Drawing): void => {
     const colour = classColours[kind];
     const plate = plates[kind];
-    d.part(plate, light(colour, 0.9), { shadeBy: [9, 11], shadeTone: shade(colour, 1.4), lightBy: [0, 0] });
-    d.part(place([plate], 128, 128, 0.84)[0], colour, { shadeBy: [-9, -10], lightBy: [0, 0], line: 0 });
-    d.mark(relief(place(classSigns[kind](), 128, 130, 0.98), colour, '#fffaf0', 8));
+    // Shown as small as 12 px: one flat colour and a sign that fills it.
+    d.part(plate, colour, { shadeBy: [9, 11], lightBy: [5, 6] });
+    const sign = place(classSigns[kind](), 128, 130, 1.04);
+    d.mark(clip(plate, fill(grow(sign, 9), shade(colour, 2.6)) + fill(grow(sign, 2), '#fffaf0')));
   };
 
 const badges = icons(Object.fromEntries(everyClass.map((kind) => [kind, classBadge(kind)])), 'class', 128);

@@ -1,7 +1,6 @@
 // What the raid tree teaches monsters: an object for each lesson, red where it hurts the village.
 import {
   STEEL,
-  WOOD,
   bar,
   big,
   both,
@@ -23,18 +22,11 @@ import {
   white,
 } from '../icons/kit.ts';
 import { UI, fill, join, light, minus, shade, turn, pts } from '../../kit/shapes.ts';
-import { slime } from '../icons/beings.art.ts';
+
 import { coin, shard } from '../icons/treasure.art.ts';
 
 export const products = icons(
   {
-    party(d) {
-      // three of them and a flag; the third can't see
-      d.part(bar('196 4, 192 150', 13), WOOD, tiny).part(hard('200 10, 250 26, 200 66', 5), '#e2504f', mid);
-      slime(d, 184, 112, 0.52, '#6fa860');
-      slime(d, 72, 116, 0.56, '#5f9fb0');
-      slime(d, 130, 182, 0.72);
-    },
     relentless(d) {
       const eye = soft('8 128 0, 62 66, 128 48, 194 66, 248 128 0, 194 190, 128 208, 62 190');
       d.part(eye, '#fff6d8', big);
@@ -123,17 +115,6 @@ export const products = icons(
       }
       for (const [x, y, k] of pts('128 30 17, 140 118 22, 120 206 13'))
         d.part(starShape(x, y, k, 10, 0.4, 4), '#ffd24f', tiny);
-    },
-    swift(d) {
-      // a slime that has found a scarf
-      for (const row of ['176 84, 262 80', '214 212, 278 210']) d.part(bar(row, 13), '#ffd56a', tiny);
-      d.part(soft('186 122, 230 104, 284 120 0, 262 134, 286 156 0, 236 154, 190 164'), '#e2504f', mid);
-      slime(d, 118, 128, 0.94, '#5f9fb0');
-      d.part(
-        soft('20 206 0, 60 218, 128 222, 204 212, 238 194 0, 242 218, 200 238, 110 244, 30 234'),
-        '#e2504f',
-        mid,
-      );
     },
     wither(d) {
       d.part(stick('134 246, 122 170, 134 96, 174 54, 208 74', 19, 1, 0.7, 0.2), '#8a7a4a', tiny);

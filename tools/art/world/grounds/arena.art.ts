@@ -43,6 +43,8 @@ const spring = {
   soil: '#74585c #98785c #bc9c74 #d8bc90 #f0dcb4',
   ruts: '#f0dcb4',
   water: '#c0e8d4 #70c4cc #4c9cc4',
+  flags: '#7c6c70 #a8988c #d0c0a4 #ecdcbc',
+  sun: '#fffae4',
   sky: '#74b8ec #b0dcf4 #eaf4e4',
   snowy: false,
 };
@@ -56,6 +58,8 @@ const winter: Season = {
   soil: '#746c8c #94889c #b8acb4 #d8d0d4 #f4f0f4',
   ruts: '#eceefa',
   water: '#f0faff #b8e0f4 #88bce8',
+  flags: '#78708c #a098ac #c4bcc8 #e4e0ec',
+  sun: '#fcf8fc',
   sky: '#8ca8e0 #c8d0f0 #fce8dc',
   snowy: true,
 };
@@ -140,13 +144,7 @@ function build(m: Model, season: Season): Light {
   );
   floor(
     m,
-    paved(
-      dirt,
-      (x, y) => road(x, y) + smooth(250, 620, x) * 190,
-      '#7c6c70 #a8988c #d0c0a4 #ecdcbc',
-      30,
-      0.25,
-    ),
+    paved(dirt, (x, y) => road(x, y) + smooth(250, 620, x) * 190, season.flags, 30, 0.25),
     (x, y) => y > brow(x),
   );
   const green = (x: number, y: number) => y > brow(x) && road(x, y) > -2 && brook(x, y) > 2;
@@ -208,7 +206,7 @@ function build(m: Model, season: Season): Light {
       blade(m, [x, y, 2], blossom, { length: 5, width: 1.8, angle: m.chance.range(-3, 0), tone: 0.3 }),
   );
   return {
-    sun: '#fffae4',
+    sun: season.sun,
     shade: '#8c9ccc',
     sunny: (x, y) =>
       y < 300

@@ -280,28 +280,18 @@ const arms = icons({
     d.part(hard('194 80, 206 46, 236 22, 232 54, 244 62, 212 94', 4), '#fff4e2', mid);
   },
   horn(d) {
-    d.part(
-      soft('18 76 0, 46 60, 78 118, 138 130, 176 90, 182 34 0, 240 70 0, 238 146, 194 204, 124 220, 58 178'),
-      '#f4ddb0',
-      { shadeBy: [12, 18], lightBy: [4, 5] },
+    const horn = soft(
+      '14 206 0, 70 196, 118 154, 136 96, 134 30 0, 246 96 0, 204 150, 160 204, 96 232, 20 228 0',
     );
-    d.part(turn(round(211, 52, 37, 16), 31, 211, 52), '#8a5a3a', { ...flat, line: 4 });
-    d.part(hard('150 108, 176 96, 214 164, 194 184', 5), GOLD, mid);
-    d.part(hard('72 110, 90 122, 76 182, 56 168', 5), GOLD, mid);
-    d.part(hard('12 74, 40 52, 50 66, 26 90', 6), GOLD, tiny);
-    d.mark(
-      [
-        [58, 40, 56, 12],
-        [92, 52, 98, 22],
-        [124, 74, 138, 48],
-      ]
-        .map(
-          ([a, b, c, e]) =>
-            fill(grow(bar(`${a} ${b}, ${c} ${e}`, 6), 3), UI.ink) +
-            fill(bar(`${a} ${b}, ${c} ${e}`, 6), '#ffdf7a'),
-        )
-        .join(''),
+    d.mark(fill(stick('70 214, 120 250, 196 226, 202 150', 9, 1, 1), UI.ink));
+    d.part(horn, '#f4ddb0', big);
+    d.part(hard('126 104, 134 80, 214 140, 198 162', 4), GOLD, tiny).part(
+      hard('70 192, 90 182, 108 226, 86 236', 4),
+      GOLD,
+      tiny,
     );
+    d.part(hard('4 198, 24 200, 26 234, 6 238', 6), GOLD, tiny);
+    d.part(round(190, 62, 72, 32, 31), GOLD, tiny).part(round(192, 60, 56, 20, 31), '#5a3034', flat);
   },
   tools(d) {
     const hammer = (l: Loop): Loop => turn(l, 42, 122, 134).map(([x, y]) => [x - 8, y + 8]);

@@ -10,7 +10,6 @@ import {
   fill,
   flip,
   grow,
-  minus,
   shade,
   stroke,
   turn,
@@ -200,13 +199,6 @@ export function heart(d: Drawing, x: number, y: number, k: number, colour = '#e8
 export function star(d: Drawing, x: number, y: number, r: number, colour = '#ffce4a', deg = 0): void {
   d.part(starShape(x, y, r, deg), colour, r > 40 ? big : mid);
   if (r > 24) d.mark(fill(round(x - r * 0.24, y - r * 0.28, r * 0.17, r * 0.1, -40), white));
-}
-
-/** The red ring and bar over a thing that one does without. */
-export function forbid(d: Drawing): void {
-  const ring = minus(round(128, 128, 118), round(128, 128, 92));
-  d.part(ring, '#e04848', { shadeBy: [6, 8], lightBy: [4, 5] });
-  d.part(bar('62 62, 194 194', 27), '#e04848', { shadeBy: [5, 7], lightBy: [3, 4] });
 }
 
 /** Centres a drawing and lets it fill its square, whatever corner it was drawn in. */

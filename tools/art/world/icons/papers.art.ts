@@ -249,22 +249,22 @@ export const products = icons({
     heart(d, 130, 138, 31, '#e2504f');
   },
   'map-2'(d) {
-    const sheet = hard('20 56, 92 36, 164 58, 238 34, 240 198, 166 222, 92 200, 18 222', 4);
-    d.part(sheet, '#f3dca4', { shadeBy: [6, 10], lightBy: [4, 5] });
-    d.mark(
-      clip(
-        sheet,
-        fill(pts('92 0, 164 0, 164 256, 92 256') as Loop, '#dcbf86') +
-          fill(soft('0 150, 60 140, 110 170, 170 160, 200 256, 0 256'), '#7fb66a') +
-          fill(soft('180 0, 256 0, 256 110, 210 92'), '#82c8de'),
-      ) +
-        ['40 180, 58 168', '74 156, 92 148', '110 142, 126 134', '140 124, 154 112']
-          .map((row) => fill(stick(row, 8, 0.7, 0.7), '#a84a3c'))
-          .join(''),
+    const hide = hard(
+      '20 84, 70 70, 128 82, 186 66, 238 78, 230 140, 242 214, 176 228, 124 216, 66 232, 14 218, 28 150',
+      7,
     );
-    // a pin for "we are here"
-    d.part(soft('172 128 0, 138 82, 138 46, 172 24, 206 46, 206 82'), '#e2504f', big);
-    d.part(round(172, 64, 15), white, tiny);
+    d.part(hide, '#f3dca4', big);
+    d.mark(
+      clip(hide, fill(soft('0 170, 60 176, 110 206, 130 256, 0 256'), '#8fbf6e')) +
+        fill(hard('44 140, 72 96, 100 140', 3), '#a08cb0') +
+        ['52 190, 72 184', '92 180, 110 184', '128 186, 146 178']
+          .map((row) => fill(stick(row, 10, 0.7, 0.7), '#a84a3c'))
+          .join('') +
+        fill(round(172, 172, 22, 10), '#b98d62'),
+    );
+    // a pennant on a twig for "we are here"
+    d.part(bar('172 170, 164 14', 13), WOOD, tiny);
+    d.part(soft('168 18 0, 204 26, 248 48 0, 210 68, 172 92 0'), '#e2504f', mid);
   },
   book(d) {
     d.part(hard('32 42, 206 18, 226 38, 226 206, 54 240, 34 220', 9), '#5a78c8', big);
@@ -279,66 +279,60 @@ export const products = icons({
     d.part(hard('150 198, 172 193, 172 246, 160 236, 150 250', 2), '#e2504f', tiny);
   },
   blueprint(d) {
-    d.part(hard('34 44, 214 30, 228 196, 46 212', 5), '#3f78c8', big);
+    d.part(hard('34 40, 214 26, 228 196, 46 212', 5), PAPER, big);
+    // an arrangement of stumps, in charcoal
+    const stumps = pts('130 66, 82 120, 182 114, 134 162');
     d.mark(
-      [70, 110, 150].map((y) => fill(bar(`48 ${y}, 216 ${y - 12}`, 2.5), '#7fb0ea')).join('') +
-        [80, 122, 164].map((x) => fill(bar(`${x} 50, ${x + 10} 200`, 2.5), '#7fb0ea')).join(''),
+      pts('0 1, 0 2, 1 3, 2 3')
+        .map(([a, b]) => fill(bar(`${stumps[a].join(' ')}, ${stumps[b].join(' ')}`, 9), '#4f78b8'))
+        .join(''),
     );
-    // an arrangement of stumps
-    const knots: [number, number][] = [
-      [130, 72],
-      [86, 124],
-      [180, 118],
-      [134, 168],
-    ];
-    d.mark(
-      [
-        [0, 1],
-        [0, 2],
-        [1, 3],
-        [2, 3],
-      ]
-        .map(([a, b]) => fill(bar(`${knots[a].join(' ')}, ${knots[b].join(' ')}`, 8), '#fff4dc'))
-        .join('') +
-        knots.map(([x, y]) => fill(round(x, y, 21), '#fff4dc') + fill(round(x, y, 12), '#3f78c8')).join(''),
+    for (const [x, y] of stumps)
+      d.part(
+        hard(`${x - 20} ${y - 4}, ${x + 20} ${y - 4}, ${x + 25} ${y + 22}, ${x - 25} ${y + 22}`, 6),
+        WOOD,
+        tiny,
+      ).part(round(x, y - 4, 20, 11), '#f0cf90', flat);
+    d.part(hard('24 194, 232 178, 240 196, 236 214, 34 236, 22 222', 16), '#f0cf90', mid);
+    d.part(round(34, 215, 11, 20), '#b98d62', tiny).part(
+      hard('150 182, 172 180, 176 224, 154 226', 3),
+      '#4f78b8',
+      tiny,
     );
-    d.part(hard('24 194, 232 178, 240 196, 236 214, 34 236, 22 222', 16), '#6ea4e6', mid);
-    d.part(round(34, 215, 11, 20), '#2f5ba0', tiny);
   },
   'week-page'(d) {
-    d.part(hard('28 44, 228 44, 232 234, 24 234', 15, 1), '#fff4dc', big);
-    d.part(hard('28 40, 228 40, 230 98, 26 98', 13), '#e2574f', mid);
-    for (const x of [78, 178])
-      d.part(hard(`${x - 9} 16, ${x + 9} 16, ${x + 9} 66, ${x - 9} 66`, 9), '#aab5cd', tiny);
-    // seven days, one of them circled
-    for (let i = 0; i < 7; i++) {
-      const [x, y] = [62 + (i % 4) * 44, 132 + Math.floor(i / 4) * 50];
-      d.part(
-        hard(`${x - 15} ${y - 15}, ${x + 15} ${y - 15}, ${x + 15} ${y + 15}, ${x - 15} ${y + 15}`, 6),
-        i === 5 ? '#a86fdc' : i % 2 ? '#f2d9a8' : '#e8c88c',
-        { ...flat, line: 0 },
+    d.line(pts('54 50, 128 8, 202 50'), 8, 1, 1);
+    d.part(hard('36 52, 220 52, 224 222, 190 240, 160 226, 120 242, 84 226, 32 238', 5), PAPER, big);
+    d.part(hard('12 36, 244 34, 244 66, 12 68', 14), WOOD, mid);
+    // the week's moon, and a notch for each of its days
+    d.part(round(128, 126, 46), '#5a54a0', tiny);
+    d.mark(fill(minus(round(124, 126, 34), round(143, 116, 29)), '#ffe58e'));
+    for (let day = 0; day < 7; day++)
+      d.mark(
+        fill(
+          stick(`${62 + day * 22} 184, ${61 + day * 22} 212`, 10, 0.7, 0.7),
+          day < 4 ? '#c9455a' : '#b98d62',
+        ),
       );
-    }
-    d.mark(fill(minus(round(106, 182, 31, 29), round(106, 182, 23, 21)), '#e2504f'));
   },
   quest(d) {
-    d.part(hard('40 34, 216 30, 220 238, 36 240', 13, 1), WOOD, big);
-    d.part(hard('56 58, 200 54, 204 220, 54 222', 5), '#fff4dc', mid);
-    d.part(hard('88 22, 168 20, 174 68, 84 70', 11), '#aab5cd', mid);
-    d.part(round(128, 32, 11), '#6d7893', tiny);
-    d.mark(lines('126 104, 184 102', '126 146, 180 144', '126 190, 168 189'));
-    for (const y of [102, 145])
-      d.part(
-        hard(`70 ${y}, 80 ${y - 9}, 90 ${y + 2}, 106 ${y - 20}, 116 ${y - 12}, 92 ${y + 18}`, 3),
-        '#5fbf4a',
-        { ...tiny, line: 2.4 },
-      );
-    d.mark(
-      fill(
-        minus(hard('74 176, 106 175, 107 206, 74 207', 5), hard('82 184, 98 183, 99 198, 82 199', 2)),
-        '#b98d62',
-      ),
+    d.part(
+      hard('44 28, 208 18, 214 110, 206 124, 220 222, 150 232, 136 220, 122 236, 44 240, 48 140, 36 124', 5),
+      PAPER,
+      big,
     );
+    d.mark(lines('122 84, 184 80', '122 134, 178 131', '72 192, 124 190'));
+    for (const y of [84, 134])
+      d.mark(fill(stick(`66 ${y}, 82 ${y + 15} 0, 108 ${y - 20}`, 14, 0.7, 0.5), '#3f9a44'));
+    d.part(round(126, 28, 16), '#8a93ab', tiny);
+    for (const x of [170, 198])
+      d.part(
+        hard(`${x - 12} 200, ${x + 12} 200, ${x + 16} 256, ${x} 246, ${x - 14} 256`, 2),
+        '#c9455a',
+        tiny,
+      );
+    d.part(blob(184, 190, 40, 38, 0.09, 4), '#d9484f', mid);
+    d.mark(fill(minus(round(182, 190, 21), round(193, 183, 18)), '#ffb0a0'));
   },
   signpost(d) {
     d.part(hard('112 26, 142 26, 146 244, 108 244', 8), '#9a6240', { shadeBy: [9, 0], lightBy: [3, 0] });

@@ -8,7 +8,6 @@ import {
   big,
   both,
   flat,
-  forbid,
   hard,
   icons,
   leaf,
@@ -81,14 +80,15 @@ const padlock = (d: Drawing, open: boolean): void => {
   );
 };
 
-const blockedBerry = (d: Drawing): void => {
-  d.part(stick('128 90, 134 62, 152 44', 12, 0.8, 0.6), '#5d8a3c', tiny);
-  leaf(d, 168, 60, 30, 20);
-  for (const [x, y] of pts('92 130, 160 122, 126 172')) {
-    d.part(round(x, y, 37), '#d8435a', mid);
-    d.mark(shineOn(x - 13, y - 13, 8));
-  }
-};
+/** Boarded up: a red plank nailed across a thing that one does without. */
+function forbid(d: Drawing): void {
+  d.part(turn(hard('-12 106, 262 104, 256 128, 268 150, -8 152, 0 130', 5), -38, 128, 128), '#d9484f', mid);
+  for (const [x, y] of [
+    [44, 194],
+    [212, 62],
+  ])
+    d.part(round(x, y, 8), STEEL, flat);
+}
 
 export const products = icons({
   hourglass(d) {
@@ -187,13 +187,20 @@ export const products = icons({
     d.mark(fill(stick('46 128, 56 116, 70 128', 9), white) + fill(stick('176 76, 196 54, 206 60', 9), white));
   },
   warning(d) {
-    d.part(hard('128 14, 246 226, 10 226', 27, 3), '#ffc640', big);
-    d.part(hard('110 84, 146 84, 139 160, 117 160', 7), '#5a3550', flat).part(
-      round(128, 190, 16),
-      '#5a3550',
-      flat,
+    d.part(bar('128 190, 130 250', 28), '#8f5c3c', tiny);
+    const board = hard('124 8, 244 198, 150 204, 142 192, 132 206, 12 206', 14, 2);
+    d.part(board, '#e8ac58', big);
+    d.mark(
+      clip(
+        board,
+        ['60 92, 200 88', '20 150, 240 146'].map((joint) => fill(bar(joint, 5), '#a36a41')).join(''),
+      ),
     );
-    d.mark(fill(stick('98 82, 74 130, 56 166', 9), white));
+    d.mark(
+      fill(stick('126 66, 128 100, 127 138', 36, 0.9, 0.45, 0.15), '#b82e38') +
+        fill(round(128, 174, 17), '#b82e38'),
+    );
+    for (const x of [58, 196]) d.part(round(x, 180, 6), STEEL, flat);
   },
   lock(d) {
     padlock(d, false);
@@ -273,16 +280,24 @@ export const products = icons({
       d.part(bar(line, 14), '#ffd56a', tiny);
   },
   'no-berry'(d) {
-    blockedBerry(d);
+    d.part(stick('90 130, 112 60, 140 22, 160 80, 176 150', 11, 0.8, 0.8), '#5fae4a', tiny);
+    leaf(d, 84, 40, 48, 16);
+    for (const [x, y] of [
+      [74, 136],
+      [176, 176],
+    ]) {
+      d.part(round(x, y, 60), '#ef7f86', big);
+      d.mark(shineOn(x - 24, y - 24, 14));
+    }
     forbid(d);
   },
   'no-level'(d) {
-    d.part(arrowShape(128, 122, 76), '#8ac95a', mid);
+    d.part(arrowShape(128, 122, 112), '#8ac95a', mid);
     forbid(d);
   },
   'no-sell'(d) {
-    d.part(round(128, 128, 72), GOLD, mid);
-    d.part(minus(round(124, 128, 40, 42), round(143, 114, 34, 35)), '#fff0b8', { ...tiny, line: 3 });
+    d.part(round(128, 128, 106), GOLD, big);
+    d.part(minus(round(122, 128, 68, 70), round(152, 106, 58, 60)), '#fff0b8', { ...tiny, line: 3 });
     forbid(d);
   },
   'star-badge'(d) {

@@ -14,7 +14,7 @@ const neighbours = () =>
 
 export const products: Picture[] = [
   { ...backdrop('splash_a', () => ({ ...village(evening), cast: neighbours() })), quality: 76 },
-  backdrop('splash_a_winter', () => ({
+  backdrop('props/splash_a_winter', () => ({
     ...village(winter(), at(-560, -665, winterCottage()), snowedDais()),
     cast: neighbours(),
   })),
