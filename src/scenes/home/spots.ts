@@ -72,9 +72,10 @@ export const lookoutSpots: readonly LookoutSpot[] = [
 export const clamp = (value: number, least: number, most: number): number =>
   Math.min(most, Math.max(least, value));
 
+/** `margin` is kept from the sides. */
 export const inView = ({ x0, y0, x1, y1 }: Visible, { x, y }: Point, margin: number): Point => ({
   x: clamp(x, x0 + margin, x1 - margin),
-  y: clamp(y, y0 + margin, y1 - margin / 2),
+  y: clamp(y, y0 + 90, y1 - 45),
 });
 
 /** Over the crystal, or beside it where the canvas leaves no room there. */
