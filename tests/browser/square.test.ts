@@ -136,7 +136,7 @@ it("one ground's walkthrough is turned off by itself, a fight queues on the squa
   await press(page, 'close');
   await press(page, 'Defend here');
   await waitForText(page, 'ENDLESS WAVES');
-  await press(page, 'close');
+  await page.keyboard.press('Escape');
   await press(page, 'Village');
   expect(await stored(page, 'cd.endlessIntro.v2.coliseum')).toBe('1');
   expect(await stored(page, 'cd.endlessIntro.v2.clearing')).toBeNull();
