@@ -37,7 +37,11 @@ function inSpanish(english: string): string {
 /** The text in the player's language; a text that the dictionary lacks stays English. */
 export function translate(english: string, values?: TextValues): string {
   const text = language === 'es' ? inSpanish(english) : english;
-  if (!values) return text;
+  return values ? fillIn(text, values) : text;
+}
+
+/** For a text that has been translated with its placeholders left in. */
+export function fillIn(text: string, values: TextValues): string {
   return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
     Object.hasOwn(values, name) ? String(values[name]) : placeholder,
   );

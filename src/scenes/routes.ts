@@ -9,6 +9,7 @@ import type { ResultsStart } from './battle/run-end.ts';
 import type { ClosedStart } from './boot/launch.ts';
 import type { Beat } from './intro/intro-story.ts';
 import { startOrStandIn } from './stand-in.ts';
+import type { TabId } from './team/builder.ts';
 
 type Nothing = Record<string, never>;
 
@@ -28,7 +29,7 @@ export interface SceneStarts {
 
   // Fights, and what comes before and after them
   Grounds: { purpose?: 'defend' | 'fight' | 'practice' };
-  Team: { ground?: TeamGround; tab?: 'totems' };
+  Team: { ground?: TeamGround; tab?: TabId };
   Versus: { match: MatchRecord };
   Arena: BattleStart;
   Coliseum: BattleStart;

@@ -24,3 +24,4 @@ export { WardrobeScene } from './wardrobe/wardrobe-scene.ts';
 export { LeaderboardScene } from './leaderboard/leaderboard-scene.ts';
 export { ProfileScene } from './profile/profile-scene.ts';
 export { ReplaysScene } from './replays/replays-scene.ts';
+export { TeamScene } from './team/team-scene.ts';

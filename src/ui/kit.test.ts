@@ -4,7 +4,7 @@ import { boonArtName, boonIconName } from './drawing/chips.ts';
 import { crispSize } from './drawing/crisp.ts';
 import { CRYSTAL_ORBIT, gemOrbitPoint } from './drawing/crystal-art.ts';
 import { costList, equipmentIconKey } from './drawing/keys.ts';
-import { homesteadLand, landName, landReader, sortLands } from './player/lands.ts';
+import { homesteadLand, landName, landReader, sortLands, type LandType } from './player/lands.ts';
 import { forestRows } from './drawing/scenery.ts';
 
 it.each([
@@ -30,7 +30,7 @@ it('has an icon and a picture for every omen of two years', () => {
 });
 
 it('puts the rarest land first and asks only once for each address', async () => {
-  const plot = (type: string, col: number, row: number) => ({ tokenId: `${col}${row}`, type, col, row });
+  const plot = (type: LandType, col: number, row: number) => ({ tokenId: `${col}${row}`, type, col, row });
   const sorted = sortLands([plot('forest', 3, 1), plot('genesis', 9, 9), plot('forest', 2, 5)]);
   expect([homesteadLand(), ...sorted].map(landName)).toEqual([
     'The Tarnwick Clearing',

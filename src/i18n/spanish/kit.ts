@@ -245,10 +245,6 @@ export const kit: Readonly<Record<string, string>> = {
     'Dice que de todos modos quería irse a casa. Todos lo dicen. Luego se quedan en la ventana.',
   'Back on the bench, then. The bench is oak. It has seen worse and held it up.':
     'Pues al banquillo. Es de roble. Ha visto cosas peores y las ha aguantado.',
-  '{n}. That is the number on the plaque, and for once it is also the number in the room.':
-    '{n}. Es lo que pone en la placa, y por una vez es también lo que hay en la sala.',
-  'One walking, {rest} on stumps, and the crystal shoots as well, in its way. Off you go.':
-    'Uno andando, {rest} en los tocones, y el cristal también dispara, a su manera. Andando.',
   '{n}. It is on the plaque. Take one out first.': '{n}. Lo pone en la placa. Saca antes a alguien.',
   'No room. Swap one out.': 'No cabe. Cámbialo por otro.',
   'You need at least one. The crystal cannot do this alone. It has tried.':

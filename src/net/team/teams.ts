@@ -43,11 +43,19 @@ export function saveTeam(
   scene.registry.set(CHOICES.team, cards);
   scene.registry.set(CHOICES.hero, hero);
   scene.registry.set(CHOICES.teamGround, ground);
-  const key = teamKey(currentSession(scene), ground);
-  writeJson(
-    key,
-    cards.map(({ id }) => id),
-  );
+  const ids = cards.map(({ id }) => id);
+  storeTeam(currentSession(scene), ground, ids, hero);
+}
+
+/** Only what the device keeps for the next visit. */
+export function storeTeam(
+  session: Session,
+  ground: TeamGround,
+  ids: readonly string[],
+  hero: string | null,
+): void {
+  const key = teamKey(session, ground);
+  writeJson(key, ids);
   writeText(`${key}.hero`, hero ?? '');
 }
 

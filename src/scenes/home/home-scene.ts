@@ -6,7 +6,7 @@ import { pause } from '../../net/waiting.ts';
 import { manifest } from '../../ui/assets/index.ts';
 import { HOME_ART, homeKey } from '../../ui/drawing/home-art.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { lessonRuns } from '../battle/lesson.ts';
+import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { wantedBy } from '../battle/load.ts';
 import { friendsPoller } from '../friends/friends-poller.ts';
 import { goTo, type Arrival, type OpenKey } from '../routes.ts';
@@ -55,7 +55,7 @@ class Square {
 
   constructor(private readonly screen: MenuScreen) {
     const { scene } = screen;
-    const inLesson = lessonRuns(scene);
+    const inLesson = tutorialActive();
     const leadTo = (key: OpenKey) => (inLesson ? undefined : withSelectSound(() => goTo(scene, key)));
 
     const stage = buildStage(screen, !dressedArtKey(scene, 'dais'));
@@ -81,7 +81,7 @@ class Square {
       screen.keys.enter = () => goTo(scene, 'Team');
     }
     // The server may know better than this device whether the lesson is over.
-    screen.onLeave(playerStore.onChange(() => lessonRuns(scene) !== inLesson && goTo(scene, 'Home')));
+    screen.onLeave(playerStore.onChange(() => tutorialActive() !== inLesson && goTo(scene, 'Home')));
   }
 
   async open(arrival: Arrival | undefined): Promise<void> {

@@ -42,3 +42,8 @@ export function rarityPill(
   const label = scene.add.text(x, y - 1, RARITY_LABELS[rarity], textStyle(11, COLORS.ink, '700'));
   return fitText(label.setOrigin(0.5), width - 10, 8);
 }
+
+export function chargesText(n: number): string {
+  if (n === 0) return translate('flat');
+  return n === 1 ? translate('1 charge') : translate('{n} charges', { n });
+}

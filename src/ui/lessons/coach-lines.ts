@@ -95,16 +95,26 @@ export const COACH_REMOVED = [
 ];
 
 export const COACH_FULL = [
-  shaman('{n}. That is the number on the plaque, and for once it is also the number in the room.', places),
-  wrench('One walking, {rest} on stumps, and the crystal shoots as well, in its way. Off you go.', {
-    rest: places.n - 1,
-  }),
+  shaman('There. Exactly the ones I foresaw. I foresaw them as they came in.'),
+  wrench('That is a Watch. And the crystal shoots as well, in its way. Off you go.'),
 ];
 
-/** Somebody more will not fit. */
+/** Somebody more will not fit. The screen fills in `n`, the places of the ground. */
 export const COACH_NO_ROOM = [
-  shaman('{n}. It is on the plaque. Take one out first.', places),
+  shaman('{n}. It is on the plaque. Take one out first.'),
   wrench('No room. Swap one out.'),
+];
+
+/** The Watch is touched while its members are still being read from the chain. */
+export const COACH_ROLL_CALL = [
+  wrench('One moment. I am still calling the roll, and the chain is slow to say "here".'),
+];
+
+/** Some of them could not be read. */
+export const COACH_ABSENT = [
+  wrench(
+    'The chain did not answer for some of your Watch. They stay home today, and keep their places unless you give them away.',
+  ),
 ];
 
 /** Setting out with nobody. */
@@ -203,3 +213,13 @@ export const COACH_TOTEM_REMOVED = [
   wrench('Left home. Fewer totems means fewer moonshards spent on the road, which is not nothing.'),
   shaman('It will sulk. Totems are good at it. They have practised.'),
 ];
+
+export const COACH_TOTEM_SPENT = [
+  wrench('That one is spent. Feed it at the forge and it will travel again.'),
+];
+
+// Items
+
+export const COACH_POCKETS_FULL = [wrench('Five pockets, and they are full. Put something back first.')];
+
+export const COACH_ALL_PACKED = [wrench('That is all of them. The rest are already in the pockets.')];

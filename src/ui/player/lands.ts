@@ -63,8 +63,7 @@ export interface Land {
   tokenId: string;
   col: number;
   row: number;
-  /** As the server writes it; a kind that this client does not know counts as savannah. */
-  type: string;
+  type: LandType;
 }
 
 export interface LandHoldings {
@@ -78,25 +77,24 @@ export interface LandHoldings {
 
 export const EMPTY_LANDS: LandHoldings = { lands: [], held: 0, truncated: false, unknown: false };
 
-const landType = (type: string) =>
-  LAND_TYPES[Object.hasOwn(LAND_TYPES, type) ? (type as LandType) : 'savannah'];
+const isLandType = (type: string): type is LandType => Object.hasOwn(LAND_TYPES, type);
 
 export const homesteadLand = (): Land => ({ tokenId: 'home', col: 0, row: 0, type: 'homestead' });
 
 export function landName({ type, col, row }: Land): string {
   if (type === 'homestead') return LAND_TYPES.homestead.name;
-  return translate('{kind} plot ({col}, {row})', { kind: landType(type).name, col, row });
+  return translate('{kind} plot ({col}, {row})', { kind: LAND_TYPES[type].name, col, row });
 }
 
 export function sortLands<Plot extends Land>(lands: readonly Plot[]): Plot[] {
   return [...lands].sort(
-    (a, b) => landType(b.type).rank - landType(a.type).rank || a.col - b.col || a.row - b.row,
+    (a, b) => LAND_TYPES[b.type].rank - LAND_TYPES[a.type].rank || a.col - b.col || a.row - b.row,
   );
 }
 
 async function fetchLands(address: string): Promise<LandHoldings> {
   const { lands: listed, held, truncated } = await server.lands(address);
-  const lands = (Array.isArray(listed) ? listed : [])
+  const plots = (Array.isArray(listed) ? listed : [])
     .map(({ tokenId, col, row, type }) => ({
       tokenId: String(tokenId ?? ''),
       col: Number(col),
@@ -107,10 +105,12 @@ async function fetchLands(address: string): Promise<LandHoldings> {
       ({ tokenId, col, row }) =>
         tokenId !== '' && tokenId !== '0' && Number.isInteger(col) && Number.isInteger(row),
     );
-  const counted = Number(held ?? lands.length);
+  // A kind that this client does not know cannot be shown, but is still held.
+  const lands = plots.flatMap(({ type, ...plot }) => (isLandType(type) ? [{ ...plot, type }] : []));
+  const counted = Number(held ?? plots.length);
   return {
     lands: sortLands(lands),
-    held: Number.isFinite(counted) ? counted : lands.length,
+    held: Number.isFinite(counted) ? counted : plots.length,
     truncated: truncated === true,
     unknown: false,
   };
@@ -145,13 +145,13 @@ export const landArtKey = (type: string): string => `land_${type}`;
 export function drawLandBadge(
   scene: Scene,
   g: Graphics,
-  type: string,
+  type: LandType,
   x: number,
   y: number,
   r: number,
 ): GameObjects.Image | undefined {
   g.fillStyle(COLORS.outline, 1).fillCircle(x, y + 0.09 * r, r);
-  g.fillStyle(landType(type).color, 1).fillCircle(x, y, r);
+  g.fillStyle(LAND_TYPES[type].color, 1).fillCircle(x, y, r);
   const key = landArtKey(type);
   if (type !== 'homestead' && hasTexture(scene, key))
     return scene.add.image(x, y + 0.04 * r, key).setDisplaySize(2.16 * r, 2.16 * r);
@@ -160,9 +160,9 @@ export function drawLandBadge(
 }
 
 /** A house for the village, a tile of ground for the rest. */
-export function drawLandGlyph(g: Graphics, type: string, x: number, y: number, r: number): void {
+export function drawLandGlyph(g: Graphics, type: LandType, x: number, y: number, r: number): void {
   const u = r / 10;
-  const { color } = landType(type);
+  const { color } = LAND_TYPES[type];
   g.fillStyle(COLORS.outline, 1);
   if (type === 'homestead') {
     g.fillTriangle(x - 5.5 * u, y + 0.5 * u, x, y - 5 * u, x + 5.5 * u, y + 0.5 * u);

@@ -51,6 +51,8 @@ export interface KeyStops {
   on: boolean;
   /** What Enter does as long as nothing is marked. */
   enter?: () => void;
+  /** The same while a dialog is open. */
+  enterInDialog?: () => void;
 }
 
 const steps: Readonly<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
@@ -98,7 +100,7 @@ export function addKeyStops(scene: Scene): KeyStops {
       else move(step);
     } else if (!repeat && (key === 'Enter' || key === ' ')) {
       if (stop) stop.press?.();
-      else if (key === 'Enter' && !inDialog) keys.enter?.();
+      else if (key === 'Enter') (inDialog ? keys.enterInDialog : keys.enter)?.();
     }
   });
   scene.input.on('pointerdown', () => mark(undefined));

@@ -15,6 +15,8 @@ export interface Tab<Id> {
   label: string;
   /** Name of a picture at its left end. */
   icon?: string;
+  /** It is faint and cannot be opened. */
+  off?: boolean;
 }
 
 export interface TabsOptions<Id> {
@@ -58,6 +60,7 @@ export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
         onOpen(tab.id);
       };
       onClick(scene, keyStop(face.view, { press }), press);
+      if (tab.off) face.view.setAlpha(0.4).disableInteractive();
       face.view.x = (n - (tabs.length - 1) / 2) * (w + gap);
       return [tab.id, face] as const;
     }),

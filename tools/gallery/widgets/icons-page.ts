@@ -10,7 +10,7 @@ import { addPicture } from '../../../src/ui/drawing/pictures.ts';
 import { rarityGlow, raritySparkle } from '../../../src/ui/drawing/rarity-glow.ts';
 import { drawTalentGlyph } from '../../../src/ui/drawing/talent-glyphs.ts';
 import { drawEmote, EMOTES } from '../../../src/ui/player/emotes.ts';
-import { drawLandBadge, drawLandLock, LAND_TYPES } from '../../../src/ui/player/lands.ts';
+import { drawLandBadge, drawLandLock, LAND_TYPES, type LandType } from '../../../src/ui/player/lands.ts';
 import type { MenuScreen } from '../../../src/ui/screen/menu-screen.ts';
 import { COLORS } from '../../../src/ui/theme.ts';
 import { drawCreamPanel, drawDarkPanel } from '../../../src/ui/widgets/panels.ts';
@@ -44,7 +44,7 @@ export function showIcons(scene: Scene, { root }: MenuScreen): void {
     const picture = addClassIcon(scene, g, cls, 66 + at * 46, 510, 18);
     if (picture) root.add(picture);
   });
-  Object.keys(LAND_TYPES).forEach((type, at) => {
+  (Object.keys(LAND_TYPES) as LandType[]).forEach((type, at) => {
     const picture = drawLandBadge(scene, g, type, 500 + at * 46, 510, 18);
     if (picture) root.add(picture);
   });

@@ -16,7 +16,7 @@ import { clipNames, idleFidgets, playClip } from '../clips.ts';
 import { figureScale, timings } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
 import type { VillageRoute } from '../hooks.ts';
-import { lessonRuns } from '../lesson.ts';
+import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import type { WorldPoint } from '../points.ts';
 import type { Speaker } from '../speech/bubbles.ts';
 import { CHEER_LINES, pickOne } from '../speech/lines.ts';
@@ -104,7 +104,7 @@ export class Villagers implements BattleUnit {
   /** Now and then she cheers, unless somebody is listening to her already. */
   private rally(time: number): void {
     const { battle, shaman } = this;
-    if (!shaman || !battle.running || time < this.rallyAt || lessonRuns(battle)) return;
+    if (!shaman || !battle.running || time < this.rallyAt || tutorialActive()) return;
     if (this.rallyAt === 0) {
       this.rallyAt = time + timings.firstRally;
     } else if (!battle.speech.isSpeaking(shaman)) {

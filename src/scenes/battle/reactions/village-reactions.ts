@@ -19,7 +19,7 @@ import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../clips.ts';
 import { ringColors, timings } from '../constants.ts';
-import { lessonRuns } from '../lesson.ts';
+import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import {
   BOON_GRANTED_LINES,
   BOON_REFUSED_LINES,
@@ -99,7 +99,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!lessonRuns(battle)) battle.speech.say(waveLine(battle, wave), true, 'wave');
+      if (!tutorialActive()) battle.speech.say(waveLine(battle, wave), true, 'wave');
     },
   },
   boss: {

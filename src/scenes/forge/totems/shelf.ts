@@ -8,7 +8,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { darker, lighter } from '../../../ui/drawing/colours.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import { rarityPill } from '../../../ui/drawing/totem-rarity.ts';
+import { chargesText, rarityPill } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { emptyNotice, failedNotice, loadingNotice } from '../../../ui/widgets/notice.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
@@ -141,9 +141,4 @@ function drawCell(pen: Pen, { stone, selected }: Cell, pick: (id: string) => voi
     pen.text(14, 14, '0', 13, { color: '#ffffff', bold: true });
   }
   pen.press({ x: 0, y: 0, w, h }, stone.id, () => pick(stone.id));
-}
-
-function chargesText(n: number): string {
-  if (n === 0) return translate('flat');
-  return n === 1 ? translate('1 charge') : translate('{n} charges', { n });
 }

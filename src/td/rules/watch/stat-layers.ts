@@ -126,8 +126,11 @@ function isNothing(gains: Gains, ...more: readonly number[]): boolean {
   return [...Object.values(gains), ...more].every((pct) => pct === 0);
 }
 
+/** Talents need no fight: the Watch builder asks, too. */
+type TalentSource = Pick<Source, 'classes' | 'parts' | 'shape'> & { board: Pick<Source['board'], 'talents'> };
+
 /** Talents add to the chance of a hold only where there is one. */
-export function applyTalents(stats: StandStats, { board, classes, parts, shape }: Source): StandStats {
+export function applyTalents(stats: StandStats, { board, classes, parts, shape }: TalentSource): StandStats {
   const bonus = (kind: TalentKind): number => talentBonus(board.talents, classes, parts, shape, kind);
   const gains = gainsFrom(bonus);
   const crit = bonus('crit');
