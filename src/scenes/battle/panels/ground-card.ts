@@ -37,9 +37,8 @@ export function openGroundCard(
   { fill, at, size = { w: 420, h: 336 }, signature }: GroundCard,
 ): void {
   const { w, h } = size;
-  const centre = beside(at, size);
   battle.card.open((close) => {
-    const box = makePanel(battle, w, h, centre);
+    const box = makePanel(battle, w, h, beside(at, size));
     if (!fill(cardKit(battle, box))) {
       box.c.destroy();
       return undefined;

@@ -1,6 +1,7 @@
 // The one card that tells about what is selected. It takes the place of the ring, follows the fight while it is open,
 // and goes with the selection.
 import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import { canvasToHud } from '../geometry.ts';
 import { panelRanks } from '../registries.ts';
@@ -21,6 +22,7 @@ export type CardMaker = (close: () => void) => Card | undefined;
 export class SelectionCard implements BattleUnit {
   private shown: { card: Card; make: CardMaker } | undefined;
   private refreshAt = 0;
+  private frameShown = '';
 
   constructor(private readonly battle: BattleScene) {}
 
@@ -72,9 +74,11 @@ export class SelectionCard implements BattleUnit {
     if (this.shown) this.open(this.shown.make);
   }
 
-  /** Its place would be wrong on another canvas. */
+  /** A phone's first touch, or its address bar, changes the canvas: the card finds its place anew. */
   layout(): void {
-    if (this.shown) this.battle.selection.clear();
+    const frame = `${hudFrame.w} ${hudFrame.h}`;
+    if (frame !== this.frameShown) this.remake();
+    this.frameShown = frame;
   }
 
   destroy(): void {}
