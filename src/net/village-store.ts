@@ -5,7 +5,7 @@ import type { TotemSlot } from '../td/content/totems.ts';
 import { buyDustOnChain } from './chain/payments.ts';
 import { claimSeason, claimWithdrawal } from './chain/claims.ts';
 import { shopConfigured } from './config.ts';
-import { messageOf } from './calls/failures.ts';
+import { failureText, messageOf } from './calls/failures.ts';
 import { payOnChain, type PaymentStep } from './chain/payment.ts';
 import { dayKey, weekKey } from '../tables/periods.ts';
 import { server } from './calls/server.ts';
@@ -122,7 +122,7 @@ export abstract class VillageStore {
       this.emit();
       return { ok: true, ...more };
     } catch (error) {
-      return { ok: false, why: translate(messageOf(error) || 'That did not work.') };
+      return { ok: false, why: failureText(error) };
     }
   }
 
@@ -286,8 +286,8 @@ export abstract class VillageStore {
       this.shop = shop;
       this.shopWhy = undefined;
     } catch (error) {
-      this.shopWhy = messageOf(error);
-      console.warn('[player] shop_get failed:', this.shopWhy);
+      this.shopWhy = failureText(error);
+      console.warn('[player] shop_get failed:', messageOf(error));
     }
     this.emit();
     return this.shop;

@@ -39,10 +39,12 @@ export function isUserRejection(error: unknown): boolean {
   return code === 4001 || /reject|denied|cancel/i.test(messageOf(error));
 }
 
+/** A refusal in the server's own words; the browser's words for a lost connection are not for players. */
+export const failureText = (error: unknown): string =>
+  isNetworkError(error) ? serverErrorText(error) : translate(messageOf(error) || 'That did not work.');
+
 /** For an action that goes through both the server and the wallet. */
-export function walletErrorText(error: unknown): string {
-  if (error instanceof ServerError) return error.message;
-  if (isUserRejection(error)) return translate('You closed the wallet. Nothing was sent.');
-  if (isNetworkError(error)) return serverErrorText(error);
-  return translate(messageOf(error) || 'That did not work.');
-}
+export const walletErrorText = (error: unknown): string =>
+  isUserRejection(error) && !(error instanceof ServerError)
+    ? translate('You closed the wallet. Nothing was sent.')
+    : failureText(error);

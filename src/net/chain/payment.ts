@@ -2,7 +2,7 @@
 // has seen it.
 import { translate } from '../../i18n/translate.ts';
 import { SlowTransaction } from './wallet.ts';
-import { isUserRejection, messageOf } from '../calls/failures.ts';
+import { failureText, isUserRejection, messageOf } from '../calls/failures.ts';
 import { pause } from '../waiting.ts';
 
 export type PaymentStep = 'quote' | 'sign' | 'wallet' | 'confirm';
@@ -29,7 +29,7 @@ export async function payOnChain<Signed, Status>(
   const { step, first, sign, send, status, arrived, refused, slow } = payment;
   const failed = (error: unknown) => ({
     ok: false as const,
-    why: translate(messageOf(error) || 'That did not work.'),
+    why: failureText(error),
   });
 
   let signed: Signed;

@@ -165,7 +165,7 @@ class ShopPage {
     });
     const { shop, shopWhy } = playerStore;
     if (!shop) {
-      const why = translate(shopWhy ?? 'something went wrong');
+      const why = shopWhy ?? translate('something went wrong');
       this.screen.say(translate('The shop is not answering: {why}', { why }), true);
     } else if (shop.at !== undefined && shopWhy === undefined) {
       this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };

@@ -1,7 +1,7 @@
 // The player's gems during one visit: reading them, minting, selling back, the faucet and the sockets. Nothing here
 // is drawn.
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
-import { isNetworkError, messageOf, serverErrorText, walletErrorText } from '../../../net/calls/failures.ts';
+import { failureText, walletErrorText } from '../../../net/calls/failures.ts';
 import { server } from '../../../net/calls/server.ts';
 import {
   dripTestQud,
@@ -61,8 +61,8 @@ export class GemDesk {
     };
   }
 
-  /** Whatever cannot be read stays as it was. */
-  async load(): Promise<void> {
+  /** Whatever cannot be read stays as it was. A `quiet` read that fails leaves the note alone. */
+  async load(quiet = false): Promise<void> {
     try {
       if (!playerStore.online) throw new Error('The forge needs a connection.');
       const state = await server.gemsStateGet();
@@ -72,8 +72,7 @@ export class GemDesk {
       if (wallet && qud) this.balance = await readTokenBalance(qud, wallet).catch(() => this.balance);
       if (wallet && faucet) this.faucet = await readFaucetStatus(faucet, wallet).catch(() => this.faucet);
     } catch (error) {
-      const text = isNetworkError(error) ? serverErrorText(error) : translate(messageOf(error));
-      if (!this.busy) this.note = { text, bad: true };
+      if (!this.busy && !quiet) this.note = { text: failureText(error), bad: true };
     }
     this.side.render();
   }
@@ -84,7 +83,7 @@ export class GemDesk {
     for (let n = 0; n < watch.times; n++) {
       await this.side.wait(watch.everyMs);
       if (mine !== this.watches) return;
-      if (!this.busy) await this.load();
+      if (!this.busy) await this.load(true);
     }
   }
 
