@@ -1,0 +1,137 @@
+// Forge, shop and wardrobe against the local server: what is bought is paid once, and is there in the next fight.
+import type { Game, GameObjects } from 'phaser';
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import type { StonesReply } from '../../src/net/types.ts';
+import type { GroveScene } from '../../src/scenes/grounds/grove-scene.ts';
+import { bumpRoom, rollFromRecord, totemRarity, totemSlots } from '../../src/td/content/totems.ts';
+import { waitForScene } from '../../tools/look/browser.ts';
+import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { openAfterLesson, stored, useBrowser } from './game.ts';
+
+declare const __game: Game;
+
+useBrowser();
+
+const phone = { width: 667, height: 375, touch: true };
+
+const village = async (page: Page): Promise<StonesReply> => JSON.parse((await stored(page, 'cd.stones.mirror'))!);
+
+async function goTo(page: Page, scene: string): Promise<void> {
+  await page.evaluate((key) => void __game.scene.getScenes(true)[0]!.scene.start(key, {}), scene);
+  await waitForScene(page, scene);
+}
+
+/** Presses twice at a time until the call goes out, for the screens take no order while they are at work. */
+async function order(page: Page, button: string, call: string): Promise<void> {
+  let calls = 0;
+  const count = (request: { url(): string }): void => void (request.url().endsWith(call) && calls++);
+  page.on('request', count);
+  const answered = page.waitForResponse(`**/${call}`, { timeout: 60_000 });
+  while (calls === 0) {
+    const { x, y } = await buttonSpot(page, button);
+    await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+    await Promise.race([answered, page.waitForTimeout(1000)]);
+  }
+  await (await answered).finished();
+  page.off('request', count);
+  expect(calls, button).toBe(1);
+}
+
+it('a stone, an item and a skin go from the shop and the forge into a fight', async () => {
+  const storage = { 'cd.event.hollow-2026.guest': JSON.stringify({ skins: ['crystal-hollow'] }) };
+  const { page, errors } = await openAfterLesson('/play?scene=home', { ...phone, storage }, 'Home');
+
+  await page.route('**/shop_get', (route) => route.abort());
+  await goTo(page, 'Shop');
+  await waitForText(page, 'The shop is not answering: The server did not answer');
+  await page.unroute('**/shop_get');
+  await press(page, 'TRY AGAIN');
+  await order(page, 'TAKE IT', 'shop_claim');
+  await press(page, 'ITEMS');
+  await order(page, 'lullaby', 'item_buy');
+  await waitForText(page, '1,480 dust');
+
+  await goTo(page, 'Mint');
+  await waitForText(page, 'No totems yet');
+  await page.route('**/totem_mint', (route) => route.abort(), { times: 1 });
+  await press(page, 'SUMMON A TOTEM');
+  await waitForText(page, 'The server did not answer');
+  await order(page, 'SUMMON A TOTEM', 'totem_mint');
+  await order(page, 'reroll head', 'totem_reroll');
+  await waitForText(page, '1,280 dust');
+  const roll = rollFromRecord((await village(page)).stones[0]!);
+  const slot = totemSlots.find((one) => bumpRoom(roll, one) > 0);
+  if (slot) await order(page, `bump ${slot}`, 'totem-bump');
+  await order(page, 'SUMMON A TOTEM', 'totem_mint');
+  await waitForText(page, '2 of 24 totems');
+  await order(page, 'TAKE APART', 'totem-dismantle');
+  await waitForText(page, '1 of 24 totems');
+  const { dust, stones } = await village(page);
+  await waitForText(page, `${dust.toLocaleString('en')} dust`);
+
+  await goTo(page, 'Wardrobe');
+  await press(page, 'crystal-hollow');
+  await press(page, 'ITEMS');
+  await waitForText(page, '1 held');
+
+  // As the Watch's screen packs them.
+  await page.evaluate((totems) => {
+    __game.registry.set({ totems, totemsGround: 'clearing', 'bring-items': ['lullaby'] });
+  }, [stones[0]!.id]);
+  await goTo(page, 'Grove');
+  const fight = await page.evaluate(() => {
+    const scene = __game.scene.getScene('Grove') as GroveScene;
+    const pictures = (list: GameObjects.GameObject[]): string[] =>
+      (list as (GameObjects.Container & GameObjects.Image)[]).flatMap(({ list: inside, texture }) =>
+        inside ? pictures(inside) : (texture?.key ?? []),
+      );
+    return { book: [...scene.sim.books[0]!.values()], bag: scene.myBoard.items, pictures: pictures(scene.children.list) };
+  });
+  expect(fight.book.map(({ parts }) => parts)).toContainEqual(rollFromRecord(stones[0]!).parts);
+  expect(fight.bag).toMatchObject({ lullaby: 1 });
+  expect(fight.pictures.join()).toContain('crystal_hollow');
+  expect(errors.filter((error) => !/failed to load/i.test(error))).toEqual([]);
+}, 240_000);
+
+it('a wallet buys dust, sets a gem, and sends a stone out and brings it home over a closed page', async () => {
+  const { page } = await openAfterLesson('/play?scene=menu&wallet=yes', phone, 'Menu');
+  await press(page, 'Connect Selka Wallet');
+  await waitForScene(page, 'Home');
+  await goTo(page, 'Shop');
+  await order(page, 'chest', 'dust_order');
+  await waitForText(page, '1,000 dust is in the village.');
+
+  await goTo(page, 'Mint');
+  for (let held = 1; ; held++) {
+    await order(page, 'SUMMON A TOTEM', 'totem_mint');
+    await waitForText(page, `${held} of 24 totems`);
+    if (totemRarity(rollFromRecord((await village(page)).stones.at(-1)!)) !== 'common') break;
+  }
+  const { stones } = await village(page);
+  await press(page, 'GEMS');
+  await waitForText(page, '3 left for this wallet');
+  await press(page, 'GET 100 TEST QUD');
+  await waitForText(page, '100 test QUD is in your wallet.');
+  await order(page, 'MINT A GEM', 'gem_mint_order');
+  await press(page, 'continue');
+  await press(page, 'TOTEMS');
+  await press(page, 'socket 1');
+  await press(page, 'FREE');
+  await waitForText(page, '1 set');
+
+  await order(page, 'MINT', 'stone_export');
+  await waitForText(page, 'Out on the chain.');
+  await page.route('**/stone_import', (route) => route.abort(), { times: 1 });
+  const burnt = page.waitForRequest('**/stone_import');
+  await expect
+    .poll(async () => {
+      if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
+      return Promise.race([burnt, page.waitForTimeout(1000)]);
+    }, { timeout: 60_000 })
+    .toBeTruthy();
+  await waitForText(page, 'The totem is not lost');
+  await page.goto(page.url().replace('scene=menu', 'scene=mint'));
+  await waitForText(page, `${stones.length} of 24 totems`);
+  expect(await village(page)).toMatchObject({ stones, onchain: [] });
+}, 240_000);
