@@ -15,7 +15,8 @@ useBrowser();
 
 const phone = { width: 667, height: 375, touch: true };
 
-const village = async (page: Page): Promise<StonesReply> => JSON.parse((await stored(page, 'cd.stones.mirror'))!);
+const village = async (page: Page): Promise<StonesReply> =>
+  JSON.parse((await stored(page, 'cd.stones.mirror'))!);
 
 async function goTo(page: Page, scene: string): Promise<void> {
   await page.evaluate((key) => void __game.scene.getScenes(true)[0]!.scene.start(key, {}), scene);
@@ -76,9 +77,12 @@ it('a stone, an item and a skin go from the shop and the forge into a fight', as
   await waitForText(page, '1 held');
 
   // As the Watch's screen packs them.
-  await page.evaluate((totems) => {
-    __game.registry.set({ totems, totemsGround: 'clearing', 'bring-items': ['lullaby'] });
-  }, [stones[0]!.id]);
+  await page.evaluate(
+    (totems) => {
+      __game.registry.set({ totems, totemsGround: 'clearing', 'bring-items': ['lullaby'] });
+    },
+    [stones[0]!.id],
+  );
   await goTo(page, 'Grove');
   const fight = await page.evaluate(() => {
     const scene = __game.scene.getScene('Grove') as GroveScene;
@@ -86,7 +90,11 @@ it('a stone, an item and a skin go from the shop and the forge into a fight', as
       (list as (GameObjects.Container & GameObjects.Image)[]).flatMap(({ list: inside, texture }) =>
         inside ? pictures(inside) : (texture?.key ?? []),
       );
-    return { book: [...scene.sim.books[0]!.values()], bag: scene.myBoard.items, pictures: pictures(scene.children.list) };
+    return {
+      book: [...scene.sim.books[0]!.values()],
+      bag: scene.myBoard.items,
+      pictures: pictures(scene.children.list),
+    };
   });
   expect(fight.book.map(({ parts }) => parts)).toContainEqual(rollFromRecord(stones[0]!).parts);
   expect(fight.bag).toMatchObject({ lullaby: 1 });
@@ -125,10 +133,13 @@ it('a wallet buys dust, sets a gem, and sends a stone out and brings it home ove
   await page.route('**/stone_import', (route) => route.abort(), { times: 1 });
   const burnt = page.waitForRequest('**/stone_import');
   await expect
-    .poll(async () => {
-      if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
-      return Promise.race([burnt, page.waitForTimeout(1000)]);
-    }, { timeout: 60_000 })
+    .poll(
+      async () => {
+        if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
+        return Promise.race([burnt, page.waitForTimeout(1000)]);
+      },
+      { timeout: 60_000 },
+    )
     .toBeTruthy();
   await waitForText(page, 'The totem is not lost');
   await page.goto(page.url().replace('scene=menu', 'scene=mint'));

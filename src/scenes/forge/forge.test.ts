@@ -5,7 +5,12 @@ import { dripOffer, mintOffer, socketCandidates, type GemMeans } from './gems/ge
 import { gemChanceTexts, percentText, summonOdds } from './odds/odds.ts';
 import { bumpOffer, fillOffer, rerollOffer, shelfStones, summonOffer, type Means } from './stones.ts';
 
-const record = (id: string, more: Partial<StoneRecord> = {}): StoneRecord => ({ id, seed: '1', rerolls: [], ...more });
+const record = (id: string, more: Partial<StoneRecord> = {}): StoneRecord => ({
+  id,
+  seed: '1',
+  rerolls: [],
+  ...more,
+});
 
 test('the shelf lists home, leaving, then what the wallet really holds', () => {
   const stones = shelfStones(
@@ -38,7 +43,12 @@ test.for<[string, Partial<Means>, Partial<StoneRecord>, string]>([
   ['with a full shelf', { held: 24 }, {}, 'fill bump reroll'],
   ['in the lesson', { inLesson: true }, {}, 'summon'],
   ['while locked', { locked: true }, {}, ''],
-  ['for a stone that has had everything', {}, { energy: 10, bumps: { head: 99 }, rerolls: rerolled }, 'summon'],
+  [
+    'for a stone that has had everything',
+    {},
+    { energy: 10, bumps: { head: 99 }, rerolls: rerolled },
+    'summon',
+  ],
 ])('what is open %s', ([, changed, more, open]) => {
   const means = { dust: 5000, held: 1, cap: 24, locked: false, inLesson: false, ...changed };
   const stone = shelfStones([record('a', { energy: 3, ...more })], [], [])[0]!;
@@ -48,7 +58,11 @@ test.for<[string, Partial<Means>, Partial<StoneRecord>, string]>([
     bump: bumpOffer(stone, 'head', means),
     reroll: rerollOffer(stone, means),
   };
-  expect(Object.entries(offers).flatMap(([name, offer]) => (offer.open ? name : [])).join(' ')).toBe(open);
+  expect(
+    Object.entries(offers)
+      .flatMap(([name, offer]) => (offer.open ? name : []))
+      .join(' '),
+  ).toBe(open);
 });
 
 test('the odds of a summon', () => {
@@ -76,7 +90,12 @@ test('minting waits for enough QUD, the faucet for its hour', () => {
 });
 
 test('a socket is offered free gems first, the rarer and the older before the others', () => {
-  const gem = (token: string, rarity: number, totem: string | null = null): Gem => ({ token, rarity, totem, slot: 0 });
+  const gem = (token: string, rarity: number, totem: string | null = null): Gem => ({
+    token,
+    rarity,
+    totem,
+    slot: 0,
+  });
   const gems = [gem('1', 3, 'here'), gem('2', 3, 'there'), gem('10', 0), gem('9', 0), gem('5', 2)];
   expect(socketCandidates(gems, gems[0]).map(({ token }) => token)).toEqual(['5', '9', '10', '2']);
 });

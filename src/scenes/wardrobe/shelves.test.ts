@@ -15,6 +15,9 @@ test.for([
 });
 
 test('every skin and item has a picture to show', () => {
-  const pictures = [...SKINS.map((skin) => skinPicture(skin.slot, skin)), ...itemShelf(() => 0).cells.map(({ picture }) => picture)];
+  const pictures = [
+    ...SKINS.map((skin) => skinPicture(skin.slot, skin)),
+    ...itemShelf(() => 0).cells.map(({ picture }) => picture),
+  ];
   expect(pictures.filter(({ key }) => !manifest.some((row) => row.key === key))).toEqual([]);
 });

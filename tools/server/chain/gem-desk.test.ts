@@ -19,7 +19,11 @@ let desk: GemDesk;
 beforeEach(async () => {
   me = await newWalletPlayer(running);
   const { GemDesk } = await import('../../../src/scenes/forge/gems/gem-desk.ts');
-  desk = new GemDesk({ signer: () => 'extension', render: () => {}, wait: async (ms) => passTime(running, ms) });
+  desk = new GemDesk({
+    signer: () => 'extension',
+    render: () => {},
+    wait: async (ms) => passTime(running, ms),
+  });
   await desk.load();
   await desk.drip();
 });

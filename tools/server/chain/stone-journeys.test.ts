@@ -28,7 +28,11 @@ async function openPage(wallet?: StandInWallet) {
     reclaim: (id: string) => journeys.reclaim(me.store, id),
     places: async () => {
       const { stones, onchain = [] } = await me.server.totemsGet();
-      return [...stones.map(() => 'home'), ...onchain.map(({ state }) => state), ...(await tokens()).map(() => 'token')];
+      return [
+        ...stones.map(() => 'home'),
+        ...onchain.map(({ state }) => state),
+        ...(await tokens()).map(() => 'token'),
+      ];
     },
   };
 }
@@ -99,7 +103,12 @@ test.for<[string, Mishap, string, string[]]>([
 
 test.for<[string, Mishap, string, string[]]>([
   ['nothing goes wrong', () => {}, 'Home, with whatever', ['home']],
-  ['the wallet stays on its network', answers('switch', 'no'), 'This needs the Selka Dravel', ['out', 'token']],
+  [
+    'the wallet stays on its network',
+    answers('switch', 'no'),
+    'This needs the Selka Dravel',
+    ['out', 'token'],
+  ],
   ['the wallet refuses', answers('send', 'no'), 'You closed the wallet', ['out', 'token']],
   ['the chain is late', answers('send', 'late'), 'taking a long time', ['home']],
   ['the page closes before the wallet has sent it', closesAt('eth_sendTransaction'), '', ['out', 'token']],

@@ -3,10 +3,10 @@ import type { Scene } from 'phaser';
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import type { GemState } from '../../../net/types.ts';
 import { forge } from '../../../tables/forge.ts';
-import { gemBuyback, gemMax, gemSockets, gemSupply, perMilleText } from '../../../td/rules/village/gems.ts';
+import { gemBuyback, gemMax, gemSockets, gemSupply } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { PANEL } from '../../../ui/theme.ts';
-import { gemKinds } from '../gems/gem-list.ts';
+import { gemKinds, tenthsText } from '../gems/gem-list.ts';
 import { gemImage } from '../gems/gem-picture.ts';
 import { tones } from '../layout.ts';
 import { gemChanceTexts, knownLeft } from './odds.ts';
@@ -86,7 +86,7 @@ function writeTable(pen: Pen, counts: readonly number[] | undefined): void {
 
   gemKinds.toReversed().forEach((kind, row) => {
     const { rarity, ink } = kind;
-    const y = 181 + 90 * row;
+    const y = 181 + 87 * row;
     pen.g.fillStyle(PANEL.well).fillRoundedRect(x, y - 41, w, 82, 12);
     gemImage(pen, rarity, x + 58, y - 10, 54);
     pen.text(x + 58, y + 27, kind.name, 14, { color: ink, bold: true, fit: 108 });
@@ -109,17 +109,17 @@ function writeFootnotes(pen: Pen): void {
   const notes = [
     translate(
       "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.",
-      { house: perMilleText(100), wave: 30, min: perMilleText(1), max: perMilleText(60) },
+      { house: tenthsText(100), wave: 30, min: tenthsText(1), max: tenthsText(60) },
     ),
     translate(
       'ZEK mob: each wave from then, every gem adds its chance that the next ZEK mob comes, up to 70%; only twelve legendary gems reach 75%. Each one brought down pays its ZEK. With no gem, none come.',
     ),
     translate(
       'Drop rate: how much more often kills drop runes and charms, adding up across gems to +{cap}% at most. Rarer: how many points of each roll move from rare to epic and mystic, to {rcap} at most. Only twelve legendary gems reach either cap.',
-      { cap: perMilleText(600), rcap: perMilleText(300) },
+      { cap: tenthsText(600), rcap: tenthsText(300) },
     ),
   ];
-  let y = 506;
+  let y = 494;
   for (const note of notes)
     y += pen.text(x, y, note, 14, { color: PANEL.soft, from: 'left', wrap: w }).height + 7;
 }

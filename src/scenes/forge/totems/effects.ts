@@ -6,7 +6,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
 import { RARITY_LABELS, TOTEM_RARITY_COLORS } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { purseIcon, stageFigure } from '../layout.ts';
+import { purseIcon, stage, stageFigure } from '../layout.ts';
 import { between, flash, grainKey, makeGlow, makeRays, playOnce, scatterStars } from '../light.ts';
 
 type Container = Phaser.GameObjects.Container;
@@ -53,6 +53,7 @@ export function celebrate(layer: Container, rarity: TotemRarity): void {
   const legendary = rarity === 'legendary';
   const glow = makeGlow(scene, x, middle.y, legendary ? 900 : 460, color);
   playOnce(layer, glow, { alpha: 0, duration: legendary ? 1300 : 700 });
+  if (legendary) dimAroundStage(layer);
   scatterStars(layer, middle, legendary ? { count: 70, far: 560, color } : { count: 20, far: 220, color });
   if (!legendary) return;
 
@@ -78,6 +79,18 @@ export function celebrate(layer: Container, rarity: TotemRarity): void {
     ease: 'Back.easeOut',
   });
   playOnce(layer, word.view, { alpha: { from: 1, to: 0 }, delay: 2200, duration: 500 });
+}
+
+function dimAroundStage(layer: Container): void {
+  const reach = 1000;
+  const veil = layer.scene.add.graphics().fillStyle(0x0b0b12, 0.8);
+  const [left, top, w, h] = [stage.x - 4, stage.y - 4, stage.w + 8, stage.h + 8];
+  veil
+    .fillRect(left - reach, top - reach, reach, h + 2 * reach)
+    .fillRect(left + w, top - reach, reach, h + 2 * reach);
+  veil.fillRect(left, top - reach, w, reach).fillRect(left, top + h, w, reach);
+  playOnce(layer, veil, { alpha: 0, delay: 1500, duration: 800 });
+  layer.sendToBack(veil);
 }
 
 // Coming apart

@@ -76,11 +76,15 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
   const name = translate('{slot} · {cls}', { slot: SLOT_LABELS[kind.slot], cls: className(kind.cls) });
   pen.text(x + 24, y + 19, name, 14, { color: COLORS.inkSoft, bold: true, from: 'left', fit: 118 });
   pen.add(rarityPill(pen.scene, g, x + 190, y + 20, rarity));
-  pen.text(x + 24, y + 45, effectText({ kind: kind.kind, pct }), 17, { bold: true, from: 'left', fit: 376 });
+  const effect = pen.text(x + 24, y + 47, effectText({ kind: kind.kind, pct }), 17, {
+    bold: true,
+    from: 'left',
+  });
+  if (effect.width > 376) effect.setFontSize(14).setWordWrapWidth(376).setLineSpacing(-2);
   const { min, max } = partRange(kind, rarity);
   const share = Math.max(0.01, (pct - min) / Math.max(1, max - min));
-  drawGroove(g, { x: x + 24, y: y + 64, w: 320, h: 13 }, share, color);
-  pen.text(x + 352, y + 70, `${min}-${max}`, 14, { color: COLORS.inkSoft, bold: true, from: 'left' });
+  drawGroove(g, { x: x + 24, y: y + 67, w: 320, h: 13 }, share, color);
+  pen.text(x + 352, y + 73, `${min}-${max}`, 14, { color: COLORS.inkSoft, bold: true, from: 'left' });
 }
 
 // The head's cast
