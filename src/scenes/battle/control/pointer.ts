@@ -1,6 +1,7 @@
 // What lies under the pointer, and panels that keep their presses to themselves.
 import Phaser from 'phaser';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { admitInput } from '../../../render/admit-input.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import { CURSORS, NO_HAND_CURSOR } from '../../../ui/theme.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
@@ -123,5 +124,6 @@ export class PointerHits implements BattleUnit {
       if (part instanceof Phaser.GameObjects.Container) part.list.forEach(arm);
     };
     arm(panel);
+    admitInput(this.battle);
   }
 }
