@@ -23,6 +23,7 @@ async function listen(path: string, scene: string, lacking?: RegExp): Promise<Pa
   const context = await openContext(browser, {
     width: 640,
     height: 360,
+    everything: true,
     storage: { 'cd.volume.music': '0.5' },
   });
   await context.addInitScript(() => {

@@ -11,7 +11,7 @@ export const bench = () => onBuiltGame(measure);
 
 async function measure(browser: Browser, address: string): Promise<Measured[]> {
   // Few frames a second: drawing in software would take the time that is to be measured.
-  const page = await (await openContext(browser)).newPage();
+  const page = await (await openContext(browser, { everything: true })).newPage();
   const traffic = await throttle(page);
   const visit = async (): Promise<void> => {
     await page.goto(`${address}/play?scene=menu`, { waitUntil: 'commit' });

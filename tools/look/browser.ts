@@ -17,6 +17,8 @@ export interface View {
   frames?: number;
   /** Fill the canvas in every frame, not only for screenshots: for whoever reads its pixels or measures drawing. */
   paints?: boolean;
+  /** Decode the music and fetch every picture ahead, as a player's browser does; both cost seconds at each start. */
+  everything?: boolean;
   /** Entries of local storage that are there before the page loads. */
   storage?: Record<string, string>;
 }
@@ -45,6 +47,7 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
   // The runner of our scripts wraps named functions in this; the page does not have it.
   await context.addInitScript('globalThis.__name ??= (named) => named;');
   if (!view.paints) await paintOnlyForScreenshots(context);
+  if (!view.everything) await context.addInitScript(leaveOutBackgroundWork);
   const frames = view.frames ?? 15;
   if (frames < 60) {
     await context.addInitScript(
@@ -67,6 +70,18 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
     }
   }, storage);
   return context;
+}
+
+/** Runs in the page: a tune becomes a second of silence, and the browser says that it saves data. */
+function leaveOutBackgroundWork(): void {
+  const { decodeAudioData } = BaseAudioContext.prototype;
+  BaseAudioContext.prototype.decodeAudioData = function (bytes, ...rest) {
+    const isTune = bytes.byteLength > 200_000;
+    return isTune
+      ? Promise.resolve(this.createBuffer(1, 8000, 8000))
+      : decodeAudioData.call(this, bytes, ...rest);
+  };
+  Object.defineProperty(navigator, 'connection', { value: { saveData: true } });
 }
 
 /** Opens an address and waits until a scene says that it is complete; the page's own errors are collected. */

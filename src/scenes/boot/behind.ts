@@ -29,8 +29,9 @@ export async function fetchAhead(scene: Phaser.Scene): Promise<void> {
   await Promise.all(['icons', 'village', 'effects', 'watch'].map(prefetchPack));
   await fetchTunes(scene, assetsOf('music'));
   for (const name of ['grown-watch', 'summons', 'emotes', 'talents']) await prefetchPack(name);
-  // Only a build's files may be kept by the browser.
-  if (import.meta.env.DEV) return;
+  // Only a build's files may be kept by the browser, and whoever saves data gets a picture when it is needed.
+  const { connection } = navigator as { connection?: { saveData?: boolean } };
+  if (import.meta.env.DEV || connection?.saveData) return;
   for (const { file } of assetsOf('on demand')) {
     await fetchAsset(assetFolder + file, { priority: 'low' })
       .then((answer) => answer.blob())
