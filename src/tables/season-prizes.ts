@@ -10,7 +10,7 @@ export const SEASON_BOARDS = [
 export type SeasonBoard = (typeof SEASON_BOARDS)[number];
 
 const SEASON_DUST_BASE = { pve: 20_000, pvp: 50_000 };
-export const PAID_PLACES = { pct: 30, min: 20, max: 50 };
+const PAID_PLACES = { pct: 30, min: 20, max: 50 };
 const MIN_LAST_PLACE_QUD = 2n * TOKEN_UNIT;
 const TOP_TEN_QUD_PCT = 286;
 
@@ -52,7 +52,7 @@ export function qudShare(
   return isRatingsBoard(board) && all > 0 ? (pool * BigInt(playersOf(board))) / BigInt(all) : 0n;
 }
 
-export function qudPlaceWeight(place: number): number {
+function qudPlaceWeight(place: number): number {
   const weight = Math.round(1_000_000 / place ** 0.9);
   return place <= 10 ? Math.round((weight * TOP_TEN_QUD_PCT) / 100) : weight;
 }

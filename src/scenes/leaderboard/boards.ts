@@ -50,7 +50,7 @@ export function boardRows<Row extends Entry>(
   return { rows: top.map(rowOf), me: me ? rowOf(me) : null, players };
 }
 
-export const holdsRows = ({ wave, kills, week, title }: RunBoardRow): Cells => ({
+const holdsRows = ({ wave, kills, week, title }: RunBoardRow): Cells => ({
   a: translate('wave {n}', { n: wave }),
   b: String(kills),
   week,
@@ -63,13 +63,13 @@ export const ratingsRows = ({ rating, wins, losses }: DuelBoardRow): Cells => ({
   c: wins + losses > 0 ? `${winRate(wins, losses)}%` : '—',
 });
 
-export const deedsRows = ({ points, deeds: held, title }: DeedBoardRow): Cells => ({
+const deedsRows = ({ points, deeds: held, title }: DeedBoardRow): Cells => ({
   a: translate('{n} pts', { n: points }),
   b: translate('{n} of {total}', { n: held, total: deeds.length }),
   title,
 });
 
-export function seasonRows(row: SeasonBoardRow, board: SeasonBoard): Cells {
+function seasonRows(row: SeasonBoardRow, board: SeasonBoard): Cells {
   const { a = 0, b = 0, c = 0, title } = row;
   return isRatingsBoard(board)
     ? { a: String(a), b: duelRecord(b, c), title }
