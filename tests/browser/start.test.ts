@@ -46,15 +46,19 @@ it('a phone held upright is asked to turn, and is filled then', async () => {
   expect(errors).toEqual([]);
 });
 
-it('a stranger gets from PLAY to the square, and straight there the next time', async () => {
+it('a stranger gets from PLAY through the film to the square, and straight there the next time', async () => {
   const { page } = await open('/play', {}, 'Boot');
   await page.keyboard.press('Enter');
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5, null, {
+    polling: 100,
+  });
+  await page.keyboard.press('Escape');
   await waitForScene(page, 'Menu');
   await page.keyboard.press('Enter');
   await waitForScene(page, 'Home');
   expect(JSON.parse((await stored(page, 'cd.session'))!)).toEqual({ mode: 'guest' });
 
-  await page.reload();
+  await page.goto(`${inject('address')}/play?nointro`);
   await waitForScene(page, 'Boot');
   await page.mouse.click(100, 600);
   await waitForScene(page, 'Home');

@@ -93,7 +93,10 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
         done();
       }, FILM_FADE_MS);
     };
-    const late = setTimeout(end, FILM_START_TIMEOUT_MS);
+    const late = setTimeout(() => {
+      // On a busy page the film may be running before anybody has been told.
+      if (film.currentTime === 0) end();
+    }, FILM_START_TIMEOUT_MS);
 
     const offerSound = (): void => {
       const silenced = film.muted && volume('music') > 0;
