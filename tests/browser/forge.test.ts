@@ -5,11 +5,14 @@ import { expect, it } from 'vitest';
 import type { StonesReply } from '../../src/net/types.ts';
 import type { GroveScene } from '../../src/scenes/grounds/grove-scene.ts';
 import { bumpRoom, rollFromRecord, totemRarity, totemSlots } from '../../src/td/content/totems.ts';
+import type { Decision, StandInWallet } from '../../tools/server/wallet/stand-in-wallet.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openAfterLesson, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
+declare const selkaWallet: StandInWallet;
+declare function answer(decision: Decision): void;
 
 useBrowser();
 
@@ -18,8 +21,11 @@ const phone = { width: 667, height: 375, touch: true };
 const village = async (page: Page): Promise<StonesReply> =>
   JSON.parse((await stored(page, 'cd.stones.mirror'))!);
 
-async function goTo(page: Page, scene: string): Promise<void> {
-  await page.evaluate((key) => void __game.scene.getScenes(true)[0]!.scene.start(key, {}), scene);
+async function goTo(page: Page, scene: string, data = {}): Promise<void> {
+  await page.evaluate((to) => void __game.scene.getScenes(true)[0]!.scene.start(to.scene, to.data), {
+    scene,
+    data,
+  });
   await waitForScene(page, scene);
 }
 
@@ -76,13 +82,9 @@ it('a stone, an item and a skin go from the shop and the forge into a fight', as
   await press(page, 'ITEMS');
   await waitForText(page, '1 held');
 
-  // As the Watch's screen packs them.
-  await page.evaluate(
-    (totems) => {
-      __game.registry.set({ totems, totemsGround: 'clearing', 'bring-items': ['lullaby'] });
-    },
-    [stones[0]!.id],
-  );
+  await goTo(page, 'Team');
+  for (const button of ['ITEMS', 'lullaby', 'Take one']) await press(page, button);
+  await waitForText(page, 'Put one back');
   await goTo(page, 'Grove');
   const fight = await page.evaluate(() => {
     const scene = __game.scene.getScene('Grove') as GroveScene;
@@ -128,7 +130,21 @@ it('a wallet buys dust, sets a gem, and sends a stone out and brings it home ove
   await press(page, 'FREE');
   await waitForText(page, '1 set');
 
+  // A wallet that never answers keeps nobody in the forge.
+  await page.evaluate(() => {
+    selkaWallet.decide = () => new Promise((answer) => Object.assign(globalThis, { answer }));
+  });
   await order(page, 'MINT', 'stone_export');
+  await waitForText(page, 'Confirm it in your wallet.');
+  await press(page, 'Village');
+  await waitForScene(page, 'Home');
+  const told = page.waitForResponse('**/stone_export_done');
+  await page.evaluate(() => {
+    selkaWallet.decide = () => 'yes';
+    answer('yes');
+  });
+  await told;
+  await goTo(page, 'Mint', { pick: stones.at(-1)!.id });
   await waitForText(page, 'Out on the chain.');
   await page.route('**/stone_import', (route) => route.abort(), { times: 1 });
   const burnt = page.waitForRequest('**/stone_import');

@@ -31,7 +31,9 @@ function raysKey({ textures }: Phaser.Scene): string {
   const canvas = makeCanvas(2 * r, 2 * r);
   const context = canvas.getContext('2d')!;
   const fade = context.createRadialGradient(r, r, 0, r, r, r);
-  fade.addColorStop(0.1, 'rgba(255, 255, 255, 1)');
+  // Clear in the middle, where something stands that is to be seen.
+  fade.addColorStop(0.16, 'rgba(255, 255, 255, 0)');
+  fade.addColorStop(0.34, 'rgba(255, 255, 255, 0.85)');
   fade.addColorStop(1, 'rgba(255, 255, 255, 0)');
   for (let ray = 0; ray < 12; ray++) {
     context.moveTo(r, r);

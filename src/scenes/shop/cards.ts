@@ -17,7 +17,7 @@ import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
 import type { Deal, ItemDeal, OfferDeal } from './wares.ts';
 
-export const dustCardHeight = 450;
+const dustCardHeight = 450;
 export const itemCardSize = { w: 280, h: 204 } as const;
 
 const packArt: Readonly<Record<string, string>> = { pouch: 'coin-bag', sack: 'chest', chest: 'chest-3' };

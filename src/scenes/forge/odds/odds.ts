@@ -16,10 +16,10 @@ const sum = (values: readonly number[]): number => values.reduce((total, value) 
 const weightOf = (rarities: readonly TotemRarity[]): number =>
   sum(rarities.map((rarity) => rarityTable[rarity].weight));
 
-export const rarityWeightTotal = (): number => weightOf(totemRarities);
+const rarityWeightTotal = (): number => weightOf(totemRarities);
 
 /** That one part is at most this rare. */
-export const rarityAtMostChance = (rarity: TotemRarity): number =>
+const rarityAtMostChance = (rarity: TotemRarity): number =>
   weightOf(totemRarities.slice(0, rarityIndex(rarity) + 1)) / rarityWeightTotal();
 
 /** With one decimal at most. */

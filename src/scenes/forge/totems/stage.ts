@@ -52,7 +52,7 @@ export class Stage {
     if (!totem) return;
     // Legendary parts are taller, and three of them would reach into the name.
     const tall = stone.roll.parts.filter(({ rarity }) => rarity === 'legendary').length;
-    this.figure.add(totem.setScale(stageFigure.scale - 0.08 * tall));
+    this.figure.add(totem.setScale(stageFigure.scale - 0.09 * tall));
     cycleTotemIdles(scene, totem);
   }
 }
