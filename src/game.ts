@@ -7,6 +7,8 @@ import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
 import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
 import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
 import * as sceneList from './scenes/scene-list.ts';
+import { showTournamentToast } from './scenes/tournament/toasts.ts';
+import { tournamentPoller } from './scenes/tournament/tournament-poller.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
@@ -42,6 +44,7 @@ const game = startGame({
   scene: [BootScene, ...Object.values(otherScenes)],
 });
 bindFpsMeter(game);
+tournamentPoller.start((action, skew) => showTournamentToast(game, action, skew));
 
 /** Without a drawing surface there is no game: the page says what is missing. */
 function startGame(config: Phaser.Types.Core.GameConfig): Phaser.Game {

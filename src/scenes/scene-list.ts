@@ -25,3 +25,4 @@ export { LeaderboardScene } from './leaderboard/leaderboard-scene.ts';
 export { ProfileScene } from './profile/profile-scene.ts';
 export { ReplaysScene } from './replays/replays-scene.ts';
 export { TeamScene } from './team/team-scene.ts';
+export { TournamentScene } from './tournament/tournament-scene.ts';

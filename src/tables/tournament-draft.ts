@@ -5,7 +5,7 @@ import { SeededRandom } from '../td/rng.ts';
 export const poolSize = 10;
 export const fewestOfAKind = 2;
 
-const omensByKind = { ombrel: ills, world: worldIlls, boon: boons };
+export const omensByKind = { ombrel: ills, world: worldIlls, boon: boons };
 
 export type AfflictionKind = keyof typeof omensByKind;
 

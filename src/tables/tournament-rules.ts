@@ -55,6 +55,7 @@ export const tournamentLimits = {
   sponsor: 60,
   links: 4,
   linkLabel: 40,
+  address: 500,
   note: 600,
   report: 300,
   logo: 1024 * 1024,

@@ -11,7 +11,7 @@ export const events: Readonly<Record<string, string>> = {
   'That is {n} candy. The monsters are carrying it.': 'Son {n} caramelos. Los llevan los monstruos.',
   '{n} in your bag': '{n} en tu bolsa',
   EVENTS: 'EVENTOS',
-  About: 'El evento',
+  About: 'De qué va',
   Leaderboard: 'Clasificación',
   'The Hollow Night': 'La Noche Hueca',
   'Oct 31 - Nov 13  ·  {n} days left': '31 oct - 13 nov  ·  quedan {n} días',

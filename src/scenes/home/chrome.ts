@@ -12,6 +12,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { friendsPoller, villageClosed } from '../friends/friends-poller.ts';
 import { goTo } from '../routes.ts';
+import { tournamentPoller } from '../tournament/tournament-poller.ts';
 import * as medals from './medals.ts';
 import { signInLine } from './plate-words.ts';
 import { makePlate } from './plate.ts';
@@ -64,7 +65,7 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   );
   const row = [
     medals.seasonMedal(scene),
-    medals.tourneysMedal(scene),
+    medals.tourneysMedal(scene, () => tournamentPoller.waiting.length),
     medals.eventsMedal(scene),
     medals.friendsMedal(scene),
     medals.deedsMedal(scene),
@@ -106,6 +107,8 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   screen.onLayout(layOut);
   screen.onLeave(playerStore.onChange(refresh));
   screen.onLeave(friendsPoller.onChange(refresh));
+  screen.onLeave(tournamentPoller.onChange(refresh));
+  void tournamentPoller.poll();
   void screen.whileHere(playerStore.boot().then(() => playerStore.loadMissions())).then(refresh);
 }
 

@@ -97,7 +97,7 @@ export function seasonMedal(scene: Scene): LiveMedal {
 }
 
 /** `waiting` counts the steps of tournaments that are the player's to take. */
-export function tourneysMedal(scene: Scene, waiting: () => number = () => 0): LiveMedal {
+export function tourneysMedal(scene: Scene, waiting: () => number): LiveMedal {
   const medal = makeMedal(
     scene,
     look(translate('TOURNEYS'), 'trophy-3', 54, 'medal_c'),

@@ -22,6 +22,11 @@ export interface Question<Answer> {
   show(answer: Answer): void;
 }
 
+const pages = new WeakMap<Scene, ResultsPage>();
+
+/** Whether the scene shows results that the server has still to settle. */
+export const isAsking = (scene: Scene): boolean => pages.get(scene)?.asking ?? false;
+
 export class ResultsPage {
   readonly scene: Scene;
   /** Everything that changes with the result. */
@@ -33,6 +38,7 @@ export class ResultsPage {
     this.scene = screen.scene;
     this.stage = this.scene.add.container();
     screen.root.add(this.stage);
+    pages.set(this.scene, this);
   }
 
   setTitle(text: string, tone: Tone = 'road'): void {

@@ -31,7 +31,7 @@ import { actionsFor, detailFor, listFor } from '../tournaments/telling.ts';
 import { checkAccess, checkFounder, found, type Tournament } from '../tournaments/tournament.ts';
 import type { Call } from '../world.ts';
 
-const address = text(500);
+const address = text(most.address);
 const code = v.optional(text(20));
 const reason = v.picklist(['disconnect', 'cheating', 'stalling', 'rules', 'other']);
 

@@ -1,0 +1,66 @@
+// How things on the tournament screen move. Every tween ends with what it moves, as the page is often drawn anew.
+import type { GameObjects, Types } from 'phaser';
+import { sfx } from '../../ui/audio.ts';
+import type { Pen } from '../../ui/drawing/pen.ts';
+import { COLORS } from '../../ui/theme.ts';
+
+type Thing = GameObjects.GameObject | undefined;
+type Motion = Omit<Types.Tweens.TweenBuilderConfig, 'targets'>;
+
+export function move<Moved extends Thing>(thing: Moved, motion: Motion): Moved {
+  const tween = thing?.scene.tweens.add({ targets: thing, ...motion });
+  thing?.once('destroy', () => tween?.stop());
+  return thing;
+}
+
+/** There and back, for ever. */
+export const sway = <Moved extends Thing>(thing: Moved, motion: Motion): Moved =>
+  move(thing, { ease: 'Sine.easeInOut', yoyo: true, repeat: -1, ...motion });
+
+/** For what asks for the player's move. */
+export const pulse = <Moved extends Thing>(thing: Moved): Moved =>
+  sway(thing, { scale: 1.06, duration: 620 });
+
+/** For words that wait. */
+export const glimmer = <Moved extends Thing>(thing: Moved): Moved =>
+  sway(thing, { alpha: 0.5, duration: 600 });
+
+export const bob = <Moved extends Thing>(thing: Moved, by = 6, duration = 900): Moved =>
+  sway(thing, { y: `-=${by}`, duration });
+
+export const rock = <Moved extends Thing>(thing: Moved, degrees: number, duration = 900): Moved =>
+  sway(thing, { angle: { from: -degrees, to: degrees }, duration });
+
+export function popIn(
+  thing: GameObjects.Container | GameObjects.Image | undefined,
+  from: number,
+  duration: number,
+): void {
+  if (thing)
+    move(thing, { scale: { from: from * thing.scale, to: thing.scale }, duration, ease: 'Back.easeOut' });
+}
+
+/** The `order`th of the things that come in one after another. */
+export function comeIn(view: GameObjects.Container, order: number): void {
+  const { y } = view;
+  const delay = 40 * Math.min(order, 16);
+  move(view.setAlpha(0).setY(y + 18), { alpha: 1, y, delay, duration: 280, ease: 'Back.easeOut' });
+}
+
+export function throwConfetti(pen: Pen, x: number, y: number): void {
+  const colors = [COLORS.gold, COLORS.green, COLORS.pink, COLORS.blue, COLORS.purple, COLORS.orange];
+  for (let n = 0; n < 46; n++) {
+    const piece = pen.add(pen.scene.add.rectangle(x, y, 8, 12, colors[n % colors.length]));
+    const [way, far] = [Math.random() * 2 * Math.PI, 80 + Math.random() * 220];
+    move(piece.setStrokeStyle(1.5, COLORS.outline).setAngle(Math.random() * 360), {
+      x: x + far * Math.cos(way),
+      y: y + 0.6 * far * Math.sin(way) + 140,
+      angle: piece.angle + (n % 2 ? 360 : -360),
+      alpha: 0,
+      duration: 1400 + Math.random() * 800,
+      ease: 'Cubic.easeOut',
+      onComplete: () => piece.destroy(),
+    });
+  }
+  sfx.win();
+}

@@ -1,0 +1,96 @@
+// What the screens read out of a tournament's record.
+import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type {
+  RegisteredTeam,
+  RuleBreak,
+  TournamentEntry,
+  TournamentRecord,
+  TournamentSeries,
+} from '../../net/types.ts';
+import { hasBracket, seriesKey, seriesPlayers } from '../../tables/tournament-bracket.ts';
+import type { PrizeSplit } from '../../tables/tournament-rules.ts';
+import { totemsFromRecords } from '../../td/content/totem-texts.ts';
+import { minute } from './times.ts';
+
+export const entryOf = (
+  { entries }: TournamentRecord,
+  player: string | undefined,
+): TournamentEntry | undefined => entries.find((entry) => entry.player === player);
+
+export const nameOf = (tournament: TournamentRecord, player: string | undefined, unknown = '?'): string =>
+  entryOf(tournament, player)?.players?.display_name ?? unknown;
+
+export const ratingLine = (entry: TournamentEntry | undefined): string =>
+  translate('rating {n}', { n: entry?.players?.rating ?? '—' });
+
+export const isCheckinOpen = ({ starts_at, checkin_minutes }: TournamentRecord, now: number): boolean =>
+  now >= Date.parse(starts_at) - checkin_minutes * minute;
+
+const allSeries = ({ state }: TournamentRecord): TournamentSeries[] =>
+  hasBracket(state) ? Object.values(state.series) : [];
+
+export const seriesAt = (tournament: TournamentRecord, key: string): TournamentSeries | undefined =>
+  allSeries(tournament).find((series) => seriesKey(series) === key);
+
+/** The players of a series, by side. */
+export const playersOf = ({ state }: TournamentRecord, series: TournamentSeries): (string | undefined)[] =>
+  seriesPlayers(state!, series);
+
+/** The key of the series that the player has still to finish. */
+export function mySeries(tournament: TournamentRecord, me: string | undefined): string | undefined {
+  const mine = allSeries(tournament).find(
+    (series) => series.phase !== 'done' && me !== undefined && playersOf(tournament, series).includes(me),
+  );
+  return mine && seriesKey(mine);
+}
+
+export function seriesOfMatch(
+  tournament: TournamentRecord,
+  match: string,
+  me: string | undefined,
+): string | undefined {
+  const holder = allSeries(tournament).find(({ games }) => games.some((game) => game.match === match));
+  return holder ? seriesKey(holder) : mySeries(tournament, me);
+}
+
+export function teamParts(team: RegisteredTeam | null | undefined) {
+  const brought = (team?.totems ?? []).flatMap((id) => team?.stones?.find((stone) => stone.id === id) ?? []);
+  const watch: readonly RegisteredTeam[] = team?.team ?? [];
+  const hero = team?.bodyClass ? team : undefined;
+  return {
+    hero,
+    watch,
+    creatures: [...(hero ? [hero] : []), ...watch],
+    stones: totemsFromRecords(brought),
+    items: team?.items ?? [],
+  };
+}
+
+// Words
+
+export function prizeLine({ prize_dust, split }: { prize_dust: number; split: PrizeSplit }): string {
+  const names = { winner: translate('winner takes all'), top3: translate('top 3'), top4: translate('top 4') };
+  return translate('{n} dust · {split}', { n: localizeNumber(prize_dust), split: names[split] });
+}
+
+export const spacedCode = (code: string): string => [...code].join(' ');
+
+export function breakText(broken: RuleBreak): string {
+  switch (broken.kind) {
+    case 'level':
+      return translate(
+        broken.n === 1
+          ? '1 Ombrel is above level {cap} and will play at level {cap}.'
+          : '{n} Ombrels are above level {cap} and will play at level {cap}.',
+        broken,
+      );
+    case 'size':
+      return translate('Your Watch has {have} Ombrels; only the first {max} will play.', broken);
+    case 'totems':
+      return translate('Totems are not allowed: yours stay at home.');
+    case 'items':
+      return translate('Items are not allowed: yours stay at home.');
+    default:
+      return '';
+  }
+}

@@ -1,0 +1,82 @@
+// Which tournament steps wait for the player, asked for as long as the page lives. A step is announced when it first
+// shows up, and a check-in once more in its last minutes.
+import { messageOf } from '../../net/calls/failures.ts';
+import { server } from '../../net/calls/server.ts';
+import { perPlayer } from '../../net/per-player.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { TournamentAction } from '../../net/types.ts';
+import { makePoller } from '../../ui/screen/poller.ts';
+
+export const TOURNEY_POLL_BUSY_MS = 15_000;
+export const TOURNEY_POLL_IDLE_MS = 30_000;
+export const TOURNEY_LATE_MS = 180_000;
+
+/** `skew` is the server's clock minus the page's. */
+type Announce = (action: TournamentAction, skew: number) => void;
+
+export class TournamentPoller {
+  skew = 0;
+  /** `said` holds the steps that have been announced, and whether that was in their last minutes. */
+  private readonly kept = perPlayer(() => ({
+    actions: [] as TournamentAction[],
+    said: new Map<string, boolean>(),
+  }));
+  private readonly listeners = new Set<() => void>();
+  private readonly poller = makePoller('tourneys', () => this.ask());
+  private show: Announce | undefined;
+
+  start(show: Announce): void {
+    if (this.show) return;
+    this.show = show;
+    this.poller.every(TOURNEY_POLL_IDLE_MS);
+  }
+
+  get waiting(): TournamentAction[] {
+    return this.kept().actions.filter(({ phase, mine }) => phase === 'enter' || mine !== false);
+  }
+
+  /** Called when the steps have changed; answers how to stop. */
+  onChange(listener: () => void): () => void {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  }
+
+  poll(): Promise<void> {
+    return this.poller.poll();
+  }
+
+  private async ask(): Promise<void> {
+    await playerStore.booting;
+    const mine = this.kept();
+    const before = JSON.stringify(mine.actions);
+    try {
+      if (playerStore.online && playerStore.myId) {
+        const { now, actions } = await server.myTournamentActions();
+        this.skew = now - Date.now();
+        mine.actions = actions;
+        this.announce(now);
+      } else mine.actions = [];
+    } catch (error) {
+      console.warn('[tourneys] poll failed:', messageOf(error));
+    }
+    if (this.show) this.poller.every(mine.actions.length > 0 ? TOURNEY_POLL_BUSY_MS : TOURNEY_POLL_IDLE_MS);
+    if (JSON.stringify(mine.actions) !== before) for (const listener of this.listeners) listener();
+  }
+
+  private announce(now: number): void {
+    const { said } = this.kept();
+    const steps = new Map(
+      this.waiting.map((action) => [[action.id, action.key, action.phase].join('|'), action]),
+    );
+    for (const mark of said.keys()) if (!steps.has(mark)) said.delete(mark);
+    for (const [mark, action] of steps) {
+      const left = action.deadline - now;
+      const late = (action.phase === 'enter' || action.phase === 'checkin') && left < TOURNEY_LATE_MS;
+      if (late ? said.get(mark) || left <= 0 : said.has(mark)) continue;
+      said.set(mark, late);
+      this.show?.(action, this.skew);
+    }
+  }
+}
+
+export const tournamentPoller = new TournamentPoller();
