@@ -26,3 +26,5 @@ export { ProfileScene } from './profile/profile-scene.ts';
 export { ReplaysScene } from './replays/replays-scene.ts';
 export { TeamScene } from './team/team-scene.ts';
 export { TournamentScene } from './tournament/tournament-scene.ts';
+export { FriendsScene } from './friends/friends-scene.ts';
+export { MailScene } from './mail/mail-scene.ts';

@@ -40,8 +40,11 @@ export function isUserRejection(error: unknown): boolean {
 }
 
 /** A refusal in the server's own words; the browser's words for a lost connection are not for players. */
-export const failureText = (error: unknown): string =>
-  isNetworkError(error) ? serverErrorText(error) : translate(messageOf(error) || 'That did not work.');
+export function failureText(error: unknown): string {
+  if (isNetworkError(error)) return serverErrorText(error);
+  if (error instanceof ServerError && error.message) return error.message;
+  return translate(messageOf(error) || 'That did not work.');
+}
 
 /** For an action that goes through both the server and the wallet. */
 export const walletErrorText = (error: unknown): string =>

@@ -7,6 +7,7 @@ export { isRecord, type Fields };
 
 /** Every key that server access and identity write. */
 export const keys = {
+  mailDrafts: 'cd.mail-drafts',
   who: 'cd.auth.who',
   vault: 'cd.auth.vault.v2',
   session: 'cd.session',

@@ -9,3 +9,10 @@ export const FRIENDS_LIST_BAND = {
   bottom: FRIENDS_RIGHT.y + FRIENDS_RIGHT.h - 16,
 } as const;
 export const FRIENDS_ROW_PITCH = 72;
+
+/** What the left panel holds stands between these. */
+export const column = { x: FRIENDS_LEFT.x + 24, w: FRIENDS_LEFT.w - 48 } as const;
+/** The field for a friend's code opens over this button. */
+export const addButton = { ...column, y: 266, h: 54 } as const;
+
+export const tones = { good: '#2f6a28', bad: '#a33a2a', busy: '#b8651b' } as const;

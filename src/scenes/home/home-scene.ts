@@ -8,6 +8,7 @@ import { HOME_ART, homeKey } from '../../ui/drawing/home-art.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { wantedBy } from '../battle/load.ts';
+import { announceArrivals } from '../friends/arrival-toasts.ts';
 import { friendsPoller } from '../friends/friends-poller.ts';
 import { goTo, type Arrival, type OpenKey } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -110,6 +111,7 @@ class Square {
     screen.onLeave(
       playerStore.onChange(() => playerStore.online && !friendsPoller.state && friendsPoller.poll()),
     );
+    screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     friendsPoller.setCadence('village');
     return finder;
   }

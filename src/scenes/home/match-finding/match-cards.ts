@@ -8,6 +8,7 @@ import { fitText, textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
+import { shortName } from '../../friends/presence.ts';
 import type { Notice, Square } from './ports.ts';
 
 export function showQueueCard(scene: Scene, title: string, text: string, neverMind: () => void): Notice {
@@ -67,9 +68,4 @@ function noticeOn(dialog: Dialog, line: GameObjects.Text, failed: () => void): N
     },
     close: dialog.close,
   };
-}
-
-function shortName(name: string): string {
-  const signs = [...name];
-  return signs.length > 18 ? `${signs.slice(0, 17).join('')}…` : name;
 }

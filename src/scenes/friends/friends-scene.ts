@@ -1,0 +1,235 @@
+// Friends: swapping codes, answering what waits, and the list. All of it is the poller's; duels start on the square.
+import type { GameObjects } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { server } from '../../net/calls/server.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { Friend, Named } from '../../net/types.ts';
+import type { Outcome } from '../../net/village-store.ts';
+import { sfx } from '../../ui/audio.ts';
+import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { putText } from '../../ui/drawing/put.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { addTextField, type TextField } from '../../ui/screen/text-field.ts';
+import { emptyNotice, loadingNotice } from '../../ui/widgets/notice.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { goTo, type Route } from '../routes.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { announceArrivals } from './arrival-toasts.ts';
+import { drawListHead, makeFriendList, type FriendRow, type RowActions } from './friend-list.ts';
+import { featureOpen, friendsPoller } from './friends-poller.ts';
+import { addButton, column, FRIENDS_LEFT, FRIENDS_RIGHT, tones } from './layout.ts';
+import { drawLeftPanel, type LeftActions, type LeftPanel } from './left-panel.ts';
+import { byPresence, canChallenge } from './presence.ts';
+
+const icons = ['letter', 'slime-love', 'bell', 'swords', 'heart', 'chat-2', 'friends', 'star-badge'];
+const codeLength = 6;
+
+export class FriendsScene extends ScreenScene<'Friends'> {
+  constructor() {
+    super('Friends');
+  }
+
+  protected override pictures(): string[] {
+    return [...icons, ...Object.values(DEED_ICONS)].map(iconKey);
+  }
+
+  create(): void {
+    void new FriendsPage(this.openScreen({ title: translate('FRIENDS') })).open();
+  }
+}
+
+type RightPanel = { rows: FriendRow[]; asked: boolean } | { waiting: string } | 'offline';
+
+/** One visit. */
+class FriendsPage {
+  private readonly showLeft: (shown: LeftPanel | undefined) => void;
+  private readonly showRight: (shown: RightPanel) => void;
+  private readonly note: GameObjects.Text;
+  private codeField: TextField | undefined;
+  /** The friend whose cross has been pressed once. */
+  private removing: string | undefined;
+  /** Those about whom the server is being told something; a second press waits. */
+  private readonly busyWith = new Set<string>();
+  private askingForCode = false;
+
+  constructor(private readonly screen: MenuScreen) {
+    const { scene, root } = screen;
+    const g = scene.add.graphics();
+    root.add([g, ...[FRIENDS_LEFT, FRIENDS_RIGHT].flatMap(({ x, y, w, h }) => framePanel(g, x, y, w, h))]);
+
+    const actions = this.actions();
+    const list = makeFriendList(scene, actions);
+    this.showLeft = redrawn(root, (pen, shown) => shown && drawLeftPanel(pen, shown, actions));
+    this.showRight = redrawn(root, (pen, shown) => list.show(drawRightPanel(pen, shown)));
+    root.add(list.view);
+    const noteY = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
+    const noteLook = { size: 16, bold: true, anchor: 0.5, wrap: column.w + 8 };
+    this.note = putText(root, column.x + column.w / 2, noteY, '', noteLook);
+  }
+
+  async open(): Promise<void> {
+    const { screen } = this;
+    screen.onLeave(friendsPoller.onChange(() => this.draw()));
+    screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
+    screen.onLeave(() => friendsPoller.setCadence('off'));
+    friendsPoller.setCadence('card');
+    this.draw();
+    await friendsPoller.poll();
+    screen.ready();
+  }
+
+  private draw(): void {
+    const { state, error } = friendsPoller;
+    const { online } = playerStore;
+    if (!online || !state) {
+      this.showLeft(undefined);
+      return this.showRight(online ? { waiting: error ?? translate('asking the server...') } : 'offline');
+    }
+    const { code, challenges_in, requests_in, requests_out } = state;
+    if (!code) void this.askForOwnCode();
+    this.showLeft({ code, challenges_in, requests_in, requests_out });
+    const rows = byPresence(state.friends).map((friend) => ({
+      friend,
+      canFight: featureOpen('challenges') && canChallenge(friend, online).ok,
+      armed: friend.id === this.removing,
+    }));
+    this.showRight({ rows, asked: requests_out.length > 0 });
+  }
+
+  private actions(): LeftActions & RowActions {
+    const leave = (route: Route): void => {
+      sfx.select();
+      goTo(this.screen.scene, route);
+    };
+    return {
+      copy: (code) => void this.copy(code),
+      askCode: () => this.askCode(),
+      answer: ({ id }) => leave({ scene: 'Home', data: { then: { answer: id } } }),
+      accept: (asker) => {
+        sfx.select();
+        void this.tell(asker, () => friendsPoller.accept(asker.id), nowFriends(asker.display_name));
+      },
+      refuse: (asker) => {
+        sfx.tick();
+        void this.tell(asker, () => friendsPoller.remove(asker.id), '');
+      },
+      challenge: ({ id }) => leave({ scene: 'Home', data: { then: { challenge: id } } }),
+      write: ({ id, display_name }) =>
+        leave({ scene: 'Mail', data: { with: { id, display_name }, from: 'Friends' } }),
+      remove: (friend) => this.remove(friend),
+    };
+  }
+
+  private async tell({ id }: Named, call: () => Promise<Outcome<object>>, done: string): Promise<void> {
+    if (this.busyWith.has(id)) return;
+    this.busyWith.add(id);
+    const outcome = await this.screen.whileHere(call());
+    if (outcome.ok) this.say(done);
+    else this.refused(outcome.why);
+    await friendsPoller.poll();
+    this.busyWith.delete(id);
+  }
+
+  private remove(friend: Friend): void {
+    const { id, display_name: name } = friend;
+    const sure = this.removing === id;
+    sfx.tick();
+    this.removing = sure ? undefined : id;
+    this.draw();
+    if (!sure) return this.say(translate('Press again to remove {name}.', { name }), true);
+    void this.tell(
+      friend,
+      () => friendsPoller.remove(id),
+      translate('{name} is no longer a friend.', { name }),
+    );
+  }
+
+  private askCode(): void {
+    sfx.select();
+    if (this.codeField) return this.codeField.input.focus();
+    const close = (): void => {
+      this.codeField?.remove();
+      this.codeField = undefined;
+      this.say('');
+    };
+    const submit = (code: string): void => {
+      if (code.length < codeLength) return this.say(translate('A code is six letters.'), true);
+      close();
+      void this.add(code);
+    };
+    this.codeField = addTextField(this.screen.root, addButton, {
+      label: translate("A friend's code"),
+      placeholder: translate('their code'),
+      maxLength: codeLength,
+      code: true,
+      onEnter: submit,
+      onBlur: (code) => (code.length === codeLength ? submit(code) : close()),
+      onEscape: () => {
+        close();
+        this.say(translate('Left it.'));
+      },
+    });
+    this.say(translate("Type a friend's six-letter code and press Enter. Esc leaves it."));
+  }
+
+  private async add(code: string): Promise<void> {
+    this.say(translate('Asking the server...'));
+    const outcome = await this.screen.whileHere(friendsPoller.add(code));
+    if (!outcome.ok) return this.refused(outcome.why);
+    const name = outcome.display_name;
+    sfx.select();
+    if (outcome.status === 'accepted') this.say(nowFriends(name));
+    else this.say(translate('Asked {name}. They will see it next time they are in the village.', { name }));
+  }
+
+  /** The server makes a code when it is first asked for one. A failure is tried again after the next poll. */
+  private async askForOwnCode(): Promise<void> {
+    if (this.askingForCode) return;
+    this.askingForCode = true;
+    if (await server.friendCodeGet().catch(() => '')) await friendsPoller.poll();
+    this.askingForCode = false;
+  }
+
+  private async copy(code: string): Promise<void> {
+    sfx.tick();
+    if (!navigator.clipboard) return this.say(translate('This browser has no clipboard to copy to.'), true);
+    try {
+      await this.screen.whileHere(navigator.clipboard.writeText(code));
+      this.say(translate('Your code is on the clipboard. Give it to a friend.'));
+    } catch {
+      this.say(translate('This browser would not let me copy it.'), true);
+    }
+  }
+
+  private refused(why: string): void {
+    sfx.nope();
+    this.say(why, true);
+  }
+
+  private say(text: string, bad = false): void {
+    this.note.setText(text).setColor(bad ? tones.bad : tones.good);
+  }
+}
+
+const nowFriends = (name: string): string => translate('You and {name} are friends.', { name });
+
+/** Answers the rows for the list. */
+function drawRightPanel(pen: Pen, shown: RightPanel): FriendRow[] {
+  if (shown === 'offline') {
+    const why = translate('Friends need a connection to the server.');
+    pen.add(emptyNotice(pen.scene, FRIENDS_RIGHT, why, { icon: 'friends' }));
+    return [];
+  }
+  if ('waiting' in shown) {
+    pen.add(loadingNotice(pen.scene, FRIENDS_RIGHT, shown.waiting));
+    return [];
+  }
+  drawListHead(
+    pen,
+    shown.rows.map(({ friend }) => friend),
+    shown.asked,
+  );
+  return shown.rows;
+}
