@@ -197,7 +197,7 @@ export class PlayerStore extends VillageStore {
     if (!this.online) return unrecordedStart();
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
-      await Promise.race([this.sendKeptRun(), pause(startLimitMs)]);
+      await within(this.sendKeptRun(), startLimitMs);
       await within(this.vouch(ids, hero, kind === 'coliseum' ? 'coliseum' : 'clearing'), startLimitMs);
       if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) await this.warmUpGems();
       const hasLayout = kind === 'road' || kind === 'hollow';
