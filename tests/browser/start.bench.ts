@@ -3,6 +3,7 @@ import type { Browser, Page } from 'playwright-core';
 import type { Measured } from '../../tools/bench/bench.ts';
 import { openContext, waitForScene } from '../../tools/look/browser.ts';
 import { onBuiltGame } from './measuring.ts';
+import { visit as visitScene } from './tour.ts';
 
 /** 10 Mbit/s with 60 ms of delay. */
 const line = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploadThroughput: 250_000 };
@@ -24,12 +25,14 @@ async function measure(browser: Browser, address: string): Promise<Measured[]> {
     await page.keyboard.press('Enter');
     await waitForScene(page, 'Home');
   });
+  const fight = await seconds(() => visitScene(page, 'Grove'));
   const again = await seconds(visit);
   return [
     { what: 'the gate at a first visit', value: gate, unit: 's', budget: 4 },
     { what: 'requests answered until then', value: requests, unit: '', budget: 60 },
     { what: 'fetched until then', value: bytes / 1e6, unit: 'MB', budget: 3 },
-    { what: 'from there to the square', value: square, unit: 's', budget: 4 },
+    { what: 'from there to the square', value: square, unit: 's', budget: 2 },
+    { what: 'from there to the first fight', value: fight, unit: 's', budget: 2 },
     { what: 'the gate at the next visit', value: again, unit: 's', budget: 3 },
   ];
 }
