@@ -14,5 +14,5 @@ export {
   type VoiceAction,
 } from './audio/samples.ts';
 export { sfx } from './audio/sfx.ts';
-export { blip, padChord, setFuseHiss, setWeatherNoise } from './audio/synth.ts';
+export { blip, padChord, setFuseHiss } from './audio/synth.ts';
 export { fxVolume, onVolume, readVolume, setVolume, volume, type Channel } from './audio/volume.ts';

@@ -6,7 +6,7 @@ import type { StandPlace } from '../../td/content/road-maps.ts';
 import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
 import type { Tower } from '../../td/state/records.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
-import { crystalArtName, standByKey, standFor, STANDS, type Stand } from '../../ui/player/cosmetics.ts';
+import { crystalArtName, standByKey, standFor, STANDS, type StandLook } from '../../ui/player/cosmetics.ts';
 import { frameFit, measureCutouts } from '../../ui/screen/fit.ts';
 import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
 import {
@@ -96,7 +96,7 @@ export class FieldHooks extends Phaser.Scene {
   }
 
   /** The picture of a stand, and how far down in it a creature's feet are. */
-  standLook(): Pick<Stand, 'key' | 'faceY'> {
+  standLook(): Pick<StandLook, 'key' | 'faceY'> {
     const { art } = this.ground();
     return (this.wardrobe() ? standFor(this, art) : standByKey(art)) ?? STANDS[0]!;
   }

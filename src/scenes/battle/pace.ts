@@ -1,6 +1,7 @@
 // How many ticks of the simulation a frame has earned.
+import { ticksPerSecond } from '../../td/content/display.ts';
 
-export const tickMs = 100;
+export const tickMs = 1000 / ticksPerSecond;
 /** A longer frame was a stall: it is worth one tick, so that the fight never races to catch up. */
 const stallMs = 250;
 const owedMax = 200;

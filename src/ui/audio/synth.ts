@@ -123,8 +123,6 @@ export function setFuseHiss(nearness: number): void {
   hiss.source.playbackRate.setTargetAtTime(rate, now, 0.1);
 }
 
-export { setFuseHiss as setWeatherNoise };
-
 function putOut({ source, level }: Hiss): void {
   level.gain.setTargetAtTime(0, level.context.currentTime, 0.05);
   setTimeout(() => source.stop(), 300);

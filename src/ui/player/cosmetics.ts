@@ -4,7 +4,15 @@ import type { Scene } from 'phaser';
 import { identityWho, ownedSkins } from './belongings.ts';
 import { crystalGemKey, DEFAULT_CRYSTAL_SET } from '../drawing/crystal-art.ts';
 import { hasTexture } from '../drawing/pictures.ts';
-import { SKIN_SLOTS, skinById, standByKey, STANDS, type Skin, type SkinSlot, type Stand } from './skins.ts';
+import {
+  SKIN_SLOTS,
+  skinById,
+  standByKey,
+  STANDS,
+  type Skin,
+  type SkinSlot,
+  type StandLook,
+} from './skins.ts';
 
 export { ownedSkins } from './belongings.ts';
 export * from './skins.ts';
@@ -166,8 +174,9 @@ export function scaleByHeight(scene: Scene, shown: string, usual: string, value:
 }
 
 /** The stand to draw where a ground asks for `key`. */
-export function standFor(scene: Scene, key: string): Stand {
-  const stand = standByKey(wornSkin(scene, 'trunks')?.art ?? key) ?? standByKey(key) ?? (STANDS[0] as Stand);
+export function standFor(scene: Scene, key: string): StandLook {
+  const stand =
+    standByKey(wornSkin(scene, 'trunks')?.art ?? key) ?? standByKey(key) ?? (STANDS[0] as StandLook);
   if (hasTexture(scene, stand.key)) return stand;
   return standByKey('stand_stump') ?? stand;
 }

@@ -83,7 +83,7 @@ export const skinsForSlot = (slot: SkinSlot): Skin[] => SKINS.filter((skin) => s
 
 // What the Watch stands on
 
-export interface Stand {
+export interface StandLook {
   key: string;
   name: string;
   /** Where the creature stands: a share of the picture's height, from its top. */
@@ -103,13 +103,13 @@ const stands = [
   ['hollow_stump', 'The Hollow Stumps', 0.35],
 ] as const;
 
-export const STANDS: readonly Stand[] = stands.map(([key, name, faceY]) => ({
+export const STANDS: readonly StandLook[] = stands.map(([key, name, faceY]) => ({
   key,
   name: translate(name),
   faceY,
 }));
 
-export const standByKey = (key: string): Stand | undefined => STANDS.find((stand) => stand.key === key);
+export const standByKey = (key: string): StandLook | undefined => STANDS.find((stand) => stand.key === key);
 
 export const STAND_BOX = { w: 112, h: 92 } as const;
 

@@ -1,6 +1,7 @@
 // What the server has seen of a duel while it carried the messages. Each log is held against that, so neither side can
 // put the other in the wrong by what it hands in.
 import { isCount } from '../../../src/net/match/ordering.ts';
+import { ticksPerSecond } from '../../../src/td/content/display.ts';
 import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
 import { second } from '../clock.ts';
 import type { Exchange } from '../fights/check-worker.ts';
@@ -13,7 +14,6 @@ import { otherSide, type Match, type Seat, type Side, type SideIndex } from './m
 export const silenceMs = 30 * second;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
-const msPerTick = 100;
 /** No log holds more commands. */
 const mostRelayed = 60_000;
 
@@ -93,7 +93,7 @@ export const isAway = ({ hasLeft, heardAt }: Side, now: number): boolean =>
   heardAt !== undefined && (hasLeft === true || now - heardAt >= silenceMs);
 
 /** The time that a number of ticks stand for. */
-export const durationOf = (ticks: number): number => ticks * msPerTick;
+export const durationOf = (ticks: number): number => (ticks * second) / ticksPerSecond;
 
 const relayedFrom = (world: World, { id }: Match, side: SideIndex): Relayed[] =>
   world.relayed.where('match_id = ? and sender = ? order by seq', id, side);

@@ -163,7 +163,8 @@ export class Totems implements BattleUnit {
 
   private refreshCard({ stone, c, note, cost, picture, glow }: Card, time: number): void {
     const { rest, hasKin, paid, poor } = stoneState(this.battle, stone);
-    note.setText(rest > 0 ? `${Math.ceil(rest / 10)}s` : hasKin ? '' : translate('no kin'));
+    const why = rest > 0 ? translate('{n}s', { n: Math.ceil(rest / 10) }) : hasKin ? '' : translate('no kin');
+    if (why !== note.text) fitText(note.setText(why).setFontSize(14), c.width - 4, 9);
     tintText(cost.setVisible(!paid), poor ? '#ff8f8f' : '#ffffff');
     picture.setAlpha(rest > 0 || !hasKin ? 0.4 : 1);
     c.setAlpha(rest === 0 && (poor || !hasKin) ? 0.55 : 1);

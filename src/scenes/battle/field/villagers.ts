@@ -18,11 +18,11 @@ import { depthForY } from '../geometry.ts';
 import type { VillageRoute } from '../hooks.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import type { WorldPoint } from '../points.ts';
-import type { Speaker } from '../speech/bubbles.ts';
 import { CHEER_LINES, pickOne } from '../speech/lines.ts';
 import type { BattleUnit } from '../units.ts';
 
-export interface Villager extends Speaker {
+export interface Villager {
+  pos: WorldPoint;
   figure: Armature;
   facing: 1 | -1;
   scale: number;

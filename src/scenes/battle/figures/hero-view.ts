@@ -12,20 +12,28 @@ import { clipNames, playClip } from '../clips.ts';
 import { figureScale } from '../constants.ts';
 import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import { tickMs } from '../pace.ts';
-import type { WorldPoint } from '../points.ts';
+import type { HudPoint, WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { HeroPath } from './hero-path.ts';
 import { turnTowards, turnWidth } from './turn.ts';
 
 export const heroSize = figureScale.creature * 1.15;
 const feetBelow = 30;
-/** The bars end so far above the middle of the body, whatever the interface's own scale. */
-const headroom = 38;
+/** Between the top of the figure and its bars. */
+const headGap = 4;
+/** In skeleton units, until the figure has come. */
+const usualHeight = 700;
 const barsHeight = 17;
 const blendSeconds = 0.1;
 /** After the recorded hero stops steering it stands for so many ticks. */
 const replayHoldTicks = 4;
 const track = { color: 0x0d0f18, alpha: 0.85, w: 52 } as const;
+
+/** World y of the lower edge of the bars over a hero whose middle is at `y`; `height` is in skeleton units. */
+export function overHead(battle: BattleScene, y: number, height = usualHeight): number {
+  const feet = y + feetBelow;
+  return feet - height * heroSize * battle.heroScale(feet) - headGap;
+}
 
 export class HeroView implements BattleUnit {
   /** Made by `heroControl.spawnHero`, which replaces it when the hero's looks change. */
@@ -33,6 +41,7 @@ export class HeroView implements BattleUnit {
   readonly heroScreen: WorldPoint = { x: 0, y: 0 };
   heroFacing: 1 | -1 = 1;
   private readonly path = new HeroPath();
+  private height: number | undefined;
   private side = 1;
   private moving = false;
   private swinging = false;
@@ -52,10 +61,17 @@ export class HeroView implements BattleUnit {
     return this.path.ghost;
   }
 
+  /** The top of its bars, in the interface. */
+  get barsTop(): HudPoint {
+    const { x, y } = worldToScreen(this.heroScreen.x, overHead(this.battle, this.heroScreen.y, this.height));
+    return { x, y: y - barsHeight };
+  }
+
   /** Forgets which clip the figure runs: it has just been replaced. */
   figureReplaced(): void {
     this.moving = false;
     this.swinging = false;
+    this.height = this.figure?.drawnBounds().y1;
     if (this.figure) this.figure.animationState.defaultBlend = blendSeconds;
   }
 
@@ -140,10 +156,9 @@ export class HeroView implements BattleUnit {
 
   private drawBars(hero: Hero): void {
     const { battle, bars } = this;
-    const at = worldToScreen(this.heroScreen.x, this.heroScreen.y - headroom);
-    const top = at.y - barsHeight;
-    bars.setVisible(true).setPosition(at.x - track.w / 2, top);
-    battle.hud.showHeroLevel(at.x - 30, top + 8, hero);
+    const { x, y } = this.barsTop;
+    bars.setVisible(true).setPosition(x - track.w / 2, y);
+    battle.hud.showHeroLevel(x - 30, y + 8, hero);
     if (!this.barsChange(hero)) return;
     const health = Math.max(0, hero.hp / hero.maxHp);
     const xp = hero.level >= topHeroLevel ? 1 : Math.min(1, hero.xp / heroXpToLevel(hero.level));

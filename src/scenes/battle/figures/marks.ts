@@ -128,7 +128,9 @@ export class Marks implements BattleUnit {
     // Dozens of them move in every frame, so they are written straight into the groups.
     const numbers = numbersOf(marks.root);
     numbers[field.x] = view.worldX;
-    numbers[field.y] = view.worldY - above;
+    // A tall monster on a far road reaches over the screen's edge; its marks do not.
+    const { s, oy } = this.battle.worldFit();
+    numbers[field.y] = Math.max(view.worldY - above, marks.clear - oy / s);
     if (!seen) return;
     marks.update(view.monster, time);
     marks.showNameAmong(this.names);

@@ -14,12 +14,12 @@ import { tickMs } from '../pace.ts';
 import type { FieldPoint, WorldPoint } from '../points.ts';
 import { showHeroCast } from '../reactions/hero-reactions.ts';
 import type { BattleUnit } from '../units.ts';
-import { heroSize } from './hero-view.ts';
+import { heroSize, overHead } from './hero-view.ts';
 
 const feetBelow = 30;
 /** Farther than this it does not walk, it jumps. */
 const farOff = 400;
-const bar = { w: 52, h: 5, above: 46 } as const;
+const bar = { w: 52, h: 5 } as const;
 
 /** The walk from one snapshot to the next; `at` is scene time. */
 interface Leg {
@@ -41,6 +41,7 @@ export class PeerHero implements BattleUnit {
   /** The level for which a figure was last asked, and how many parts had grown by then. */
   private level = 0;
   private grown = -1;
+  private height: number | undefined;
   private readonly health: Sketch;
 
   constructor(private readonly battle: BattleScene) {
@@ -119,7 +120,10 @@ export class PeerHero implements BattleUnit {
   }
 
   private drawHealth(hero: Hero): void {
-    const { x, y } = worldToScreen(this.heroScreen.x, this.heroScreen.y - bar.above);
+    const { x, y } = worldToScreen(
+      this.heroScreen.x,
+      overHead(this.battle, this.heroScreen.y, this.height) - bar.h,
+    );
     const width = Math.round((bar.w - 2) * Math.min(1, Math.max(0, hero.hp / Math.max(1, hero.maxHp))));
     this.health.g.setPosition(x - bar.w / 2, y);
     this.health.show(String(width), (g) => {
@@ -141,6 +145,7 @@ export class PeerHero implements BattleUnit {
     try {
       const { obj } = await spawnOmbrelFigure(battle, source, 0, 0, slots);
       if (!battle.isVisit(visit) || slots.length !== this.grown) return obj.destroy();
+      this.height = obj.drawnBounds().y1;
       if (this.figure) playClip(obj, clipNames.evolve, false, clipNames.idle);
       this.figure?.destroy();
       this.figure = obj.setVisible(false);

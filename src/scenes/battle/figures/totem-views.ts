@@ -28,6 +28,13 @@ const sizes = { figure: 0.27, picture: 0.2 } as const;
 const isPicture = (body: TotemView['body']): body is Phaser.GameObjects.Image =>
   body instanceof Phaser.GameObjects.Image;
 
+/** Two words take two lines rather than small letters. */
+function fitName(label: Phaser.GameObjects.Text, room: number): void {
+  label.setFontSize(10).setAlign('center').setLineSpacing(-4);
+  if (label.width > room) label.setText(label.text.replace(' ', '\n'));
+  fitText(label, room, 8);
+}
+
 export class TotemViews {
   private readonly views = new Map<number, TotemView>();
   private readonly marks: Phaser.GameObjects.Graphics;
@@ -114,13 +121,23 @@ export class TotemViews {
     const { name, color } = totem.def;
     const text = totem.level > 1 ? `${name.toUpperCase()} ${totem.level}` : name.toUpperCase();
     if (view.label.getData('text') !== text) {
-      fitText(view.label.setData('text', text).setText(text).setFontSize(10), 96, 8);
+      fitName(view.label.setData('text', text).setText(text), this.nameRoom(totem.slot));
     }
     const hasKin = totemKinCount(battle.viewing, totem) > 0;
     tintText(view.label, hasKin ? THEME.accentText : '#ffffff');
     if (time < view.nextMote) return;
     view.nextMote = time + (hasKin ? 500 : 900) + Math.random() * 900;
     this.riseMote(totem.slot, color);
+  }
+
+  /** Names in one row of plots do not run into each other. */
+  private nameRoom(plot: number): number {
+    const { battle } = this;
+    const here = battle.totemPos(plot);
+    const gaps = Array.from({ length: battle.totemPlots() }, (_, other) => battle.totemPos(other))
+      .filter(({ x, y }) => x !== here.x && Math.abs(y - here.y) < 14)
+      .map(({ x }) => Math.abs(x - here.x) - 6);
+    return Math.min(96, ...gaps);
   }
 
   private raise({ slot, def }: StandingTotem, time: number): TotemView {

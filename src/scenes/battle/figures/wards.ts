@@ -269,14 +269,16 @@ export class Wards implements BattleUnit {
     return id !== undefined && this.battle.selection.is({ kind: 'ward', id }) && !!this.views.get(id)?.summon;
   }
 
-  /** The ward under a point of the canvas. */
+  /** The ward under a point of the canvas; of two, the nearer. */
   wardAt(point: CanvasPoint): number | undefined {
     const { s } = this.battle.worldFit();
+    let nearest: { id?: number; distance: number } = { distance: reach * s };
     for (const [id, { root, summon }] of this.views) {
       const above = summon ? bodyAbove(summon) : plantHeight / 2;
-      if (Math.hypot(point.x - root.x, point.y - root.y + above * s) <= reach * s) return id;
+      const distance = Math.hypot(point.x - root.x, point.y - root.y + above * s);
+      if (distance <= nearest.distance) nearest = { id, distance };
     }
-    return undefined;
+    return nearest.id;
   }
 
   /** The middle of its body on the interface. */

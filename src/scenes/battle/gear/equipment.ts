@@ -68,9 +68,11 @@ export class Equipment implements BattleUnit {
   openEquipView(target: WearTarget, slot?: GearSlot): void {
     const { battle } = this;
     battle.selection.select({ kind: 'worn' });
+    this.lastView = undefined;
     battle.card.open((close) => {
       const body = wearer(battle, target);
-      this.lastView = body && new EquipView(battle, target, body, slot, close);
+      // Made anew for another screen size, it stays on its slot.
+      this.lastView = body && new EquipView(battle, target, body, this.lastView?.slot ?? slot, close);
       return this.lastView;
     });
   }

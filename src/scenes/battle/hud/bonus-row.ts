@@ -87,9 +87,10 @@ export class BonusRow {
     const links = partLinks(board);
     this.row.show(rowKey(clusters, formations, links, board), (g) => {
       clusters.forEach((cluster, n) => drawCluster(g, first + step * n, y, cluster));
-      const [before, wiresY] = battle.wiresBelow() ? [0, y + 54] : [clusters.length, y];
-      const map = drawLinkMap(g, first - 17 + step * before, wiresY, battle.ground(), board);
-      this.links.setPosition(map.x + map.w / 2, wiresY).setSize(map.w, map.h);
+      const below = battle.wiresBelow();
+      const [before, wiresY] = below ? [0, y + 54] : [clusters.length, y];
+      const map = drawLinkMap(g, { x: first - 17 + step * before, y: wiresY }, battle.ground(), board, below);
+      this.links.setPosition(map.x + map.w / 2, map.y + map.h / 2).setSize(map.w, map.h);
       const shapesFrom = map.x + map.w + 24;
       formations.forEach(({ shape }, n) => {
         const x = shapesFrom + step * n;

@@ -7,7 +7,6 @@ import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hintTicks } from '../constants.ts';
-import { fieldX, fieldY } from '../geometry.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { addToHud, hudDepths } from './gauges.ts';
@@ -38,10 +37,10 @@ export class Hints {
     const { hero, towers, trees, totems } = battle.myBoard;
     const asks = battle.canActHere && !battle.ring.isOpen;
     const young = asks && battle.sim.tick < hintTicks;
-    const { heroGhost } = battle.hero;
+    const { heroGhost, barsTop } = battle.hero;
 
     const walks = young && hero?.deadTicks === 0 && !battle.heroControl.heroMoved && heroGhost.ready === true;
-    show(this.move, walks && battle.toHud(fieldX(heroGhost.x), fieldY(heroGhost.y) - 112));
+    show(this.move, walks && { x: barsTop.x, y: barsTop.y - 22 });
 
     const tree = treeSpots().length - 1;
     const spot = treeSpots()[tree];

@@ -14,36 +14,56 @@ interface MapBox {
   h: number;
 }
 
-const cell = 6;
-const padding = cell + 4;
-
 interface Spot {
   x: number;
   y: number;
 }
 
-/** The middles of the hexagons, the leftmost and the topmost at 0. */
-function mapCells(ground: Ground): Spot[] {
-  const spots = linkMapCells(ground, cell);
-  const left = Math.min(...spots.map(({ x }) => x));
-  const top = Math.min(...spots.map(({ y }) => y));
-  return spots.map(({ x, y }) => ({ x: x - left, y: y - top }));
+/** A hexagon's radius. */
+const cellSizes = { plain: 7, coliseum: 6, drawn: 5 } as const;
+/** From the first stand of a plain ground to its last, in radii. */
+const strip = { x: 6.3, y: 1.9 } as const;
+
+function cellSize({ id, ground }: Ground): number {
+  if (!ground) return cellSizes.plain;
+  return id === 'coliseum' ? cellSizes.coliseum : cellSizes.drawn;
 }
 
-/** Its left edge is at x, its middle at y. */
+function extent(spots: readonly Spot[], axis: keyof Spot): { from: number; span: number } {
+  const values = spots.map((spot) => spot[axis]);
+  const from = Math.min(...values);
+  return { from, span: Math.max(...values) - from };
+}
+
+/** The middles of the hexagons, the leftmost and the topmost at 0. A plain ground is squeezed into a strip. */
+function mapCells(ground: Ground, cell: number): Spot[] {
+  const spots = ground.ground ? linkMapCells(ground, cell) : ground.stands;
+  const along = (axis: keyof Spot): number[] => {
+    const { from, span } = extent(spots, axis);
+    const scale = ground.ground ? 1 : (strip[axis] * cell) / (span || 1);
+    return spots.map((spot) => (spot[axis] - from) * scale);
+  };
+  const ys = along('y');
+  return along('x').map((x, n) => ({ x, y: ys[n]! }));
+}
+
+/** Its left edge is at x and its middle at y. On a row of its own (`below`) it hangs from where an icon would begin. */
 export function drawLinkMap(
   g: Phaser.GameObjects.Graphics,
-  x: number,
-  y: number,
+  { x, y }: Spot,
   ground: Ground,
   board: Board,
+  below: boolean,
 ): MapBox {
-  const cells = mapCells(ground);
-  const w = Math.max(...cells.map((spot) => spot.x)) + 2 * padding;
-  const h = Math.max(...cells.map((spot) => spot.y)) + 2 * padding;
-  const at = cells.map((spot) => ({ x: x + padding + spot.x, y: y - h / 2 + padding + spot.y }));
-  g.fillStyle(0x000000, 0.3).fillRoundedRect(x + 1, y - h / 2 + 3, w, h, 9);
-  g.fillStyle(hudColors.night, 0.92).fillRoundedRect(x, y - h / 2, w, h, 9);
+  const cell = cellSize(ground);
+  const padding = cell + 4;
+  const cells = mapCells(ground, cell);
+  const w = extent(cells, 'x').span + 2 * padding;
+  const h = extent(cells, 'y').span + 2 * padding;
+  const top = y - (below ? 17 : h / 2);
+  const at = cells.map((spot) => ({ x: x + padding + spot.x, y: top + padding + spot.y }));
+  g.fillStyle(0x000000, 0.3).fillRoundedRect(x + 1, top + 3, w, h, 9);
+  g.fillStyle(hudColors.night, 0.92).fillRoundedRect(x, top, w, h, 9);
 
   const standing = ground.stands.map(({ col, row }) =>
     board.towers.find((tower) => tower.col === col && tower.row === row),
@@ -65,5 +85,5 @@ export function drawLinkMap(
         drawPartHex(g, spot.x, spot.y, cell, cell, { width: 3, parts: [{ slot: edge, cls, value: 2 }] });
     }
   }
-  return { x, y: y - h / 2, w, h };
+  return { x, y: top, w, h };
 }

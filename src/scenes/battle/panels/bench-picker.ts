@@ -24,7 +24,7 @@ import { drawPartRing } from './part-ring.ts';
 type Container = Phaser.GameObjects.Container;
 
 const ring = { r: 27, x: -benchCard.w / 2 + 37 } as const;
-const figureScale = 0.062;
+const figureRoom = { w: 66, h: 60, mostScale: 0.062 } as const;
 
 interface Card {
   offer: BenchOffer;
@@ -206,8 +206,10 @@ export class BenchPicker {
         obj.destroy();
         return;
       }
+      const { x0, y0, w, h } = obj.drawnBounds();
+      const scale = Math.min(figureRoom.mostScale, figureRoom.w / w, figureRoom.h / h);
       // Facing right, toward its name.
-      obj.setPosition(ring.x, 17).setScale(-figureScale, figureScale);
+      obj.setPosition(ring.x + (x0 + w / 2) * scale, (y0 + h / 2) * scale).setScale(-scale, scale);
       obj.setAlpha(card.affordable ? 1 : 0.45);
       card.figure = obj;
       card.c.addAt(obj, 1);

@@ -10,10 +10,8 @@ import { addGroup, addToHud } from '../hud/gauges.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { evenLines } from './even-lines.ts';
 
-/** Whoever talks in bubbles: the bubble follows `pos`. */
-export interface Speaker {
-  pos: WorldPoint;
-}
+/** Whoever talks in bubbles: the bubble follows over the head at `pos`, or ends where `tail` says. */
+export type Speaker = { pos: WorldPoint } | { tail(): HudPoint };
 
 /** A new text measures its font and takes a canvas, so a bubble that has been read waits hidden for the next line. */
 interface Bubble {
@@ -90,8 +88,8 @@ export class Bubbles {
     return bubble;
   }
 
-  private anchor({ pos }: Speaker): HudPoint {
-    return this.battle.toHud(pos.x, pos.y - headRoom);
+  private anchor(speaker: Speaker): HudPoint {
+    return 'tail' in speaker ? speaker.tail() : this.battle.toHud(speaker.pos.x, speaker.pos.y - headRoom);
   }
 }
 

@@ -6,7 +6,6 @@ import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
 import { onKey } from '../control/keys.ts';
 import { Thunder } from '../fx/thunder.ts';
-import { fieldX, fieldY } from '../geometry.ts';
 import { Toast } from '../hud/toast.ts';
 import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -35,7 +34,7 @@ export class Speech implements BattleUnit {
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
   private readonly toast: Toast;
-  private readonly hero: Speaker = { pos: { x: 0, y: 0 } };
+  private readonly hero: Speaker = { tail: () => this.battle.hero.barsTop };
   private boonSentAt = -Infinity;
 
   constructor(private readonly battle: BattleScene) {
@@ -52,7 +51,6 @@ export class Speech implements BattleUnit {
   }
 
   frame(_time: number, delta: number): void {
-    this.followHero();
     this.bubbles.follow();
     this.thunder.draw(delta);
   }
@@ -120,22 +118,12 @@ export class Speech implements BattleUnit {
       this.say(text);
       return;
     }
-    this.followHero();
     this.speak(this.hero, text, 200, 2400);
   }
 
   /** A line at the top of the screen. */
   showToast(text: string, ms: number, fade = 400): void {
     this.toast.show(text, ms, fade);
-  }
-
-  private followHero(): void {
-    const { hero } = this.battle.myBoard;
-    if (!hero) return;
-    const { heroGhost } = this.battle.hero;
-    const { x, y } = heroGhost.ready === true ? heroGhost : hero;
-    this.hero.pos.x = fieldX(x);
-    this.hero.pos.y = fieldY(y);
   }
 
   // --- The gods ------------------------------------------------------------------------------------------

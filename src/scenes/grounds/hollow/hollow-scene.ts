@@ -4,7 +4,7 @@ import { bankHollowRun } from '../../../net/device/hollow.ts';
 import { setChimeraTheme } from '../../../ombrel/monsters/chimera-loader.ts';
 import { CRYSTAL_ORBIT, crystalGemKey, crystalShardKey } from '../../../ui/drawing/crystal-art.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
-import type { Stand } from '../../../ui/player/cosmetics.ts';
+import type { StandLook } from '../../../ui/player/cosmetics.ts';
 import type { CrystalArt } from '../../battle/field-hooks.ts';
 import type { SceneryProp, SimGround, VillagerSpot } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
@@ -90,7 +90,7 @@ export class HollowScene extends GroveScene {
     return 0x9a8fd0;
   }
 
-  override standLook(): Pick<Stand, 'key' | 'faceY'> {
+  override standLook(): Pick<StandLook, 'key' | 'faceY'> {
     return hasTexture(this, stump.key) ? stump : super.standLook();
   }
 

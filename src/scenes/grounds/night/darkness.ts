@@ -26,9 +26,13 @@ const nightBlue = 0x060a1c;
 const resolution = 0.5;
 /** A light's radius falls on `edge`, where the brush still clears most of the dark. */
 const brush = { key: 'night_light_brush', size: 256, edge: 0.82 } as const;
+/** Around every light the dark thins out over `reach` units more, or a small lamp would be a hole punched in it. */
+const spill = { key: 'night_light_spill', size: 128, reach: 64 } as const;
 const skyFade = { key: 'night_sky_fade', w: 4, h: 128 } as const;
 // oxfmt-ignore
 const brushStops = [[0, 1], [0.8 * brush.edge, 1], [brush.edge, 0.85], [1, 0]] as const;
+// oxfmt-ignore
+const spillStops = [[0, 1], [0.35, 0.82], [0.5, 0.56], [0.65, 0.28], [0.82, 0.08], [1, 0]] as const;
 // oxfmt-ignore
 const skyStops = [[0, 0.75], [0.55, 0.45], [1, 0]] as const;
 const { ERASE } = Phaser.BlendModes;
@@ -42,6 +46,7 @@ export class Darkness {
   ) {
     const { w, h } = plan.area;
     addRoundGradient(battle, brush.key, brush.size, brushStops);
+    addRoundGradient(battle, spill.key, spill.size, spillStops);
     addGradient(battle, skyFade.key, [skyFade.w, skyFade.h], skyStops);
     this.layer = battle.add.renderTexture(0, 0, Math.ceil(w * resolution), Math.ceil(h * resolution));
     this.layer.setOrigin(0).setDepth(plan.depth).setVisible(false);
@@ -50,7 +55,7 @@ export class Darkness {
   /** Every frame. While nothing is dark it costs nothing. */
   draw(opacity: number, lights: () => readonly Light[]): void {
     const { layer } = this;
-    const { area, sky } = this.plan;
+    const { sky } = this.plan;
     layer.setAlpha(opacity).setVisible(opacity > 0.01);
     if (!layer.visible) return;
     layer.clear().fill(nightBlue);
@@ -58,12 +63,20 @@ export class Darkness {
       const size = { scaleX: layer.width / skyFade.w, scaleY: (sky * resolution) / skyFade.h };
       layer.stamp(skyFade.key, undefined, 0, 0, { ...size, originX: 0, originY: 0, blendMode: ERASE });
     }
-    const perUnit = (2 * resolution) / (brush.edge * brush.size);
-    for (const { x, y, rx, ry } of lights()) {
-      const hole = { scaleX: rx * perUnit, scaleY: ry * perUnit, blendMode: ERASE };
-      layer.stamp(brush.key, undefined, (x - area.x) * resolution, (y - area.y) * resolution, hole);
+    for (const light of lights()) {
+      // A torch that is going out spills less and less.
+      const reach = Math.min(spill.reach, 2 * light.rx);
+      this.erase(brush, light, light.rx / brush.edge, light.ry / brush.edge);
+      this.erase(spill, light, light.rx + reach, light.ry + 0.8 * reach);
     }
     layer.render();
+  }
+
+  private erase({ key, size }: { key: string; size: number }, at: WorldPoint, rx: number, ry: number): void {
+    const { x, y } = this.plan.area;
+    const perUnit = (2 * resolution) / size;
+    const hole = { scaleX: rx * perUnit, scaleY: ry * perUnit, blendMode: ERASE };
+    this.layer.stamp(key, undefined, (at.x - x) * resolution, (at.y - y) * resolution, hole);
   }
 
   layout({ s, ox, oy }: WorldFit): void {
