@@ -28,3 +28,8 @@ export { TeamScene } from './team/team-scene.ts';
 export { TournamentScene } from './tournament/tournament-scene.ts';
 export { FriendsScene } from './friends/friends-scene.ts';
 export { MailScene } from './mail/mail-scene.ts';
+export { TalentsScene } from './talents/talents-scene.ts';
+export { PassScene } from './pass/pass-scene.ts';
+export { WelcomeScene } from './welcome/welcome-scene.ts';
+export { DeedsScene } from './deeds/deeds-scene.ts';
+export { BestiaryScene } from './bestiary/bestiary-scene.ts';

@@ -32,7 +32,7 @@ export const story: Readonly<Record<string, string>> = {
   'Not yet': 'Aún no',
   'Walk it again': 'Repetir',
   'Set out': 'En marcha',
-  HELD: 'AGUANTADA',
+  HELD: 'LOGRADA',
   NEXT: 'SIGUIENTE',
   'ROAD NORTH': 'CAMINO DEL NORTE',
   'The story': 'La historia',

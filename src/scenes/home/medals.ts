@@ -4,11 +4,12 @@ import { translate } from '../../i18n/translate.ts';
 import { hollowOpen } from '../../net/device/hollow.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { missionBadgeCount } from '../../tables/missions.ts';
-import { passLevel, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
+import { passLevel } from '../../tables/season-pass.ts';
 import { welcomeFinished } from '../../tables/welcome-gifts.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { passState, readyRewards } from '../../ui/player/pass-state.ts';
 import { weekAfflictions } from '../../ui/player/week.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
@@ -73,9 +74,9 @@ export function seasonMedal(scene: Scene): LiveMedal {
   );
 
   const refresh = (): void => {
-    const state = passStateOf(playerStore.pass ?? playerStore.passMirror());
+    const state = passState();
     const { level: n, into, need } = passLevel(state.xp);
-    const ready = readyRewardsOf(state).length;
+    const ready = readyRewards().length;
     const top = -Math.PI / 2;
     ring.clear().lineStyle(5, COLORS.outline, 0.85).strokeCircle(0, 0, 23);
     if (into > 0)

@@ -1,7 +1,6 @@
 // Where things stand on the standing tree, in units of the design frame.
 import { FRAME, renderScale } from '../../ui/screen/fit.ts';
 
-export const TALENT_HEADER = { h: 140 } as const;
 /** `grab` is how far a tab can be hit above and below itself. */
 export const TALENT_TABS = { y: 78, w: 188, h: 54, gap: 6, grab: 12 } as const;
 export const TALENT_VIEW = { x: 14, y: 144, w: 1252, h: 562 } as const;

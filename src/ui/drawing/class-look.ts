@@ -74,6 +74,16 @@ export function drawClassDot(g: Graphics, x: number, y: number, r: number, cls: 
   });
 }
 
+/** A class's dot, or a monster's head for the raid. */
+export function drawClassMark(g: Graphics, x: number, y: number, r: number, cls: string): void {
+  if (cls !== 'mob') return drawClassDot(g, x, y, r, cls);
+  g.fillStyle(MOB_COLOR).fillEllipse(x, y + 0.18 * r, 2 * r, 1.5 * r);
+  for (const side of [-r, r]) {
+    g.fillStyle(MOB_COLOR).fillTriangle(x + 0.85 * side, y, x + 0.42 * side, y - 1.15 * r, x, y);
+    g.fillStyle(COLORS.cream).fillCircle(x + 0.34 * side, y + 0.1 * r, 0.2 * r);
+  }
+}
+
 export const classIconKey = (cls: string): string => `class_${cls}`;
 
 /** The badge of a class: its picture, which is returned, or a dot with the class's stat drawn into `g`. */

@@ -25,6 +25,8 @@ export interface DialogOptions {
   bare?: boolean;
   /** False for a question that must be answered: no cross, and neither Escape nor the veil closes it. */
   dismissable?: boolean;
+  /** False for a card that has a button of its own to close it. */
+  cross?: boolean;
   /** The player has closed it by the cross, the veil or Escape. */
   onDismiss?(): void;
 }
@@ -72,7 +74,7 @@ export function openDialog(scene: Scene, options: DialogOptions): Dialog {
   }
   const body = scene.add.container();
   card.add(body);
-  if (dismissable) {
+  if (options.cross ?? dismissable) {
     const cross = closeButton(scene, w / 2 - 24, -h / 2 + 24);
     onClick(scene, cross, dismiss);
     card.add(keyStop(cross, { press: dismiss }));

@@ -26,20 +26,22 @@ export interface DragScrollOptions {
   enabled?(pointer: Input.Pointer): boolean;
   /** What scrolls. The scroller ends with it, and works in a dialog only if it lies in that. */
   view?: GameObjects.GameObject;
+  /** Up and down unless it says otherwise. */
+  axis?: 'x' | 'y';
 }
 
 interface Drag {
   pointer: Input.Pointer;
   /** Where the pointer and the value were when scrolling began. */
-  startY: number;
+  startAt: number;
   startValue: number;
-  lastY: number;
+  lastAt: number;
   lastTime: number;
 }
 
 /** Lets the scene scroll until it shuts down. `moved` says the same as `dragMoved`. */
 export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly moved: boolean } {
-  const { get, set, unit, view } = options;
+  const { get, set, unit, view, axis = 'y' } = options;
   const enabled = (pointer: Input.Pointer): boolean =>
     !isCovered(scene, view) && (options.enabled?.(pointer) ?? true);
   const state = { moved: false };
@@ -58,25 +60,25 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
     drag = undefined;
     if (!enabled(pointer)) return;
     velocity = 0;
-    const { y } = pointer;
-    drag = { pointer, startY: y, startValue: get(), lastY: y, lastTime: pointer.time };
+    const at = pointer[axis];
+    drag = { pointer, startAt: at, startValue: get(), lastAt: at, lastTime: pointer.time };
   };
 
   const move = (pointer: Input.Pointer): void => {
     if (drag?.pointer !== pointer) return;
-    const { y, time } = pointer;
+    const { [axis]: at, time } = pointer;
     if (!state.moved) {
       const threshold = DRAG_THRESHOLD * Math.max(1, scene.scale.displayScale.y);
-      if (Math.abs(y - drag.startY) < threshold) return;
+      if (Math.abs(at - drag.startAt) < threshold) return;
       mark(true);
       // Measured from here on, so that the page does not jump.
-      drag.startY = y;
+      drag.startAt = at;
       drag.startValue = get();
     }
-    set(drag.startValue - (y - drag.startY) / unit());
-    const speed = -(y - drag.lastY) / unit() / Math.max(1, time - drag.lastTime);
+    set(drag.startValue - (at - drag.startAt) / unit());
+    const speed = -(at - drag.lastAt) / unit() / Math.max(1, time - drag.lastTime);
     velocity = 0.4 * velocity + 0.6 * speed;
-    drag.lastY = y;
+    drag.lastAt = at;
     drag.lastTime = time;
   };
 
@@ -87,10 +89,10 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   };
   const leave = (): void => release();
 
-  const wheel = (pointer: Input.Pointer, _over: unknown, _dx: number, dy: number): void => {
+  const wheel = (pointer: Input.Pointer, _over: unknown, dx: number, dy: number): void => {
     if (!enabled(pointer)) return;
     velocity = 0;
-    set(get() + dy / 3 / unit());
+    set(get() + (axis === 'x' ? dx + dy : dy) / 3 / unit());
   };
 
   const update = (_time: number, delta: number): void => {

@@ -1,10 +1,11 @@
 // What all screens between fights begin with: a dimmed backdrop, a title, the way back, a frame that fits, and keys.
 import type { GameObjects, Scene } from 'phaser';
-import { playMusic, type Track } from '../audio.ts';
+import { playMusic, sfx, type Track } from '../audio.ts';
 import { addTitleText } from '../drawing/headings.ts';
 import { hasTexture } from '../drawing/pictures.ts';
 import { fitText, textStyle } from '../text.ts';
 import { villageButton } from '../widgets/nav-button.ts';
+import { topDialog } from './dialog-stack.ts';
 import { coverImage, FRAME } from './fit.ts';
 import { addFrameLayer } from './frame-layer.ts';
 import { addKeyStops, type KeyStops } from './key-stops.ts';
@@ -26,6 +27,8 @@ export interface MenuScreenOptions {
   music?: Track | null;
   /** The plank in the corner, which reads "Village" unless it has a label. */
   back?: { go(): void; label?: string } | null;
+  /** Escape takes the way back too, unless it closes a dialog. */
+  escapes?: boolean;
   /** Where `say` writes, by its middle. */
   note?: { x: number; y: number; w: number };
 }
@@ -75,6 +78,13 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
   const root = addFrameLayer(scene);
   if (title !== undefined) root.add(addTitleText(scene, FRAME.w / 2, 46, title, titleSize));
   if (back) root.add(villageButton(scene, back.go, back.label));
+  if (back && options.escapes) {
+    scene.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
+      if (repeat || topDialog(scene)) return;
+      sfx.tick();
+      back.go();
+    });
+  }
   if (music !== null) playMusic(scene, music);
 
   return {

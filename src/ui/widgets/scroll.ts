@@ -3,11 +3,10 @@ import type { GameObjects, Input, Scene } from 'phaser';
 import { dragScroll } from '../screen/drag-scroll.ts';
 import type { Area } from '../screen/fit.ts';
 import { scrollToKeyStops } from '../screen/key-stops.ts';
+import { makeClipWindow } from './clip-window.ts';
 
 type Container = GameObjects.Container;
 
-/** What outlines and shadows may reach beyond the window's sides. */
-const sideRoom = 6;
 /** What stays in sight beyond a button that the keys have reached: the beginning of the next row. */
 const keyMargin = 48;
 
@@ -30,22 +29,7 @@ export function makeScrollArea(
   area: Area,
   scrolled: (at: number) => void = () => {},
 ): ScrollArea {
-  const content = scene.add.container(area.x, area.y);
-  // The window in canvas pixels, wherever the screen's root has put it.
-  const window = (): Area => {
-    const matrix = view.getWorldTransformMatrix();
-    const { x, y } = matrix.transformPoint(area.x, area.y);
-    return { x, y, w: area.w * matrix.scaleX, h: area.h * matrix.scaleY };
-  };
-  const shows = (x: number, y: number): boolean => {
-    const box = window();
-    return x >= box.x && x <= box.x + box.w && y >= box.y && y <= box.y + box.h;
-  };
-  const view = scene.add.customcontext(0, 0, [content], (context) => {
-    const { x, y, w, h } = window();
-    const side = sideRoom * view.getWorldTransformMatrix().scaleX;
-    context.setScissorBox(Math.round(x - side), Math.round(y), Math.round(w + 2 * side), Math.round(h));
-  });
+  const { view, content, window, shows, clipPresses } = makeClipWindow(scene, area);
 
   let at = 0;
   let length = 0;
@@ -71,23 +55,6 @@ export function makeScrollArea(
     else if (below > 0) scrollTo(at + below);
   });
 
-  const clipped = new WeakSet<GameObjects.GameObject>();
-  const clip = (part: GameObjects.GameObject): void => {
-    const { input } = part;
-    if (input && !clipped.has(part)) {
-      clipped.add(part);
-      const hits = input.hitAreaCallback;
-      input.hitAreaCallback = (hitArea: object, x: number, y: number, pressed: GameObjects.GameObject) => {
-        if (!hits(hitArea, x, y, pressed)) return false;
-        const target = pressed as Container;
-        const { displayOriginX, displayOriginY } = target;
-        const point = target.getWorldTransformMatrix().transformPoint(x - displayOriginX, y - displayOriginY);
-        return shows(point.x, point.y);
-      };
-    }
-    if ('list' in part) for (const child of (part as Container).list) clip(child);
-  };
-
   return {
     view,
     content,
@@ -99,7 +66,7 @@ export function makeScrollArea(
       length = wanted;
       scrollTo(at);
     },
-    clipPresses: () => clip(content),
+    clipPresses,
   };
 }
 

@@ -1,0 +1,195 @@
+// The standing tree: a branch for each class and one for the raid, on which the player spends what play has earned.
+import type { Input } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
+import { playerStore } from '../../net/player-store.ts';
+import type { Talents } from '../../net/types.ts';
+import type { Outcome } from '../../net/village-store.ts';
+import { branchNodes, type TalentBranch, type TalentNode } from '../../td/content/talent-nodes.ts';
+import { sfx } from '../../ui/audio.ts';
+import { iconKey } from '../../ui/drawing/keys.ts';
+import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { loadTalentIcons, talentTextureKey } from '../../ui/drawing/talent-icons.ts';
+import { openDialog } from '../../ui/screen/dialog.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { showToast } from '../../ui/screen/toast.ts';
+import { COLORS, THEME } from '../../ui/theme.ts';
+import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
+import { ScreenScene } from '../screen-scene.ts';
+import { recordNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
+import { drawBranchTabs } from './branch-tabs.ts';
+import { TALENT_MODAL, TALENT_VIEW } from './layout.ts';
+import { branchStanding, forgetWarning, noTalents, statusText, talentFacts } from './standing.ts';
+import { addTalentTip, drawTalentCard, type TalentTip } from './talent-card.ts';
+import { layoutTalentTree } from './tree-layout.ts';
+import { drawTree, type NodeActions } from './tree-picture.ts';
+import { TreeWindow } from './tree-window.ts';
+
+export class TalentsScene extends ScreenScene<'Talents'> {
+  constructor() {
+    super('Talents');
+  }
+
+  create(): void {
+    void new TalentsPage(
+      this.openScreen({ title: translate('THE STANDING TREE'), titleSize: 24 }),
+    ).watch.reload();
+  }
+}
+
+/** One visit. */
+class TalentsPage implements NodeActions {
+  readonly watch: RecordWatch;
+  private readonly window: TreeWindow;
+  private readonly tip: TalentTip;
+  /** Each is drawn anew when what it is handed has changed. */
+  private readonly parts: Record<'tree' | 'chrome', (shown: unknown) => void>;
+  private showCard: ((shown: unknown) => void) | undefined;
+  private branch: TalentBranch = 'beast';
+  private tree = layoutTalentTree(this.branch);
+  /** Between the first and the second press that forget a branch. */
+  private confirming = false;
+  private busy = false;
+
+  constructor(private readonly screen: MenuScreen) {
+    const { scene, root } = screen;
+    const g = scene.add.graphics();
+    root.add([
+      g,
+      ...framePanel(g, TALENT_VIEW.x, TALENT_VIEW.y, TALENT_VIEW.w, TALENT_VIEW.h, { radius: 14 }),
+    ]);
+    this.window = new TreeWindow(screen);
+    this.parts = {
+      tree: redrawn(this.window.clip.content, (pen) => this.drawTree(pen)),
+      chrome: redrawn(root, (pen) => this.drawChrome(pen)),
+    };
+    this.tip = addTalentTip(screen);
+    scene.input.on('pointerdown', this.tip.hide).on('wheel', this.tip.hide);
+    this.watch = watchRecord(screen, {
+      load: () => playerStore.loadTalents(),
+      get: () => playerStore.talents,
+      draw: () => this.draw(),
+    });
+    void this.openBranch(this.branch);
+  }
+
+  /** Nothing while the record is awaited. Without a connection the tree can still be read. */
+  private get talents(): Talents | undefined {
+    return playerStore.talents ?? (this.watch.status() === 'offline' ? noTalents : undefined);
+  }
+
+  private async openBranch(branch: TalentBranch): Promise<void> {
+    this.branch = branch;
+    this.confirming = false;
+    this.tree = layoutTalentTree(branch);
+    this.window.fit(this.tree);
+    this.draw();
+    await this.screen.whileHere(loadTalentIcons(this.screen.scene, branchNodes(branch)));
+    this.draw();
+  }
+
+  private draw(): void {
+    const { branch, talents, confirming } = this;
+    const icons = branchNodes(branch).filter((node) =>
+      hasTexture(this.screen.scene, talentTextureKey(node)),
+    ).length;
+    this.parts.tree([branch, talents, icons]);
+    this.parts.chrome([branch, talents, confirming, this.watch.status()]);
+    this.showCard?.([talents, icons]);
+  }
+
+  private drawTree(pen: Pen): void {
+    this.tip.hide();
+    if (this.talents) drawTree(pen, this.tree, this.talents, this);
+    this.window.clip.clipPresses();
+  }
+
+  private drawChrome(pen: Pen): void {
+    const { branch, talents, confirming } = this;
+    drawBranchTabs(pen, branch, talents, (chosen) => {
+      sfx.tick();
+      void this.openBranch(chosen);
+    });
+    if (!talents) return void pen.add(recordNotice(pen.scene, TALENT_VIEW, this.watch));
+
+    const color = confirming ? THEME.accentText : '#ffffff';
+    pen
+      .text(1256, 42, this.statusLine(talents), 16, { rim: true, color, from: 'right', wrap: 450 })
+      .setOrigin(1, 0.5);
+    const fit = (): void => {
+      sfx.tick();
+      this.window.fit();
+    };
+    addIconButton(pen, { x: 1176, w: 140, icon: 'inspect', color: COLORS.blue }, translate('Fit'), fit);
+    if (branchStanding(talents, branch).spent === 0) return;
+    const look = confirming
+      ? { icon: 'warning', color: COLORS.red }
+      : { icon: 'reroll-wheel', color: COLORS.orange };
+    const label = confirming ? translate('Sure?') : translate('Forget branch');
+    addIconButton(pen, { x: 136, w: 204, ...look }, label, () => this.forget());
+  }
+
+  private statusLine(talents: Talents): string {
+    if (this.confirming) return forgetWarning(talents, this.branch);
+    if (!playerStore.online) return translate('The server cannot be reached, so nothing can be learned yet.');
+    // Four facts, two to a line.
+    return statusText(talents, this.branch).replace(/^(.*?·.*?)\s+·\s+/, '$1\n');
+  }
+
+  hover(node: TalentNode | undefined, pointer: Input.Pointer): void {
+    if (!node || pointer.wasTouch || pointer.isDown) this.tip.hide();
+    else this.tip.show(node, talentFacts(this.talents ?? noTalents, node), pointer);
+  }
+
+  open(node: TalentNode): void {
+    sfx.tick();
+    this.tip.hide();
+    this.confirming = false;
+    const dialog = openDialog(this.screen.scene, { ...TALENT_MODAL, cross: false });
+    const actions = {
+      learn: () => void this.ask(() => playerStore.spendTalent(node.id)),
+      close: () => {
+        sfx.tick();
+        dialog.close();
+      },
+    };
+    this.showCard = redrawn(dialog.body, (pen) =>
+      drawTalentCard(pen, node, talentFacts(this.talents ?? noTalents, node), actions),
+    );
+    dialog.onLeave(() => (this.showCard = undefined));
+    this.draw();
+  }
+
+  private forget(): void {
+    if (this.busy) return;
+    this.confirming = !this.confirming;
+    if (this.confirming) sfx.tick();
+    else void this.ask(() => playerStore.resetTalents(this.branch));
+    this.draw();
+  }
+
+  /** One change at a time; the store's news of it draws the screen. */
+  private async ask(change: () => Promise<Outcome>): Promise<void> {
+    if (this.busy) return;
+    this.busy = true;
+    sfx.select();
+    const outcome = await this.screen.whileHere(change());
+    this.busy = false;
+    if (outcome.ok) return;
+    sfx.nope();
+    showToast(this.screen.scene, outcome.why, { bad: true });
+    // It may have gone through with the answer lost.
+    void playerStore.loadTalents();
+  }
+}
+
+function addIconButton(
+  pen: Pen,
+  { x, w, icon, color }: { x: number; w: number; icon: string; color: number },
+  label: string,
+  press: () => void,
+): void {
+  const button = pen.add(makeButton(pen.scene, x, 664, w, 46, label, press, { color, size: 17 }));
+  addButtonIcon(pen.scene, button, iconKey(icon), w, 30);
+}

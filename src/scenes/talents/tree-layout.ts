@@ -1,0 +1,93 @@
+// Where the nodes of a branch stand, and how the whole tree lies in its window.
+import { branchNodes, type TalentBranch, type TalentNode } from '../../td/content/talent-nodes.ts';
+import type { Size } from '../../ui/screen/fit.ts';
+import { TALENT_VIEW, TALENT_ZOOM_MAX, TALENT_ZOOM_MIN } from './layout.ts';
+
+export const nodeSize = 58;
+const step = { x: 74, y: 84 } as const;
+
+/** By the middle of its box. */
+export interface PlacedNode {
+  node: TalentNode;
+  x: number;
+  y: number;
+}
+
+export interface TalentTree extends Size {
+  placed: PlacedNode[];
+  at: ReadonlyMap<string, PlacedNode>;
+}
+
+export function layoutTalentTree(branch: TalentBranch): TalentTree {
+  const placed = branchNodes(branch).map((node) => ({ node, x: 0, y: node.row * step.y }));
+  const at = new Map(placed.map((entry) => [entry.node.id, entry]));
+  centreOverChildren(placed);
+
+  for (const { node, x } of placed) {
+    if (node.needs.length !== 2) continue;
+    node.needs.forEach((need, side) => (at.get(need)!.x = x + (side - 0.5) * step.x));
+  }
+
+  for (const row of new Set(placed.map(({ y }) => y))) {
+    let least = -Infinity;
+    for (const entry of placed.filter(({ y }) => y === row).toSorted((a, b) => a.x - b.x)) {
+      entry.x = Math.max(entry.x, least);
+      least = entry.x + step.x;
+    }
+  }
+
+  const left = Math.min(...placed.map(({ x }) => x));
+  for (const entry of placed) entry.x -= left;
+  const furthest = (axis: 'x' | 'y'): number => Math.max(...placed.map((entry) => entry[axis]));
+  return { placed, at, w: furthest('x') + nodeSize, h: furthest('y') + nodeSize };
+}
+
+/** Leaves stand side by side, and every other node over the middle of those that need it first. */
+function centreOverChildren(placed: readonly PlacedNode[]): void {
+  let leaves = 0;
+  const place = (entry: PlacedNode): number => {
+    const xs = placed.filter(({ node }) => node.needs[0] === entry.node.id).map(place);
+    entry.x = xs.length === 0 ? step.x * leaves++ : (Math.min(...xs) + Math.max(...xs)) / 2;
+    return entry.x;
+  };
+  place(placed.find(({ node }) => node.needs.length === 0)!);
+}
+
+// The tree in its window
+
+/** The place of the tree's origin in the design frame, and its scale. */
+export interface TreeView {
+  x: number;
+  y: number;
+  zoom: number;
+}
+
+const within = (value: number, least: number, most: number): number => Math.min(most, Math.max(least, value));
+const allowedZoom = (zoom: number): number => within(zoom, TALENT_ZOOM_MIN, TALENT_ZOOM_MAX);
+
+export function fittedView(tree: Size): TreeView {
+  const { x, y, w, h } = TALENT_VIEW;
+  const zoom = allowedZoom(Math.min((w - 40) / (tree.w + step.x), (h - 40) / (tree.h + step.y)));
+  return { x: x + (w - tree.w * zoom) / 2, y: y + (h - tree.h * zoom) / 2, zoom };
+}
+
+/** The tree keeps a third of the window, or all of itself. */
+export function clampedView(tree: Size, { x, y, zoom }: TreeView): TreeView {
+  const keep = (at: number, length: number, from: number, room: number): number => {
+    const margin = Math.min(room / 3, length);
+    return within(at, from - length + margin, from + room - margin);
+  };
+  return {
+    x: keep(x, tree.w * zoom, TALENT_VIEW.x, TALENT_VIEW.w),
+    y: keep(y, tree.h * zoom, TALENT_VIEW.y, TALENT_VIEW.h),
+    zoom,
+  };
+}
+
+/** What is in the middle of the window stays there. */
+export function zoomedView(tree: Size, view: TreeView, wanted: number): TreeView {
+  const zoom = allowedZoom(wanted);
+  const about = (at: number, centre: number): number => centre - ((centre - at) * zoom) / view.zoom;
+  const { x, y, w, h } = TALENT_VIEW;
+  return clampedView(tree, { x: about(view.x, x + w / 2), y: about(view.y, y + h / 2), zoom });
+}

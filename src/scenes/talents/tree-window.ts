@@ -1,0 +1,111 @@
+// The window that the tree lies in: one finger or the mouse pans it, two fingers or the wheel zoom it.
+import type { GameObjects, Input } from 'phaser';
+import { topDialog } from '../../ui/screen/dialog-stack.ts';
+import { DRAG_MOVED_KEY, dragMoved } from '../../ui/screen/drag-scroll.ts';
+import type { Area, Size } from '../../ui/screen/fit.ts';
+import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { makeClipWindow, type ClipWindow } from '../../ui/widgets/clip-window.ts';
+import { TALENT_DRAG_SLOP, TALENT_VIEW } from './layout.ts';
+import { clampedView, fittedView, zoomedView, type TreeView } from './tree-layout.ts';
+
+type Pointer = Input.Pointer;
+
+/** The wood of the frame stays over the tree. */
+const inset = 8;
+
+export class TreeWindow {
+  readonly clip: ClipWindow;
+  private tree: Size = { w: 0, h: 0 };
+  private view: TreeView = { x: 0, y: 0, zoom: 1 };
+  private drag: { pointer: Pointer; x: number; y: number; from: TreeView } | undefined;
+  private pinch: { span: number; zoom: number } | undefined;
+
+  constructor(private readonly screen: MenuScreen) {
+    const { x, y, w, h } = TALENT_VIEW;
+    const { scene, root } = screen;
+    this.clip = makeClipWindow(scene, { x: x + inset, y: y + inset, w: w - 2 * inset, h: h - 2 * inset }, 0);
+    root.add(this.clip.view);
+    scrollToKeyStops(this.clip.content, (place) => this.reveal(place));
+    scene.input
+      .on('pointerdown', this.press, this)
+      .on('pointermove', this.move, this)
+      .on('pointerup', this.release, this)
+      .on('pointerupoutside', this.release, this)
+      .on('wheel', this.wheel, this);
+  }
+
+  /** Shows the whole tree, or the whole of another. */
+  fit(tree = this.tree): void {
+    this.tree = tree;
+    this.show(fittedView(tree));
+  }
+
+  private show(view: TreeView): void {
+    this.view = view;
+    this.clip.content.setPosition(view.x, view.y).setScale(view.zoom);
+  }
+
+  /** By canvas pixels. */
+  private pan(from: TreeView, dx: number, dy: number): void {
+    const unit = this.screen.unit() || 1;
+    this.show(clampedView(this.tree, { ...from, x: from.x + dx / unit, y: from.y + dy / unit }));
+  }
+
+  private reveal(place: Area): void {
+    const { x, y, w, h } = this.clip.window();
+    const [px, py] = [place.x + place.w / 2, place.y + place.h / 2];
+    if (!this.clip.shows(px, py)) this.pan(this.view, x + w / 2 - px, y + h / 2 - py);
+  }
+
+  private takes({ x, y }: Pointer): boolean {
+    return !topDialog(this.screen.scene) && this.clip.shows(x, y);
+  }
+
+  private fingers(): Pointer[] {
+    return this.screen.scene.input.manager.pointers.filter(({ isDown }) => isDown);
+  }
+
+  /** What lies under a finger that has moved the tree does nothing when it lets go. */
+  private markMoved(moved: boolean): void {
+    this.screen.scene.data.set(DRAG_MOVED_KEY, moved);
+  }
+
+  private press(pointer: Pointer, under: GameObjects.GameObject[]): void {
+    const isSecond = this.fingers().length > 1;
+    this.release();
+    this.markMoved(isSecond && this.takes(pointer));
+    const inTree = (object: GameObjects.GameObject | null): boolean =>
+      object !== null && (object === this.clip.content || inTree(object.parentContainer));
+    if (isSecond || !this.takes(pointer) || !under.every(inTree)) return;
+    this.drag = { pointer, x: pointer.x, y: pointer.y, from: this.view };
+  }
+
+  private move(pointer: Pointer): void {
+    const { scene } = this.screen;
+    if (topDialog(scene)) return;
+    const [one, other] = this.fingers();
+    if (one && other) return this.spread(Math.hypot(one.x - other.x, one.y - other.y));
+    const { drag } = this;
+    if (drag?.pointer !== pointer || !pointer.isDown) return;
+    const [dx, dy] = [pointer.x - drag.x, pointer.y - drag.y];
+    if (!dragMoved(scene) && Math.hypot(dx, dy) < TALENT_DRAG_SLOP) return;
+    this.markMoved(true);
+    this.pan(drag.from, dx, dy);
+  }
+
+  private spread(span: number): void {
+    if (span === 0) return;
+    this.pinch ??= { span, zoom: this.view.zoom };
+    this.show(zoomedView(this.tree, this.view, (this.pinch.zoom * span) / this.pinch.span));
+  }
+
+  private release(): void {
+    this.drag = this.pinch = undefined;
+  }
+
+  private wheel(pointer: Pointer, _under: unknown, _dx: number, dy: number): void {
+    if (this.takes(pointer))
+      this.show(zoomedView(this.tree, this.view, this.view.zoom * (dy > 0 ? 0.9 : 1.1)));
+  }
+}
