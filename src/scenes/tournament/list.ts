@@ -122,8 +122,13 @@ function drawBanner(page: Page, pen: Pen, action: TournamentAction): void {
   if (timed) page.countdown(pen, 70, 42, deadline, 15, left, { ...leftBold, color: inks.red });
 
   const look = { w: 140, h: 40, color: isDue ? COLORS.green : COLORS.blue };
-  const go = button(pen, banner.w - 86, 27, translate(isDue ? 'GO ▶' : 'OPEN'), look, () =>
-    page.flow.go(key === undefined ? { kind: 'detail', id } : { kind: 'room', id, key }),
+  const go = button(
+    pen,
+    banner.w - 86,
+    27,
+    isDue ? translate('GO ▶') : translate('Open').toUpperCase(),
+    look,
+    () => page.flow.go(key === undefined ? { kind: 'detail', id } : { kind: 'room', id, key }),
   );
   if (!isDue) return;
   rock(picture, 8, 260);

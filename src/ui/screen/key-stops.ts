@@ -57,6 +57,9 @@ export interface KeyStops {
 
 const steps: Readonly<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
+/** With every key, Phaser hands over once more the others of the same frame. */
+const heard = new WeakSet<KeyboardEvent>();
+
 /** Until the scene shuts down. */
 export function addKeyStops(scene: Scene): KeyStops {
   const keys: KeyStops = { on: true };
@@ -88,6 +91,8 @@ export function addKeyStops(scene: Scene): KeyStops {
   };
 
   scene.input.keyboard?.on('keydown', (event: KeyboardEvent) => {
+    if (heard.has(event)) return;
+    heard.add(event);
     const inDialog = topDialog(scene) !== undefined;
     if (!keys.on && !inDialog) return;
     follow();
@@ -99,6 +104,8 @@ export function addKeyStops(scene: Scene): KeyStops {
       if (stop?.turn && (key === 'ArrowLeft' || key === 'ArrowRight')) stop.turn(step);
       else move(step);
     } else if (!repeat && (key === 'Enter' || key === ' ')) {
+      // What opens may take the focus, and must not get this key as well.
+      event.preventDefault();
       if (stop) stop.press?.();
       else if (key === 'Enter') (inDialog ? keys.enterInDialog : keys.enter)?.();
     }

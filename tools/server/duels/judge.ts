@@ -146,17 +146,20 @@ const reaches = ({ begunAt = 0 }: Match, { ticks }: Verdict, time: number): bool
 /** No rating moves for a duel that never began, but a tournament has to go on. */
 function judgeNoShow(moment: Moment, match: Match): void {
   const came = ([0, 1] as const).find((side) => isThere(match.sides[side]));
-  const deadline = came === undefined ? match.createdAt + quietMs : match.sides[came].joinedAt! + noShowMs;
+  const deadline =
+    came === undefined
+      ? (match.dueAt ?? match.createdAt + quietMs)
+      : Math.max(match.dueAt ?? 0, match.sides[came].joinedAt! + noShowMs);
   if (moment.now < deadline) return;
   if (came !== undefined && match.record.tournament) settle(moment, match, came, 'forfeited');
   else abandon(moment, match);
 }
 
-function isForgotten({ now }: Moment, { createdAt, sides }: Match): boolean {
+function isForgotten({ now }: Moment, { createdAt, begunAt = createdAt, sides }: Match): boolean {
   const signs = sides.flatMap(({ heardAt, report, verdict }) => [
     heardAt ?? 0,
     report?.at ?? 0,
     verdict?.at ?? 0,
   ]);
-  return now - Math.max(...signs) > quietMs || now - createdAt > longestMs;
+  return now - Math.max(...signs) > quietMs || now - begunAt > longestMs;
 }

@@ -31,6 +31,8 @@ export interface Match {
   /** What the players are told. */
   record: MatchRecord;
   createdAt: number;
+  /** A tournament's game waits for its players until then. */
+  dueAt?: number;
   /** When both had come into the channel. */
   begunAt?: number;
   /** Who was the first to fall, give up or stay away, as the channel heard it. */

@@ -128,6 +128,7 @@ function setUpMatch(pairing: Pairing, game: SeriesGame, at: number): void {
         bossCasts: rules.bossCasts,
       },
     }).id;
+    currentMatch(pairing)!.dueAt = series.deadline;
   } else if (a || b) {
     game.forfeit = a ? 1 : 0;
     winGame(pairing, game, opposing(game.forfeit), at);

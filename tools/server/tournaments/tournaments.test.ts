@@ -101,6 +101,11 @@ function founded(n: number, changes: Partial<TournamentDraft> = {}) {
       reachGames(key);
       while (read().state!.series[key]!.phase !== 'done') endGame(key, side);
     },
+    comeToTheRoad(key: string, side: 0 | 1): string {
+      const { match } = ask(playersOf(key)[side], 'startSeriesGame', id, key);
+      transact(world, ({ now }) => (world.matches.get(match.id)!.sides[side].joinedAt = now));
+      return match.id;
+    },
     restart(): void {
       world.db.close();
       world = openWorld(file, clock);
@@ -152,6 +157,17 @@ test('three players: a bye, a draft, a drawn game, a final of three, and the pri
     100,
     -prize,
   ]);
+});
+
+test('whoever is not on the road when the time for it is up loses the game, and no sooner', () => {
+  const cup = founded(2, { match_checkin_minutes: 15 });
+  cup.begin();
+  cup.reachGames('0:0');
+  const match = cup.comeToTheRoad('0:0', 1);
+  cup.wait(14);
+  expect(cup.read().state!.series['0:0']!.games).toMatchObject([{ match, winner: null }]);
+  cup.wait(1);
+  expect(cup.read().state!.series['0:0']!.wins).toEqual([0, 1]);
 });
 
 test('an award puts the other player through, until the next series has begun', () => {

@@ -63,6 +63,9 @@ export function drawPlaying(room: Room): void {
   if (mine === undefined) body.text(middle, moveY, translate('The players are on the road.'), 21, quiet);
   else if (!game?.match) glimmer(body.text(middle, moveY, translate('Setting up the road…'), 21, quiet));
   else {
+    // Whoever has not come by then loses the game.
+    if (series.deadline > page.flow.now)
+      drawRingClock(room, middle + 184, 72, room.tournament.match_checkin_minutes * minute);
     const look = { w: 300, h: 64, color: COLORS.red };
     pulse(button(body, middle, moveY, translate('⚔ TO THE ROAD'), look, () => void toTheRoad(room)));
   }

@@ -90,6 +90,7 @@ class Wizard {
       closeButtonElement(dismiss),
     );
     onEnterInField(this.body, () => this.goTo(Math.min(lastStep, this.filling.form.step + 1)));
+    this.body.addEventListener('input', () => this.complain(''));
     const card = el('div', 'sheet-card wizard', header, this.rail, this.body, this.footer);
     this.close = openOverlay(visit, title, card, dismiss);
   }

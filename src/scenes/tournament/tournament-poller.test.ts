@@ -1,0 +1,72 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { TournamentAction } from '../../net/types.ts';
+import { minute } from './times.ts';
+import { TournamentPoller } from './tournament-poller.ts';
+
+const { ask } = vi.hoisted(() => ({ ask: vi.fn() }));
+vi.mock('../../net/calls/server.ts', () => ({ server: { myTournamentActions: ask } }));
+vi.mock('../../net/player-store.ts', () => ({ playerStore: { online: true, myId: 'me' } }));
+
+/** The server's clock is an hour ahead of the page's. */
+const skew = 60 * minute;
+let actions: TournamentAction[];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('document', Object.assign(new EventTarget(), { hidden: false }));
+  ask.mockReset().mockImplementation(async () => ({ now: Date.now() + skew, actions }));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+function started(phase: TournamentAction['phase'], minutesLeft: number, mine = true) {
+  actions = [{ id: 'cup', name: 'Cup', phase, mine, deadline: Date.now() + skew + minutesLeft * minute }];
+  const [poller, show] = [new TournamentPoller(), vi.fn()];
+  poller.start(show);
+  return { poller, show };
+}
+
+it.each([
+  ['enter', 10, true, 2],
+  ['checkin', 2, true, 1],
+  ['enter', -1, true, 0],
+  ['draft', 10, true, 1],
+  ['playing', -1, true, 1],
+  ['checkin', 10, false, 0],
+] as const)(
+  '"%s" with %i minutes left (mine: %s) is announced %i times',
+  async (phase, left, mine, times) => {
+    const { poller, show } = started(phase, left, mine);
+    await vi.advanceTimersByTimeAsync(20 * minute);
+    expect([show.mock.calls.length, poller.waiting.length]).toEqual([times, mine ? 1 : 0]);
+  },
+);
+
+it('announces a step again that has been away, but not one that a failed poll has missed', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { poller, show } = started('draft', 1);
+  const changed = vi.fn();
+  poller.onChange(changed);
+  await poller.poll();
+  ask.mockRejectedValueOnce(new TypeError('fetch failed'));
+  await poller.poll();
+  await poller.poll();
+  expect([show.mock.calls.length, changed.mock.calls.length]).toEqual([1, 1]);
+
+  for (const mine of [false, true]) {
+    actions = [{ ...actions[0]!, mine }];
+    await poller.poll();
+  }
+  expect([show.mock.calls.length, changed.mock.calls.length]).toEqual([2, 3]);
+});
+
+it('asks twice as often while anything is under way', async () => {
+  started('checkin', 10, false);
+  await vi.advanceTimersByTimeAsync(minute);
+  expect(ask).toHaveBeenCalledTimes(1 + 4);
+  actions = [];
+  await vi.advanceTimersByTimeAsync(minute);
+  expect(ask).toHaveBeenCalledTimes(1 + 4 + 2);
+});
