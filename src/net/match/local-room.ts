@@ -6,8 +6,8 @@ import { heardEvents, makeRoom, type Event, type MatchRoom } from './room.ts';
 /** Shares of what never arrives; what is sent again always does. */
 const lost: Partial<Record<Event, number>> = { cmd: 0.15, snap: 0.1 };
 
-const ME = 'mock-me';
-const PEER = 'peer';
+export const ME = 'mock-me';
+export const PEER = 'peer';
 
 export function localRoom(code: string): MatchRoom {
   const channel = new BroadcastChannel(`local-match:${code}`);

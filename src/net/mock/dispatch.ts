@@ -1,16 +1,20 @@
 // The two doors of the mock server. Both take their time, as a real one does.
 import { operationNamed, operations, unpackArguments, type Operation } from '../calls/operations.ts';
+import { localMatches } from '../config.ts';
 import type { Fields } from '../device/storage.ts';
 import { pause } from '../waiting.ts';
 import { mockAnswers, olderProcedures } from './answers.ts';
 import { mockRunBoard } from './boards.ts';
+import { localMatchAnswers } from './local-matches.ts';
 import { mockState } from './state.ts';
+
+const answers = localMatches ? { ...mockAnswers, ...localMatchAnswers() } : mockAnswers;
 
 const between = (least: number, spread: number): Promise<void> => pause(least + Math.random() * spread);
 
 function answerTo(via: Operation['via'], name: string): ((args: Fields) => unknown) | undefined {
   const key = operationNamed(via, name);
-  const answer = key && (mockAnswers[key] as ((...values: unknown[]) => unknown) | undefined);
+  const answer = key && (answers[key] as ((...values: unknown[]) => unknown) | undefined);
   return answer && ((args) => answer(...unpackArguments(operations[key], args)));
 }
 

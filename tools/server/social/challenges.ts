@@ -43,16 +43,19 @@ function waitingMatch({ world, me }: Call, challenge: Challenge | undefined): Ma
   return match?.record.status === 'open' && !seatIn(match, me.id)?.own.joinedAt ? match : undefined;
 }
 
+/** Two friends who ask each other, as both do after a friendly, have both said yes. */
 export function sendChallenge(call: Call, friend: Player, hero: HeroRecord): Challenge {
   const { world, me, now } = call;
   withdrawChallenge(call);
+  const crossed = challengesIn(call).find(({ from }) => from === friend.id);
+  const match = crossed && acceptChallenge(call, crossed, hero);
   return world.challenges.put({
     id: randomUUID(),
     from: me.id,
     to: friend.id,
     hero,
-    status: 'open',
     at: now,
+    ...(match ? { status: 'accepted', match: match.id } : { status: 'open' }),
   });
 }
 

@@ -124,6 +124,14 @@ describe('a challenge', () => {
     await room!.leave();
   });
 
+  test("that crosses the friend's own makes one duel for both", async () => {
+    await challenge();
+    await b.server.challengeSend(a.id, sentHero);
+    const { challenge_out, challenges_in } = await b.server.friendsPoll();
+    expect([challenge_out?.status, challenges_in]).toEqual(['accepted', []]);
+    expect(await out()).toMatchObject({ status: 'accepted', match_id: challenge_out!.match_id });
+  });
+
   test('that is withdrawn too late leaves nobody waiting', async () => {
     const match = await b.server.challengeAccept(await challenge(), sentHero);
     await a.server.challengeCancel();

@@ -59,7 +59,8 @@ export abstract class DuelMode implements BattleMode {
     const tie = translate(
       'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',
     );
-    battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES), true);
+    if (battle.sim.tick === 0) battle.speech.say(translate('The duel is off before it has begun.'));
+    else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES), true);
     if (won) sfx.wave();
     else sfx.lose();
     if (!battle.running) return;

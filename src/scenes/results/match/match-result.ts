@@ -104,7 +104,11 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   if (settled?.status === 'disputed') {
     page.addLine(496, translate('The two villages told different stories. The server moved no rating.'), 14);
   } else if (settled?.status === 'abandoned') {
-    page.addLine(496, translate('The server could not tell how it ended, and moved no rating.'), 14);
+    const why =
+      start.tick === 0
+        ? translate('The two villages never met. The server moved no rating.')
+        : translate('The server could not tell how it ended, and moved no rating.');
+    page.addLine(496, why, 14);
   } else if (winner !== start.winner) {
     page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
   }
