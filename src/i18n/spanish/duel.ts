@@ -270,7 +270,8 @@ export const explaining = {
 
 export const unsettled = {
   'The duel is off before it has begun.': 'El duelo se acaba antes de empezar.',
-  'The two villages never met. The server moved no rating.': 'Los dos pueblos no llegaron a verse. El servidor no ha movido la puntuación.',
+  'The two villages never met. The server moved no rating.':
+    'Los dos pueblos no llegaron a verse. El servidor no ha movido la puntuación.',
   'The server could not tell how it ended, and moved no rating.':
     'El servidor no pudo saber cómo terminó y no cambió la puntuación.',
 };

@@ -49,7 +49,9 @@ export function localMatchAnswers(): Partial<Answers> {
     },
     matchCancel: () => (seeking = found = undefined),
     matchGet: (id) => ({ ...known(id) }),
-    matchReport: (id, { winner }) => ({ ...Object.assign(known(id), { status: 'finished', winner } as const) }),
+    matchReport: (id, { winner }) => ({
+      ...Object.assign(known(id), { status: 'finished', winner } as const),
+    }),
     replaySave: () => ({ kept: false }),
   };
 }

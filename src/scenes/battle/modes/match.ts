@@ -1,6 +1,6 @@
 // A duel against another player. `LiveMatch` plays it; this shows what it hears, and keeps the log for the server.
 import { translate } from '../../../i18n/translate.ts';
-import { ownDuelRank } from '../../../net/ladder.ts';
+import { ownLadderPlace } from '../../../net/ladder.ts';
 import { joinMatchChannel } from '../../../net/match/realtime-room.ts';
 import type { MatchRoom } from '../../../net/match/room.ts';
 import { queueReplay } from '../../../net/outbox/replay-outbox.ts';
@@ -49,7 +49,8 @@ export class MatchMode extends DuelMode {
     const sim = battle.createSim(match.seed, { ...battle.simGround(), ...matchOptions(match, mine, party) });
     const around = { now: Date.now, getMatch: (id: string) => playerStore.getMatch(id) };
     this.live = new LiveMatch(match, pvp, sim, around, this.watcher());
-    if (match.rated !== false) void ownDuelRank().then((rank) => (pvp.rankBefore = rank));
+    if (match.rated !== false)
+      void ownLadderPlace(match.ground).then((place) => (pvp.rankBefore = place?.rank));
 
     const { roster } = sim.boards[mine]!;
     const bench = party.bench.filter((card) => roster?.some(({ id }) => id === card.id) ?? true);

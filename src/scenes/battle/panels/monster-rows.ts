@@ -1,5 +1,5 @@
 // What the cards about monsters share: their rows, and the words for what a den has bred.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../../td/content/den.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
@@ -38,7 +38,7 @@ export function monsterRowTexts(
   own = (kind: (typeof resistKinds)[number]): number => def.resists[kind] ?? 0,
 ): [MobUpKind, string][] {
   const forge = (stat: MobUpKind): string => bredText(stat, up[stat]);
-  const tenth = (value: number): string => value.toFixed(1);
+  const tenth = (value: number): string => localizeNumber(value.toFixed(1));
   const bite = { n: tenth(figures.bite / 100), s: tenth(def.cooldown / 10), forge: forge('bite') };
   return [
     [

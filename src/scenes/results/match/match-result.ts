@@ -1,6 +1,6 @@
 // What a duel came to: both villages, the winner as the server sees it, and what has moved.
 import { translate } from '../../../i18n/translate.ts';
-import { ownDuelRank } from '../../../net/ladder.ts';
+import { ownLadderPlace } from '../../../net/ladder.ts';
 import { flushReplays } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
@@ -33,7 +33,7 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
     finishMatch: (log) => playerStore.finishMatch(log),
     getMatch: (id) => playerStore.getMatch(id),
     awardMatchXp: (id, xp) => playerStore.awardMatchXp(id, xp),
-    rank: ownDuelRank,
+    place: ownLadderPlace,
     sendReplay: () => {
       uploading = flushReplays().then(() => playerStore.loadItems(true));
     },

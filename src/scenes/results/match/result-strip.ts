@@ -47,7 +47,7 @@ export function addNoteStrip(page: ResultsPage, note: string): void {
 export function addRatingStrip(
   page: ResultsPage,
   result: DuelResult,
-  { settled, rank }: MatchSettlement,
+  { settled, place }: MatchSettlement,
 ): void {
   const { scene } = page;
   const { view, write } = addStrip(page, 660, 84);
@@ -71,13 +71,15 @@ export function addRatingStrip(
     done: () => scene.tweens.add({ targets: chip, scale: 1, alpha: 1, duration: 260 }),
   });
 
-  if (rank !== undefined) {
-    const gained = (result.rankBefore ?? 0) - rank;
-    const place = translate('Ladder #{n}', { n: localizeNumber(rank) });
-    const words = gained > 0 ? `${place}  ▲${localizeNumber(gained)}` : place;
+  if (place) {
+    const gained = (result.rankBefore ?? 0) - place.rank;
+    const rank = translate('Ladder #{n}', { n: localizeNumber(place.rank) });
+    const words = gained > 0 ? `${rank}  ▲${localizeNumber(gained)}` : rank;
     fitText(write(50, 0, words, 20, gained > 0 ? ink.good : ink.plain), 200, 12);
   }
-  const { pvp_wins: w, pvp_losses: l } = playerStore.me ?? {};
+  // The player's own record counts the Clearing's duels only.
+  const own = settled.ground === 'coliseum' ? undefined : playerStore.me;
+  const [w, l] = [place?.wins ?? own?.pvp_wins, place?.losses ?? own?.pvp_losses];
   if (w !== undefined || l !== undefined) {
     fitText(write(238, 0, translate('{w} W  ·  {l} L', { w: w ?? 0, l: l ?? 0 }), 20), 150, 12);
   }

@@ -6,7 +6,13 @@ import { settleMatch, type MatchDesk } from './settle-match.ts';
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-const match = { id: 'match', player_a: 'ann', player_b: 'bob', status: 'open' } as MatchRecord;
+const match = {
+  id: 'match',
+  player_a: 'ann',
+  player_b: 'bob',
+  ground: 'coliseum',
+  status: 'open',
+} as MatchRecord;
 const result = { mine: 1, winner: 1, forfeit: true, tick: 90, hash: 'ab', dead: null, log: [], mobXp: 7 };
 
 async function settle(answer: Partial<MatchRecord> | undefined, later: Partial<MatchRecord>, waits = 0) {
@@ -19,7 +25,7 @@ async function settle(answer: Partial<MatchRecord> | undefined, later: Partial<M
     getMatch: async () => ({ ...match, ...later }),
     awardMatchXp: vi.fn(async () => {}),
     sendReplay: vi.fn(),
-    rank: async () => 9,
+    place: async (ground) => ({ rank: ground === 'coliseum' ? 9 : 1, wins: 1, losses: 0 }),
   } satisfies MatchDesk;
   const settling = settleMatch(desk, match, result as unknown as DuelResult);
   await vi.runAllTimersAsync();
@@ -44,5 +50,5 @@ test.each([
 ] as const)('%s', async (_, answer, later, waits, expected) => {
   const { desk, settlement } = await settle(answer, later, waits);
   const [logs, awards] = [desk.finishMatch, desk.awardMatchXp].map(({ mock }) => mock.calls.length);
-  expect([settlement?.settled.status, logs, awards, settlement?.rank]).toEqual(expected);
+  expect([settlement?.settled.status, logs, awards, settlement?.place?.rank]).toEqual(expected);
 });

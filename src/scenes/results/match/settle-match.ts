@@ -1,4 +1,5 @@
 // Tells the server how a duel ended, and hands in the log when the server wants to check it.
+import type { LadderPlace } from '../../../net/ladder.ts';
 import type { PlayerStore } from '../../../net/player-store.ts';
 import type { MatchLog, MatchRecord } from '../../../net/types.ts';
 import { pause } from '../../../net/waiting.ts';
@@ -14,13 +15,13 @@ export interface MatchDesk extends Pick<
 > {
   /** Begins to send the replay. */
   sendReplay(): void;
-  /** The player's place on the ladder; nothing when it cannot be had. */
-  rank(): Promise<number | undefined>;
+  /** The player's place on that ground's ladder; nothing when it cannot be had. */
+  place(ground: string | undefined): Promise<LadderPlace | undefined>;
 }
 
 export interface MatchSettlement {
   settled: MatchRecord;
-  rank: number | undefined;
+  place: LadderPlace | undefined;
 }
 
 /** Nothing when the report got no answer. */
@@ -39,7 +40,7 @@ export async function settleMatch(
   if (log && settled.check) settled = (await handInLog(desk, log)) ?? settled;
   else if (log && rated) void handInLogLater(desk, log).catch(() => {});
   if (mobXp > 0 && settled.status === 'finished') await desk.awardMatchXp(match.id, mobXp);
-  return { settled, rank: rated ? await desk.rank() : undefined };
+  return { settled, place: rated ? await desk.place(match.ground) : undefined };
 }
 
 /** The match once the server has judged it; nothing while it still waits for the other side. */
