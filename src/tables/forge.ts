@@ -1,4 +1,6 @@
 // The forge's prices in dust, and its limits. Rerolls and bumps are priced with the stones (td/content/totems.ts).
+import { mostRerolls } from '../td/content/totems.ts';
+
 export const forge = {
   stonePrice: 100,
   /** For one charge, however much of it is missing. */
@@ -6,7 +8,7 @@ export const forge = {
   /** How many stones a village has room for. */
   mostStones: 24,
   maxEnergy: 10,
-  mostRerolls: 3,
+  mostRerolls,
   /** Whole QUD. */
   gemPrice: 50,
 } as const;

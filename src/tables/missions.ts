@@ -116,13 +116,13 @@ export const milestoneId = (scope: MissionScope, at: number): string => `m:${sco
 
 // The period
 
-const perPeriod = 3;
+export const missionsAPeriod = 3;
 
 /** For a day its date, for a week the date of its Monday: "2025-01-06". */
 export function pickMissions(scope: MissionScope, date: string): Mission[] {
   const all = MISSIONS.filter((mission) => mission.scope === scope);
   const from = hashSeed(date) % all.length;
-  return [...all, ...all].slice(from, from + Math.min(perPeriod, all.length));
+  return [...all, ...all].slice(from, from + Math.min(missionsAPeriod, all.length));
 }
 
 // Progress

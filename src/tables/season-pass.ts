@@ -47,6 +47,8 @@ export const SEASON: { id: string; name: string; blurb: string; tiers: readonly 
 };
 
 export const PASS_LEVEL_XP = 1000;
+/** For each wave that a run has held. */
+export const passXpPerWave = 22;
 
 export function passLevel(xp: number): { level: number; into: number; need: number } {
   const held = Math.max(0, xp);

@@ -1,6 +1,8 @@
 // What the places of a season's boards are paid. The server pays by these rules; the leaderboard shows them beforehand.
 import { TOKEN_UNIT } from './tokens.ts';
 
+export const seasonWeeks = 4;
+
 export const SEASON_BOARDS = [
   'clearing-holds',
   'coliseum-holds',

@@ -27,10 +27,11 @@ export function noMobUp(): MobUpLevels {
 }
 
 export const wavesALevel = 3;
+export const topDenLevel = 8;
 
 /** The highest level that a wave allows. */
 export function mobUpCap(wave: number): number {
-  return Math.max(0, Math.min(8, Math.floor(wave / wavesALevel)));
+  return Math.max(0, Math.min(topDenLevel, Math.floor(wave / wavesALevel)));
 }
 
 /** Moonshards for the level after this one. */

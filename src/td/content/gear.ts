@@ -32,6 +32,7 @@ export interface GearDef extends GearStats {
 export const gearValue = frozen({ rare: 40, epic: 80, mystic: 140 });
 
 export const mostStars = 5;
+export const starDamagePct = 1;
 
 type StatsByRarity = Record<GearRarity, GearStats>;
 
@@ -80,14 +81,14 @@ export const gear: readonly GearDef[] = frozen([
 
 const gearByPlainId = new Map(gear.map((def) => [def.id, def]));
 
-/** Takes "rune-beast-rare" as well as "rune-beast-rare*3"; every star is one percent of damage. */
+/** Takes "rune-beast-rare" as well as "rune-beast-rare*3"; every star adds damage. */
 export function gearById(id: string): GearDef | undefined {
   const baseId = gearBaseId(id);
   const def = gearByPlainId.get(baseId);
   if (!def || id === baseId) return def;
   const stars = Number(id.slice(baseId.length + 1));
   if (stars < 1 || stars > mostStars || gearIdWithStars(baseId, stars) !== id) return undefined;
-  return { ...def, id, stars, dmgPct: def.dmgPct + stars };
+  return { ...def, id, stars, dmgPct: def.dmgPct + stars * starDamagePct };
 }
 
 export function gearBaseId(id: string): string {

@@ -87,7 +87,7 @@ export const bodyClassBonus = frozen({
 }) satisfies Record<CreatureClass, Partial<StandStats>>;
 
 /** No attack comes faster than this many ticks; what is faster still becomes damage. */
-const shortestCooldown = 3;
+export const shortestCooldown = 3;
 const longestCooldown = 30;
 export const farthestRange = 350;
 

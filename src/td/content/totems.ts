@@ -141,7 +141,7 @@ export function totemPartsOfSlot(slot: TotemSlot): readonly TotemPartKind[] {
 
 // Rolling
 
-const mostRerolls = 3;
+export const mostRerolls = 3;
 
 export function rarityIndex(rarity: TotemRarity): number {
   return totemRarities.indexOf(rarity);
@@ -231,7 +231,7 @@ export function rerollCost(rerolls: number): number {
 /** What a new player starts with: a first totem and one change of mind. */
 export const startDust = 400 + rerollCost(0);
 
-const dismantleValues: Readonly<Record<TotemRarity, number>> = frozen({
+export const dismantleValues: Readonly<Record<TotemRarity, number>> = frozen({
   common: 30,
   rare: 60,
   epic: 80,
@@ -272,8 +272,10 @@ export function totemLevelCost(def: Pick<TotemDef, 'cost'>, level: number): numb
   return Math.round(def.cost * (0.9 + 0.55 * level * level));
 }
 
+export const totemLevelPct = 45;
+
 export function totemLevelMultiplier(level: number): number {
-  return (100 + 45 * (level - 1)) / 100;
+  return (100 + totemLevelPct * (level - 1)) / 100;
 }
 
 const softCaps = new Map<string, { knee: number; room: number }>([

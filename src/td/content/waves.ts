@@ -46,8 +46,10 @@ export function isBossWave(wave: number, frequent: boolean): boolean {
   return frequent ? isFrequentBossWave(wave) : isTenthWave(wave);
 }
 
+export const bossEvery = 10;
+
 export function isTenthWave(wave: number): boolean {
-  return wave > 0 && wave % 10 === 0;
+  return wave > 0 && wave % bossEvery === 0;
 }
 
 export function isFrequentBossWave(wave: number): boolean {

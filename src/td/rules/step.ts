@@ -173,11 +173,11 @@ function beatDrum(board: Board): void {
 
 // --- The field -------------------------------------------------------------------------------------------
 
-const treeTicks = 600;
+export const treeTicks = 600;
 const ripest = 2;
 const presentTicks = 450;
 const mostPresents = 2;
-const freeBerryTicks = 300;
+export const freeBerryTicks = 300;
 
 function ageDrops(state: SimState, board: Board): void {
   if (board.drops.length === 0) return;

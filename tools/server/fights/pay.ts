@@ -1,11 +1,10 @@
 // What every fight pays and costs, on the road or against another village.
+import { passXpPerWave } from '../../../src/tables/season-pass.ts';
 import { itemById } from '../../../src/td/content/items.ts';
+import { mostDust } from '../../../src/td/rules/village/drop-rolls.ts';
 import type { Player } from '../players/player.ts';
 import { countForMissions, giveItems } from '../players/rewards.ts';
 import type { Outcome } from './check-worker.ts';
-
-const passXpPerWave = 22;
-const mostDust = 200;
 
 /** Answers the dust. `levels` counts the creatures that were taken up a level. */
 export function payFight(player: Player, outcome: Outcome, levels: number, now: number): number {

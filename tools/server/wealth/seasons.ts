@@ -1,15 +1,6 @@
 // Seasons: each has four boards of its own, and pays their best places when it ends.
 import type { Prize, Season, SeasonClaim } from '../../../src/net/types.ts';
-import {
-  isRatingsBoard,
-  paidPlaces,
-  placeShare,
-  qudShare,
-  SEASON_BOARDS,
-  seasonDustPrize,
-  splitQudPool,
-  type SeasonBoard,
-} from '../../../src/tables/season-prizes.ts';
+import { isRatingsBoard, paidPlaces, placeShare, qudShare, SEASON_BOARDS, seasonDustPrize, seasonWeeks, splitQudPool, type SeasonBoard } from '../../../src/tables/season-prizes.ts';
 import { TOKEN_UNIT, unitsOf } from '../../../src/tables/tokens.ts';
 import { contracts } from '../chain/networks.ts';
 import { honouredFor, signOrder } from '../chain/orders.ts';
@@ -34,7 +25,7 @@ export const prizesTable: TableShape<{ id: string; player: string; prize: Prize 
 /** `SEASON_MINUTES` also shortens the season that is running. */
 export function seasonMs(): number {
   const minutes = Number(process.env.SEASON_MINUTES);
-  return minutes > 0 ? Math.ceil(minutes * minute) : 90 * day;
+  return minutes > 0 ? Math.ceil(minutes * minute) : seasonWeeks * 7 * day;
 }
 
 /** The ratings boards share the QUD; the holds boards pay ZEK, as they pay dust. */

@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../../td/content/horn-skills.ts';
+import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -22,7 +23,6 @@ export interface Face {
 
 export const pouchSize = 5;
 const boonRest = 1200;
-const spellRest = 300;
 
 /** A dark disc with the share still to wait and a rim that tells whether it can be pressed. */
 function roundFace(
@@ -105,12 +105,10 @@ export interface SpellState {
   rest: number;
 }
 
-const spellLevels = { shield: 3, rapid: 6 } as const;
-
 export function spellState(board: Board, kind: SpellState['kind']): SpellState {
   return {
     kind,
-    unlocked: board.crystalLevel >= spellLevels[kind],
+    unlocked: board.crystalLevel >= crystalSpells[kind].level,
     active: (kind === 'shield' ? board.shieldTicks : board.rapidTicks) > 0,
     rest: kind === 'shield' ? board.shieldCd : board.rapidCd,
   };
@@ -119,13 +117,13 @@ export function spellState(board: Board, kind: SpellState['kind']): SpellState {
 export function spellFace({ kind, unlocked, active, rest }: SpellState, withPicture: boolean): Face {
   const ready = unlocked && rest === 0;
   const rim = active ? hudColors.paleBlue : THEME.accent;
-  const face = roundFace(24, ready || active, withPicture ? 0 : rest / spellRest, rim);
+  const face = roundFace(24, ready || active, withPicture ? 0 : rest / crystalSpells[kind].rest, rim);
   const lit = ready || active;
   return {
     key: `${face.key} ${kind} ${unlocked} ${Math.ceil(rest / 4)}`,
     draw: (g) => {
       face.draw(g);
-      if (withPicture) drawArc(g, 0, 0, 24, rest / spellRest, hudColors.night, 6);
+      if (withPicture) drawArc(g, 0, 0, 24, rest / crystalSpells[kind].rest, hudColors.night, 6);
       else drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
       if (unlocked) return;
       g.fillStyle(hudColors.night, 1).fillCircle(16, 15, 9);

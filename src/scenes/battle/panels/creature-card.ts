@@ -4,11 +4,13 @@ import { translate } from '../../../i18n/translate.ts';
 import { spawnOmbrelFigure, type LookSource } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { classesOf } from '../../../td/content/creature.ts';
+import { ticksPerSecond } from '../../../td/content/display.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
 import type { StandStats } from '../../../td/content/stand-stats.ts';
 import { canBeLulled } from '../../../td/rules/exchange/duel-blows.ts';
 import { classClusterRules, type ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import { bigClusters, classClusters, clusterBonusText } from '../../../td/rules/watch/layout-bonus.ts';
+import { surgeRules } from '../../../td/rules/watch/stat-layers.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import { canSurge } from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
@@ -91,9 +93,9 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
   if (surges) {
     y += 26;
     const text = translate('Surge: +{pct}% to every stat for {n}s, once every {cd}s.', {
-      pct: 100,
-      n: 10,
-      cd: 45,
+      pct: surgeRules.pct,
+      n: surgeRules.ticks / ticksPerSecond,
+      cd: surgeRules.rest / ticksPerSecond,
     });
     const line = addWords(battle, box, -width / 2 + 20, y, text, {
       color: PANEL.gold,

@@ -1,7 +1,8 @@
 // What the horde comes for, in figures that follow the fight.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { crystalDamage, crystalMaxHp, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
+import { ticksPerSecond } from '../../../td/content/display.ts';
+import { crystalDamage, crystalMaxHp, crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitText } from '../../../ui/text.ts';
@@ -25,9 +26,10 @@ const topLevel = 6;
 const rowY = (row: number): number => -70 + 27 * row;
 const left = -size.w / 2 + 32;
 
+const { shield, rapid } = crystalSpells;
 const spells = {
-  shield: { label: translate('Shield, 3 s of no bites'), level: 3, key: 'E', row: 4 },
-  rapid: { label: translate('Rapid fire, 5 s at triple rate'), level: 6, key: 'R', row: 5 },
+  shield: { label: translate('Shield, {n} s of no bites', { n: shield.ticks / ticksPerSecond }), level: shield.level, key: 'E', row: 4 },
+  rapid: { label: translate('Rapid fire, {n} s at triple rate', { n: rapid.ticks / ticksPerSecond }), level: rapid.level, key: 'R', row: 5 },
 } as const;
 
 export class CrystalCard implements Card {

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemRarities } from '../../../td/content/totems.ts';
 import { firstZekWave } from '../../../td/rules/horde/zek.ts';
-import { gemLootBonus, perMilleText, zekMobChance, zekPotRange } from '../../../td/rules/village/gems.ts';
+import { gemLootBonus, perMilleText, zekMobChance, zekPot, zekPotRange } from '../../../td/rules/village/gems.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
@@ -24,8 +24,6 @@ export const GEM_COLORS = [0xb8b8c0, 0x3f7bea, 0x9a4be0, 0xf09a2a] as const;
 
 const width = 520;
 const grid = { columns: 6, step: 52 } as const;
-/** In tenths of ZEK. */
-const pot = { house: 100, leastCarried: 1, mostCarried: 60 } as const;
 const heading = { size: 12, color: '#3f9a2f', weight: '700', gap: 3 } as const;
 const claim = { size: 14, color: PANEL.ink, weight: '700' } as const;
 
@@ -109,9 +107,9 @@ function potText({ sim, myBoard }: BattleScene): string {
       n,
       lo: perMilleText(lo),
       hi: perMilleText(hi),
-      house: perMilleText(pot.house),
-      min: perMilleText(pot.leastCarried),
-      max: perMilleText(pot.mostCarried),
+      house: perMilleText(zekPot.house),
+      min: perMilleText(zekPot.leastCarried),
+      max: perMilleText(zekPot.mostCarried),
     },
   );
   const tally = translate('So far: {k} brought down, {e} got away, {left} still to come.', {

@@ -1,7 +1,7 @@
 // What can be done with a creature right now, and what that costs.
 import { translate } from '../../../i18n/translate.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
-import { reapSouls, sleepBerries, sleepingTowers } from '../../../td/rules/exchange/duel-blows.ts';
+import { reapSouls, sleepBerries, sleepingTowers, wakeBerries } from '../../../td/rules/exchange/duel-blows.ts';
 import { cleanseCost, refundFor, towerReviveCost } from '../../../td/rules/orders/watch.ts';
 import { canSurge, towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
@@ -27,7 +27,6 @@ export interface TowerChoice {
   why?: string;
 }
 
-const wakeBerries = 2;
 const mostSleepers = 2;
 
 /** `viewed` is the board on which the creature stands, `mine` the player's own; both are one at home. */

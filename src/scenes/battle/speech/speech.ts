@@ -1,6 +1,7 @@
 // What is said during a fight, and what is asked for out loud: the gods' help, the crystal's spells, a hero's return.
 import { translate } from '../../../i18n/translate.ts';
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
+import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
@@ -23,10 +24,7 @@ export interface LoggedLine {
 const longestLog = 200;
 /** A second request waits until the first has reached the simulation. */
 const askGapTicks = 8;
-const crystalSpells = {
-  shield: { level: 3, rest: 'shieldCd' },
-  rapid: { level: 6, rest: 'rapidCd' },
-} as const;
+const spellRests = { shield: 'shieldCd', rapid: 'rapidCd' } as const;
 
 export class Speech implements BattleUnit {
   /** Oldest first. */
@@ -166,7 +164,8 @@ export class Speech implements BattleUnit {
   castSpell(kind: 'shield' | 'rapid'): void {
     const { battle } = this;
     if (!battle.canAct) return;
-    const { level, rest } = crystalSpells[kind];
+    const { level } = crystalSpells[kind];
+    const rest = spellRests[kind];
     const ready = battle.myBoard.crystalLevel >= level && battle.myBoard[rest] === 0;
     if (ready && battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
     else sfx.nope();

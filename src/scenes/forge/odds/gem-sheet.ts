@@ -3,7 +3,8 @@ import type { Scene } from 'phaser';
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import type { GemState } from '../../../net/types.ts';
 import { forge } from '../../../tables/forge.ts';
-import { gemBuyback, gemMax, gemSockets, gemSupply } from '../../../td/rules/village/gems.ts';
+import { firstZekWave } from '../../../td/rules/horde/zek.ts';
+import { gemBuyback, gemCaps, gemMax, gemSockets, gemSupply, zekPot } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { gemKinds, tenthsText } from '../gems/gem-list.ts';
@@ -109,14 +110,14 @@ function writeFootnotes(pen: Pen): void {
   const notes = [
     translate(
       "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.",
-      { house: tenthsText(100), wave: 30, min: tenthsText(1), max: tenthsText(60) },
+      { house: tenthsText(zekPot.house), wave: firstZekWave, min: tenthsText(zekPot.leastCarried), max: tenthsText(zekPot.mostCarried) },
     ),
     translate(
       'ZEK mob: each wave from then, every gem adds its chance that the next ZEK mob comes, up to 70%; only twelve legendary gems reach 75%. Each one brought down pays its ZEK. With no gem, none come.',
     ),
     translate(
       'Drop rate: how much more often kills drop runes and charms, adding up across gems to +{cap}% at most. Rarer: how many points of each roll move from rare to epic and mystic, to {rcap} at most. Only twelve legendary gems reach either cap.',
-      { cap: tenthsText(600), rcap: tenthsText(300) },
+      { cap: tenthsText(gemCaps.drop), rcap: tenthsText(gemCaps.rarity) },
     ),
   ];
   let y = 494;

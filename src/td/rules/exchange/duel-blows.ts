@@ -6,8 +6,9 @@ import { makeHexCode } from './hex-code.ts';
 import { addOwed } from './owed.ts';
 
 export const sleepBerries = 3;
+export const wakeBerries = 2;
 export const reapSouls = 12;
-const mostAsleep = 2;
+export const mostAsleep = 2;
 export const totemRest = 150;
 
 // --- Sleep -----------------------------------------------------------------------------------------------

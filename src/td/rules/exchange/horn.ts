@@ -3,7 +3,7 @@ import type { Board, SimState } from '../../state/records.ts';
 import { agreeHorn, hornRest } from '../horde/waves.ts';
 import { isNetworked, otherBoard, sendOut } from './outbound.ts';
 
-const agreeTicks = 20;
+export const agreeTicks = 20;
 
 export function askHorn(state: SimState, board: Board): void {
   const wave = board.wave + 1;

@@ -16,7 +16,7 @@ import { heroSwing, swingReach } from './hero-swing.ts';
 
 const straightStep = 20;
 const dropReach = 3600;
-const gatherTicks = 20;
+export const gatherTicks = 20;
 export const mostBerries = 5;
 
 export function stepHero(state: SimState, board: Board, hero: Hero): void {

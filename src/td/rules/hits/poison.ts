@@ -6,7 +6,9 @@ import { creditDamage, monsterResist, wardFloor } from '../horde/monsters.ts';
 import { addStack, poisonWeight, weightedSum } from './stacks.ts';
 
 const mostPoisonStacks = 12;
-const poisonRules = { ppm: 300, bossPct: 40, flareTicks: 12 } as const;
+/** Ticks that a dose works, without talents. */
+export const doseTicks = 30;
+export const poisonRules = { ppm: 300, bossPct: 40, flareTicks: 12 } as const;
 
 /** `amount` is what the monster did not resist. */
 export function addPoison(
@@ -25,7 +27,7 @@ export function poisonPerTick(monster: Monster): number {
 
 /** How long a dose works when creatures of these classes give it. */
 export function poisonTicks(board: Board, classes: readonly CreatureClass[]): number {
-  return Math.floor((30 * (100 + bestGeneralBonus(board.talents, classes, 'virulence'))) / 100);
+  return Math.floor((doseTicks * (100 + bestGeneralBonus(board.talents, classes, 'virulence'))) / 100);
 }
 
 /** The part of poison that goes by the monster's full health, so that poison keeps biting in late waves. */

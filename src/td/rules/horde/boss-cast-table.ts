@@ -51,7 +51,10 @@ export function bossCastsOf(slug: string): readonly BossCast[] {
   return castsByMonster.get(slug) ?? none;
 }
 
+/** The share of its pause that a hurt boss goes without. */
+export const hurtBossHastePct = 30;
+
 /** A boss below half its health casts more often. */
 export function castEvery(cast: BossCast, hp: number, maxHp: number): number {
-  return hp * 2 <= maxHp ? Math.floor((cast.every * 70) / 100) : cast.every;
+  return hp * 2 <= maxHp ? Math.floor((cast.every * (100 - hurtBossHastePct)) / 100) : cast.every;
 }

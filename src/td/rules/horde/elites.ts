@@ -8,8 +8,10 @@ import {
 } from '../../state/records.ts';
 import { buffPct, eliteBuffPct, eliteTiming } from './elite-buffs.ts';
 
+export const firstEliteWave = 3;
+
 export function eliteCount(wave: number): number {
-  if (wave < 3) return 0;
+  if (wave < firstEliteWave) return 0;
   if (wave < 15) return 1;
   return wave < 30 ? 2 : 3;
 }

@@ -11,9 +11,9 @@ import { buffPct, eliteRules } from './elite-buffs.ts';
 export type Status = keyof MonsterDef['resists'];
 
 const mostResist = 90;
-const mostSlow = 75;
+export const mostSlow = 75;
 const mostSlowStacks = 5;
-const slowTicks = 20;
+export const slowTicks = 20;
 export const stunTicks = 20;
 export const rootTicks = 30;
 const fearCycle = 20;

@@ -15,7 +15,7 @@ import { lastBossWard } from './last-boss.ts';
 const laneCount = 4;
 const mostArmor = 60;
 /** Monsters on road maps are a little tougher. */
-const roadHpPct = 120;
+export const roadHpPct = 120;
 
 /** Puts a waiting monster onto the field, with all that the other side and the omens add to it. */
 export function spawnMonster(state: SimState, board: Board, spawn: Spawn): void {

@@ -1,4 +1,5 @@
 // The horde comes in waves: this file plans one and lines it up.
+import { ticksPerSecond } from '../../content/display.ts';
 import {
   bomberSlime,
   bossRules,
@@ -279,9 +280,11 @@ function weakened(def: MonsterDef, pct: number | undefined): MonsterDef {
 
 // --- Calling one early -----------------------------------------------------------------------------------
 
+export const rushShardsASecond = 4;
+
 /** Moonshards paid for calling the next wave now. */
 export function rushShards(board: Board): number {
-  return Math.floor((board.waveTimer * 4) / 10);
+  return Math.floor((board.waveTimer * rushShardsASecond) / ticksPerSecond);
 }
 
 export const hornRest = 50;

@@ -11,6 +11,7 @@ import { heroTail } from '../hero/tail.ts';
 import type { Orders } from './order.ts';
 
 const presentTicks = 1200;
+export const berryHealPct = 40;
 
 function standingHero({ hero }: Board): Hero | undefined {
   return hero && hero.deadTicks <= 0 ? hero : undefined;
@@ -65,7 +66,7 @@ export const heroOrders: Orders<
     const hero = standingHero(board);
     if (!hero || hero.hp >= hero.maxHp || board.berries <= 0) return;
     board.berries -= 1;
-    hero.hp = Math.min(hero.maxHp, hero.hp + Math.floor((hero.maxHp * 40) / 100));
+    hero.hp = Math.min(hero.maxHp, hero.hp + Math.floor((hero.maxHp * berryHealPct) / 100));
     state.events.push({ kind: 'ate', board: board.id, hp: hero.hp });
     board.feats.berriesEaten += 1;
   },

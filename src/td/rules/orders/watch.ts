@@ -17,12 +17,14 @@ import { topCreatureLevel, topCrystalLevel } from '../../content/top-levels.ts';
 import type { CommandOf } from '../../state/commands.ts';
 import { makeTower, towerAt, type Board, type Tower } from '../../state/records.ts';
 import { clampInt, wholeOf } from '../../untrusted.ts';
+import { wakeBerries } from '../exchange/duel-blows.ts';
 import { askHorn } from '../exchange/horn.ts';
 import { standLit } from '../ground/light.ts';
 import { isLastWave } from '../horde/wave-clock.ts';
 import { rushWave } from '../horde/waves.ts';
-import { crystalMaxHp, crystalUpgradeCost, refitCrystal } from '../village/crystal.ts';
+import { crystalMaxHp, crystalSpells, crystalUpgradeCost, refitCrystal } from '../village/crystal.ts';
 import { addTo } from '../village/loot.ts';
+import { surgeRules } from '../watch/stat-layers.ts';
 import { wornGear } from '../watch/tower-stats.ts';
 import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
 import type { Orders } from './order.ts';
@@ -41,8 +43,10 @@ export function towerReviveCost(level: number): number {
   return Math.min(600, 80 + 45 * Math.max(0, level - 1));
 }
 
+export const refundPct = 60;
+
 export function refundFor(spent: number): number {
-  return Math.floor((spent * 60) / 100);
+  return Math.floor((spent * refundPct) / 100);
 }
 
 // --- Orders ----------------------------------------------------------------------------------------------
@@ -124,8 +128,8 @@ export const watchOrders: Orders<
 
   wake(state, board, { col, row }) {
     const tower = towerAt(board, col, row);
-    if (!tower || tower.sleepTicks <= 0 || board.berries < 2) return;
-    board.berries -= 2;
+    if (!tower || tower.sleepTicks <= 0 || board.berries < wakeBerries) return;
+    board.berries -= wakeBerries;
     tower.sleepTicks = 0;
     state.events.push({ kind: 'woke', board: board.id, tower: tower.id });
   },
@@ -134,8 +138,8 @@ export const watchOrders: Orders<
     const tower = board.towers.find(({ id }) => id === command.tower);
     if (!tower || !canSurge(tower) || tower.surgeCd > 0 || tower.surgeTicks > 0) return;
     if (tower.sleepTicks > 0 || towerRooted(tower) || tower.frozenTicks > 0) return;
-    tower.surgeTicks = 100;
-    tower.surgeCd = 450;
+    tower.surgeTicks = surgeRules.ticks;
+    tower.surgeCd = surgeRules.rest;
     const { id, col, row } = tower;
     state.events.push({ kind: 'surge', board: board.id, tower: id, col, row });
   },
@@ -171,14 +175,14 @@ export const watchOrders: Orders<
       state.events.push({ kind: 'crystalLevel', board: board.id, level: board.crystalLevel });
       board.feats.crystalLevel = Math.max(board.feats.crystalLevel, board.crystalLevel);
     } else if (what === 'shield') {
-      if (board.crystalLevel < 3 || board.shieldCd > 0) return;
-      board.shieldTicks = 60;
-      board.shieldCd = 300;
+      if (board.crystalLevel < crystalSpells.shield.level || board.shieldCd > 0) return;
+      board.shieldTicks = crystalSpells.shield.ticks;
+      board.shieldCd = crystalSpells.shield.rest;
       state.events.push({ kind: 'crystalShield', board: board.id });
     } else {
-      if (board.crystalLevel < topCrystalLevel || board.rapidCd > 0) return;
-      board.rapidTicks = 100;
-      board.rapidCd = 300;
+      if (board.crystalLevel < crystalSpells.rapid.level || board.rapidCd > 0) return;
+      board.rapidTicks = crystalSpells.rapid.ticks;
+      board.rapidCd = crystalSpells.rapid.rest;
       state.events.push({ kind: 'crystalRapid', board: board.id });
     }
   },

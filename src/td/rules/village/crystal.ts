@@ -2,6 +2,7 @@
 import { classesOf } from '../../content/creature.ts';
 import { worldKnob } from '../../content/omens.ts';
 import { branchGeneralBonus } from '../../content/talents.ts';
+import { topCrystalLevel } from '../../content/top-levels.ts';
 import type { Board, SimState } from '../../state/records.ts';
 import { crystalTarget, monstersNear } from '../hits/reach.ts';
 import { ageStacks, weightedSum } from '../hits/stacks.ts';
@@ -9,8 +10,15 @@ import { damageMonster, hitDamage, monsterPower } from '../horde/monsters.ts';
 import { wornStats } from '../watch/tower-stats.ts';
 
 const burnTicks = 30;
-const healBankPct = 8;
+export const healBankPct = 8;
+export const mostGearHpPct = 25;
 const plainCooldown = 1400;
+
+/** From which level it casts them, how long they last, and how long after their beginning they can be cast again. */
+export const crystalSpells = {
+  shield: { level: 3, ticks: 60, rest: 300 },
+  rapid: { level: topCrystalLevel, ticks: 100, rest: 300, damagePct: 400 },
+} as const;
 
 export function crystalBaseHp(level: number): number {
   return Math.floor((30000 * (100 + 30 * (level - 1))) / 100);
@@ -21,7 +29,7 @@ export function crystalMaxHp(board: Board): number {
   const base = crystalBaseHp(board.crystalLevel);
   let worn = 0;
   for (const tower of board.towers) if (tower.worn) worn += wornStats(tower.worn).hpPct;
-  return worn === 0 ? base : Math.floor((base * (100 + Math.min(25, Math.floor(worn / 4)))) / 100);
+  return worn === 0 ? base : Math.floor((base * (100 + Math.min(mostGearHpPct, Math.floor(worn / 4)))) / 100);
 }
 
 /** Called when the maximum may have changed: a standing crystal gains what the new one has more. */
@@ -107,7 +115,7 @@ export function fireCrystal(state: SimState, board: Board): void {
 
   const rapid = board.rapidTicks > 0;
   const plain = crystalDamage(board.crystalLevel);
-  const full = rapid ? Math.floor((plain * 400) / 100) : plain;
+  const full = rapid ? Math.floor((plain * crystalSpells.rapid.damagePct) / 100) : plain;
   const hit = rapid ? monstersNear(board, target) : [target];
   const damage = hitDamage(target, full);
   for (const monster of hit) {

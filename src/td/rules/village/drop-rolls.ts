@@ -3,8 +3,9 @@ import { gear, type GearKind, type GearRarity } from '../../content/gear.ts';
 import { itemDropWeight, items } from '../../content/items.ts';
 import type { GemLootBonus } from './gems.ts';
 
-const charmChance = 36;
-const runeChance = 25;
+/** Thousandths of the kills. */
+export const charmChance = 36;
+export const runeChance = 25;
 const bossCharmChance = 600;
 
 /** `perMille` decides whether there is any, `percent` and `tenth` how rare it is, `pick` which one. */
@@ -48,12 +49,15 @@ function gearRarityOf(roll: number, boss: boolean, shift: number): GearRarity {
   return roll < rare + epic ? 'epic' : 'mystic';
 }
 
-const mostDust = 200;
+export const mostDust = 200;
 
 /** `dust` is what the board has gathered so far. */
 export function dustRoll(perMille: number, boss: boolean, dust: number): number {
   return boss || perMille < 25 ? Math.max(0, Math.min(10, mostDust - dust)) : 0;
 }
+
+/** Thousandths of the kills; one more with every wave once it rises. */
+export const itemDropChance = { base: 5, risesAfter: 20, most: 22 } as const;
 
 /** Every item as often as its weight. */
 const itemLots = items.flatMap((item, index) => Array.from({ length: itemDropWeight(item) }, () => index));
@@ -64,6 +68,7 @@ export function itemDropRoll(
   wave: number,
   boss: boolean,
 ): number | undefined {
-  const chance = Math.min(22, 5 + Math.max(0, Math.floor(wave) - 20)) * (boss ? 4 : 1);
+  const { base, risesAfter, most } = itemDropChance;
+  const chance = Math.min(most, base + Math.max(0, Math.floor(wave) - risesAfter)) * (boss ? 4 : 1);
   return perMille < chance ? itemLots[pick % itemLots.length] : undefined;
 }

@@ -18,6 +18,11 @@ export const gemDropBonus = [15, 25, 40, 50] as const;
 /** Thousandths of the drops that become rarer. */
 export const gemRarityShift = [5, 10, 15, 25] as const;
 
+/** Thousandths: what all gems of a run give together, at most. */
+export const gemCaps = { mob: 700, fullSetMob: 750, drop: 600, rarity: 300 } as const;
+/** Tenths of ZEK: what every pot holds besides the shares of the gems, and what one mob carries. */
+export const zekPot = { house: 100, leastCarried: 1, mostCarried: 60 } as const;
+
 export const gemMax = 4000;
 /** QUD paid for a gem sold back. */
 export const gemBuyback = 47.5;
@@ -49,8 +54,8 @@ function sumOver(gems: readonly number[], table: readonly number[]): number {
 
 /** Thousandths. Only a full set of legendary gems goes past the limit. */
 export function zekMobChance(gems: readonly number[]): number {
-  if (gems.length >= mostInRun && gems.every((gem) => gem === legendary)) return 750;
-  return Math.min(700, sumOver(gems, gemMobChance));
+  if (gems.length >= mostInRun && gems.every((gem) => gem === legendary)) return gemCaps.fullSetMob;
+  return Math.min(gemCaps.mob, sumOver(gems, gemMobChance));
 }
 
 /** What a ZEK mob may carry, in tenths of ZEK. */
@@ -58,7 +63,7 @@ export function zekPotRange(gems: readonly number[]): [low: number, high: number
   if (gems.length === 0) return [0, 0];
   const lows = gemPotShare.map(([low]) => low);
   const highs = gemPotShare.map(([, high]) => high);
-  return [100 + sumOver(gems, lows), 100 + sumOver(gems, highs)];
+  return [zekPot.house + sumOver(gems, lows), zekPot.house + sumOver(gems, highs)];
 }
 
 export interface GemLootBonus {
@@ -68,8 +73,8 @@ export interface GemLootBonus {
 
 export function gemLootBonus(gems: readonly number[]): GemLootBonus {
   return {
-    drop: Math.min(600, sumOver(gems, gemDropBonus)),
-    rarity: Math.min(300, sumOver(gems, gemRarityShift)),
+    drop: Math.min(gemCaps.drop, sumOver(gems, gemDropBonus)),
+    rarity: Math.min(gemCaps.rarity, sumOver(gems, gemRarityShift)),
   };
 }
 

@@ -15,13 +15,12 @@ import { countZekMob } from '../horde/zek.ts';
 import { dropStream } from '../streams.ts';
 import { plantClusterShards } from '../watch/layout-bonus.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
-import { dustRoll, gearDropRoll, itemDropRoll } from './drop-rolls.ts';
+import { dustRoll, gearDropRoll, itemDropRoll, mostDust } from './drop-rolls.ts';
 import { activeGems, gemLootBonus } from './gems.ts';
 import { addTo } from './loot.ts';
 import { takeSoul } from './souls.ts';
 
-const dustFrom = 20;
-const mostDust = 200;
+export const dustFrom = 20;
 const lives = { rune: 400, gear: 1200, item: 1200, candy: 200, shards: 200, dew: 200 } as const;
 
 export function sweepDead(state: SimState, board: Board): void {

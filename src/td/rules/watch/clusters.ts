@@ -23,6 +23,9 @@ export const classClusterRules: Readonly<Record<CreatureClass, { min: number; bl
   reptile: { min: 2, blurb: translate('+2N% slow') },
 };
 
+/** So many beasts together also land more critical hits. */
+export const beastPack = { min: 4, critPct: 1 } as const;
+
 /** The clusters of each tower, by its id. A class has one cluster at most: its largest group. */
 export function findClusters(board: Board): Map<number, ClassCluster[]> {
   const clusters = new Map<number, ClassCluster[]>();
@@ -32,7 +35,7 @@ export function findClusters(board: Board): Map<number, ClassCluster[]> {
     const count = group.length + (hero ? 1 : 0);
     if (group.length === 0 || count < classClusterRules[cls].min) continue;
 
-    const cluster = { cls, count, hero, pct: count, critPct: cls === 'beast' && count >= 4 ? 1 : 0 };
+    const cluster = { cls, count, hero, pct: count, critPct: cls === 'beast' && count >= beastPack.min ? beastPack.critPct : 0 };
     for (const { id } of group) clusters.set(id, [...(clusters.get(id) ?? []), cluster]);
   }
   return clusters;

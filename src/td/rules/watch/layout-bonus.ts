@@ -29,6 +29,8 @@ export interface PartLink {
 
 /** From this size on a cluster helps those outside it as well. */
 export const bigCluster = 4;
+/** Percent that kills pay more, for each plant of a cluster. */
+export const shardsPerPlant = 5;
 
 export type FormationBonus = ReturnType<typeof myShapeBonus>;
 
@@ -84,7 +86,7 @@ export function bigClusters(board: Board): readonly ClassCluster[] {
 
 /** Percent that kills pay more, for the largest cluster of plants. */
 export function plantClusterShards(board: Board): number {
-  return 5 * (classClusters(board).find((cluster) => cluster.cls === 'plant')?.count ?? 0);
+  return shardsPerPlant * (classClusters(board).find((cluster) => cluster.cls === 'plant')?.count ?? 0);
 }
 
 export function clusterBonusText({ cls, count: n, critPct }: ClassCluster): string {
@@ -103,7 +105,7 @@ export function clusterBonusText({ cls, count: n, critPct }: ClassCluster): stri
       return translate('+{heal}% heal +{root}% root +{shards}% shards', {
         heal: 3 * n,
         root: n,
-        shards: 5 * n,
+        shards: shardsPerPlant * n,
       });
     case 'reptile':
       return translate('+{n}% slow', { n: 2 * n });
@@ -144,10 +146,12 @@ const linkBase: Readonly<Record<CreatureClass, number>> = {
   reptile: 6,
 };
 const linkFactors = [0, 10, 24, 42, 64, 90, 120];
+/** More links of one class add nothing. */
+export const mostLinks = linkFactors.length - 1;
 
 /** What each tower in a link of a class gains, in percent, when the board has so many links of it. */
 export function linkBonus(cls: CreatureClass, links: number): number {
-  return Math.floor((linkBase[cls] * linkFactors[Math.min(links, linkFactors.length - 1)]!) / 10);
+  return Math.floor((linkBase[cls] * linkFactors[Math.min(links, mostLinks)]!) / 10);
 }
 
 // --- Neighbours and formations ---------------------------------------------------------------------------

@@ -10,7 +10,7 @@ import type { Source } from '../horde/monsters.ts';
 import type { ClassCluster } from './clusters.ts';
 
 /** How far these layers lift a creature's holds, in percent. */
-const most = { slow: 75, stunPct: 30, paralyzePct: 40 } as const;
+export const holdCaps = { slow: 75, stunPct: 30, paralyzePct: 40 } as const;
 
 export function raised(value: number, pct: number): number {
   return Math.floor((value * (100 + pct)) / 100);
@@ -34,7 +34,7 @@ export function applyCluster(stats: StandStats, { cls, count, critPct }: ClassCl
       return {
         ...stats,
         range: stats.range + 15 * count,
-        stunPct: Math.min(most.stunPct + count, stats.stunPct + count),
+        stunPct: Math.min(holdCaps.stunPct + count, stats.stunPct + count),
       };
     case 'bug':
       return { ...stats, poison: raised(stats.poison, 3 * count) };
@@ -42,10 +42,10 @@ export function applyCluster(stats: StandStats, { cls, count, critPct }: ClassCl
       return {
         ...stats,
         heal: raised(stats.heal, 3 * count),
-        paralyzePct: Math.min(most.paralyzePct + count, stats.paralyzePct + count),
+        paralyzePct: Math.min(holdCaps.paralyzePct + count, stats.paralyzePct + count),
       };
     case 'reptile':
-      return { ...stats, slow: Math.min(most.slow, stats.slow + 2 * count) };
+      return { ...stats, slow: Math.min(holdCaps.slow, stats.slow + 2 * count) };
   }
 }
 
@@ -72,7 +72,7 @@ export function applyLink(stats: StandStats, cls: CreatureClass, pct: number): S
       return {
         ...stats,
         range: raised(stats.range, pct),
-        stunPct: Math.min(most.stunPct, raised(stats.stunPct, pct)),
+        stunPct: Math.min(holdCaps.stunPct, raised(stats.stunPct, pct)),
       };
     case 'bug':
       return { ...stats, poison: raised(stats.poison, pct) };
@@ -80,10 +80,10 @@ export function applyLink(stats: StandStats, cls: CreatureClass, pct: number): S
       return {
         ...stats,
         heal: raised(stats.heal, pct),
-        paralyzePct: Math.min(most.paralyzePct, raised(stats.paralyzePct, pct)),
+        paralyzePct: Math.min(holdCaps.paralyzePct, raised(stats.paralyzePct, pct)),
       };
     case 'reptile':
-      return { ...stats, slow: Math.min(most.slow, raised(stats.slow, pct)) };
+      return { ...stats, slow: Math.min(holdCaps.slow, raised(stats.slow, pct)) };
   }
 }
 
@@ -163,17 +163,21 @@ export function applyTitle(stats: StandStats, title: string | undefined): StandS
 
 // --- For a while -----------------------------------------------------------------------------------------
 
-/** Everything doubled, the chances as far as their caps; what is already past a cap stays. */
+/** `rest` counts from its beginning. */
+export const surgeRules = { pct: 100, ticks: 100, rest: 450 } as const;
+
+/** Everything raised, the chances as far as their caps; what is already past a cap stays. */
 export function applySurge(stats: StandStats): StandStats {
+  const { pct } = surgeRules;
   return {
-    ...hastened(stats, 100),
-    damage: raised(stats.damage, 100),
-    range: raised(stats.range, 100),
-    poison: raised(stats.poison, 100),
-    heal: raised(stats.heal, 100),
-    slow: Math.max(stats.slow, Math.min(most.slow, 2 * stats.slow)),
-    stunPct: Math.max(stats.stunPct, Math.min(most.stunPct, 2 * stats.stunPct)),
-    paralyzePct: Math.max(stats.paralyzePct, Math.min(most.paralyzePct, 2 * stats.paralyzePct)),
-    critPct: Math.max(stats.critPct, 2 * stats.critPct),
+    ...hastened(stats, pct),
+    damage: raised(stats.damage, pct),
+    range: raised(stats.range, pct),
+    poison: raised(stats.poison, pct),
+    heal: raised(stats.heal, pct),
+    slow: Math.max(stats.slow, Math.min(holdCaps.slow, raised(stats.slow, pct))),
+    stunPct: Math.max(stats.stunPct, Math.min(holdCaps.stunPct, raised(stats.stunPct, pct))),
+    paralyzePct: Math.max(stats.paralyzePct, Math.min(holdCaps.paralyzePct, raised(stats.paralyzePct, pct))),
+    critPct: Math.max(stats.critPct, raised(stats.critPct, pct)),
   };
 }

@@ -10,6 +10,11 @@ import {
 } from '../../content/totems.ts';
 import type { Board, StandingTotem } from '../../state/records.ts';
 
+/** How many times over a creature feels a part of its own class. */
+export const totemKinMult = 2;
+/** What parts of one class add to each other. */
+export const totemPairPct = 50;
+
 /** What all totems of the board together give of one kind; `target` are the classes of whoever receives it. */
 export function totemBonus(board: Board, kind: TotemEffectKind, target?: readonly CreatureClass[]): number {
   let sum = 0;
@@ -32,8 +37,8 @@ export function totemEffectPct(
   if (!def.effects.includes(effect)) return 0;
   const cls = effectClass(def, effect);
   let pct = effect.pct * totemLevelMultiplier(level);
-  if (isForTowers(effect.kind) && target?.includes(cls)) pct *= 2;
-  if (hasLikeEffect(def, effect, cls) || hasLikeTotem(board, totem, cls)) pct = (pct * 150) / 100;
+  if (isForTowers(effect.kind) && target?.includes(cls)) pct *= totemKinMult;
+  if (hasLikeEffect(def, effect, cls) || hasLikeTotem(board, totem, cls)) pct = (pct * (100 + totemPairPct)) / 100;
   return Math.round(pct);
 }
 

@@ -127,6 +127,8 @@ export function applyBoardBuffs(stats: StandStats, { board, classes }: Source): 
   };
 }
 
+export const roadWatchPct = 50;
+
 /** Roads of their own are harder to hold, so everybody hits harder there; some houses suit one class. */
 function applyRoadMap(stats: StandStats, board: Board, tower: Tower): StandStats {
   const map = boardRoadMap(board);
@@ -135,11 +137,11 @@ function applyRoadMap(stats: StandStats, board: Board, tower: Tower): StandStats
     ({ classPct, stand }) => classPct && stand.col === tower.col && stand.row === tower.row,
   );
   const suited = house?.classPct && classesOf(tower.bodyClass).includes(house.classPct.cls);
-  const damage = raised(stats.damage, 50);
+  const damage = raised(stats.damage, roadWatchPct);
   return {
     ...stats,
     damage: suited ? raised(damage, house.classPct.pct) : damage,
-    poison: raised(stats.poison, 50),
+    poison: raised(stats.poison, roadWatchPct),
   };
 }
 
