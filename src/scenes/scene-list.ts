@@ -33,3 +33,5 @@ export { PassScene } from './pass/pass-scene.ts';
 export { WelcomeScene } from './welcome/welcome-scene.ts';
 export { DeedsScene } from './deeds/deeds-scene.ts';
 export { BestiaryScene } from './bestiary/bestiary-scene.ts';
+export { AfflictionsScene } from './afflictions/afflictions-scene.ts';
+export { GuideScene } from './guide/guide-scene.ts';

@@ -49,6 +49,8 @@ function placeOf(target: Target): Area {
 export interface KeyStops {
   /** Off for a screen that has its own use for these keys. In a dialog they always work. */
   on: boolean;
+  /** Off for a screen that has its own use for the arrows alone: Tab and Enter go on working. */
+  arrows: boolean;
   /** What Enter does as long as nothing is marked. */
   enter?: () => void;
   /** The same while a dialog is open. */
@@ -62,7 +64,7 @@ const heard = new WeakSet<KeyboardEvent>();
 
 /** Until the scene shuts down. */
 export function addKeyStops(scene: Scene): KeyStops {
-  const keys: KeyStops = { on: true };
+  const keys: KeyStops = { on: true, arrows: true };
   const ring = scene.add.graphics().setDepth(overlayDepth.keyRing);
   let marked: { target: Target; place: Area } | undefined;
 
@@ -98,7 +100,7 @@ export function addKeyStops(scene: Scene): KeyStops {
     follow();
     const { key, shiftKey, repeat } = event;
     const stop = marked && stops.get(marked.target);
-    const step = key === 'Tab' ? (shiftKey ? -1 : 1) : steps[key];
+    const step = key === 'Tab' ? (shiftKey ? -1 : 1) : keys.arrows || inDialog ? steps[key] : undefined;
     if (step !== undefined) {
       event.preventDefault();
       if (stop?.turn && (key === 'ArrowLeft' || key === 'ArrowRight')) stop.turn(step);

@@ -1,6 +1,16 @@
 // Seasons: each has four boards of its own, and pays their best places when it ends.
 import type { Prize, Season, SeasonClaim } from '../../../src/net/types.ts';
-import { isRatingsBoard, paidPlaces, placeShare, qudShare, SEASON_BOARDS, seasonDustPrize, seasonWeeks, splitQudPool, type SeasonBoard } from '../../../src/tables/season-prizes.ts';
+import {
+  isRatingsBoard,
+  paidPlaces,
+  placeShare,
+  qudShare,
+  SEASON_BOARDS,
+  seasonDustPrize,
+  seasonWeeks,
+  splitQudPool,
+  type SeasonBoard,
+} from '../../../src/tables/season-prizes.ts';
 import { TOKEN_UNIT, unitsOf } from '../../../src/tables/tokens.ts';
 import { contracts } from '../chain/networks.ts';
 import { honouredFor, signOrder } from '../chain/orders.ts';

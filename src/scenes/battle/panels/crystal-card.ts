@@ -2,7 +2,12 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
-import { crystalDamage, crystalMaxHp, crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
+import {
+  crystalDamage,
+  crystalMaxHp,
+  crystalSpells,
+  crystalUpgradeCost,
+} from '../../../td/rules/village/crystal.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitText } from '../../../ui/text.ts';
@@ -28,8 +33,18 @@ const left = -size.w / 2 + 32;
 
 const { shield, rapid } = crystalSpells;
 const spells = {
-  shield: { label: translate('Shield, {n} s of no bites', { n: shield.ticks / ticksPerSecond }), level: shield.level, key: 'E', row: 4 },
-  rapid: { label: translate('Rapid fire, {n} s at triple rate', { n: rapid.ticks / ticksPerSecond }), level: rapid.level, key: 'R', row: 5 },
+  shield: {
+    label: translate('Shield, {n} s of no bites', { n: shield.ticks / ticksPerSecond }),
+    level: shield.level,
+    key: 'E',
+    row: 4,
+  },
+  rapid: {
+    label: translate('Rapid fire, {n} s at triple rate', { n: rapid.ticks / ticksPerSecond }),
+    level: rapid.level,
+    key: 'R',
+    row: 5,
+  },
 } as const;
 
 export class CrystalCard implements Card {

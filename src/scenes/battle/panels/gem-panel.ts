@@ -3,7 +3,13 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemRarities } from '../../../td/content/totems.ts';
 import { firstZekWave } from '../../../td/rules/horde/zek.ts';
-import { gemLootBonus, perMilleText, zekMobChance, zekPot, zekPotRange } from '../../../td/rules/village/gems.ts';
+import {
+  gemLootBonus,
+  perMilleText,
+  zekMobChance,
+  zekPot,
+  zekPotRange,
+} from '../../../td/rules/village/gems.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';

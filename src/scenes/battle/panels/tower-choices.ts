@@ -1,7 +1,12 @@
 // What can be done with a creature right now, and what that costs.
 import { translate } from '../../../i18n/translate.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
-import { reapSouls, sleepBerries, sleepingTowers, wakeBerries } from '../../../td/rules/exchange/duel-blows.ts';
+import {
+  reapSouls,
+  sleepBerries,
+  sleepingTowers,
+  wakeBerries,
+} from '../../../td/rules/exchange/duel-blows.ts';
 import { cleanseCost, refundFor, towerReviveCost } from '../../../td/rules/orders/watch.ts';
 import { canSurge, towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';

@@ -4,7 +4,14 @@ import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import type { GemState } from '../../../net/types.ts';
 import { forge } from '../../../tables/forge.ts';
 import { firstZekWave } from '../../../td/rules/horde/zek.ts';
-import { gemBuyback, gemCaps, gemMax, gemSockets, gemSupply, zekPot } from '../../../td/rules/village/gems.ts';
+import {
+  gemBuyback,
+  gemCaps,
+  gemMax,
+  gemSockets,
+  gemSupply,
+  zekPot,
+} from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { gemKinds, tenthsText } from '../gems/gem-list.ts';
@@ -110,7 +117,12 @@ function writeFootnotes(pen: Pen): void {
   const notes = [
     translate(
       "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.",
-      { house: tenthsText(zekPot.house), wave: firstZekWave, min: tenthsText(zekPot.leastCarried), max: tenthsText(zekPot.mostCarried) },
+      {
+        house: tenthsText(zekPot.house),
+        wave: firstZekWave,
+        min: tenthsText(zekPot.leastCarried),
+        max: tenthsText(zekPot.mostCarried),
+      },
     ),
     translate(
       'ZEK mob: each wave from then, every gem adds its chance that the next ZEK mob comes, up to 70%; only twelve legendary gems reach 75%. Each one brought down pays its ZEK. With no gem, none come.',

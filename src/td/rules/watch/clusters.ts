@@ -35,7 +35,13 @@ export function findClusters(board: Board): Map<number, ClassCluster[]> {
     const count = group.length + (hero ? 1 : 0);
     if (group.length === 0 || count < classClusterRules[cls].min) continue;
 
-    const cluster = { cls, count, hero, pct: count, critPct: cls === 'beast' && count >= beastPack.min ? beastPack.critPct : 0 };
+    const cluster = {
+      cls,
+      count,
+      hero,
+      pct: count,
+      critPct: cls === 'beast' && count >= beastPack.min ? beastPack.critPct : 0,
+    };
     for (const { id } of group) clusters.set(id, [...(clusters.get(id) ?? []), cluster]);
   }
   return clusters;

@@ -38,7 +38,8 @@ export function totemEffectPct(
   const cls = effectClass(def, effect);
   let pct = effect.pct * totemLevelMultiplier(level);
   if (isForTowers(effect.kind) && target?.includes(cls)) pct *= totemKinMult;
-  if (hasLikeEffect(def, effect, cls) || hasLikeTotem(board, totem, cls)) pct = (pct * (100 + totemPairPct)) / 100;
+  if (hasLikeEffect(def, effect, cls) || hasLikeTotem(board, totem, cls))
+    pct = (pct * (100 + totemPairPct)) / 100;
   return Math.round(pct);
 }
 

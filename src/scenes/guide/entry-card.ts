@@ -1,0 +1,69 @@
+// One entry of a chapter: a mark, a title and a paragraph, and a camera when there is a screenshot to it.
+import type { GameObjects, Scene } from 'phaser';
+import { drawClassDot } from '../../ui/drawing/class-look.ts';
+import { drawIcon } from '../../ui/drawing/icons.ts';
+import { addPicture } from '../../ui/drawing/pictures.ts';
+import { fitText, textStyle } from '../../ui/text.ts';
+import { COLORS } from '../../ui/theme.ts';
+import type { GuideEntry } from './chapters/records.ts';
+import { cardColumn, GUIDE_CARD_MIN_H } from './layout.ts';
+import { artKey } from './pictures.ts';
+
+type Graphics = GameObjects.Graphics;
+
+const words = { x: 82, titleY: 16, bodyY: 44, below: 16, lineSpacing: 4 } as const;
+const paleGold = 0xffe9a8;
+
+const bodyStyle = () => ({ ...textStyle(17, COLORS.inkSoft), lineSpacing: words.lineSpacing });
+const textWidth = ({ image }: GuideEntry): number => (image === undefined ? 782 : 738);
+
+/** Found by counting lines, without drawing any. */
+export function cardHeights(scene: Scene, entries: readonly GuideEntry[]): number[] {
+  const ruler = scene.make.text({ style: bodyStyle() }, false);
+  const pitch = ruler.getTextMetrics().fontSize + words.lineSpacing;
+  const heights = entries.map((entry) => {
+    const lines = ruler.setWordWrapWidth(textWidth(entry)).getWrappedText(entry.body).length;
+    return Math.max(GUIDE_CARD_MIN_H, words.bodyY + lines * pitch - words.lineSpacing + words.below);
+  });
+  ruler.destroy();
+  return heights;
+}
+
+/** Its origin is its upper left corner. */
+export function makeEntryCard(scene: Scene, entry: GuideEntry, h: number): GameObjects.Container {
+  const { w } = cardColumn;
+  const g = scene.add.graphics();
+  g.fillStyle(0x000000, 0.06).fillRoundedRect(2, 3, w, h, 14);
+  g.fillStyle(0xffffff, 0.6).fillRoundedRect(0, 0, w, h, 14);
+  g.lineStyle(2, COLORS.outline, 0.18).strokeRoundedRect(0, 0, w, h, 14);
+  if (entry.image !== undefined) drawCamera(g, w - 30, 30);
+
+  const width = textWidth(entry);
+  const title = scene.add.text(
+    words.x,
+    words.titleY,
+    entry.title.toUpperCase(),
+    textStyle(18, COLORS.ink, '700'),
+  );
+  const body = scene.add.text(words.x, words.bodyY, entry.body, { ...bodyStyle(), wordWrap: { width } });
+  return scene.add.container(0, 0, [g, ...addMark(g, entry, 42, 48), fitText(title, width, 14), body]);
+}
+
+/** The first there is of its picture, its class and its icon. Only a picture is returned; the rest is drawn. */
+function addMark(g: Graphics, { art, cls, icon }: GuideEntry, x: number, y: number): GameObjects.Image[] {
+  const picture = art === undefined ? undefined : addPicture(g.scene, artKey(art), x, y, 46);
+  if (picture) g.fillStyle(COLORS.creamDark, 0.8).fillCircle(x, y, 27);
+  else if (cls) drawClassDot(g.fillStyle(COLORS.outline, 0.12).fillCircle(x, y, 26), x, y, 18, cls);
+  else if (icon) {
+    g.fillStyle(COLORS.outline).fillCircle(x, y, 24).lineStyle(3, COLORS.gold).strokeCircle(x, y, 24);
+    drawIcon(g, icon, x, y, 12, paleGold);
+  }
+  return picture ? [picture] : [];
+}
+
+function drawCamera(g: Graphics, x: number, y: number): void {
+  g.fillStyle(COLORS.outline).fillRoundedRect(x - 14, y - 10, 28, 20, 4);
+  g.fillRoundedRect(x - 6, y - 14, 12, 6, 2);
+  g.fillStyle(paleGold).fillCircle(x, y, 6);
+  g.fillStyle(COLORS.outline).fillCircle(x, y, 3);
+}

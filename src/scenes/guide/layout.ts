@@ -1,0 +1,11 @@
+// Where the guide's parts lie, in units of the design frame.
+
+export const GUIDE_MENU = { x: 40, y: 108, w: 236, h: 560, gap: 8 } as const;
+export const GUIDE_MENU_ROW = 52;
+export const GUIDE_PAGE = { x: 300, y: 108, w: 940, h: 560 } as const;
+export const GUIDE_CARD_MIN_H = 96;
+/** The largest size of a screenshot. */
+export const GUIDE_VIEWER = { w: 1040, h: 585 } as const;
+
+/** From the page's left edge. */
+export const cardColumn = { x: 24, w: 892, gap: 12 } as const;
