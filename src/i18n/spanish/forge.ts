@@ -43,7 +43,7 @@ export const forge: Readonly<Record<string, string>> = {
   'Out on the chain. Bring it home before you can upgrade, reroll or play it -- that burns the token.':
     'Está en la cadena. Tráelo a casa para mejorarlo, repetir una tirada o jugarlo; eso quema el token.',
   '{slot} · {cls}': '{slot} · {cls}',
-  'Lv {lv} · {name}': 'Nv {lv} · {name}',
+  'Lv {lv} · {name}': 'Nv. {lv} · {name}',
   max: 'máx.',
   done: 'hecho',
   'BUY A POINT': 'COMPRAR UN PUNTO',

@@ -40,6 +40,7 @@ export class Items implements BattleUnit {
   private readonly tray: Tray;
   private readonly marks: ReachMarks;
   private marked = false;
+  private replayBagShown = false;
   private builtFor = '';
   private pressed: { id: string; pointer: Pointer } | undefined;
   /** Where the dragged item points, unless it is back over the tray. */
@@ -81,6 +82,11 @@ export class Items implements BattleUnit {
     if (battle.viewsOwn && !this.openTray) this.opened = undefined;
     const { items } = battle.myBoard;
     const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
+    if (battle.mode.kind === 'replay' && !this.replayBagShown && battle.viewsOwn && bag.length > 0) {
+      // The row makes room for it in the next frame.
+      this.replayBagShown = true;
+      return this.showTray('items');
+    }
     const key = `${battle.viewsOwn}${battle.actionRow.rowKey}${bag.join()}|${this.dragItem}`;
     if (key === this.builtFor) return;
     this.builtFor = key;

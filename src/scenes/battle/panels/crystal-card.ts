@@ -18,8 +18,8 @@ import { hudColors } from '../hud/gauges.ts';
 import {
   addClose,
   addWords,
+  beside,
   drawMeter,
-  keepInside,
   makePanel,
   showPanel,
   type PanelBox,
@@ -59,9 +59,8 @@ export class CrystalCard implements Card {
     private readonly battle: BattleScene,
     close: () => void,
   ) {
-    const { w, h } = size;
-    const spot = battle.toHud(battle.crystalX() + 240, 300);
-    this.box = makePanel(battle, w, h, keepInside(spot, w, h));
+    const spot = battle.toHud(battle.crystalX(), 300);
+    this.box = makePanel(battle, size.w, size.h, beside(spot, size, spot.y));
     this.level = battle.myBoard.crystalLevel;
     this.drawHead();
     this.live = battle.add.graphics();
@@ -136,7 +135,7 @@ export class CrystalCard implements Card {
     for (let n = 0; n < topLevel; n++) {
       const x = size.w / 2 - 34 - 15 * (topLevel - 1 - n);
       box.g.fillStyle(COLORS.outline, 1).fillCircle(x, top + 26, 6);
-      box.g.fillStyle(n < level ? THEME.accent : 0xcdb88f, 1).fillCircle(x, top + 26, 4);
+      box.g.fillStyle(n < level ? THEME.accent : 0x5a4a3c, 1).fillCircle(x, top + 26, 4.5);
     }
   }
 
