@@ -116,7 +116,10 @@ it('a night is played from the events board and ranked there, and its candy buys
   await waitForText(page, '50 in the bank');
   await waitForText(page, 'The Hollow Stumps is in your inventory.');
 
-  await page.evaluate(() => localStorage.setItem('cd.skins.guest', '{"worn":{"trunks":"trunks-hollow"}}'));
+  await press(page, 'Inventory');
+  await page.evaluate(() => __dev.sceneReady('Wardrobe'));
+  await press(page, 'STUMPS');
+  await press(page, 'trunks-hollow');
   await goTo(page, 'Grove');
   await takeFight(page);
   expect(await page.evaluate(() => fight.standLook().key)).toBe('hollow_stump');

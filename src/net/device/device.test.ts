@@ -2,7 +2,14 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
-import { bankHollowRun, buyHollowSkin, hollowDaysLeft, hollowOpen, hollowSkins } from './hollow.ts';
+import {
+  bankHollowRun,
+  buyHollowSkin,
+  hollowDaysLeft,
+  hollowOpen,
+  hollowSkins,
+  hollowState,
+} from './hollow.ts';
 import { localJourney, nextStop, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
 import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
@@ -116,10 +123,16 @@ test('the hollow night', () => {
   const page = newPage();
   bankHollowRun(page, 3, 312.9);
   expect(bankHollowRun(page, 2, NaN)).toMatchObject({ bestWave: 3, candy: 312, banked: 312, runs: 2 });
-  expect(
-    ['crystal-hollow', 'trunks-hollow', 'trunks-hollow'].map((skin) => buyHollowSkin(page, skin)),
-  ).toEqual([false, true, false]);
+  expect(['crystal-hollow', 'trunks-hollow'].map((skin) => buyHollowSkin(page, skin))).toEqual([false, true]);
   expect(hollowSkins()).toEqual(['trunks-hollow']);
+
+  // What is owned is not paid for again, and a wallet on the same device has a bank of its own.
+  bankHollowRun(page, 1, 400);
+  expect(buyHollowSkin(page, 'trunks-hollow')).toBe(false);
+  expect(hollowState(page)).toMatchObject({ candy: 412, banked: 712 });
+  const wallet = newPage();
+  rememberSession(wallet, { mode: 'wallet', address: WALLET });
+  expect(hollowState(wallet)).toMatchObject({ candy: 0, skins: [] });
 });
 
 test('the journey offline: a skipped stop is the next one', () => {

@@ -109,6 +109,23 @@ describe('a run', () => {
     const { counts } = await me.server.missionsGet('', '');
     expect(counts.day).toMatchObject({ fights: 1, kills, waves: wave, levels });
     expect(levels).toBeGreaterThan(0);
+
+    const boards = {
+      road: await me.server.leaderboardGet(5, 'road'),
+      coliseum: await me.server.leaderboardGet(5, 'coliseum'),
+      hollow: await me.server.eventBoardGet(5),
+    };
+    const ranked = Object.entries(boards).flatMap(([kind, board]) =>
+      board.me ? [[kind, board.me.wave]] : [],
+    );
+    expect(ranked).toEqual([[ground[0], wave]]);
+  });
+
+  test('that ends on other digits than the server’s is not verified', async () => {
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished } = await playRun(me, grounds[0]!, 1000);
+    expect(await me.store.settleRun({ ...finished, hash: '00000000' })).toMatchObject({ verified: false });
   });
 
   test('with a wallet’s creatures and gems is the same fight on the server', async () => {

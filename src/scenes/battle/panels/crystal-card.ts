@@ -15,15 +15,7 @@ import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
-import {
-  addClose,
-  addWords,
-  beside,
-  drawMeter,
-  makePanel,
-  showPanel,
-  type PanelBox,
-} from './panel-box.ts';
+import { addClose, addWords, beside, drawMeter, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import type { Card } from './selection-card.ts';
 
 const size = { w: 360, h: 292 } as const;
