@@ -9,7 +9,7 @@ it.each([
   ['beyond it and below', { x: 5000, y: 900 }, { x: 550, lane: 3 }],
   ['between two lanes', { x: 0, y: 45 }, { x: 0, lane: 1 }],
 ] as const)('%s', (_, at, expected) => {
-  const found = nearestRoadPoint(at, [-160, 550], project);
+  const found = nearestRoadPoint(at, [-160, 550], 4, project);
   expect(found.lane).toBe(expected.lane);
   expect(Math.abs(found.x - expected.x)).toBeLessThanOrEqual(1);
 });

@@ -1,12 +1,11 @@
 // The point of the road that is nearest to a finger.
 import type { CanvasPoint, RoadPoint } from '../points.ts';
 
-const lanes = [0, 1, 2, 3];
-
 /** `project` puts a point of the road onto the canvas. Ties go to the first lane and the smaller x. */
 export function nearestRoadPoint(
   at: CanvasPoint,
   [start, end]: readonly [number, number],
+  lanes: number,
   project: (x: number, lane: number) => CanvasPoint,
 ): RoadPoint {
   let best: RoadPoint = { x: start, lane: 0 };
@@ -21,7 +20,7 @@ export function nearestRoadPoint(
     }
   };
   const coarse = Math.max(1, Math.floor((end - start) / 48));
-  for (const lane of lanes) search(lane, start, end, coarse);
+  for (let lane = 0; lane < lanes; lane++) search(lane, start, end, coarse);
   const around = Math.max(4, coarse);
   const { x, lane } = best;
   const fine = Math.max(1, Math.floor(around / 8));

@@ -72,3 +72,13 @@ test('the flag begins at the crossing and goes to the nearest point of the way',
   const { x, y } = rallyPoint(config.floor, 300);
   expect(Math.abs(rallyNearest(config.floor, { x: x + 3, y: y - 3 }) - 300)).toBeLessThanOrEqual(4);
 });
+
+test('an egg thrown at the last of the six roads of the ruins lands there', () => {
+  const day = testDay('north-2');
+  const { board } = day;
+  while (board.monsters.length === 0) pass(day);
+  const monster = Object.assign(board.monsters[0]!, { lane: 5, x: 500 });
+  board.items['thunder-egg'] = 1;
+  give(day, { kind: 'use', item: 'thunder-egg', x: monster.x, lane: monster.lane });
+  expect(monster.hp).toBeLessThan(monster.maxHp);
+});

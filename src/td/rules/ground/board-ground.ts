@@ -19,3 +19,8 @@ export function isGrove(board: Board): boolean {
 export function monsterGroundPoint(map: RoadMap, monster: Monster): GroundPoint {
   return roadPoint(map, monster.lane, monster.runner ? monster.x : Math.max(0, monster.x));
 }
+
+/** The four lanes of the plain field, or every road of a map that has more. */
+export function aimableLanes(board: Board): number {
+  return Math.max(4, boardRoadMap(board)?.roads.length ?? 0);
+}

@@ -3,6 +3,7 @@ import { itemAmount, itemById, itemRadius, takeItem, type ItemDef } from '../../
 import type { CommandOf } from '../../state/commands.ts';
 import { towerAt, type Board, type Monster, type SimState, type Tower } from '../../state/records.ts';
 import { clampInt, wholeOf } from '../../untrusted.ts';
+import { aimableLanes } from '../ground/board-ground.ts';
 import { lullMonster, stun } from '../hits/holds.ts';
 import { monstersInReach } from '../hits/reach.ts';
 import { damageMonster } from '../horde/monsters.ts';
@@ -59,7 +60,7 @@ function targetOf(board: Board, item: ItemDef, command: CommandOf<'use'>): Targe
     }
     case 'ground': {
       const x = wholeOf(command.x);
-      const lane = clampInt(command.lane ?? 0, 0, 3);
+      const lane = clampInt(command.lane ?? 0, 0, aimableLanes(board) - 1);
       return x === undefined || lane === undefined ? undefined : { spot: { x: Math.max(0, x), lane } };
     }
   }
