@@ -20,7 +20,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'The leaf first. No fish, no walkers. Nice pond, this. Sounds like the river, sitting down.':
     'Primero la hoja. Sin peces no hay caminantes. Buen estanque. Suena como el río, pero sentado.',
   'The lone stump below the crossing makes whatever it is told. The mine makes only stone. I know which of the two I am.':
-    'El tocón suelto bajo el cruce produce lo que le manden. La mina solo da piedra. Ya sé a cuál de los dos me parezco.',
+    'El tocón suelto bajo el cruce produce lo que le manden. La mina solo da piedra. Yo ya sé a quién me parezco.',
   'Loose rocks over the east road. With eighty stone, and somebody on the stump by the skull at the far right, they come down. Once.':
     'Rocas sueltas sobre el camino del este. Con ochenta de piedra y alguien en el tocón de la calavera, a la derecha, se vienen abajo. Una vez.',
   'Save them for the Aqua Wolf, on the last wave. Nothing takes it past half until the rocks have landed on it.':
@@ -38,11 +38,11 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'I count six roads, and one of them comes through an arch. Who needs six roads? No wonder they left.':
     'Cuento seis caminos, y uno entra por un arco. ¿Quién necesita seis caminos? No me extraña que se fueran.',
   'They did not leave. Page two hundred. But whoever stands in the arena brings out stone, so some good came of it.':
-    'No se fueron. Página doscientos. Pero quien se pone en la arena saca piedra, así que de algo sirvió.',
+    'No se fueron. Página doscientos. Pero quien se pone en el anfiteatro saca piedra, así que de algo sirvió.',
   'A rune stone by every road but the arch. Stand on it, pile thirty stone, and that road is shut. No visitors. I could live here.':
     'Una piedra rúnica en cada camino, menos en el del arco. Te subes, apilas treinta de piedra y queda cerrado. Sin visitas. Yo viviría aquí.',
   'The arena first, then. We shut what we can and sit on the rest.':
-    'Pues primero la arena. Cerramos lo que se pueda y nos sentamos encima de lo demás.',
+    'Pues primero el anfiteatro. Cerramos lo que se pueda y nos sentamos encima de lo demás.',
   'The lock beside a rune stone piles the rubble, and clears it again. Whatever is already on that road has to get past first.':
     'El candado junto a una piedra rúnica apila los escombros, y también los quita. Lo que ya venga por ese camino tiene que pasar antes.',
   'The arch never shuts, it has no rune stone, and before anybody looks at me it had no rune stone when we got here.':
@@ -104,8 +104,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Treinta oleadas. Y luego me voy a sentar encima de ti.',
   'The wolf is out of reach. Ignore him. It is easy. I do it to all of you.':
     'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros.',
-  'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. Once it is open again, it can be shut again.':
-    'El tocón de la izquierda saca piedra. Con treinta, el candado de la derecha cierra el camino corto. Si se abre, se puede volver a cerrar.',
+  'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.':
+    'El tocón de la izquierda saca piedra. Con treinta, el candado de la derecha cierra el camino corto. Piden dos veces. Lo abren los jefes, y tú también.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
     'Perdón a todos. Ahora viene un treant anciano. Creo que lo he regado yo.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.':
@@ -132,21 +132,21 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'La cueva derecha se puede cerrar con escombros. La suya, no. El libro no dice más. Alguien se ha comido la última página.',
   'It is as dark as the long night, so I have brought the torches, all four. Might I play the tune, to steady us?':
     'Está tan oscuro como en la noche larga, así que he traído las antorchas, las cuatro. ¿Podría tocar la canción, para darnos ánimo?',
-  'You may not. I believe you had my letter.': 'No podrías. Creo que recibiste mi carta.',
+  'You may not. I believe you had my letter.': 'No puedes. Creo que recibiste mi carta.',
   'I did, sir. It was a beautiful hand. I have kept it.': 'Sí, señor. Tenía una letra preciosa. La conservo.',
   'Shard down, torches up. I have a sandwich, and I am going to eat it on the other side of you.':
     'Trozo al suelo, antorchas arriba. Tengo un bocadillo, y pienso comérmelo al otro lado de ti.',
-  'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody by the skull, brings the stalactites down.':
-    'La piedra sale del tocón de la cueva derecha. Con treinta se cierra. Con cien, y alguien junto a la calavera, caen las estalactitas.',
+  'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody on the far left stump, brings the stalactites down.':
+    'La piedra sale del tocón de la cueva derecha. Con treinta se cierra. Con cien, y alguien en el último tocón de la izquierda, caen las estalactitas.',
   'Keep those for him. He will not go down without them, however hard we bite.':
     'Guárdalas para él. Sin ellas no cae, por mucho que mordamos.',
   'Each open cave sends a crowd of its own from now on. Listen to them. That does not sound like the river at all.':
     'Desde ahora cada cueva abierta manda su propio gentío. Escuchadlos. Eso no suena nada como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':
     'Disculpadme. Tengo que entrar en mi cueva para poder salir de ella. Me acompañará el alfa. Lo han reparado.',
-  'That growl. None of that was me.': 'Ese rugido. Ahí no había nada mío.',
-  'He comes on the last wave. When he is under the stalactites, tap the skull.':
-    'Sale en la última oleada. Cuando esté bajo las estalactitas, toca la calavera.',
+  'That growl. None of that was me.': 'Esos rugidos. Ninguno era mío.',
+  'He comes on the last wave. A hundred stone, somebody on the far left stump, and when he is under the stalactites, tap the skull over his head.':
+    'Sale en la última oleada. Cien de piedra, alguien en el último tocón de la izquierda y, cuando pase bajo las estalactitas, toca la calavera que lleva encima.',
   'The wolf fell. Above him the torches found threads, purple ones, dozens, going up into the dark. One by one they snapped.':
     'El lobo cayó. Sobre él, las antorchas encontraron hilos, morados, docenas, que subían hacia lo oscuro. Se partieron uno a uno.',
   'One to every hinge. He was not leading anybody. He was being walked.':
@@ -164,7 +164,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'He can have the sandwich. It was for when things got bad. Do not write that down.':
     'Que se quede el bocadillo. Era para cuando la cosa se pusiera fea. Esto que no conste.',
   'I have been thinking. I believe there may be a war on.':
-    'He estado pensando. Creo que puede que haya una guerra.',
+    'He estado pensando. Me parece que hay una guerra.',
   'There is. Tonight we rest. Then we go over the mountain, and find somebody with string on their fingers.':
     'La hay. Esta noche descansamos. Luego cruzamos la montaña y buscamos a alguien con hilos en los dedos.',
   'They slept in a heap, like people who have won. In the morning the shard was pulling north, and there was still some north left.':

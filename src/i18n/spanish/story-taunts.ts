@@ -36,8 +36,8 @@ export const storyTaunts: Readonly<Record<string, string>> = {
   'Here he is. I have told him everything.': 'Aquí llega. Se lo he contado todo.',
 
   // In the den
-  'Welcome. Wipe your feet. No, leave it, they will.':
-    'Bienvenidos. Limpiaos los pies. No, dejadlo, ya lo harán ellos.',
+  'Welcome. Do not trouble to wipe your feet. The floor is about to get worse.':
+    'Bienvenidos. No os molestéis en limpiaros los pies. El suelo va a quedar peor.',
   'You have brought lights. Now you will have to look.': 'Habéis traído luces. Ahora tendréis que mirar.',
   'I see perfectly well in here. You have something on your chin.':
     'Yo aquí veo perfectamente. Tienes algo en la barbilla.',
@@ -78,7 +78,7 @@ export const storyTaunts: Readonly<Record<string, string>> = {
   'You could still run. I should like to see somebody do it.':
     'Aún podéis huir. Me gustaría ver a alguien hacerlo.',
   'What is it like, sitting down?': '¿Qué tal es eso de sentarse?',
-  'Five. I am having my claws let out.': 'Cinco. Me están sacando las garras.',
+  'Five to go. I am having my claws let out.': 'Quedan cinco. Me están alargando las garras.',
   'That is a great deal of stone. Are you building something?': 'Cuánta piedra. ¿Estáis construyendo algo?',
   'If you have a plan, do not tell me. I would have to mind.':
     'Si tenéis un plan, no me lo contéis. Tendría que importarme.',

@@ -47,8 +47,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Una casa también da madera. La madera y la piedra van a la forja, la comida a los caminantes, y yo no voy a ningún lado.',
   'Keep some food back. Tap the crystal when it is hurt and we hold a feast, which mends it. That works on me as well.':
     'Guarda algo de comida. Toca el cristal cuando esté herido y damos un banquete, que lo cura. Conmigo también funciona.',
-  'From here on, nobody tells you where to stand. Spend the moonshards on levels, and on picking up whoever gets knocked down.':
-    'A partir de aquí nadie te dice dónde ponerte. Gasta las esquirlas en niveles, y en levantar a quien tumben.',
+  'From here on, nobody tells you where to stand. Spend the moonshards on levels, and do not forget Squelch: the walkers take after him.':
+    'A partir de aquí nadie te dice dónde ponerte. Gasta las esquirlas en niveles, y no te olvides de Squelch: los caminantes salen a él.',
   'I have read ahead. Something bigger comes on the tenth wave, and only walkers make it stand still. Put the farm back on food.':
     'He leído más adelante. En la décima oleada viene algo más grande, y solo los caminantes lo paran. Vuelve a poner la granja a dar comida.',
   'Did not follow all that. Heard food. Agree.': 'No lo he seguido todo. He oído comida. A favor.',
@@ -66,8 +66,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Mm. La forja está encendida. Lo sé, estaba dentro. Con cuarenta de madera y cuarenta de piedra hornea un tótem. También hace Huevos Trueno. Los árboles los odian.',
   'Page thirty: a house makes either, one at a time. Tap the badge by its stump. There are two houses. The rest is left to the reader.':
     'Página treinta: una casa da lo uno o lo otro. Se toca la insignia junto a su tocón. Hay dos casas. El resto se deja al lector.',
-  'Stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.':
-    'Pon el tótem en cualquier parcela. Ayuda a todos, desde lejos. Así me gusta a mí que me ayuden.',
+  'Keep some moonshards, and stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.':
+    'Guarda unas esquirlas y pon el tótem en cualquier parcela. Ayuda a todos, desde lejos. Así me gusta a mí que me ayuden.',
   'The jobs can wait until the tree is down. The walkers cannot, so keep them fed. And if it has apples, nobody hit that part.':
     'Las tareas pueden esperar a que caiga el árbol. Los caminantes no, así que dales de comer. Y si trae manzanas, que nadie le dé ahí.',
   'A treant. No relation. It came at me with its arms out, and that was its mistake.':

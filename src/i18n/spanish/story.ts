@@ -15,6 +15,8 @@ export const story: Readonly<Record<string, string>> = {
     'Toca el tocón que brilla junto al cruce y elige a Crumb.',
   "Tap the food badge beside Fernanda's stump, then choose Wood.":
     'Toca la insignia de comida junto al tocón de Fernanda y elige Madera.',
+  "No food, no walkers. Tap the farm's badge, then choose Food.":
+    'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'The Village Wakes': 'El pueblo despierta',
   'Wood and Stone': 'Madera y piedra',
   'The Forge': 'La forja',
@@ -223,6 +225,6 @@ export const story: Readonly<Record<string, string>> = {
   '{name} HELD': '{name}: AGUANTADA',
   'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
   'the road is quiet': 'el camino está en calma',
-  'A day only counts once it is held. Fed walkers stop a boss, and the forge makes things to throw at it.':
-    'Un día solo cuenta si se aguanta. Los caminantes bien comidos paran a un jefe, y la forja hace cosas que tirarle.',
+  'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.':
+    'Un día solo cuenta si se aguanta. Los caminantes paran a un jefe si comen y quien los envía tiene nivel. La forja hace cosas que tirarle.',
 };

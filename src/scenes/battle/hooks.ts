@@ -281,6 +281,11 @@ export abstract class GroundHooks extends FieldHooks {
     return 0;
   }
 
+  /** In interface units: where the trays along the bottom edge end, if they must leave the corner free. */
+  bottomRowEnd(): number | undefined {
+    return undefined;
+  }
+
   plotMarkDy(): number {
     return 4;
   }

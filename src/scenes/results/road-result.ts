@@ -22,7 +22,7 @@ export function openRoadResult(page: ResultsPage, start: ResultsStart): void {
     const note =
       start.again.scene === 'Earth'
         ? translate(
-            'A day only counts once it is held. Fed walkers stop a boss, and the forge makes things to throw at it.',
+            'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.',
           )
         : translate('No connection: this road was not recorded, and it earned nothing.');
     return showRoad(page, start, undefined, note);

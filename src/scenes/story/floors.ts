@@ -17,7 +17,7 @@ import { peakMap, peakWatcherExit, peakWatcherSpot } from '../../td/content/maps
 import { pondMap } from '../../td/content/maps/pond.ts';
 import { ruinsMap } from '../../td/content/maps/ruins.ts';
 import type { MonsterSlug } from '../../td/content/monsters.ts';
-import { denNight, earthNight, type NightLayout } from '../../td/content/night-lights.ts';
+import { denNight, earthNight, type Lamp, type NightLayout } from '../../td/content/night-lights.ts';
 import type { RoadMap, Rockfall, ScreenPoint, StandPlace } from '../../td/content/road-maps.ts';
 import { sortieLength, sortiePoint, standGroundPoint } from '../../td/content/roads.ts';
 
@@ -52,7 +52,11 @@ export interface GroundConfig {
   readonly watcherFights?: boolean;
   /** Of what does not fit the screen, this share is cut at the top; a half when absent. */
   readonly topShare?: number;
+  /** The shard and its house stand in the lower right corner, from this x on. */
+  readonly cornerFrom?: number;
   readonly night?: NightLayout;
+  /** Shows the rockfall's rocks in the dark for as long as they hang. It reaches no road. */
+  readonly rockLight?: Lamp;
 }
 
 const points = (...pairs: [x: number, y: number][]): ScreenPoint[] => pairs.map(([x, y]) => ({ x, y }));
@@ -100,6 +104,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     depth: { near: 720, far: 80, min: 0.85 },
     woodStands: passMap.houses?.map(({ stand }) => stand),
     starts: { col: 2, row: 3, who: 'brisket' },
+    cornerFrom: 950,
   },
   peak: {
     id: 'peak',
@@ -112,6 +117,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     starts: { col: 2, row: 3, who: 'brisket' },
     watcher: { slug: 'werewolf', at: peakWatcherSpot, exit: peakWatcherExit, facing: 1 },
     topShare: 0.3,
+    cornerFrom: 870,
   },
   den: {
     id: 'den',
@@ -132,6 +138,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     watcherFights: true,
     topShare: 0.3,
     night: denNight,
+    rockLight: { x: 338, y: 104, r: 92 },
   },
 };
 

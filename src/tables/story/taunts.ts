@@ -35,7 +35,7 @@ export const peakTaunts: readonly string[] = [
 ].map((text) => translate(text));
 
 export const denTaunts: readonly string[] = [
-  'Welcome. Wipe your feet. No, leave it, they will.',
+  'Welcome. Do not trouble to wipe your feet. The floor is about to get worse.',
   'You have brought lights. Now you will have to look.',
   'I see perfectly well in here. You have something on your chin.',
   'Four torches. I had a birthday like that.',
@@ -69,7 +69,7 @@ export const denTaunts: readonly string[] = [
   'It has been taken away again.',
   'You could still run. I should like to see somebody do it.',
   'What is it like, sitting down?',
-  'Five. I am having my claws let out.',
+  'Five to go. I am having my claws let out.',
   'That is a great deal of stone. Are you building something?',
   'If you have a plan, do not tell me. I would have to mind.',
   'Aim well. I mean: despair.',

@@ -248,7 +248,7 @@ export const peakWords: StopWords = {
         line('bramble', 'The wolf is out of reach. Ignore him. It is easy. I do it to all of you.'),
         line(
           'crumb',
-          'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. Once it is open again, it can be shut again.',
+          'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.',
         ),
       ],
     },
@@ -321,7 +321,7 @@ export const denWords: StopWords = {
       lines: [
         line(
           'crumb',
-          'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody by the skull, brings the stalactites down.',
+          'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody on the far left stump, brings the stalactites down.',
         ),
         line('brisket', 'Keep those for him. He will not go down without them, however hard we bite.'),
       ],
@@ -343,7 +343,10 @@ export const denWords: StopWords = {
           'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.',
         ),
         line('rumble', 'That growl. None of that was me.'),
-        line('brisket', 'He comes on the last wave. When he is under the stalactites, tap the skull.'),
+        line(
+          'brisket',
+          'He comes on the last wave. A hundred stone, somebody on the far left stump, and when he is under the stalactites, tap the skull over his head.',
+        ),
       ],
     },
     {

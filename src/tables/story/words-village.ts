@@ -137,7 +137,7 @@ export const villageWakesWords: StopWords = {
       lines: [
         line(
           'brisket',
-          'From here on, nobody tells you where to stand. Spend the moonshards on levels, and on picking up whoever gets knocked down.',
+          'From here on, nobody tells you where to stand. Spend the moonshards on levels, and do not forget Squelch: the walkers take after him.',
         ),
         line(
           'crumb',
@@ -179,7 +179,7 @@ export const woodAndStoneWords: StopWords = {
         ),
         line(
           'bramble',
-          'Stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.',
+          'Keep some moonshards, and stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.',
         ),
         line(
           'brisket',

@@ -217,6 +217,7 @@ export class ActionRow implements BattleUnit {
       boon: battle.hasBoon(),
       open,
       sendLeft: battle.mode.duel?.tray.left,
+      end: battle.bottomRowEnd(),
       tabs: {
         totems: battle.totems?.tabShown ?? false,
         items: battle.items?.tabShown ?? false,

@@ -24,6 +24,8 @@ export interface Row {
   open: { kind: TrayKind; cards: number } | undefined;
   /** Where a duel's send tray ends on the left, while it shows. */
   sendLeft?: number | undefined;
+  /** Trays and tabs end here, where the field needs the corner for itself. */
+  end?: number | undefined;
   /** The folded tabs that show. */
   tabs: Readonly<Record<TrayTab, boolean>>;
 }
@@ -35,6 +37,7 @@ export function sameRow(one: Row, other: Row): boolean {
     one.h === other.h &&
     one.inset === other.inset &&
     one.sendLeft === other.sendLeft &&
+    one.end === other.end &&
     one.open?.kind === other.open?.kind &&
     one.open?.cards === other.open?.cards &&
     trayTabs.every((tab) => one.tabs[tab] === other.tabs[tab])
@@ -159,7 +162,7 @@ export function trayWidth(row: Row, cards: number): number {
 }
 
 export function trayRight(row: Row): number {
-  return biteInCorner(row) ? thumbGroup(row).left - 12 : row.w - 24;
+  return biteInCorner(row) ? thumbGroup(row).left - 12 : (row.end ?? row.w) - 24;
 }
 
 export function openTrayLeft(row: Row): number | undefined {
@@ -173,7 +176,7 @@ export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
   const left = openTrayLeft(row);
   if (left !== undefined) return { x: left - 42 - 72 * n, y: trayY(row) };
   const y = row.touch ? bottomLine(row) - 30 : row.h - row.inset - 60;
-  const corner = biteInCorner(row) ? thumbGroup(row).left - 50 : row.w - 60;
+  const corner = biteInCorner(row) ? thumbGroup(row).left - 50 : (row.end ?? row.w) - 60;
   return { x: corner - 84 * n, y };
 }
 

@@ -19,6 +19,8 @@ interface OpenRing {
   where: () => HudPoint | undefined;
   actions: () => readonly RingAction[];
   radius: number;
+  /** How far below its centre the lowest button lies. */
+  below: number;
   /** How its buttons looked when it was built. */
   sig: string;
 }
@@ -103,7 +105,8 @@ export class ActionRing implements BattleUnit {
       else button.setPosition(x, y);
       c.add(button);
     });
-    this.open = { c, where, actions, radius, sig: this.signature(given) };
+    const below = Math.max(0, ...spots.map(({ y }) => y));
+    this.open = { c, where, actions, radius, below, sig: this.signature(given) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
     battle.ringChanged(true);
@@ -123,7 +126,8 @@ export class ActionRing implements BattleUnit {
       return;
     }
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
-    this.open.c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h));
+    const { c, below } = this.open;
+    c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h - below));
   }
 
   private makeButton(

@@ -5,6 +5,7 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { hudFrame } from '../../battle/camera.ts';
 import { fieldWords } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
@@ -27,6 +28,9 @@ import { allowedPlacing, waitingStep } from '../../story/rules/walkthrough.ts';
 import { namePlanted, stopPlan, watchCardId } from '../../story/telling/stop-run.ts';
 import { FloorNight, floorNightPictures } from '../night/floor-night.ts';
 import { EarthLook } from './earth-look.ts';
+
+/** How far up from the bottom edge the trays reach, in interface units. */
+const trayReach = 120;
 
 export class EarthScene extends EarthLook {
   private stop: StoryStop | undefined;
@@ -70,10 +74,10 @@ export class EarthScene extends EarthLook {
     const day = stop && openDay(stop, this.sim);
     const village = { battle: this, config, day };
     const story = day && new DayStory(village, day);
-    const lights = () => [story?.watcher?.light ?? [], story?.fallen.light ?? []].flat();
+    const rockfall = config.floor.rockfall && new Rockfall(village, config.floor.rockfall);
+    const lights = () => [story?.watcher, story?.fallen, rockfall].flatMap((unit) => unit?.light ?? []);
     const night = stop?.night && config.night ? new FloorNight(this, config.night, lights) : undefined;
     const [stock, walkers] = [new StockChip(village), new Walkers(village)];
-    const { rockfall } = config.floor;
     this.own = { story, stock, walkers, night };
     return {
       ...super.groundUnits(),
@@ -82,7 +86,7 @@ export class EarthScene extends EarthLook {
       houses: new Houses(village),
       rally: new Rally(village),
       rubble: new Rubble(village),
-      ...(rockfall && { rockfall: new Rockfall(village, rockfall) }),
+      ...(rockfall && { rockfall }),
       ...(night && { night }),
       ...story?.units,
     };
@@ -135,6 +139,14 @@ export class EarthScene extends EarthLook {
 
   override cornerRoom(): number {
     return this.own?.stock.room ?? 0;
+  }
+
+  /** A wide screen cuts the floor's lower edge, and the trays would lie over a shard in that corner. */
+  override bottomRowEnd(): number | undefined {
+    const { cornerFrom, floor } = this.config;
+    if (cornerFrom === undefined) return undefined;
+    const { x, y } = this.toHud(cornerFrom, floor.crystal.y);
+    return y > hudFrame.h - trayReach ? x : undefined;
   }
 
   override crystalRingExtras(): readonly RingAction[] {

@@ -1,5 +1,6 @@
 // What shows the player where to go: the walkthrough's banner, and the gold rings and arrows on the field.
 import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
 import type { StoryMission } from '../../../tables/story/types.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -10,7 +11,7 @@ import type { HudPoint, WorldPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { Day } from '../rules/day.ts';
 import { guideTargets, jobTargets, type Targets } from '../rules/targets.ts';
-import { waitingStep } from '../rules/walkthrough.ts';
+import { houseToFeed, waitingStep } from '../rules/walkthrough.ts';
 import { villageDepths } from './village.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -51,7 +52,7 @@ export class Guide implements BattleUnit {
   frame(time: number): void {
     const { day, onField, onHud } = this;
     const shows = this.battle.running && this.isQuiet();
-    this.showBanner(shows ? waitingStep(day)?.hint : undefined, time);
+    this.showBanner(shows ? bannerText(day) : undefined, time);
     onField.clear();
     onHud.clear();
     if (this.pointing && time > this.pointing.until) this.pointing = undefined;
@@ -124,6 +125,11 @@ export class Guide implements BattleUnit {
     plate.lineStyle(2, COLORS.gold).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
     return addToHud(this.battle, add.container(0, bannerY, [plate, words.setOrigin(0.5)]), hudDepths.hint);
   }
+}
+
+function bannerText(day: Day): string | undefined {
+  if (houseToFeed(day) === undefined) return waitingStep(day)?.hint;
+  return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
 }
 
 /** By its tip; `way` 1 points down. */

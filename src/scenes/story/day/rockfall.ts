@@ -1,6 +1,7 @@
 // The rocks that are dropped once, on the last boss: the skull beside their stump, its twin over the boss, and the fall.
 import type Phaser from 'phaser';
 import { shake } from '../../../fx/shake.ts';
+import type { Lamp } from '../../../td/content/night-lights.ts';
 import type { Rockfall as Rocks, ScreenPoint } from '../../../td/content/road-maps.ts';
 import { lastBossMonster } from '../../../td/rules/horde/last-boss.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
@@ -39,6 +40,11 @@ export class Rockfall implements BattleUnit {
     this.mark = this.makeSkull('rock mark', at, villageDepths.rockMark);
     this.count = village.battle.add.text(0, 26, '', rimmedStyle(12)).setOrigin(0.5);
     this.post.badge.view.add(this.count);
+  }
+
+  get light(): Lamp | undefined {
+    const { battle, config } = this.village;
+    return battle.viewing.rockfalls === undefined ? config.rockLight : undefined;
   }
 
   frame(time: number): void {

@@ -14,7 +14,7 @@ import {
 } from '../floors.ts';
 import { braziers, type Day } from './day.ts';
 import { hasBegun, isTaken } from './missions.ts';
-import { currentStep, stepReached, waitingStep } from './walkthrough.ts';
+import { currentStep, houseToFeed, stepReached, waitingStep } from './walkthrough.ts';
 
 export interface Targets {
   stumps?: readonly StandPlace[];
@@ -74,16 +74,17 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
   }
 }
 
-/** What is marked unasked: the waiting step, or after the walkthrough the first group of stumps that wants somebody. */
+/** What is marked unasked: the waiting step; after the walkthrough a farm that is off food, or stumps that want somebody. */
 export function guideTargets(day: Day): Targets {
   const { config } = day;
+  const badgeOf = (house: number): Targets => ({ spots: houseBadgeSpots(config).slice(house, house + 1) });
   if (currentStep(day)) {
     const step = waitingStep(day);
     if (!step || !stepReached(day, step.id)) return {};
-    return step.kind === 'set'
-      ? { spots: houseBadgeSpots(config).slice(step.house, step.house + 1) }
-      : { stumps: [step.at] };
+    return step.kind === 'set' ? badgeOf(step.house) : { stumps: [step.at] };
   }
+  const farm = houseToFeed(day);
+  if (farm !== undefined) return badgeOf(farm);
   for (const mission of day.stop.missions) {
     if (mission.kind !== 'stand' || !hasBegun(day, mission)) continue;
     const stands = standsFor(config, mission.at);

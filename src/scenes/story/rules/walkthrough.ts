@@ -147,6 +147,22 @@ export const stepPassed = (day: Day, id: string | undefined): boolean =>
     .slice(0, day.step)
     .some((step) => step.id === id);
 
+/** From so many waves before the last, food comes too late to matter. */
+const foodLead = 2;
+
+/**
+ * The walkthrough leaves the only farm on wood, and without walkers its boss runs through to the crystal. This is the
+ * house to put back on food. It is advice, and holds no clock.
+ */
+export function houseToFeed(day: Day): number | undefined {
+  const { stop, board, config } = day;
+  if (!stop.tutorial || currentStep(day) || board.wave > stop.waves - foodLead) return undefined;
+  const worked = (config.floor.houses ?? []).flatMap(({ kind, stand }, house) =>
+    kind === 'work' && !isFree(board, stand) ? house : [],
+  );
+  return worked.some((house) => board.houseMakes[house] === 'food') ? undefined : worked[0];
+}
+
 /** `free` outside the walkthrough; in it, only the creature of the waiting step may be placed, on its stand. */
 export function allowedPlacing(day: Day): 'free' | 'none' | PlaceStep {
   if (!currentStep(day)) return 'free';

@@ -249,8 +249,8 @@ function build(m: Model): Light {
   }
   fieldForge(m, 800, 640, walls);
   // These hang over the wolf's road.
-  for (const [x, z, r] of pts('292 170 15, 322 118 22, 356 150 18, 384 200 13, 268 214 11'))
-    stalactite(m, [x, 270, z], r, { ...dripstone, glow: 0.3 });
+  for (const [x, z, r] of pts('296 128 17, 328 92 24, 360 108 20, 388 170 14, 268 190 12'))
+    stalactite(m, [x, 270, z], r, { ...dripstone, glow: 0.45 });
   cliff(m, pts('-20 590 60, 110 640 30, 230 730 50, 340 770 60'), 32, walls);
   cliff(m, pts('900 780 60, 1060 750 50, 1190 660 34, 1300 610 70'), 32, walls);
   return {
