@@ -1,9 +1,9 @@
 // The bestiary's cards, five to a row, in units of the design frame.
 import { FRAME, type Area } from '../../ui/screen/fit.ts';
 
-export const BESTIARY_COLS = 5;
-export const BESTIARY_TOP = 144;
-export const BESTIARY_CARD = { w: 228, h: 240, pitch: 258 } as const;
+const BESTIARY_COLS = 5;
+const BESTIARY_TOP = 144;
+const BESTIARY_CARD = { w: 228, h: 240, pitch: 258 } as const;
 
 /** What scrolls: everything under the heading. */
 export const cardWindow = { x: 0, y: BESTIARY_TOP - 8, w: FRAME.w, h: FRAME.h - BESTIARY_TOP + 8 } as const;

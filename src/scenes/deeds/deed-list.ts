@@ -12,7 +12,7 @@ import {
 import { titleStatName } from '../../ui/player/titles.ts';
 import { DEEDS_ROW, groupHead } from './layout.ts';
 
-export const DEED_GROUPS: readonly { id: DeedGroup; label: string; art: string }[] = [
+const DEED_GROUPS: readonly { id: DeedGroup; label: string; art: string }[] = [
   { id: 'road', label: translate('THE ROAD'), art: 'medal-gold' },
   { id: 'hard', label: translate('THE HARD WAY'), art: 'fist' },
   { id: 'crystal', label: translate('THE CRYSTAL'), art: 'charge-crystal' },

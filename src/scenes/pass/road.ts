@@ -11,6 +11,7 @@ import {
   type TierState,
 } from '../../tables/season-pass.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
+import { dragMoved } from '../../ui/screen/drag-scroll.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel, drawDarkPanel } from '../../ui/widgets/panels.ts';
@@ -122,5 +123,5 @@ function drawSlot(pen: Pen, { tier, line, reward, state }: Slot, { take, refuse 
   g.lineStyle(5, COLORS.green).strokeRoundedRect(...box, 16);
   pen.add(pulsingRing(scene, area, COLORS.green));
   // Also a drag that ends on it takes it.
-  pen.press(area, name, () => take(tier, line)).on('pointerup', () => take(tier, line));
+  pen.press(area, name, () => take(tier, line)).on('pointerup', () => dragMoved(scene) && take(tier, line));
 }
