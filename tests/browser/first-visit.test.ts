@@ -1,12 +1,13 @@
-// A stranger's first quarter of an hour: the gate, the walk round the square, a name, the lesson's fight, and home.
+// A stranger's first quarter of an hour: the gate, the walk round the square, a name, totems, a Watch,
+// the lesson's fight, the first road with its results, and home.
 import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../src/i18n/spanish.ts';
 import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.ts';
-import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
+import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
-import { openProfile, stored, useBrowser, type Opened } from './game.ts';
+import { open, stored, useBrowser, type Opened } from './game.ts';
 
 declare const __game: Game;
 declare const __dev: { untranslated: Set<string> };
@@ -25,6 +26,10 @@ class Player {
 
   said(english: string): string {
     return this.view.language === 'es' ? (SPANISH_DICTIONARY[english] ?? english) : english;
+  }
+
+  get roadButton(): string {
+    return this.said('To the {name}').replace('{name}', this.said('Clearing'));
   }
 
   press(label: string): Promise<void> {
@@ -62,16 +67,7 @@ class Player {
 }
 
 async function arrive(path: string, view: View, scene: string): Promise<Opened & { player: Player }> {
-  const profile = await openProfile(view);
-  // The lesson only begins when there is a screen behind the Watch's door.
-  await profile.addInitScript(() => {
-    const waiting = setInterval(() => {
-      if (!('__game' in globalThis) || !__game.scene.getScene('Home')) return;
-      clearInterval(waiting);
-      if (!__game.scene.getScene('Team')) __game.scene.add('Team', {});
-    }, 10);
-  });
-  const opened = await openGame(profile, inject('address') + path, scene);
+  const opened = await open(path, view, scene);
   return { ...opened, player: new Player(opened.page, view) };
 }
 
@@ -98,12 +94,47 @@ async function summonTotems(player: Player): Promise<void> {
   await waitForScene(page, 'Home');
 }
 
-/** What the Watch's screen does for the lesson, without it. */
-async function passTeam({ page }: Player): Promise<void> {
-  await page.evaluate(() => {
-    localStorage.setItem('cd.tutorial', 'fight');
-    __game.scene.getScene('Team').scene.start('Lesson', {});
+async function buildTheWatch(player: Player): Promise<void> {
+  const { page } = player;
+  const cue = player.said('press {button}').replace('{button}', player.roadButton);
+  await player.listensUntil('twelve in the Watch');
+  await player.press('watch:gale');
+  await player.press('Into the Watch');
+  // With one in the Watch the captain lets nobody out, and says so.
+  await player.press('Village');
+  await expect.poll(() => textsOn(page), { timeout: 20_000 }).not.toContain(player.said('twelve in the Watch'));
+  await player.sees('twelve in the Watch');
+  await player.press('Autofill');
+
+  await comeBack(player);
+  await player.listensUntil('press WATCH');
+  await player.press('WATCH');
+  await waitForScene(page, 'Team');
+  await player.listensUntil(cue);
+  await player.press(player.roadButton);
+}
+
+/** Nobody is stood, so the crystal does not last long. */
+async function walkTheFirstRoad(player: Player): Promise<void> {
+  const { page } = player;
+  await player.press('DEFEND');
+  await player.press('Defend here');
+  for (let turned = 0; turned < 4; turned++) await player.press('Next');
+  await player.press("Let's go!");
+  await waitForScene(page, 'Team');
+  await player.press(player.roadButton);
+  await waitForScene(page, 'Grove');
+  const party = await page.evaluate(() => {
+    Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
+    return { hero: __game.registry.get('hero'), bench: fight.bench.shop.length };
   });
+  expect(party).toEqual({ hero: 'watch:gale', bench: 11 });
+  await page.evaluate(() => {
+    for (let n = 0; n < 10_000 && fight.running; n++) fight.update(fight.time.now, 100);
+  });
+  await player.sees("Counted from the server's own replay of your road.");
+  await player.press('Home');
+  await waitForScene(page, 'Home');
 }
 
 async function walkTheSquare(player: Player): Promise<void> {
@@ -208,14 +239,15 @@ it.each<View>([
   { width: 960, height: 540 },
   { width: 667, height: 375, touch: true, language: 'es' },
 ])(
-  'from the gate through the lesson to an open square ($width wide)',
+  'from the gate through the lesson and the first road to an open square ($width wide)',
   async (view) => {
     const { page, errors, player } = await arrive('/play?scene=menu', view, 'Menu');
     await player.press('Play as a guest');
     await walkTheSquare(player);
-    await passTeam(player);
+    await buildTheWatch(player);
     await fightTheLesson(player);
 
+    await walkTheFirstRoad(player);
     await player.sees('PRACTICE');
     expect(
       await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es')),
@@ -225,7 +257,7 @@ it.each<View>([
     await player.sees('Ann');
     expect([await stored(page, 'cd.tutorial'), errors]).toEqual(['done', []]);
   },
-  240_000,
+  360_000,
 );
 
 it('the lesson goes on when the server will not take a name', async () => {

@@ -19,7 +19,7 @@ export interface Stone {
 }
 
 export const spentColor = '#b3362f';
-const shelfScale = 0.22;
+const shelfScale = 0.25;
 
 const shortEffects = ({ effects }: TotemDef): string[] => effects.map((effect) => effectShortText(effect));
 
@@ -33,12 +33,11 @@ export function drawShelfStone(pen: Pen, area: Area, { def, charges, coming }: S
   pen.text(x + indent, y + 17, def.name, 16, { bold: true, from: 'left', fit: w - 88 - indent });
   pen.add(rarityPill(scene, g, x + w - 45, y + 17, bestRarity(def.parts), 76));
   shortEffects(def).forEach((words, at) => {
-    const line = pen.text(x + 82, y + 55 + 32 * at, words, 13, { bold: true, from: 'left', wrap: w - 92 });
-    line.setLineSpacing(-2).setOrigin(0, 0.5);
+    pen.text(x + 72, y + 58 + 30 * at, words, 15, { bold: true, from: 'left', fit: w - 82 });
   });
   drawChargeBar(pen, x + 14, y + h - 22, w - 28, charges);
 
-  const foot = { x: x + 44, y: y + 134 };
+  const foot = { x: x + 39, y: y + 136 };
   g.fillStyle(0x000000, 0.14).fillEllipse(foot.x, foot.y - 2, 56, 14);
   const figure = pen.add(spawnTotemFigure(scene, def.parts, foot.x, foot.y)?.setScale(shelfScale));
   if (!figure) addFlatStone(pen, def, foot.x, foot.y, shelfScale, charges > 0);
