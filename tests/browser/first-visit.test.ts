@@ -132,7 +132,7 @@ async function walkTheFirstRoad(player: Player): Promise<void> {
   await page.evaluate(() => {
     for (let n = 0; n < 10_000 && fight.running; n++) fight.update(fight.time.now, 100);
   });
-  await player.sees("Counted from the server's own replay of your road.");
+  await player.sees('your first hold here');
   await player.press('Home');
   await waitForScene(page, 'Home');
 }

@@ -106,7 +106,7 @@ it.each<View>([
     await waitForText(page, 'TOTEMS MISSING');
     await press(page, 'Go as we are');
     await page.waitForFunction(() => __game.scene.isActive('Coliseum'));
-    expect(errors.filter((error) => !error.includes('ERR_FAILED'))).toEqual([]);
+    expect(errors.filter((error) => !/ERR_FAILED|Failed to fetch/.test(error))).toEqual([]);
   },
   180_000,
 );

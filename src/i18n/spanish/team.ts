@@ -80,7 +80,7 @@ export const team: Readonly<Record<string, string>> = {
   ' and ': ' y ',
   Close: 'Cerrar',
   'Refill at the forge': 'Recargar en la forja',
-  '{cls} Ombrels feel it {mult} times over.': 'Los Ombrels de clase {cls} lo notan {mult} veces más.',
+  '{cls} Ombrels feel it {mult} times over.': 'Los Ombrels de clase {cls} lo notan multiplicado por {mult}.',
   '{n} moonshards to stand it in a fight.': 'Plantarlo en un combate cuesta {n} esquirlas.',
   'Coming to the road.': 'Viene al camino.',
   'Left at home.': 'Se queda en casa.',

@@ -3,7 +3,7 @@ import { translate } from '../../i18n/translate.ts';
 import { setWatchGround, totemShortfall, type TeamGround } from '../../net/team/teams.ts';
 import { sfx } from '../../ui/audio.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
-import { COACH_EMPTY, COACH_LAUNCH } from '../../ui/lessons/coach-lines.ts';
+import { COACH_EMPTY, COACH_LAUNCH, COACH_ROLL_CALL } from '../../ui/lessons/coach-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { COLORS } from '../../ui/theme.ts';
@@ -35,6 +35,7 @@ export async function launch(builder: Builder): Promise<void> {
   const { lineup, coach } = builder;
   if (builder.launching) return;
   builder.drag.cancel();
+  if (lineup.restoring) coach.talk(COACH_ROLL_CALL);
   builder.launching = true;
   await builder.screen.whileHere(builder.settled());
   builder.launching = false;

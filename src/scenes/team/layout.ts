@@ -73,7 +73,7 @@ export const DETAIL_FIGURE_SCALE = 0.12;
 
 // The Watch itself
 
-export const WATCH_SLOTS = { x: 924, y: 212, w: 160, h: 63, cols: 2, gap: 6 } as const;
+const WATCH_SLOTS = { x: 924, y: 212, w: 160, h: 63, cols: 2, gap: 6 } as const;
 export const SLOT_FIGURE_SCALE = 0.05;
 /** Holds the hero, or on a ground without one the count by class. */
 export const headBox = { x: 924, y: 128, w: 242, h: 76 } as const;

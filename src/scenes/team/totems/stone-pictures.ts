@@ -50,7 +50,7 @@ export function drawPlotStone(pen: Pen, area: Area, { def, charges }: Stone): vo
   const { g, scene } = pen;
   drawPlace(pen, area, { color: CLASS_COLORS[def.affinity] });
   g.fillStyle(0xffffff, 0.35).fillEllipse(x + 42, y + 72, 52, 12);
-  addFlatStone(pen, def, x + 42, y + 74, 0.16, true);
+  addFlatStone(pen, def, x + 42, y + 75, 0.19, true);
   pen.text(x + 80, y + 19, def.name, 18, { bold: true, from: 'left', fit: w - 176 });
   pen.add(rarityPill(scene, g, x + w - 50, y + 19, bestRarity(def.parts), 80));
   pen.text(x + 80, y + 43, shortEffects(def).join('  ·  '), 13, { from: 'left', fit: w - 88 });
