@@ -90,7 +90,14 @@ async function summonTotems(player: Player): Promise<void> {
   };
   await expect.poll(summon, { timeout: 60_000, interval: 700 }).not.toContain(player.said('summon four'));
   await player.listensUntil('press Village');
-  await player.press('Village');
+  // Nor does it let anybody leave.
+  const plank = await buttonSpot(page, player.said('Village'));
+  const leave = async (): Promise<boolean> => {
+    const inForge = await page.evaluate(() => __game.scene.isActive('Mint'));
+    if (inForge) await player.tap(plank);
+    return inForge;
+  };
+  await expect.poll(leave, { timeout: 30_000, interval: 1500 }).toBe(false);
   await waitForScene(page, 'Home');
 }
 
@@ -102,7 +109,9 @@ async function buildTheWatch(player: Player): Promise<void> {
   await player.press('Into the Watch');
   // With one in the Watch the captain lets nobody out, and says so.
   await player.press('Village');
-  await expect.poll(() => textsOn(page), { timeout: 20_000 }).not.toContain(player.said('twelve in the Watch'));
+  await expect
+    .poll(() => textsOn(page), { timeout: 20_000 })
+    .not.toContain(player.said('twelve in the Watch'));
   await player.sees('twelve in the Watch');
   await player.press('Autofill');
 

@@ -58,9 +58,16 @@ it.each<View>([
   'creatures, totems and items are dragged, and stay so through a reload without a network ($width wide)',
   async (view) => {
     const { page, errors } = await openAfterLesson('/play?scene=team', view, 'Team');
-    const stones = ['a', 'b', 'c'].map((id, n) => ({ id, seed: String(n), rerolls: [], energy: n < 2 ? 10 : 0 }));
+    const stones = ['a', 'b', 'c'].map((id, n) => ({
+      id,
+      seed: String(n),
+      rerolls: [],
+      energy: n < 2 ? 10 : 0,
+    }));
     const item = items[0]!.id;
-    await page.route('**/totems_get', (route) => route.fulfill({ json: { dust: 0, cap: 20, maxEnergy: 10, stones } }));
+    await page.route('**/totems_get', (route) =>
+      route.fulfill({ json: { dust: 0, cap: 20, maxEnergy: 10, stones } }),
+    );
     await page.route('**/items_get', (route) => route.fulfill({ json: { [item]: 2 } }));
     await reload(page);
 
@@ -128,7 +135,8 @@ it("a wallet's teams outlast a slow chain and a lost one, and no figure strays",
   await waitForText(page, 'reading it from the chain');
   await press(page, 'Autofill');
   await waitForText(page, 'One moment');
-  for (const button of ['COLISEUM', 'next >', 'TOTEMS', 'WATCH', 'owners', 'owners']) await press(page, button);
+  for (const button of ['COLISEUM', 'next >', 'TOTEMS', 'WATCH', 'owners', 'owners'])
+    await press(page, button);
   await drag(page, 'watch:gale', 1000, 240);
   await Promise.all(held.splice(0).map((route) => route.continue()));
   for (const button of ['owners', 'next >', 'CLEARING', 'LANDS', 'WATCH', 'COLISEUM', '< previous']) {

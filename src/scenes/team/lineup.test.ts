@@ -3,7 +3,14 @@ import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { setStoneRecords } from '../../net/team/stones.ts';
 import { useCreatureMixer } from '../../net/team/team-cards.ts';
-import { registryTeam, storedHero, storedTeamIds, storeTeam, teamKey, teamTotems } from '../../net/team/teams.ts';
+import {
+  registryTeam,
+  storedHero,
+  storedTeamIds,
+  storeTeam,
+  teamKey,
+  teamTotems,
+} from '../../net/team/teams.ts';
 import type { Session, StonesReply } from '../../net/types.ts';
 import { Lineup } from './lineup.ts';
 import { addToTeam, autofill, makeHero } from './model.ts';
@@ -11,7 +18,12 @@ import { Pool } from './pool.ts';
 
 useCreatureMixer({ colorVariantFor: () => 0, readGenes: () => ({ class: 'Mech', parts: {} }) });
 
-const session: Session = { mode: 'wallet', address: '0xab', ombrels: [{ id: 1 }, { id: 2 }], delegated: [{ id: 3 }] };
+const session: Session = {
+  mode: 'wallet',
+  address: '0xab',
+  ombrels: [{ id: 1 }, { id: 2 }],
+  delegated: [{ id: 3 }],
+};
 const clearing = ['ombrel:1', 'watch:gale', 'ombrel:2'];
 const coliseum = ['watch:crumb', 'ombrel:3'];
 
@@ -31,7 +43,10 @@ function visit(who = session) {
   const reads: { answer(): void; fail(): void }[] = [];
   const genesOf = (ids: readonly number[]) =>
     new Promise<Map<number, string>>((resolve, reject) => {
-      reads.push({ answer: () => resolve(new Map(ids.map((id) => [id, '0x0']))), fail: () => reject(new Error('away')) });
+      reads.push({
+        answer: () => resolve(new Map(ids.map((id) => [id, '0x0']))),
+        fail: () => reject(new Error('away')),
+      });
     });
   const pool = new Pool(who, () => {}, genesOf);
   const lineup = new Lineup({ registry }, pool, 'clearing', () => {});
@@ -81,7 +96,12 @@ it('keeps the places of those who could not be read, until they are given away',
 
   lineup.setWatch(makeHero(lineup.watch, 'watch:basker'));
   expect(storedHero(session)).toBe('watch:basker');
-  lineup.setWatch(autofill(lineup.watch, pool.entries.flatMap(({ card }) => card ?? [])));
+  lineup.setWatch(
+    autofill(
+      lineup.watch,
+      pool.entries.flatMap(({ card }) => card ?? []),
+    ),
+  );
   expect(storedTeamIds(session)).toHaveLength(13);
   expect(storedTeamIds(session).filter((id) => id.startsWith('ombrel'))).toEqual(['ombrel:1']);
 });
@@ -105,7 +125,12 @@ it('leaves the stored plots alone until the stones are known, and then takes a s
   expect(localStorage.getItem(key)).toBe('[null,"c","a",null]');
 
   const arrive = (energy: number): void => {
-    const stones = ['a', 'b', 'c'].map((id) => ({ id, seed: '7', rerolls: [], energy: id === 'a' ? energy : 10 }));
+    const stones = ['a', 'b', 'c'].map((id) => ({
+      id,
+      seed: '7',
+      rerolls: [],
+      energy: id === 'a' ? energy : 10,
+    }));
     setStoneRecords(stones);
     playerStore.stones = { stones } as unknown as StonesReply;
     lineup.followStones();
@@ -113,7 +138,10 @@ it('leaves the stored plots alone until the stones are known, and then takes a s
   arrive(1);
   expect(teamTotems(scene)).toEqual([null, 'c', 'a', null]);
   arrive(0);
-  expect([lineup.plots, localStorage.getItem(key)]).toEqual([[null, 'c', null, null], '[null,"c",null,null]']);
+  expect([lineup.plots, localStorage.getItem(key)]).toEqual([
+    [null, 'c', null, null],
+    '[null,"c",null,null]',
+  ]);
 });
 
 it('filters by owner and by class, the unread belonging to none, and reads each creature once', async () => {

@@ -29,7 +29,8 @@ const card = (id: string, bodyClass: BodyClass = 'beast'): TeamCard => ({ ...vil
 const watchOf = (letters: string, ground: TeamGround = 'clearing'): Watch =>
   [...letters].reduce<Watch>((watch, id) => addToTeam(watch, card(id)), { ground, cards: [] });
 
-const spelled = ({ cards, heroId = 'nobody' }: Watch): string => `${cards.map(({ id }) => id).join('')} ${heroId}`;
+const spelled = ({ cards, heroId = 'nobody' }: Watch): string =>
+  `${cards.map(({ id }) => id).join('')} ${heroId}`;
 
 it.each<[string, Watch, string]>([
   ['dropped on the head box it leads', addToTeam(watchOf('abc'), card('x'), 0), 'xabc x'],
@@ -64,7 +65,9 @@ it('counts a body of two classes for both', () => {
 it('finds a Watch short only of creatures that there are, and none fit to go without a hero', () => {
   expect(watchTrouble(watchOf('abcdefghijkl'), 12)).toBeUndefined();
   expect(watchTrouble(watchOf('abcdefghijkl'), 25)?.fatal).toBe(false);
-  expect(watchTrouble(watchOf('abcdefghij', 'coliseum'), 25)?.line).toContain('COLISEUM takes 12 and you have 10');
+  expect(watchTrouble(watchOf('abcdefghij', 'coliseum'), 25)?.line).toContain(
+    'COLISEUM takes 12 and you have 10',
+  );
   expect(watchTrouble({ ...watchOf('ab'), heroId: 'x' }, 12)?.fatal).toBe(true);
 });
 
@@ -74,7 +77,9 @@ it.each<[string, Stat[], ReturnType<typeof remarkOn>]>([
   ['beast bug bug plant plant bird', ['poison', 'heal'], { stat: 'attack', build: false }],
   ['beast beast bug bug bird bird', ['attack', 'poison', 'speed'], undefined],
 ])('remarks on %s when %j have been explained', (kinds, explained, remark) => {
-  const parts = kinds.split(' ').map((cls, at) => ({ slot: slots[at]!, cls: cls as CreatureClass, value: 2 }));
+  const parts = kinds
+    .split(' ')
+    .map((cls, at) => ({ slot: slots[at]!, cls: cls as CreatureClass, value: 2 }));
   expect(remarkOn({ ...card('a'), parts }, new Set(explained))).toEqual(remark);
 });
 
@@ -90,7 +95,11 @@ it('keeps a stone in one plot only, and an item in as many pockets as are held',
 });
 
 it('knows what a drop has hit', () => {
-  const [head, last, between] = [{ x: 1000, y: 160 }, { x: 1250, y: 620 }, { x: 1087, y: 240 }];
+  const [head, last, between] = [
+    { x: 1000, y: 160 },
+    { x: 1250, y: 620 },
+    { x: 1087, y: 240 },
+  ];
   expect([head, last, between].map((at) => slotAt('clearing', at))).toEqual([0, 12, undefined]);
   expect([head, last].map((at) => slotAt('coliseum', at))).toEqual([undefined, 11]);
   expect([between, { x: 900, y: 240 }].map(inTeamPanel)).toEqual([true, false]);
