@@ -272,6 +272,8 @@ export const unsettled = {
   'The duel is off before it has begun.': 'El duelo se acaba antes de empezar.',
   'The two villages never met. The server moved no rating.':
     'Los dos pueblos no llegaron a verse. El servidor no ha movido la puntuación.',
+  'The server has not settled this one yet. Any rating moves when it does.':
+    'El servidor aún no lo ha resuelto. Si hay puntos en juego, se moverán entonces.',
   'The server could not tell how it ended, and moved no rating.':
     'El servidor no pudo saber cómo terminó y no cambió la puntuación.',
 };

@@ -30,6 +30,8 @@ export function mailButton(className: string, press: () => void, ...pieces: Piec
 
 export const note = (text: string): HTMLElement => element('p', 'note', text);
 
+export const unreadBadge = (n: number): Piece => n > 0 && element('span', 'pill red', String(n));
+
 export const timeStamp = (time: string): HTMLElement => element('time', '', timeAgo(time));
 
 /**

@@ -3,10 +3,10 @@ import { translate } from '../../i18n/translate.ts';
 import { failureText } from '../../net/calls/failures.ts';
 import type { MailMessage, MailThread, Named } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
-import { appendWithEmotes, isOnlyEmotes, unreadBadge } from '../../ui/screen/page-kit.ts';
+import { appendWithEmotes, isOnlyEmotes } from '../../ui/screen/page-kit.ts';
 import { makeComposer } from './composer.ts';
 import type { Conversation } from './conversation.ts';
-import { box, element, mailButton, note, refilled, timeStamp } from './elements.ts';
+import { box, element, mailButton, note, refilled, timeStamp, unreadBadge } from './elements.ts';
 import type { MailToast, Piece, TabView } from './elements.ts';
 import type { Mailbox } from './mailbox.ts';
 

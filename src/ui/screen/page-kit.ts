@@ -3,25 +3,6 @@
 import { translate } from '../../i18n/translate.ts';
 import { emoteById } from '../player/emotes.ts';
 
-export const MAIL_INK = '#3b2a1a';
-export const MAIL_INK_SOFT = '#7a5a3a';
-export const MAIL_PAPER = '#f1dfb8';
-export const MAIL_GOLD = '#ffd166';
-/** Messages of the game's keepers. */
-export const MAIL_SKY = '#8fd8f5';
-export const MAIL_GREEN = '#6ccf5a';
-export const MAIL_RED = '#e25b5b';
-export const MAIL_FONT = 'Fredoka, "Trebuchet MS", sans-serif';
-/** Page pixels. */
-export const MAIL_FONT_SIZES = {
-  title: 30,
-  tab: 17,
-  name: 19,
-  body: 18,
-  preview: 16,
-  small: 14,
-  time: 13,
-} as const;
 export const MESSAGE_MAX_LENGTH = 500;
 export const MAIL_MAX_LENGTH = 1000;
 export const MAIL_POLL_MS = 10_000;
@@ -47,11 +28,6 @@ export function makeElement<Tag extends keyof HTMLElementTagNameMap>(
   return element;
 }
 
-export function setElementEnabled(button: HTMLButtonElement, on: boolean): void {
-  button.disabled = !on;
-  setStyles(button, { opacity: on ? '1' : '0.5', cursor: on ? 'pointer' : 'default' });
-}
-
 const gameEvents =
   'pointerdown pointerup pointermove mousedown mouseup mousemove touchstart touchend touchmove click wheel keydown keyup';
 
@@ -59,29 +35,6 @@ const gameEvents =
 export function swallowEvents(element: HTMLElement): void {
   for (const name of gameEvents.split(' '))
     element.addEventListener(name, (event) => event.stopPropagation());
-}
-
-/** A small red pill with a number; hidden at 0. */
-export function unreadBadge(n: number): HTMLSpanElement {
-  return makeElement(
-    'span',
-    {
-      display: n === 0 ? 'none' : 'inline-flex',
-      alignItems: 'center',
-      justifyContent: 'center',
-      flex: '0 0 auto',
-      boxSizing: 'border-box',
-      minWidth: '24px',
-      height: '24px',
-      padding: '0 7px',
-      borderRadius: '12px',
-      border: `2px solid ${MAIL_INK}`,
-      background: MAIL_RED,
-      color: '#ffffff',
-      font: `bold ${MAIL_FONT_SIZES.time}px ${MAIL_FONT}`,
-    },
-    String(n),
-  );
 }
 
 // Times

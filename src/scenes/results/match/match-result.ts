@@ -109,6 +109,12 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
         ? translate('The two villages never met. The server moved no rating.')
         : translate('The server could not tell how it ended, and moved no rating.');
     page.addLine(496, why, 14);
+  } else if (settled?.status === 'open') {
+    page.addLine(
+      496,
+      translate('The server has not settled this one yet. Any rating moves when it does.'),
+      14,
+    );
   } else if (winner !== start.winner) {
     page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
   }

@@ -168,6 +168,14 @@ test('a concession is a forfeit on both sides', async () => {
   expect(bob.seen.ended).toHaveBeenCalledOnce();
 });
 
+test('a goodbye that comes after the end still makes it a forfeit', async () => {
+  const { bob, pass } = duel({ loss: 0 });
+  await pass(3000);
+  bob.wired.receive('over', { from: 'ann', tick: 30 });
+  bob.wired.receive('bye', { from: 'ann' });
+  expect(bob.state.outcome).toEqual({ winner: 1, forfeit: true });
+});
+
 test.each([
   ['open', { winner: 0, forfeit: true }],
   ['finished', { winner: 1, forfeit: false }],

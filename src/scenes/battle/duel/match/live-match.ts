@@ -179,6 +179,9 @@ export class LiveMatch {
   }
 
   private hearBye(): void {
+    const { mine, outcome } = this.duel;
+    // Their "over" may have overtaken it.
+    if (outcome?.winner === mine) outcome.forfeit = true;
     this.peerLeft = true;
     void this.claimForfeit();
   }
