@@ -4,7 +4,7 @@ import type { MatchFile, ReplayFile } from '../td/replay/file.ts';
 import { checkAcrossRules, type Waiting } from './check.ts';
 import { downloadReplay, matchReplayPaths } from './kept.ts';
 
-export type ReplayScene = 'Coliseum' | 'Grove' | 'Arena';
+export type ReplayScene = 'Coliseum' | 'Grove' | 'Hollow' | 'Arena';
 
 /** Besides the verdicts of a check: "none" when no side of a duel was kept, "unreadable" for a file that is no replay. */
 export type ReplayFailure = 'rules' | 'broken' | 'none' | 'unreadable';
@@ -24,9 +24,11 @@ export type OpenedReplay =
   | { ok: true; scene: ReplayScene; start: ReplayStart }
   | { ok: false; why: ReplayFailure };
 
-export function sceneForReplay({ ground, setup }: ReplayFile): ReplayScene {
-  if (ground === 'coliseum') return 'Coliseum';
-  return setup.layout === 'grove' ? 'Grove' : 'Arena';
+export function sceneForReplay(file: ReplayFile): ReplayScene {
+  if (file.ground === 'coliseum') return 'Coliseum';
+  if (file.setup.layout !== 'grove') return 'Arena';
+  // By daylight nobody could tell why the Watch holds its fire.
+  return file.kind === 'run' && file.setup.event === 'hollow' ? 'Hollow' : 'Grove';
 }
 
 /** Fails when the file cannot be fetched. */

@@ -1,5 +1,6 @@
 // What parts each of rules 4 to 14 from the next newer ones. Rules 11 and 12 play alike.
 import { noMobUp } from '../../../src/td/content/den.ts';
+import { omenById } from '../../../src/td/content/omens.ts';
 import type { RulesEngine } from '../../../src/td/engine.ts';
 import { addMonster, addTower } from '../../../src/td/fixtures.ts';
 import { runToEnd } from '../../../src/td/replay/check.ts';
@@ -189,6 +190,16 @@ export const to14: readonly Difference[] = [
     return Math.floor((monster.maxHp - monster.hp) / 10_000);
   }, 1, 13],
   [6, 'a critical hit is always double', (e) => shot(e, { 'bird-eyes-02': 60 }).damage, 1600, 1920],
+  [6, 'talents and totems lift the crit chance to 100 at most', (e) => [[200, 0], [0, 400]].map(([ranks, pct]) => {
+    const { board, run } = begin(e, { talents: [{ 'bird-eyes-02': ranks! }] });
+    const def = { ...sampleStones[0]!, effects: [{ kind: 'crit', pct: pct!, cls: 'beast' } as const] };
+    board.totems.push({ slot: 0, def, level: 1, spent: 0, castCd: undefined });
+    // Only an omen that takes a third of the chance away shows what was above 100.
+    board.afflictions = [omenById('ill-slot-eyes')!];
+    addTower(board, 0, 0, bird);
+    addDummy(board, 165).cooldown = 999;
+    return run(200).every((event) => event.kind !== 'fired' || event.crit);
+  }), [false, false], [true, true]],
   [6, 'a surge lowers a slow above 75', (e) =>
     shot(e, { 'reptile-horn-02': 300 }, { ...buildOf('reptile', 2), surgeTicks: 9 })
       .monster.slow[0]!.amount === 75, true, false],

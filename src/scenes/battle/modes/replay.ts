@@ -77,17 +77,22 @@ export class ReplayMode implements BattleMode {
     for (const { id } of battle.sim.boards) battle.looks.know(id, replayLooks(replay, id));
     const again = (): void => goTo(battle, battle.sys.settings.key as GroundKey, start);
     const pane = new WatchPane(battle, replay);
+    const changeSides = (): void => {
+      const wasOpen = pane.isOpen;
+      battle.switchView(1 - battle.viewBoard);
+      if (wasOpen) pane.toggle();
+    };
     const den = start.replay.kind === 'match' ? this.makeDen() : undefined;
     return {
       skins: {
         viewChanged: () => wearSkins(battle, replayWorn(replay, battle.viewBoard)),
         destroy: () => {},
       },
-      bar: new ReplayBar(battle, replay, again),
+      bar: new ReplayBar(battle, replay, { again, changeSides }),
       pane,
       tools: new ReplayTools(battle, pane, den),
       ...(den && { den }),
-      ...(replay.playback.other && { alert: new SentAlert(battle, replay) }),
+      ...(replay.playback.other && { alert: new SentAlert(battle, replay, changeSides) }),
     };
   }
 

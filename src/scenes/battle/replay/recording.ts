@@ -49,7 +49,8 @@ export function broughtBy({ playback: { file } }: Replay, board: number) {
 /** How a side's creatures looked, the hero first. The house Watch is known by its parts, recorded or not. */
 export function replayLooks(replay: Replay, board: number): HeroRecord[] {
   const { file, other } = replay.playback;
-  const recorded = board === replay.mine ? file.looks : (other?.file.looks ?? file.otherLooks);
+  const [own, opposite] = board === replay.mine ? [file, other?.file] : [other?.file, file];
+  const recorded = [own?.looks, opposite?.otherLooks].find((looks) => looks?.length);
   const { hero, roster } = broughtBy(replay, board);
   const looks = recorded?.filter(isLook) ?? [...(hero ? [hero] : []), ...roster];
   const house = new Map(watchMemberCards().map((card) => [rosterKey(card), cardRecord(card)]));

@@ -11,6 +11,7 @@ import { hudColors } from '../hud/gauges.ts';
 import { addWords, fromLeft } from '../panels/panel-box.ts';
 import type { BattleUnit } from '../units.ts';
 import { replaySideName, type Replay } from './recording.ts';
+import { replayControlName } from './watch-pane.ts';
 
 const height = 60;
 const margin = 16;
@@ -35,7 +36,7 @@ export class ReplayBar implements BattleUnit {
   constructor(
     private readonly battle: BattleScene,
     private readonly replay: Replay,
-    private readonly again: () => void,
+    private readonly actions: { again(): void; changeSides(): void },
   ) {}
 
   sync(): void {
@@ -71,12 +72,11 @@ export class ReplayBar implements BattleUnit {
     const leave = (): void => battle.mode.quit();
     if (!battle.running) {
       return [
-        { label: translate('Watch again'), w: 150, accent: true, press: this.again },
+        { label: translate('Watch again'), w: 150, accent: true, press: this.actions.again },
         { label: translate('Back'), w: 110, press: leave },
       ];
     }
-    const unseen = 1 - battle.viewBoard;
-    const name = replaySideName(replay, unseen) ?? translate('them');
+    const name = replaySideName(replay, 1 - battle.viewBoard) ?? translate('them');
     const who = name.length > 11 ? `${name.slice(0, 10)}…` : name;
     return [
       {
@@ -92,7 +92,7 @@ export class ReplayBar implements BattleUnit {
         press: () => (replay.speed = speed),
       })),
       ...(replay.playback.other
-        ? [{ label: translate('See {who}', { who }), w: 156, press: () => battle.switchView(unseen) }]
+        ? [{ label: translate('See {who}', { who }), w: 156, press: this.actions.changeSides }]
         : []),
       { label: translate('Exit'), w: 96, press: leave },
     ];
@@ -106,7 +106,7 @@ export class ReplayBar implements BattleUnit {
     const g = battle.add.graphics();
     g.fillStyle(hudColors.night, 0.9).fillRoundedRect(-w / 2, -height / 2, w, height, 14);
     g.lineStyle(2, replayRim).strokeRoundedRect(-w / 2, -height / 2, w, height, 14);
-    const c = battle.add.container(0, 0, [g]);
+    const c = battle.add.container(0, 0, [g]).setName(replayControlName);
     battle.pointer.blockPanelClicks(c, w, height);
 
     const who = replaySideName(this.replay, battle.viewBoard) ?? translate('a village');

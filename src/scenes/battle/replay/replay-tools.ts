@@ -21,7 +21,7 @@ import {
 import { onTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { replayRim } from './replay-bar.ts';
-import type { WatchPane } from './watch-pane.ts';
+import { paneButtonName, type WatchPane } from './watch-pane.ts';
 
 interface Tool {
   panel: WatchPane | DenPanel;
@@ -40,7 +40,7 @@ export class ReplayTools implements BattleUnit {
     pane: WatchPane,
     den: DenPanel | undefined,
   ) {
-    this.add(pane, 'watch pane', 'hero', translate('WATCH'), 44);
+    this.add(pane, paneButtonName, 'hero', translate('WATCH'), 44);
     if (den) this.add(den, denButtonName, 'damage', translate('DEN'), 190);
   }
 
@@ -56,7 +56,6 @@ export class ReplayTools implements BattleUnit {
       sfx.tick();
       const wasOpen = panel.isOpen;
       battle.panels.closeAll();
-      for (const tool of this.tools) tool.panel.close();
       if (!wasOpen) panel.toggle();
     });
     this.tools.push({ panel, icon, y, zone, face: addSketch(battle), label });

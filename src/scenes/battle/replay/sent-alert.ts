@@ -8,6 +8,7 @@ import { fence } from '../duel/views/corner.ts';
 import { addHit, addWords, fromLeft } from '../panels/panel-box.ts';
 import type { BattleUnit } from '../units.ts';
 import { replaySideName, type Replay } from './recording.ts';
+import { replayControlName } from './watch-pane.ts';
 
 const [w, h] = [230, 56];
 
@@ -18,6 +19,7 @@ export class SentAlert implements BattleUnit {
   constructor(
     private readonly battle: BattleScene,
     private readonly replay: Replay,
+    private readonly changeSides: () => void,
   ) {}
 
   sync(): void {
@@ -43,7 +45,7 @@ export class SentAlert implements BattleUnit {
     const g = battle.add.graphics();
     g.fillStyle(fence.fill, 0.94).fillRoundedRect(-w / 2, -h / 2, w, h, 14);
     g.lineStyle(2, fence.rim).strokeRoundedRect(-w / 2, -h / 2, w, h, 14);
-    const c = battle.add.container(hudFrame.w - 131, 0.42 * hudFrame.h, [g]);
+    const c = battle.add.container(hudFrame.w - 131, 0.42 * hudFrame.h, [g]).setName(replayControlName);
     const name = replaySideName(this.replay, board) ?? translate('the other village');
     const line = { ...fromLeft, fit: w - 50 };
     addWords(battle, { c }, 14 - w / 2, -9, translate('{n} sent into {name}', { n, name }), {
@@ -60,7 +62,7 @@ export class SentAlert implements BattleUnit {
     addWords(battle, { c }, w / 2 - 18, -2, '›', { size: 30, color: fence.text });
     addHit(battle, { c }, { x: 0, y: 0, w, h }, () => {
       sfx.tick();
-      battle.switchView(board);
+      this.changeSides();
     });
     battle.layers.panels.addAt(c, 0);
     return c;

@@ -1,4 +1,5 @@
 // What the side on screen brought to the fight, a page of cards at a time.
+import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -22,6 +23,13 @@ import { cardSize, watchCards } from './watch-cards.ts';
 const height = 216;
 const pitch = cardSize.w + 12;
 
+export const paneButtonName = 'watch pane';
+/** Of the bar and the alert: a press on either may change sides, and the pane follows. */
+export const replayControlName = 'replay control';
+
+const isReplayControl = ({ name, parentContainer }: Phaser.GameObjects.GameObject): boolean =>
+  name === paneButtonName || parentContainer?.name === replayControlName;
+
 export class WatchPane implements BattleUnit {
   private box: PanelBox | undefined;
   /** The first card shown. */
@@ -33,8 +41,9 @@ export class WatchPane implements BattleUnit {
   ) {
     battle.panels.register({
       isOpen: () => this.isOpen,
+      box: () => this.box && { centre: this.box.c, w: this.box.w, h: height },
+      keepWhenHit: (hits) => hits.some(isReplayControl),
       close: () => this.close(),
-      modal: true,
     });
   }
 
@@ -54,10 +63,6 @@ export class WatchPane implements BattleUnit {
 
   layout(): void {
     if (this.isOpen) this.show(this.offset);
-  }
-
-  viewChanged(): void {
-    if (this.isOpen) this.show(0);
   }
 
   destroy(): void {}

@@ -51,7 +51,8 @@ export class HollowScene extends GroveScene {
 
   override groundUnits(): NamedUnits {
     this.night = new HollowNight(this);
-    return { moon: new Moon(this), night: this.night, candyShop: new CandyShop(this) };
+    const sky = { moon: new Moon(this), night: this.night };
+    return this.mode.canAct ? { ...sky, candyShop: new CandyShop(this) } : sky;
   }
 
   override torchSpot(torch: number): CanvasPoint | undefined {
