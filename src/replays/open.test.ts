@@ -4,7 +4,7 @@ import { BackendFailure, type BackendPort } from '../net/backend/backend-port.ts
 import { useBackend } from '../net/backend/backend.ts';
 import { currentEngine, rulesVersion } from '../td/engine.ts';
 import { replayCountsByMatch, replayPathMatch } from './kept.ts';
-import { loadMatchReplays, loadRunReplay, type OpenedReplay } from './open.ts';
+import { loadMatchReplays, loadRunReplay, sceneForReplay, type OpenedReplay } from './open.ts';
 import { useRulesImporter } from './rules-loader.ts';
 import { formatAge, formatTicks, replayFailText, replayFetchText } from './texts.ts';
 
@@ -46,6 +46,15 @@ test.each<[string, unknown, unknown]>([
 ])('a run that is %s', async (_, file, expected) => {
   keep({ ana: file });
   expect(await outcome(loadRunReplay('ana', 'Ana'))).toEqual(expected);
+});
+
+test.each([
+  ['coliseum', { layout: 'grove' }, 'Coliseum'],
+  ['clearing', { layout: 'grove' }, 'Grove'],
+  ['clearing', { layout: 'grove', event: 'hollow' }, 'Hollow'],
+  ['clearing', {}, 'Arena'],
+] as const)('a run on the %s with %o is shown in the %s', (ground, setup, scene) => {
+  expect(sceneForReplay({ ...run, ground, setup: { seed: '', ground, ...setup } })).toBe(scene);
 });
 
 const wrong = { ...bo, hash: '00000000' };

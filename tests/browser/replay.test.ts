@@ -43,7 +43,11 @@ async function openList(kept: Record<string, ReplayFile | undefined>) {
 
 /** Runs the viewer's own frames until the recording is over, and answers the digits that it ends on. */
 async function playOut(page: Page): Promise<string> {
-  await waitForText(page, 'REPLAY · Anna');
+  await waitForText(page, 'REPLAY · ');
+  return fightToTheEnd(page);
+}
+
+async function fightToTheEnd(page: Page): Promise<string> {
   await page.waitForFunction(() => (__game.scene.getScenes(true)[0] as BattleScene).ready);
   return page.evaluate(() => {
     const battle = __game.scene.getScenes(true)[0] as BattleScene;
@@ -66,6 +70,27 @@ test('a run of each rules version is recognised and plays to its recorded digits
   }
   expect(errors).toEqual([]);
 }, 300_000);
+
+test("a player's own run is kept by the server, and ends in the viewer as it did on the road", async () => {
+  const { page, errors } = await open('/play?scene=coliseum', {}, 'Coliseum');
+  await page.evaluate(() => {
+    const battle = __game.scene.getScene<BattleScene>('Coliseum');
+    const { col, row } = battle.plotCells()[0]!;
+    battle.placing.standOmbrel(battle.bench.shop[0]!, col, row);
+  });
+  const digits = await fightToTheEnd(page);
+  await waitForText(page, "Counted from the server's own replay");
+  await page.evaluate(() => void __game.scene.getScene('Results').scene.start('Replays'));
+  await press(page, 'WATCH');
+
+  await press(page, 'watch pane');
+  await press(page, 'later cards');
+  await waitForText(page, '6–12 of 12');
+  await page.mouse.click(640, 150);
+  await expect.poll(() => textsOn(page)).not.toContain('6–12 of 12');
+  expect(await playOut(page)).toBe(digits);
+  expect(errors).toEqual([]);
+}, 120_000);
 
 test('a duel is watched from both sides, with pause; a file that is no replay gets its sentence', async () => {
   const [anna, bert] = await sampleDuel(rulesVersion);

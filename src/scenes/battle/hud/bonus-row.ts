@@ -103,7 +103,9 @@ export class BonusRow {
       // What the tip was about may be gone.
       this.closeTip();
     });
-    this.drawPressure({ x: battle.hud.hudRight + battle.cornerRoom() + 32, y: 44 });
+    // A replay has its bar along the top edge.
+    const pressureY = battle.mode.kind === 'replay' ? battle.hud.hudBottom - 4 : 44;
+    this.drawPressure({ x: battle.hud.hudRight + battle.cornerRoom() + 32, y: pressureY });
   }
 
   /** The wired creatures stand out while the player reads about them. */

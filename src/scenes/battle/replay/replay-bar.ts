@@ -8,17 +8,18 @@ import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { hudColors } from '../hud/gauges.ts';
-import { addWords, fromLeft } from '../panels/panel-box.ts';
+import { addWords, fromLeft, fromRight } from '../panels/panel-box.ts';
 import type { BattleUnit } from '../units.ts';
 import { replaySideName, type Replay } from './recording.ts';
 import { replayControlName } from './watch-pane.ts';
 
-const height = 60;
 const margin = 16;
 const titleWidth = 232;
 const gap = 8;
-/** What the wave's panel, and the column of tools, leave free. */
-const free = { left: 272, right: 88, leftBelow: 176 } as const;
+/** What the wave's panel and the round buttons take of the top edge. On a touch screen the horn stands there too. */
+const taken = { left: 272, right: 88, rightOnTouch: 144 } as const;
+/** Rather than shrink further, the bar puts its title over its buttons. */
+const leastScale = 0.85;
 export const replayRim = 0xb8935f;
 
 interface BarButton {
@@ -29,7 +30,9 @@ interface BarButton {
 }
 
 export class ReplayBar implements BattleUnit {
-  private bar: { c: Phaser.GameObjects.Container; clock: Phaser.GameObjects.Text; w: number } | undefined;
+  private bar:
+    | { c: Phaser.GameObjects.Container; clock: Phaser.GameObjects.Text; w: number; h: number }
+    | undefined;
   /** What the bar was drawn for. */
   private shown = '';
 
@@ -41,7 +44,7 @@ export class ReplayBar implements BattleUnit {
 
   sync(): void {
     const { battle, replay } = this;
-    const state = [battle.running, battle.viewBoard, replay.paused, replay.speed].join();
+    const state = [battle.running, battle.viewBoard, replay.paused, replay.speed, this.room].join();
     if (state !== this.shown) this.draw();
     this.shown = state;
 
@@ -53,19 +56,18 @@ export class ReplayBar implements BattleUnit {
 
   layout(): void {
     if (!this.bar) return;
-    const { c, w } = this.bar;
-    const { w: screen, inset } = hudFrame;
-    const right = screen - free.right;
-    const beside = Math.min(1, (right - free.left) / w);
-    if (w / 2 <= screen / 2 - free.left) c.setScale(1).setPosition(screen / 2, inset + 42);
-    else if (beside >= 0.75) c.setScale(beside).setPosition((free.left + right) / 2, inset + 42);
-    else {
-      const below = Math.min(1, (screen - 12 - free.leftBelow) / w);
-      c.setScale(below).setPosition((free.leftBelow + screen - 12) / 2, inset + 148 + 30 * below);
-    }
+    const { c, w, h } = this.bar;
+    const scale = Math.min(1, this.room / w);
+    const fitsMiddle = w / 2 <= hudFrame.w / 2 - taken.left;
+    const x = fitsMiddle ? hudFrame.w / 2 : taken.left + this.room / 2;
+    c.setScale(scale).setPosition(x, 12 + (scale * h) / 2);
   }
 
   destroy(): void {}
+
+  private get room(): number {
+    return hudFrame.w - taken.left - (this.battle.touch ? taken.rightOnTouch : taken.right);
+  }
 
   private buttons(): BarButton[] {
     const { battle, replay } = this;
@@ -102,33 +104,38 @@ export class ReplayBar implements BattleUnit {
     const { battle } = this;
     this.bar?.c.destroy();
     const buttons = this.buttons();
-    const w = buttons.reduce((sum, button) => sum + button.w + gap, 3 * margin + titleWidth - gap);
+    const row = buttons.reduce((sum, button) => sum + button.w + gap, -gap);
+    const inOneLine = titleWidth + row + 3 * margin;
+    const isStacked = this.room < leastScale * inOneLine;
+    const [w, h] = isStacked ? [Math.max(row, 2 * titleWidth) + 2 * margin, 86] : [inOneLine, 60];
     const g = battle.add.graphics();
-    g.fillStyle(hudColors.night, 0.9).fillRoundedRect(-w / 2, -height / 2, w, height, 14);
-    g.lineStyle(2, replayRim).strokeRoundedRect(-w / 2, -height / 2, w, height, 14);
+    g.fillStyle(hudColors.night, 0.9).fillRoundedRect(-w / 2, -h / 2, w, h, 14);
+    g.lineStyle(2, replayRim).strokeRoundedRect(-w / 2, -h / 2, w, h, 14);
     const c = battle.add.container(0, 0, [g]).setName(replayControlName);
-    battle.pointer.blockPanelClicks(c, w, height);
+    battle.pointer.blockPanelClicks(c, w, h);
 
     const who = replaySideName(this.replay, battle.viewBoard) ?? translate('a village');
     const title = battle.running ? translate('REPLAY · {who}', { who }) : translate('THE REPLAY IS OVER');
     const left = margin - w / 2;
-    addWords(battle, { c }, left, -10, title, {
+    addWords(battle, { c }, left, isStacked ? -26 : -10, title, {
       ...fromLeft,
       size: 14,
       weight: '700',
       color: THEME.accentText,
       fit: titleWidth,
     });
-    const clock = addWords(battle, { c }, left, 11, '', { ...fromLeft, size: 12, color: THEME.text });
+    const clock = isStacked
+      ? addWords(battle, { c }, -left, -26, '', { ...fromRight, size: 13, color: THEME.text })
+      : addWords(battle, { c }, left, 11, '', { ...fromLeft, size: 12, color: THEME.text });
 
-    let x = left + titleWidth + margin;
+    let x = isStacked ? -row / 2 : left + titleWidth + margin;
     for (const { label, w: width, accent, press } of buttons) {
       const pressed = (): void => {
         sfx.tick();
         press();
       };
       c.add(
-        makeButton(battle, x + width / 2, -2, width, 40, label, pressed, {
+        makeButton(battle, x + width / 2, h / 2 - 32, width, 40, label, pressed, {
           color: accent ? COLORS.green : COLORS.slate,
           size: 17,
         }),
@@ -136,7 +143,7 @@ export class ReplayBar implements BattleUnit {
       x += width + gap;
     }
     battle.layers.panels.addAt(c, 0);
-    this.bar = { c, clock, w };
+    this.bar = { c, clock, w, h };
     this.layout();
   }
 }

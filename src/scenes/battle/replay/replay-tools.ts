@@ -41,7 +41,8 @@ export class ReplayTools implements BattleUnit {
     den: DenPanel | undefined,
   ) {
     this.add(pane, paneButtonName, 'hero', translate('WATCH'), 44);
-    if (den) this.add(den, denButtonName, 'damage', translate('DEN'), 190);
+    // With a mouse the horn stands between the two.
+    if (den) this.add(den, denButtonName, 'damage', translate('DEN'), battle.touch ? 116 : 190);
   }
 
   private add(panel: Tool['panel'], name: string, icon: string, words: string, y: number): void {
