@@ -70,12 +70,16 @@ export async function wordSpot(page: Page, word: string): Promise<{ x: number; y
   return (await spot.jsonValue())!;
 }
 
-/** The same for a player who has been shown around: the square's doors are all open. */
-export async function openAfterLesson(path: string, view?: View, scene?: string): Promise<Opened> {
+/** The profile of a player who has been shown around: the square's doors are all open. */
+export async function profileAfterLesson(view?: View): Promise<BrowserContext> {
   const profile = await openProfile({ ...view, storage: { 'cd.tutorial': 'done', ...view?.storage } });
   await profile.route('**/me_get', async (route) => {
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), tutorial_done: true } });
   });
-  return openGame(profile, inject('address') + path, scene);
+  return profile;
+}
+
+export async function openAfterLesson(path: string, view?: View, scene?: string): Promise<Opened> {
+  return openGame(await profileAfterLesson(view), inject('address') + path, scene);
 }

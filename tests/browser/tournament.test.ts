@@ -15,7 +15,7 @@ import { passTime, sentHero, watchIds, withRecord } from '../../tools/server/fix
 import { addPlayer } from '../../tools/server/players/player.ts';
 import { vouch } from '../../tools/server/players/watch.ts';
 import { transact } from '../../tools/server/world.ts';
-import { openProfile, useBrowser } from './game.ts';
+import { profileAfterLesson, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const __dev: { untranslated: Set<string> };
@@ -53,7 +53,7 @@ async function ownServer() {
         name,
       ),
     onScreen: async (name: string, view: View = {}, scene = 'tournaments') => {
-      const profile = await openProfile({ ...view, storage: { 'cd.tutorial': 'done' } });
+      const profile = await profileAfterLesson(view);
       const me = profile.waitForEvent('response', {
         predicate: (reply) => reply.url().endsWith('/me_get'),
         timeout: 120_000,
@@ -88,6 +88,7 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await click(wizard, 'Private');
   await click(wizard, 'Next ▶');
   await wizard.getByRole('group', { name: 'Most players' }).getByText('4', { exact: true }).click();
+  await click(wizard, '90 s');
   await click(wizard, 'Next ▶');
   await click(wizard, '8');
   await click(wizard, 'Next ▶');
@@ -124,17 +125,20 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await press(ann.page, 'Back');
   bob.ask('joinTournament', id, sentHero, code);
 
-  // The check-in opens by the clock alone. Bob hears of it on another screen.
+  // The check-in opens by the clock alone. Bob hears of it on the square.
   await waitForText(ann.page, '3 / 4');
-  await bob.page.evaluate(() => void __game.scene.getScene('Tournament').scene.start('Missions', {}));
-  await waitForScene(bob.page, 'Missions');
+  await press(bob.page, 'Village');
+  await waitForScene(bob.page, 'Home');
   pass(45);
   cid.ask('checkInTournament', id);
   await press(ann.page, 'CHECK IN');
   await comeBack(bob.page);
+  await expect
+    .poll(async () => (await textsOn(bob.page)).join(' '), { timeout: 10_000 })
+    .toContain('TOURNEYS 1');
   await bob.page.getByText('Tap to go').tap();
   await press(bob.page, 'CHECK IN');
-  await Promise.all([ann, bob].map(({ page }) => waitForText(page, 'The bracket is drawn at the start.')));
+  await Promise.all([ann, bob].map(({ page }) => waitForText(page, 'Checked in')));
   pass((Date.parse(read().starts_at) - founder.ask('myTournamentActions').now) / minute);
 
   await press(ann.page, 'BRACKET');
@@ -189,7 +193,10 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   pass(10);
   await press(ann.page, 'Bracket');
   await see(ann.page, 'PAID OUT');
-  expect((await textsOn(ann.page)).slice(-4)).toEqual(['Ann', 'Ann', 'Cid', 'Bob']);
+  // The name under the crown, then those beside the medals.
+  await expect
+    .poll(async () => (await textsOn(ann.page)).join(), { timeout: 10_000 })
+    .toContain('Ann,Ann,Cid,Bob');
   expect([founder, ann, cid, bob].map(({ gained }) => gained())).toEqual([-1000, 600, 300, 100]);
   // The browser itself logs the link that was refused.
   expect([founder, ann, bob].flatMap(({ errors }) => errors)).toEqual([expect.stringContaining('400')]);
@@ -224,7 +231,7 @@ it('a toast takes nobody out of the night', async () => {
 
 it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sideways', async () => {
   const { onScreen } = await ownServer();
-  const { page, errors, ask } = await onScreen('Orla', { ...phone, language: 'es' });
+  const { page, errors, ask, gained } = await onScreen('Orla', { ...phone, language: 'es' });
   const { keyboard } = page;
   const message = page.getByRole('alert');
   /** Tabs to a button, which has to be wholly on the screen then, and presses it. */
@@ -232,7 +239,9 @@ it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sidew
     const wanted = page.locator('dialog[open] button', { hasText: name }).first();
     for (let n = 0; n < 60 && !(await wanted.evaluate((one) => one.matches(':focus'))); n++)
       await keyboard.press(key);
-    await page.waitForFunction(() => document.getAnimations().length === 0);
+    await page.waitForFunction(() =>
+      document.getAnimations().every(({ timeline }) => timeline !== document.timeline),
+    );
     const { x, y, width, height } = (await wanted.boundingBox())!;
     expect([x >= 0, y >= 0, x + width <= 667, y + height <= 375], name).not.toContain(false);
     await keyboard.press('Enter');
@@ -272,5 +281,13 @@ it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sidew
   expect(ask('listTournaments').tournaments).toMatchObject([
     { max_players: 64, rules: { minPlayers: 32, bestOf: 5, finalBestOf: 5, horns: false } },
   ]);
+  await press(page, 'Denunciar');
+  await page.getByLabel('Motivo').waitFor();
+  await keyboard.type('Demasiados nabos.');
+  await choose('Denunciar');
+  await waitForText(page, 'Gracias.');
+  await press(page, 'Cancelar y recuperar');
+  await waitForText(page, 'CANCELADO');
+  expect(gained()).toBe(0);
   expect([...errors, ...(await page.evaluate(() => [...__dev.untranslated]))]).toEqual([]);
 }, 180_000);

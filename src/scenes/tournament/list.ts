@@ -5,6 +5,7 @@ import type { TournamentAction, TournamentList, TournamentSummary } from '../../
 import { normalizeTournamentRules, ruleChips } from '../../tables/tournament-rules.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
+import { fitText } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCard, drawGroove } from '../../ui/widgets/cards.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
@@ -144,7 +145,7 @@ function drawSummary(page: Page, middle: Pen, tournament: TournamentSummary): vo
   const x = 132;
   drawCard(pen.g, { x: 0, y: 0, ...card }, { dull: status === 'cancelled' });
   drawLogo(pen, logo_path, 66, 64, 92);
-  pen.text(x, sponsor ? 22 : 30, name, 22, { ...leftBold, fit: card.w - 260 });
+  fitText(pen.text(x, sponsor ? 22 : 30, name, 22, leftBold), card.w - 250, 16);
   if (sponsor)
     pen.text(x, 44, translate('by {who}', { who: sponsor }), 14, {
       from: 'left',

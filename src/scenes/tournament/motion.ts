@@ -14,7 +14,7 @@ export function move<Moved extends Thing>(thing: Moved, motion: Motion): Moved {
 }
 
 /** There and back, for ever. */
-export const sway = <Moved extends Thing>(thing: Moved, motion: Motion): Moved =>
+const sway = <Moved extends Thing>(thing: Moved, motion: Motion): Moved =>
   move(thing, { ease: 'Sine.easeInOut', yoyo: true, repeat: -1, ...motion });
 
 /** For what asks for the player's move. */

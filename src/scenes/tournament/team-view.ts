@@ -88,7 +88,7 @@ function drawBrought(pen: Pen, team: RegisteredTeam, rules: TournamentRules): vo
   section(0, translate('TOTEMS'), stones.length, rules.totems);
   for (const [n, { parts, name, affinity }] of stones.slice(0, 4).entries()) {
     const y = 78 + 66 * n;
-    pen.add(totemImageStack(pen.scene, parts, 24, y, 0.11));
+    pen.add(totemImageStack(pen.scene, parts, 24, y, 0.15));
     pen.text(56, y - 38, name, 15, { ...leftBold, fit: 132 });
     pen.text(56, y - 18, translate('{cls} stone', { cls: translate(affinity) }), 14, { ...small, fit: 132 });
   }

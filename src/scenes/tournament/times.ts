@@ -43,7 +43,7 @@ export const formatDateTime = (time: number): string =>
   new Date(time).toLocaleString(locale(), { dateStyle: 'medium', timeStyle: 'short' });
 
 /** Local time, as a date-time input holds it: "2025-01-31T09:05". */
-export function dateTimeInputValue(time: number): string {
+function dateTimeInputValue(time: number): string {
   const at = new Date(time);
   const day = [at.getFullYear(), at.getMonth() + 1, at.getDate()].map(two).join('-');
   return `${day}T${two(at.getHours())}:${two(at.getMinutes())}`;

@@ -9,8 +9,8 @@ import { isAsking } from '../results/results-page.ts';
 import { goTo, type GroundKey, type SceneKey } from '../routes.ts';
 import { formatClock } from './times.ts';
 
-export const TOAST_LIFE_MS = 12_000;
-export const TOAST_LAYER_ID = 'tourney-toasts';
+const TOAST_LIFE_MS = 12_000;
+const TOAST_LAYER_ID = 'tourney-toasts';
 const leavingMs = 300;
 
 /** The type makes sure that no ground is missing. */

@@ -7,9 +7,9 @@ import { playerStore } from '../../net/player-store.ts';
 import type { TournamentAction } from '../../net/types.ts';
 import { makePoller } from '../../ui/screen/poller.ts';
 
-export const TOURNEY_POLL_BUSY_MS = 15_000;
-export const TOURNEY_POLL_IDLE_MS = 30_000;
-export const TOURNEY_LATE_MS = 180_000;
+const TOURNEY_POLL_BUSY_MS = 15_000;
+const TOURNEY_POLL_IDLE_MS = 30_000;
+const TOURNEY_LATE_MS = 180_000;
 
 /** `skew` is the server's clock minus the page's. */
 type Announce = (action: TournamentAction, skew: number) => void;

@@ -29,6 +29,10 @@ export class TournamentScene extends ScreenScene<'Tournament'> {
       page.scroll.clipPresses();
     });
 
+    // The players and the bracket have no buttons for the keys to scroll to.
+    const leaf = (by: number) => () => page?.scroll.scrollTo(page.scroll.at + (by * TOURNEY_PANEL.h) / 2);
+    this.input.keyboard?.on('keydown-PAGE_DOWN', leaf(1)).on('keydown-PAGE_UP', leaf(-1));
+
     this.time.addEvent({ delay: refreshMs, loop: true, callback: () => void flow.turn() });
     const cameBack = (): void => void flow.turn(true);
     this.game.events.on('visible', cameBack);

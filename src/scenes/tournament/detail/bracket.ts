@@ -12,6 +12,7 @@ import {
   type BracketSlot,
 } from '../../../tables/tournament-bracket.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
+import { fitText } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
 import { inks, TOURNEY_PANEL as panel } from '../layout.ts';
@@ -50,10 +51,11 @@ export function drawBracket(page: Page, tournament: TournamentRecord): number {
   const champion = bracketWinner(bracket);
   const rounds = roundCount(bracket);
   const rows = 2 ** (rounds - 1);
-  const across = Math.min(280, (room.w - room.crown) / rounds);
+  const beside = champion ? room.crown : 0;
+  const across = Math.min(280, (room.w - beside) / rounds);
   const pitch = Math.max(76, (room.h - (champion ? room.medals : 0)) / rows);
   const w = across - 32;
-  const left = (panel.w - rounds * across - room.crown + 32) / 2;
+  const left = (panel.w - rounds * across - beside + 32) / 2;
   const placeOf = (round: number, slot: number) => ({
     x: left + round * across,
     y: treeTop + (slot + 0.5) * pitch * 2 ** round,
@@ -123,10 +125,14 @@ function drawBox({ flow }: Page, pen: Pen, tournament: Drawn, slot: BracketSlot,
       from: 'left',
       bold: hasWon,
       color: faint ? '#9a8a72' : COLORS.ink,
-      fit: w - 60,
     } as const;
-    pen.text(10, y, seed === null ? empty : seedName(tournament, seed), 16, lettering);
-    if (hasWon) pen.icon('check', w - 38, y, 19);
+    const marks = (series ? 20 : 0) + (hasWon ? 22 : 0);
+    fitText(
+      pen.text(10, y, seed === null ? empty : seedName(tournament, seed), 16, lettering),
+      w - 20 - marks,
+      12,
+    );
+    if (hasWon) pen.icon('check', w + 4 - marks, y, 19);
     if (series)
       pen.text(w - 16, y, String(series.wins[side]), 17, {
         bold: true,

@@ -76,7 +76,7 @@ const ownTeam: Section = (pen, tournament, { flow }) => {
   for (const creature of creatures.slice(0, 13))
     standCreature(pen, creature, (x += 46), feet, creature === hero ? 0.05 : 0.042);
   for (const { parts } of stones.slice(0, 4))
-    pen.add(totemImageStack(pen.scene, parts, (x += 40) + 8, feet, 0.08));
+    pen.add(totemImageStack(pen.scene, parts, (x += 40) + 8, feet, 0.13));
   for (const { item, n } of items.slice(0, 5)) {
     drawItem(pen, item, (x += 30) + 18, feet - 16, 28);
     if (n > 1) pen.text(x + 26, feet - 2, `×${n}`, 13, { rim: true });
@@ -113,7 +113,7 @@ const links: Section = (pen, tournament) => {
     if (!address) continue;
     const words = label || address.host;
     const look = {
-      w: Math.min(240, Math.max(150, 70 + 9 * words.length)),
+      w: Math.min(270, Math.max(150, 70 + 9 * words.length)),
       h: 38,
       color: video ? COLORS.red : COLORS.blue,
     };

@@ -34,7 +34,6 @@ export function afflictionsStep({ draft, complain }: Filling): Content[] {
 
   const choose = (pool: readonly string[]): void => {
     draft.pool = pool;
-    complain('');
     const n = pool.length;
     setVerdict(total, translate('{n} of {max} chosen', { n, max: poolSize }), n === poolSize || undefined);
     for (const [kind, line] of counts) {

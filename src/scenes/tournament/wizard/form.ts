@@ -32,7 +32,7 @@ export interface Filling extends Pick<Form, 'draft'> {
   purse(): number;
   /** A data address. It is not kept when the wizard closes. */
   logo?: string | undefined;
-  /** Says what is wrong; an empty text takes it back. */
+  /** Says what is wrong, until the player changes something. */
   complain(why: string): void;
   edit(step: Step): void;
 }
@@ -44,7 +44,7 @@ export const usualStart = (): string => localDateTime(60, true);
 /** Not a number while it cannot be read. */
 export const startOf = ({ when }: Form): number => new Date(when).getTime();
 
-export function newTournamentDraft(): Form['draft'] {
+function newTournamentDraft(): Form['draft'] {
   const size = 16;
   return {
     name: '',

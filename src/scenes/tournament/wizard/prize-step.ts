@@ -109,7 +109,6 @@ function logoRow(filling: Filling): HTMLElement {
     if (file.size > most.logo) return filling.complain(translate('The logo must be 1 MB or smaller.'));
     if (!logoKinds.includes(file.type))
       return filling.complain(translate('PNG, JPEG or WebP, 1 MB at most.'));
-    filling.complain('');
     const reader = new FileReader();
     reader.addEventListener('load', () => show(reader.result as string));
     reader.readAsDataURL(file);

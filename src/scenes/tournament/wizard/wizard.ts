@@ -90,7 +90,9 @@ class Wizard {
       closeButtonElement(dismiss),
     );
     onEnterInField(this.body, () => this.goTo(Math.min(lastStep, this.filling.form.step + 1)));
-    this.body.addEventListener('input', () => this.complain(''));
+    // Captured, so that what the change itself has to say stays.
+    for (const change of ['input', 'click'])
+      this.body.addEventListener(change, () => this.complain(''), true);
     const card = el('div', 'sheet-card wizard', header, this.rail, this.body, this.footer);
     this.close = openOverlay(visit, title, card, dismiss);
   }
