@@ -8,7 +8,6 @@ import type { MatchResultsStart } from './battle/duel/duel-result.ts';
 import type { ResultsStart } from './battle/run-end.ts';
 import type { ClosedStart } from './boot/launch.ts';
 import type { Beat } from './intro/intro-story.ts';
-import { startOrStandIn } from './stand-in.ts';
 import type { TabId } from './team/builder.ts';
 
 type Nothing = Record<string, never>;
@@ -102,7 +101,7 @@ export function goTo(from: Scene, route: Route): void;
 export function goTo(from: Scene, to: SceneKey | Route, data?: object): void {
   const route = typeof to === 'string' ? { scene: to, data } : to;
   // Never without data: Phaser would hand the scene that of its last visit.
-  startOrStandIn(from, route.scene, route.data ?? {});
+  from.scene.start(route.scene, route.data ?? {});
 }
 
 /** What `?scene=` can say, and the scene that it opens. */

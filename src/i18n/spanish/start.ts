@@ -16,8 +16,6 @@ export const start: Readonly<Record<string, string>> = {
   Skip: 'Saltar',
   'Sound on': 'Activar sonido',
   Stranger: 'Forastero',
-  'Not built yet. The carpenter knows, and sighs when asked.':
-    'Aún no está construido. El carpintero lo sabe, y suspira cuando le preguntan.',
 
   // The gate
   'Who is at the gate?': '¿Quién llama a la puerta?',
