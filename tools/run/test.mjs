@@ -1,4 +1,5 @@
 // npm test: sets up, then runs every kind of check in turn; the first kind that fails ends it and says what to do.
+// npm test -- WORD...: of the tests, only those whose path holds one of the words.
 import { spawn } from 'node:child_process';
 import { join } from 'node:path';
 import { checkNode, ensureChromium, ensureDependencies, root } from './setup.mjs';
@@ -7,6 +8,9 @@ checkNode();
 ensureDependencies();
 const chromium = ensureChromium();
 const env = { ...process.env, ...(chromium ? { CHROMIUM_PATH: chromium } : {}) };
+
+const words = process.argv.slice(2);
+const only = words.length > 0 ? ['--passWithNoTests', ...words] : [];
 
 const bin = (name) => join(root, 'node_modules', '.bin', name);
 const steps = [
@@ -24,13 +28,13 @@ const steps = [
   ['format', [bin('oxfmt'), '--check'], 'Run "npm run format" and commit what it changed.'],
   [
     'unit tests',
-    [bin('vitest'), 'run', '--project', 'unit'],
+    [bin('vitest'), 'run', '--project', 'unit', ...only],
     'A unit test failed; run it alone with "npx vitest FILE".',
   ],
   ['build', [bin('vite'), 'build', '--logLevel', 'warn'], 'The production build failed.'],
   [
     'browser tests',
-    [bin('vitest'), 'run', '--project', 'browser'],
+    [bin('vitest'), 'run', '--project', 'browser', ...only],
     'A browser test failed; its screenshot lies in dist/failed/.',
   ],
 ];
