@@ -79,7 +79,7 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
     battle.placing.standOmbrel(battle.bench.shop[0]!, col, row);
   });
   const digits = await fightToTheEnd(page);
-  await waitForText(page, "Counted from the server's own replay");
+  await waitForText(page, 'your first hold here');
   await page.evaluate(() => void __game.scene.getScene('Results').scene.start('Replays'));
   await press(page, 'WATCH');
 
