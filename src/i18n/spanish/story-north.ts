@@ -102,8 +102,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Hay dos bajadas. Desde el tocón rúnico de la derecha se cierra la corta. Así irán por la larga, a pie, como todo el mundo.',
   'Thirty waves. And then I am going to sit on you.':
     'Treinta oleadas. Y luego me voy a sentar encima de ti.',
-  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you.':
-    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros.',
+  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. And thirty waves need totems. They, at least, keep their distance.':
+    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Y treinta oleadas piden tótems. Ellos al menos guardan las distancias.',
   'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.':
     'El tocón de la izquierda saca piedra. Con treinta, el candado de la derecha cierra el camino corto. Piden dos veces. Lo abren los jefes, y tú también.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
@@ -138,8 +138,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Trozo al suelo, antorchas arriba. Tengo un bocadillo, y pienso comérmelo al otro lado de ti.',
   'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody on the far left stump, brings the stalactites down.':
     'La piedra sale del tocón de la cueva derecha. Con treinta se cierra. Con cien, y alguien en el último tocón de la izquierda, caen las estalactitas.',
-  'Keep those for him. He will not go down without them, however hard we bite.':
-    'Guárdalas para él. Sin ellas no cae, por mucho que mordamos.',
+  'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.':
+    'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'Each open cave sends a crowd of its own from now on. Listen to them. That does not sound like the river at all.':
     'Desde ahora cada cueva abierta manda su propio gentío. Escuchadlos. Eso no suena nada como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':

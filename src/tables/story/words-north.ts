@@ -245,7 +245,10 @@ export const peakWords: StopWords = {
     {
       at: 1,
       lines: [
-        line('bramble', 'The wolf is out of reach. Ignore him. It is easy. I do it to all of you.'),
+        line(
+          'bramble',
+          'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. And thirty waves need totems. They, at least, keep their distance.',
+        ),
         line(
           'crumb',
           'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.',
@@ -323,7 +326,10 @@ export const denWords: StopWords = {
           'crumb',
           'Stone comes from the stump by the right cave. Thirty shuts that cave. A hundred, and somebody on the far left stump, brings the stalactites down.',
         ),
-        line('brisket', 'Keep those for him. He will not go down without them, however hard we bite.'),
+        line(
+          'brisket',
+          'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.',
+        ),
       ],
     },
     {
