@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { pickerSize, pickerSpot } from './bench-layout.ts';
 
 it.each([
-  [1, { columns: 1, w: 220, h: 138 }],
-  [3, { columns: 3, w: 612, h: 138 }],
-  [4, { columns: 3, w: 612, h: 220 }],
+  [1, { columns: 1, w: 206, h: 138 }],
+  [3, { columns: 3, w: 598, h: 138 }],
+  [4, { columns: 3, w: 598, h: 220 }],
 ])('%i offers', (offers, size) => {
   expect(pickerSize(offers)).toEqual(size);
 });

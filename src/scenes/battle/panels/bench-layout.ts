@@ -11,12 +11,12 @@ export interface Box extends Size {
   y: number;
 }
 
-export const benchCard = { w: 186, h: 72, stepX: 196, stepY: 82, margin: 17, title: 46 } as const;
+export const benchCard = { w: 186, h: 72, stepX: 196, stepY: 82, margin: 10, title: 46 } as const;
 
 export function pickerSize(offers: number): Size & { columns: number } {
   const columns = Math.min(3, offers);
   const rows = Math.ceil(offers / columns);
-  return { columns, w: columns * benchCard.stepX + 24, h: rows * benchCard.stepY + 56 };
+  return { columns, w: columns * benchCard.stepX + 10, h: rows * benchCard.stepY + 56 };
 }
 
 /** The middle of a card, measured from the middle of the picker. */
