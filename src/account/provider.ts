@@ -2,10 +2,7 @@
 import { translate } from '../i18n/translate.ts';
 import { walletProvider } from '../net/chain/wallet.ts';
 import { normalizeAddress } from './address.ts';
-
-export { normalizeAddress, shortAddress } from './address.ts';
 export { hasWalletExtension } from '../net/chain/wallet.ts';
-export { isUserRejection } from '../net/calls/failures.ts';
 
 export async function requestWalletAccount(): Promise<string> {
   const accounts = await walletProvider().request({ method: 'eth_requestAccounts' });

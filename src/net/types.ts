@@ -11,7 +11,7 @@ export type * from './types/run.ts';
 export type * from './types/tournament.ts';
 export type * from './types/village.ts';
 export type * from './types/wallet.ts';
-export type { StoneRecord, TotemSlot } from '../td/content/totems.ts';
+export type { StoneRecord } from '../td/content/totems.ts';
 
 /** What the player is signed in as. */
 export interface Session {

@@ -19,10 +19,6 @@ export function defaultColorVariant(cls: string): string {
   return `${cls}-00`;
 }
 
-export function partTextureKey(part: CreaturePart): string {
-  return `part:${partKey(part)}:${part.slot}`;
-}
-
 /** Nothing for a part that the mixer does not know. */
 export function partAddresses(
   part: CreaturePart,

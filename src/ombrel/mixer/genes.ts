@@ -28,31 +28,6 @@ export const OmbrelClassValue = {
   Dusk: 18,
 } as const;
 
-export const characterClasses: readonly CharacterClass[] = [
-  'Beast',
-  'Bug',
-  'Bird',
-  'Plant',
-  'Aquatic',
-  'Reptile',
-  'Mech',
-  'Dawn',
-  'Dusk',
-];
-
-export const BodyShape = {
-  BigYak: 'BigYak',
-  Curly: 'Curly',
-  Frosty: 'Frosty',
-  Fuzzy: 'Fuzzy',
-  Normal: 'Normal',
-  Spiky: 'Spiky',
-  Sumo: 'Sumo',
-  Wavy: 'Wavy',
-  WetDog: 'WetDog',
-  Nightmare: 'Nightmare',
-} as const;
-
 export const OmbrelPartType = {
   Eyes: 'Eyes',
   Mouth: 'Mouth',

@@ -3,21 +3,8 @@ import { boneComboTypes, comboGroupOf, mixerStuff, type MixedSkeleton } from './
 import { genesStuff, getOmbrelBodyStructure512, type ComboMap, type OmbrelPartType } from './genes.ts';
 import type { AnimationsTable, GenesTable, SamplesTable, VariantsTable } from './types.ts';
 
-export { ACESSORY_SLOTS, BoneComboType, boneComboTypes, mixerStuff, type MixedSkeleton } from './assemble.ts';
-export { exportAvatarLayers } from './avatar.ts';
-export {
-  BodyShape,
-  CharacterClass,
-  characterClasses,
-  genesStuff,
-  getCharacterClassFromValue,
-  getOmbrelBodyStructure512,
-  OmbrelClassValue,
-  OmbrelPartType,
-  ombrelPartTypes,
-  type BodyStructure,
-  type ComboMap,
-} from './genes.ts';
+export { mixerStuff, type MixedSkeleton } from './assemble.ts';
+export { genesStuff, getOmbrelBodyStructure512, ombrelPartTypes, type ComboMap } from './genes.ts';
 
 /** Each field is there only once it is known; a failed result has `error`. */
 export interface OmbrelBuilderResult {

@@ -19,14 +19,6 @@ export interface Point {
 
 const DEGREES = 180 / Math.PI;
 
-export function cosDeg(degrees: number): number {
-  return Math.cos(degrees / DEGREES);
-}
-
-export function sinDeg(degrees: number): number {
-  return Math.sin(degrees / DEGREES);
-}
-
 /** The same direction between -180 and 180. */
 export function wrapDegrees(degrees: number): number {
   if (degrees >= -180 && degrees <= 180) return degrees;

@@ -1,10 +1,7 @@
 // What a creature is: its class, its shape, its six parts and its level, and the keys it is known by.
-import { topCreatureLevel } from './top-levels.ts';
 
 export const slots = ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail'] as const;
 export type Slot = (typeof slots)[number];
-
-export const slotsWithBody = [...slots, 'body'] as const;
 
 /** The order counts: class masks, tables and hashes go by it. */
 export const classes = ['beast', 'bird', 'aquatic', 'bug', 'plant', 'reptile'] as const;
@@ -220,10 +217,6 @@ export function vouchedTeam(record: RosterRecord, withHero = false): Creature[] 
 }
 
 // Levels
-
-export function nextCreatureLevel(level: number): number {
-  return Math.min(topCreatureLevel, level + 1);
-}
 
 /** Moonshards for raising a standing creature from `level` to the next. */
 export function upgradeCost(level: number): number {

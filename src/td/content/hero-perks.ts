@@ -252,8 +252,6 @@ export function activePerk(parts: readonly CreaturePart[], level: number): PartP
 
 // Texts
 
-export const perkNames = translated(1);
-
 /** A sentence of advice, to follow the one with the numbers. */
 export const perkBlurbs = translated(2);
 

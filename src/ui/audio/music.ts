@@ -3,7 +3,6 @@ import type { Scene, Sound } from 'phaser';
 import { TRACK_VOLUMES, type Track } from './rules.ts';
 import { onVolume, volume } from './volume.ts';
 
-export const MUSIC_TRACKS = ['home', 'pve_1', 'pve_2', 'pve_3', 'boss'] as const;
 const roadPieces = ['pve_1', 'pve_2', 'pve_3'] as const;
 
 const fadeMs = 900;

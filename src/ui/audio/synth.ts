@@ -2,20 +2,8 @@
 import { audioContext, entryOf, outputOf, pageHidden, readyContext } from './output.ts';
 import { playBuffer } from './player.ts';
 import { fuseHiss } from './rules.ts';
-import { padParts, toneParts, type Note, type Part, type Slope, type Wave } from './tones.ts';
+import { padParts, toneParts, type Note, type Part, type Slope } from './tones.ts';
 import { fxVolume } from './volume.ts';
-
-/** One tone; with `to` it glides there. */
-export function blip(
-  frequency: number,
-  seconds: number,
-  wave: Wave = 'square',
-  gain = 0.08,
-  to?: number,
-): void {
-  const context = readyContext();
-  if (context) sound(entryOf(context), toneParts({ frequency, seconds, wave, gain: gain * fxVolume(), to }));
-}
 
 /** A note as it sounded at a volume. How it fades depends on how loud it began, so each volume needs its own. */
 interface Take {

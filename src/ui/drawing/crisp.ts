@@ -2,7 +2,6 @@
 // them flicker. Each copy is made once and lasts as long as the game.
 import type { Scene } from 'phaser';
 import { frameFit } from '../screen/fit.ts';
-import { iconKey } from './keys.ts';
 
 /** Canvas pixels. */
 export const CRISP_SIZES = [24, 32, 48, 64, 96, 128] as const;
@@ -28,9 +27,6 @@ export function crispTexture(scene: Scene, key: string, size: number): string {
   const copy = `${key}@${target}`;
   return scene.textures.exists(copy) || addReducedCopy(scene, key, copy, target) ? copy : key;
 }
-
-export const crispIcon = (scene: Scene, name: string, size: number): string =>
-  crispTexture(scene, iconKey(name), size);
 
 /** The chain's coin for places where it is shown small. */
 export function smallZekCoinKey(scene: Scene): string | undefined {

@@ -1,5 +1,5 @@
 // The painted pieces of the home square: the play bar, the wooden signs and the medals.
-import type { GameObjects, Loader, Scene } from 'phaser';
+import type { GameObjects, Scene } from 'phaser';
 import { addPicture, hasTexture } from './pictures.ts';
 import { fitText, rimmedStyle } from '../text.ts';
 
@@ -39,12 +39,6 @@ export const homeKey = (name: string): string => `home_${name}`;
 export function homeArtKey(scene: Scene, name: string): string | undefined {
   const key = homeKey(name);
   return hasTexture(scene, key) ? key : undefined;
-}
-
-export function loadHomeArt(loader: Loader.LoaderPlugin): void {
-  for (const name of HOME_ART)
-    if (!loader.textureManager.exists(homeKey(name)))
-      loader.image(homeKey(name), `/assets/ui/home/${name}.png`);
 }
 
 /** Places on the profile's plate, as shares of its width and height; the ring's radius goes by the height. */
@@ -213,16 +207,6 @@ export function addMedal(
 
 export const ZEK_COIN_KEY = 'zek_coin';
 export const QUD_COIN_KEY = 'qud_coin';
-export const ZEK_COIN_SMALL_KEY = 'zek_coin_small';
-export const SMALL_COIN_SIZE = 48;
-export const CLAW_FX_KEY = 'fx_claw';
-
-export const BESTIARY_COLS = 5;
-export const BESTIARY_CARD = { w: 232, h: 214 } as const;
-export const BESTIARY_TOP = 176;
-
-/** What figures do when they do nothing. */
-export const IDLE_ANIM = 'action/idle/normal';
 
 /** Vector icons of what can be wrong with a monster. */
 export const STATUS_ICONS = {

@@ -29,5 +29,3 @@ export function useBelongings(source: Belongings): void {
 export const identityWho = (): string => belongings.who();
 
 export const ownedSkins = (): readonly string[] => belongings.skins();
-
-export const inventoryEmotes = (): readonly string[] => belongings.emotes();

@@ -204,16 +204,3 @@ export const MOONLIT_ART: Readonly<Record<string, string>> = {
   home_dais_moonlit: 'assets/ui/home/dais_moonlit.png',
   home_dais_glow_moonlit: 'assets/ui/home/dais_glow_moonlit.png',
 };
-
-/** Settles once the moonlit pictures are there, for a village that wears them or, if asked, merely owns them. */
-export function loadMoonlitArt(scene: Scene, alsoOwned = false): Promise<void> {
-  const wanted =
-    wornSkin(scene, 'houses')?.art === 'moonlit' || (alsoOwned && ownedSkins().includes('houses-moonlit'));
-  const missing = Object.entries(MOONLIT_ART).filter(([key]) => !hasTexture(scene, key));
-  if (!wanted || missing.length === 0) return Promise.resolve();
-  return new Promise((resolve) => {
-    for (const [key, file] of missing) scene.load.image(key, `/${file}`);
-    scene.load.once('complete', () => resolve());
-    scene.load.start();
-  });
-}

@@ -1,6 +1,6 @@
 // What everything else stands on: cards, dark panels, wooden frames and bars.
-import type { GameObjects, Loader, Scene } from 'phaser';
-import { COLORS, NAV_PLANK, THEME } from '../theme.ts';
+import type { GameObjects, Scene } from 'phaser';
+import { COLORS, THEME } from '../theme.ts';
 
 type Graphics = GameObjects.Graphics;
 
@@ -155,19 +155,4 @@ export function darkFramePanel(
   const frame = addFrame(g.scene, x, y, w, h, { dark: true });
   if (!frame) drawDarkPanel(g, x, y, w, h, options);
   return frame ?? [];
-}
-
-export function centeredFrame(
-  scene: Scene,
-  w: number,
-  h: number,
-  options?: FrameOptions,
-): ReturnType<typeof addFrame> {
-  return addFrame(scene, -w / 2, -h / 2, w, h, options);
-}
-
-/** Queues the frames and the plank that are not there yet. */
-export function loadFrames(loader: Loader.LoaderPlugin): void {
-  for (const { key, file } of [MODAL_FRAME, DARK_FRAME, NAV_PLANK])
-    if (!loader.textureManager.exists(key)) loader.image(key, `/${file}`);
 }

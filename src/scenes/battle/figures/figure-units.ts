@@ -12,10 +12,6 @@ import { PeerHero } from './peer-hero.ts';
 import { Towers } from './towers.ts';
 import { Wards } from './wards.ts';
 
-export type { Ring, Spark } from '../fx/pools.ts';
-export type { StumpFx } from '../fx/shots.ts';
-export type { MonsterView } from './monster-view.ts';
-
 export interface FigureUnits {
   monsters: Monsters;
   marks: Marks;

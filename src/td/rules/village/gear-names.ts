@@ -45,7 +45,3 @@ export function gearTitle(def: GearDef): string {
 export function rarityName(rarity: GearRarity): string {
   return rarityNames[rarity];
 }
-
-export function gearAboveRare({ rarity }: Pick<GearDef, 'rarity'>): boolean {
-  return rarity !== 'rare';
-}
