@@ -158,10 +158,10 @@ export const account: Readonly<Record<string, string>> = {
   'This road was not being recorded.': 'Este camino no se estaba registrando.',
 
   // The shop
-  "The Founder's Purse": 'La bolsa del fundador',
+  "The Founder's Purse": 'La talega del fundador',
   'A thousand dust, once, for being here early. Enough for ten totems, or for six and the rerolls to fix them.':
     'Mil de polvo, una vez, por haber llegado pronto. Da para diez tótems, o para seis y lo que cuesta arreglarlos.',
-  'TAKE IT': 'TOMAR',
+  'TAKE IT': 'RECOGER',
   'The Daily Dig': 'La excavación diaria',
   'A hundred dust every day you come back. It does not pile up while you are away -- a day missed is a day gone.':
     'Cien de polvo cada día que vuelvas. No se acumula mientras no estás: día que faltas, día perdido.',

@@ -49,7 +49,7 @@ const cheers = {
     '¡Valientes! El cristal cree en vosotros. Lo he comprobado.',
   'Good biting. I have seen worse biting win.': 'Buenos mordiscos. He visto ganar con peores.',
   'Hold the road! It is the only one we have.': '¡Defended el camino! Es el único que tenemos.',
-  'Somebody left soup on the fire. No pressure.': 'Alguien ha dejado sopa al fuego. Sin prisas.',
+  'Somebody left soup on the fire. No pressure.': 'Alguien ha dejado sopa al fuego. Sin presión.',
   'The signs are good. I am holding them the right way up this time.':
     'Los augurios son buenos. Esta vez los tengo del derecho.',
   'You are doing well. The last lot had run by now.': 'Vais bien. Los anteriores ya habían salido corriendo.',
@@ -61,7 +61,7 @@ const cheers = {
   'My grandmother held this road with a ladle. You have teeth.':
     'Mi abuela defendió este camino con un cucharón. Vosotros tenéis dientes.',
   'The crystal is humming. That is its happy hum. I think.':
-    'El cristal zumba. Es su zumbido contento. Creo.',
+    'El cristal zumba. Es su zumbido de contento. Creo.',
   'Nobody has died of this view yet.': 'De estas vistas aún no se ha muerto nadie.',
   'Keep at it! The council is watching through the curtains.':
     '¡Seguid así! El Consejo mira por detrás de las cortinas.',
@@ -69,7 +69,7 @@ const cheers = {
     'Os temen. También temen el olor, pero sobre todo a vosotros.',
   'One more wave, and then probably another one.': 'Una oleada más, y luego seguramente otra.',
   'I have put in a word with the gods. They asked which village.':
-    'He hablado de vosotros a los dioses. Han preguntado qué aldea.',
+    'He hablado de vosotros a los dioses. Han preguntado qué pueblo.',
   'Chins up. Those with chins.': 'La barbilla alta. Quien tenga barbilla.',
 };
 
@@ -128,7 +128,7 @@ const notes = {
   'Seventy-five. I no longer believe in the forest. It must be empty by now.':
     'Setenta y cinco. Ya no creo en el bosque. Tiene que estar vacío.',
   'Minutes: the treeline was discussed. No action was taken. The treeline was thanked for its time.':
-    'Acta: se trató el lindero del bosque. No se tomaron medidas. Se agradeció al lindero su tiempo.',
+    'Acta: se trató la linde del bosque. No se tomaron medidas. Se agradeció a la linde su tiempo.',
   'Minutes: it was moved that the horde be asked to stop. Nobody volunteered to ask.':
     'Acta: se propuso pedir a la horda que parase. Nadie se ofreció a pedírselo.',
   'Minutes: the fence is to be repaired. It was asked which side pays. The meeting was closed.':
@@ -170,7 +170,7 @@ const casts = {
   'A boss is marking one of ours to kill. Move it off that stump before the blow lands!':
     'Un jefe marca a uno de los nuestros para matarlo. ¡Sácalo de ese tocón antes del golpe!',
   'A boss is marking Ombrels to freeze. Move them, or stun the boss to break its cast.':
-    'Un jefe marca Ombrels para congelarlos. Muévelos, o aturde al jefe para cortar su hechizo.',
+    'Un jefe marca Ombrels para congelarlos. Muévelos, o aturde al jefe para cortar su conjuro.',
   'A boss is marking stumps for its roots. Move those Ombrels while they can still move.':
     'Un jefe marca tocones para sus raíces. Mueve a esos Ombrels mientras aún puedan moverse.',
   'A boss is marking Ombrels to poison. Move them, or cleanse them after.':
@@ -184,10 +184,10 @@ const casts = {
   'An elite shields the horde around it: every blow takes less.':
     'Un élite escuda a la horda que lo rodea: cada golpe quita menos.',
   'An elite is healing the horde around it.': 'Un élite está curando a la horda que lo rodea.',
-  'An elite swells the horde around it with health.': 'Un élite llena de salud a la horda que lo rodea.',
+  'An elite swells the horde around it with health.': 'Un élite llena de vida a la horda que lo rodea.',
   'An elite wards the horde around it: holds and poison stick less.':
-    'Un élite protege a la horda que lo rodea: los agarres y el veneno se pegan menos.',
-  'The boss lost its cast!': '¡Al jefe se le ha cortado el hechizo!',
+    'Un élite protege a la horda que lo rodea: las retenciones y el veneno se pegan menos.',
+  'The boss lost its cast!': '¡Al jefe se le ha cortado el conjuro!',
   'A torch is out. Tend it again to bring the light back.':
     'Se ha apagado una antorcha. Atiéndela otra vez para recuperar la luz.',
   'Tap a frozen, rooted or poisoned Ombrel to cleanse it for moonshards, or wait it out.':
@@ -205,8 +205,8 @@ const road = {
   'The hero is back on its feet.': 'El héroe vuelve a estar en pie.',
   'Back on its feet. {n} moonshards.': 'Otra vez en pie. {n} esquirlas de luna.',
   'The hero reaches level {n}.': 'El héroe alcanza el nivel {n}.',
-  'A berry. The pouch is full.': 'Una baya. La bolsa está llena.',
-  'A berry. {n} in the pouch.': 'Una baya. {n} en la bolsa.',
+  'A berry. The pouch is full.': 'Una baya. El morral está lleno.',
+  'A berry. {n} in the pouch.': 'Una baya. {n} en el morral.',
   'Better. The berry did its work.': 'Mejor. La baya ha cumplido.',
   'One of ours is down. A minute on the ground, or moonshards to have it back.':
     'Ha caído uno de los nuestros. Un minuto en el suelo, o esquirlas de luna para recuperarlo.',
@@ -215,7 +215,7 @@ const road = {
     'Uno de la Guardia se ha dormido. Una baya lo despertaría.',
   'The crystal hums louder. Level {n}.': 'El cristal zumba más fuerte. Nivel {n}.',
   'A shield closes around the crystal.': 'Un escudo se cierra en torno al cristal.',
-  'The crystal opens up.': 'El cristal se suelta.',
+  'The crystal opens up.': 'El cristal abre fuego.',
   'The totem comes down and goes back on the tray. {n} moonshards back.':
     'El tótem baja y vuelve a la bandeja. {n} esquirlas de luna de vuelta.',
   'The totem drinks the moonshards and stands taller. Level {n}.':
@@ -224,7 +224,7 @@ const road = {
   'The bag is full. It stays where it fell.': 'La bolsa está llena. Se queda donde ha caído.',
   'Interest: +{n}. The bank holds {bank}.': 'Intereses: +{n}. El banco guarda {bank}.',
   '{name} taken apart: +{n} moonshards.': '{name}, desmontado: +{n} esquirlas de luna.',
-  'The forge made a {name}. It is in the bag.': 'De la fragua sale esto: {name}. Está en la bolsa.',
+  'The forge made a {name}. It is in the bag.': 'De la forja sale esto: {name}. Está en la bolsa.',
 };
 
 const finds = {
@@ -243,7 +243,7 @@ const finds = {
   'called friend  ·  {shape}': 'amigo llamado  ·  {shape}',
   'The horde stops to bite it rather than walking past. If it falls, it can be called again {n} seconds later.':
     'La horda se para a morderlo en vez de pasar de largo. Si cae, se le puede llamar otra vez {n} segundos después.',
-  '{hp} of {max} health': '{hp} de {max} de salud',
+  '{hp} of {max} health': '{hp} de {max} de vida',
   'hits {n} every {s}s': 'golpea {n} cada {s} s',
   '{n}s left': 'quedan {n} s',
   'reaches {n} tiles': 'alcanza {n} casillas',

@@ -35,10 +35,10 @@ const marks = {
   'range & stun': 'alcance y aturdimiento',
   poison: 'veneno',
   'heal & root': 'cura y raíces',
-  slow: 'frío',
+  slow: 'freno',
   'WHAT WALKS YOUR ROAD': 'LO QUE VIENE POR TU CAMINO',
   '{stat}  {n}': '{stat}  {n}',
-  ' pts': ' pts.',
+  ' pts': ' ptos.',
   Armour: 'Armadura',
 };
 
@@ -49,14 +49,14 @@ const bonuses = {
   '+3N% poison': '+3N% de veneno',
   '+3N% heal, +N% root, and +5N% moonshards from every kill':
     '+3N% de cura, +N% de raíces y +5N% de esquirlas de luna por cada baja',
-  '+2N% slow': '+2N% de frío',
+  '+2N% slow': '+2N% de freno',
   '+{n}% dmg +{crit}% crit': '+{n}% daño +{crit}% crítico',
   '+{n}% dmg': '+{n}% daño',
   '+{n}% dmg +rate': '+{n}% daño +cadencia',
   '+{rng} rng +{n}% stun': '+{rng} alcance +{n}% aturdir',
   '+{n}% poison': '+{n}% veneno',
   '+{heal}% heal +{root}% root +{shards}% shards': '+{heal}% cura +{root}% raíces +{shards}% esquirlas',
-  '+{n}% slow': '+{n}% frío',
+  '+{n}% slow': '+{n}% freno',
   haste: 'prisa',
   fury: 'furia',
   bulwark: 'baluarte',
@@ -73,7 +73,7 @@ const hero = {
   'Not hungry. Save it for a scrape, or for one of theirs.':
     'No tiene hambre. Guárdala para un rasguño, o para uno de los suyos.',
   'The pouch is empty. Berries grow on the bushes by the forest.':
-    'La bolsa está vacía. Las bayas crecen en los arbustos, junto al bosque.',
+    'El morral está vacío. Las bayas crecen en los arbustos, junto al bosque.',
   '{price} moonshards to have it back now. You have {n}.':
     '{price} esquirlas de luna para que vuelva ya. Tienes {n}.',
   'The gods are not taking questions for another {n} seconds.':
@@ -99,7 +99,7 @@ const bag = {
   'The {name} totem stands.': 'El tótem {name} está en pie.',
   'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
   'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.':
-    'El tótem {name} responde a {kin}, y no hay ninguno en los tocones. Pon uno y te hará caso.',
+    'El tótem {name} responde a la clase {kin}, y no hay nadie de ella en los tocones. Pon a alguien y te hará caso.',
   'The {name} totem wants {cost} moonshards to stand. You have {n}.':
     'El tótem {name} pide {cost} esquirlas de luna para ponerse en pie. Tienes {n}.',
 };
@@ -142,7 +142,7 @@ const creatures = {
 
 const crystal = {
   'The Crystal': 'El cristal',
-  'level {n} of {max}  ·  what the forest came for': 'nivel {n} de {max}  ·  a por lo que viene el bosque',
+  'level {n} of {max}  ·  what the forest came for': 'nivel {n} de {max}  ·  lo que busca el bosque',
   '{n} / s   rapid!': '{n} / s   ¡rápido!',
   'Shield, 3 s of no bites': 'Escudo, 3 s sin mordiscos',
   'Rapid fire, 5 s at triple rate': 'Fuego rápido, 5 s al triple',
@@ -151,7 +151,7 @@ const crystal = {
   active: 'activo',
   'ready  [{key}]': 'listo  [{key}]',
   'ready in {n}s': 'listo en {n} s',
-  '+{hp}% health, +{dmg}% damage': '+{hp}% de salud, +{dmg}% de daño',
+  '+{hp}% health, +{dmg}% damage': '+{hp}% de vida, +{dmg}% de daño',
   'as bright as it gets': 'no puede brillar más',
   'Lv {n} costs {cost}': 'El Nv. {n} cuesta {cost}',
   'That spell is still resting.': 'Ese hechizo todavía descansa.',
@@ -172,7 +172,7 @@ const dialogs = {
   Stay: 'Me quedo',
   Leave: 'Me voy',
   'the road is paused': 'el camino está en pausa',
-  'the match keeps going': 'la partida sigue',
+  'the match keeps going': 'el duelo sigue',
   'Show FPS': 'Ver los FPS',
   On: 'Sí',
   Off: 'No',

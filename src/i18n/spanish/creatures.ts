@@ -37,7 +37,7 @@ export const creatures: Readonly<Record<string, string>> = {
     'Uno para cada uno de los dos más cercanos, a cinco veces el daño. Durante cuatro segundos, a los dos les duele un quinto más cada golpe.',
   'The Long Draw': 'A toda cuerda',
   'Twenty-six times the damage to the nearest monster. If it lands, it costs the hero a twelfth of its own health.':
-    'Veintiséis veces el daño al monstruo más cercano. Si acierta, al héroe le cuesta una doceava parte de su propia salud.',
+    'Veintiséis veces el daño al monstruo más cercano. Si acierta, al héroe le cuesta una doceava parte de su propia vida.',
   'Shell Burst': 'Huevazo',
   'Everything in reach is hit and pushed back up the road, with egg on it.':
     'Todo lo que esté al alcance recibe un golpe y retrocede camino arriba, pringado de huevo.',
@@ -59,14 +59,14 @@ export const creatures: Readonly<Record<string, string>> = {
   'A hit on everything in reach, which for the next six seconds does not so much walk as wade.':
     'Un golpe a todo lo que esté al alcance, que durante seis segundos más que andar vadea.',
   'A shell closes over the crystal and takes the next damage, up to a sixth of its health. Everything in reach is held a moment, hit, and left cold for four seconds.':
-    'Una concha se cierra sobre el cristal y encaja el próximo daño, hasta un sexto de su salud. Todo lo que esté al alcance se queda quieto un momento, recibe un golpe y pasa frío cuatro segundos.',
+    'Una concha se cierra sobre el cristal y encaja el próximo daño, hasta un sexto de su vida. Todo lo que esté al alcance se queda quieto un momento, recibe un golpe y pasa frío cuatro segundos.',
   'Everything in reach is hit and stands staring at the lamp for four and a half seconds, taking more from everything while it looks.':
     'Todo lo que esté al alcance recibe un golpe y se queda mirando el farol cuatro segundos y medio; mientras mira, todo le duele más.',
   "An anemone settles in the hero's lane for eighteen seconds. Anything near it barely walks and takes more from every hit.":
     'Una anémona se instala en el carril del héroe durante dieciocho segundos. Lo que se le acerca apenas anda, y cada golpe le duele más.',
   '{name} Underfoot': '{name} bajo el pie',
   'Everything in reach stops for four seconds, on one leg, and is hit twice over. The crystal gets a shell worth a fifth of its health.':
-    'Todo lo que esté al alcance se para cuatro segundos, a la pata coja, y recibe dos golpes. El cristal se lleva una concha que vale un quinto de su salud.',
+    'Todo lo que esté al alcance se para cuatro segundos, a la pata coja, y recibe dos golpes. El cristal se lleva una concha que vale un quinto de su vida.',
   'Every monster on the road stops for four seconds to let it past, though bosses recover sooner. Those in reach are hit twice over.':
     'Todos los monstruos del camino se paran cuatro segundos para dejarlo pasar, aunque los jefes se reponen antes. Los que estén al alcance reciben dos golpes.',
   'Six doses of poison and a hit for everything in reach. The smell is extra.':
@@ -78,7 +78,7 @@ export const creatures: Readonly<Record<string, string>> = {
   'A bite for everything in reach, and its armour comes off for six seconds.':
     'Un mordisco para todo lo que esté al alcance, que se queda sin armadura seis segundos.',
   'Four doses of poison and a hit on everything in reach. While it burns, the crystal gets back a tenth of its health.':
-    'Cuatro dosis de veneno y un golpe a todo lo que esté al alcance. Mientras arde, el cristal recupera una décima parte de su salud.',
+    'Cuatro dosis de veneno y un golpe a todo lo que esté al alcance. Mientras arde, el cristal recupera una décima parte de su vida.',
   'Three leaf bugs settle, one in each lane, and poison whatever comes near for eighteen seconds. The harder the hero hits, the worse they are.':
     'Tres insectos hoja se instalan, uno en cada carril, y envenenan durante dieciocho segundos a lo que se acerque. Cuanto más fuerte pega el héroe, peores son.',
   'The two nearest monsters are hit and rooted to the spot for four and a half seconds. It does not wash off.':
@@ -119,7 +119,7 @@ export const creatures: Readonly<Record<string, string>> = {
   Thorns: 'Espinas',
   Plate: 'Coraza',
   'A ward on the crystal': 'Una guarda en el cristal',
-  'A kill that mends': 'Una presa que repara',
+  'A kill that mends': 'Una baja que repara',
   Finisher: 'Remate',
   'Calls a friend': 'Llama a un amigo',
   Strike: 'Golpe',
@@ -174,7 +174,7 @@ export const creatures: Readonly<Record<string, string>> = {
   'Bites {n}% faster.': 'Muerde un {n}% más rápido.',
   'Reaches {n}% further.': 'Llega un {n}% más lejos.',
   '{n} points more likely to land a critical.': '{n} puntos más de probabilidad de crítico.',
-  'Every bite leaves a wound worth {n} a tick.': 'Cada mordisco deja una herida que quita {n} por instante.',
+  'Every bite leaves a wound worth {n} a tick.': 'Cada mordisco deja una herida que quita {n} por tic.',
   'Every bite takes {n}% off whatever it bit.': 'Cada mordisco frena un {n}% a lo que muerde.',
   'Every bite has a {n}% chance to knock the monster senseless.':
     'Cada mordisco tiene un {n}% de probabilidad de dejar al monstruo sin sentido.',
@@ -187,7 +187,7 @@ export const creatures: Readonly<Record<string, string>> = {
   'Every monster the hero kills mends the crystal {n}.':
     'Cada monstruo que mata el héroe repara {n} del cristal.',
   '{n}% more damage to a monster under a fifth of its health.':
-    'Un {n}% más de daño a un monstruo al que le quede menos de un quinto de salud.',
+    'Un {n}% más de daño a un monstruo al que le quede menos de un quinto de vida.',
   'Calls a {name} onto the road.': 'Llama al camino a {name}.',
   'Calls {name} onto the road.': 'Llama a {name} al camino.',
   '{n}% of a bite at the nearest monster.': 'Un {n}% de un mordisco al monstruo más cercano.',
@@ -195,8 +195,8 @@ export const creatures: Readonly<Record<string, string>> = {
   'Everything in reach is held still for {n} seconds.':
     'Todo lo que esté al alcance se queda quieto {n} segundos.',
   'Three doses of rot over everything in reach, {n} a tick each.':
-    'Tres dosis de podredumbre sobre todo lo que esté al alcance, a {n} por instante cada una.',
-  'Mends the crystal {n}% of its health.': 'Repara un {n}% de la salud del cristal.',
+    'Tres dosis de podredumbre sobre todo lo que esté al alcance, a {n} por tic cada una.',
+  'Mends the crystal {n}% of its health.': 'Repara un {n}% de la vida del cristal.',
   'The crystal shrugs off the next {n} it is dealt.': 'Al cristal no le hacen nada los próximos {n} de daño.',
   'Everything in reach loses {n}% of its pace.': 'Todo lo que esté al alcance pierde un {n}% de su paso.',
   Orlen: 'Orlen',
@@ -261,12 +261,12 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n} crit chance': '+{n} de probabilidad de crítico',
   '+{n}% crit damage': '+{n}% de daño crítico',
   '+{n}% poison damage': '+{n}% de daño por veneno',
-  '+{n}% slow strength': '+{n}% de ralentización',
+  '+{n}% slow strength': '+{n}% de freno',
   '+{n} stun chance': '+{n} de probabilidad de aturdir',
   '+{n} root chance': '+{n} de probabilidad de enraizar',
   '+{n}% healing': '+{n}% de reparación',
   '+{n}% damage to a monster under a third health':
-    '+{n}% de daño a un monstruo con menos de un tercio de salud',
+    '+{n}% de daño a un monstruo con menos de un tercio de vida',
   "+{n}% of a monster's armour ignored": '+{n}% de la armadura del monstruo no cuenta',
   '+{n}% damage to a stunned monster, from everyone':
     '+{n}% de daño a un monstruo aturdido, venga de quien venga',
@@ -281,7 +281,7 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n}% less mending on the crystal it is biting': '+{n}% menos de reparación en el cristal que muerde',
   '+{n}% of what they are hiding behind ignored': '+{n}% de aquello tras lo que se esconden no cuenta',
   '+{n}% bite': '+{n}% de mordisco',
-  '+{n}% health': '+{n}% de salud',
+  '+{n}% health': '+{n}% de vida',
   '+{n}% speed': '+{n}% de velocidad',
   '+{n} to every resistance': '+{n} a todas las resistencias',
   '-{n}% to send': '-{n}% al enviar',
@@ -323,19 +323,19 @@ export const creatures: Readonly<Record<string, string>> = {
   // Items
   Poultice: 'Cataplasma',
   'Core Salve': 'Bálsamo',
-  Whetstone: 'Afilador',
+  Whetstone: 'Afiladera',
   'War Drum': 'Tambor',
   Lullaby: 'Nana',
   'Thunder Egg': 'Huevo Trueno',
   'Bog Net': 'Red de Lodo',
   "Forty percent of the hero's health, put back where it was. It does not work on a hero already on the ground: it is a bandage, not a resurrection.":
-    'El cuarenta por ciento de la salud del héroe, devuelto a su sitio. No funciona con un héroe que ya está en el suelo: es una venda, no una resurrección.',
+    'El cuarenta por ciento de la vida del héroe, devuelto a su sitio. No funciona con un héroe que ya está en el suelo: es una venda, no una resurrección.',
   'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs -- there is no second one.':
     'Medio cristal, reparado. Basta para deshacer una oleada que salió mal, que es lo que necesita un cristal en su último tercio: no hay otro.',
   'One Ombrel hits more than twice as hard and more than twice as fast, for eight seconds. Pick the one already standing in the right place.':
     'Un Ombrel pega más del doble de fuerte y más del doble de rápido durante ocho segundos. Elige al que ya esté en el sitio bueno.',
   'Every Ombrel in town hits half again as hard for eight seconds. Less each than a whetstone, and none of them any faster, but it reaches all of them.':
-    'Todos los Ombrels del pueblo pegan la mitad más fuerte durante ocho segundos. A cada uno le da menos que una piedra de afilar, y a ninguno lo acelera, pero llega a todos.',
+    'Todos los Ombrels del pueblo pegan la mitad más fuerte durante ocho segundos. A cada uno le da menos que una afiladera, y a ninguno lo acelera, pero llega a todos.',
   'One monster sleeps where it stands, for eight seconds or until something hits it -- less on a boss, which shrugs off part of any hold. Poison and the cold do not wake it; a blow does. Save it for the thing you cannot kill yet.':
     'Un monstruo se duerme donde está, ocho segundos o hasta que algo le pegue; un jefe, menos, que siempre se sacude una parte. El veneno y el frío no lo despiertan; un golpe, sí. Guárdala para lo que todavía no puedes matar.',
   'Breaks where it lands and takes two fifths off everything in the circle. It does not care what the thing is, how much armour it has, or whether it was about to reach the crystal.':

@@ -7,7 +7,7 @@ export const finding = {
   'Waiting for a village of your size. The window widens the longer you wait.':
     'Esperando a un pueblo de tu talla. Cuanto más esperas, menos se mira la talla.',
   'The server could not seat you: {why}': 'El servidor no ha podido darte sitio: {why}',
-  'A CHALLENGE': 'UN DESAFÍO',
+  'A CHALLENGE': 'UN RETO',
   'Asking {name} to fight...': 'Pidiendo pelea a {name}...',
   'The server could not check your Watch: {why}': 'El servidor no ha podido revisar tu Guardia: {why}',
   'The server would not carry it: {why}': 'El servidor no ha querido llevarlo: {why}',
@@ -23,7 +23,7 @@ export const cards = {
   '{name} wants to fight you.': '{name} quiere pelear contigo.',
   'To the road': 'Al camino',
   'A friendly on the same road: no rating moves, nothing is written down.':
-    'Un amistoso en el mismo camino: no se mueven los puntos ni se apunta nada.',
+    'Un amistoso en el mismo camino: no cambia la puntuación ni se apunta nada.',
   'To the forge': 'A la forja',
   'Choose totems': 'Elegir tótems',
   'Go without totems': 'Ir sin tótems',
@@ -34,13 +34,13 @@ export const cards = {
   'Every totem you hold is spent, so none of them can come. Fill them at the forge, or go without.':
     'Todos tus tótems están agotados, así que no viene ninguno. Recárgalos en la forja o ve sin ellos.',
   'No totems are on the plots for this ground, so none will come. Choose some, or go without.':
-    'No hay tótems en los huecos de este terreno, así que no vendrá ninguno. Elige alguno o ve sin ellos.',
+    'No hay tótems en las parcelas de este terreno, así que no vendrá ninguno. Elige alguno o ve sin ellos.',
   'Only {n} of {of} plots have a totem on them, and you hold more that could come. Choose them, or go as you are.':
-    'Solo {n} de {of} huecos tienen tótem, y tienes más que podrían venir. Elígelos o ve como estás.',
+    'Solo {n} de {of} parcelas tienen tótem, y tienes más que podrían venir. Elígelos o ve como estás.',
   'Only {n} of {of} totems will come: the rest you hold are spent. Fill them at the forge, or go as you are.':
     'Solo vendrán {n} de {of} tótems: los demás están agotados. Recárgalos en la forja o ve como estás.',
   'Only {n} of {of} plots have a totem, and you hold no more. Summon another at the forge, or go as you are.':
-    'Solo {n} de {of} huecos tienen tótem, y no tienes más. Invoca otro en la forja o ve como estás.',
+    'Solo {n} de {of} parcelas tienen tótem, y no tienes más. Invoca otro en la forja o ve como estás.',
 };
 
 export const versus = {
@@ -54,8 +54,8 @@ export const versus = {
   HERO: 'HÉROE',
   'no totems': 'sin tótems',
   'a friendly, nothing written down': 'un amistoso, no se apunta nada',
-  'rating {n}': '{n} puntos',
-  'a tournament game': 'un duelo de torneo',
+  'rating {n}': 'puntuación {n}',
+  'a tournament game': 'una partida de torneo',
   '{how}   ·   over the fence': '{how}   ·   al otro lado de la valla',
   '{how}   ·   your village': '{how}   ·   tu pueblo',
 };
@@ -63,10 +63,10 @@ export const versus = {
 export const results = {
   'Practice again': 'Otra práctica',
   'Back to the tourney': 'Volver al torneo',
-  'Challenge again': 'Otro desafío',
+  'Challenge again': 'Otro reto',
   'Find another match': 'Buscar otro duelo',
   'Mossbeard is reading both reports to the Village Council.':
-    'Mossbeard está leyendo los dos informes al Concejo del Pueblo.',
+    'Mossbeard está leyendo los dos informes al Consejo del Pueblo.',
   'The other village reports too, so the match will still be settled.':
     'El otro pueblo también informa, así que el duelo se resolverá igualmente.',
   'VICTORY (THEY LEFT)': 'VICTORIA (SE HAN IDO)',
@@ -78,25 +78,25 @@ export const results = {
   LOSER: 'PIERDE',
   '1 WAVE': '1 OLEADA',
   '{n} WAVES': '{n} OLEADAS',
-  '{n} FELLED': '{n} ABATIDOS',
+  '{n} FELLED': '{n} DERRIBADOS',
   'Practice: nothing is written down.': 'Práctica: no se apunta nada.',
   'No connection: this match was not recorded.': 'Sin conexión: este duelo no se ha registrado.',
   'A friendly: no rating moves, nothing is written down.':
-    'Un amistoso: no se mueven los puntos ni se apunta nada.',
+    'Un amistoso: no cambia la puntuación ni se apunta nada.',
   'The two villages told different stories. The server moved no rating.':
-    'Cada pueblo ha contado una historia distinta. El servidor no ha movido los puntos.',
+    'Cada pueblo ha contado una historia distinta. El servidor no ha movido la puntuación.',
   'The server read both reports; its word is the one that counts.':
     'El servidor ha leído los dos informes; su palabra es la que vale.',
   'Fetching the replay...': 'Buscando la repetición...',
   'Watch the match': 'Ver el duelo',
   'Their replays': 'Sus repeticiones',
-  RATING: 'PUNTOS',
+  RATING: 'PUNTUACIÓN',
   'Ladder #{n}': 'Puesto n.º {n}',
   '{w} W  ·  {l} L': '{w} V  ·  {l} D',
   TOURNAMENT: 'TORNEO',
   'Back to the tourney to see where it stands.': 'Vuelve al torneo para ver cómo va.',
   '{round} · best of {n}': '{round} · al mejor de {n}',
-  'Game {g} is next: back to the tourney.': 'Toca el duelo {g}: vuelve al torneo.',
+  'Game {g} is next: back to the tourney.': 'Toca la partida {g}: vuelve al torneo.',
   'Knocked out in the {round}.': '{round}: hasta aquí has llegado.',
   'You won the tournament!': '¡Has ganado el torneo!',
   '{round} won! You are through to the next round.': '{round}: ¡victoria! Pasas a la siguiente ronda.',
@@ -126,7 +126,7 @@ export const fighting = {
   'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.':
     'Si te vas, pierdes el amistoso. No se apunta nada, pero te estaban esperando.',
   'Walking out concedes the match. They take the win and the rating goes with it.':
-    'Si te vas, pierdes el duelo. Se llevan la victoria, y los puntos con ella.',
+    'Si te vas, pierdes el duelo. Se llevan la victoria, y la puntuación con ella.',
   Concede: 'Rendirse',
   'Muted. Their village can say what it likes.': 'Silenciados. Que su pueblo diga lo que quiera.',
   'Listening again.': 'Volvemos a escuchar.',
@@ -152,7 +152,7 @@ export const fighting = {
   'Something hexed one of the totems. It is back on the tray, catching its breath.':
     'Algo ha echado un maleficio a un tótem. Ha vuelto a la bandeja, a tomar aire.',
   'The sleep found nobody on that stump. The berries are back in the pouch.':
-    'El sueño no ha encontrado a nadie en ese tocón. Las bayas vuelven a la bolsa.',
+    'El sueño no ha encontrado a nadie en ese tocón. Las bayas vuelven al morral.',
   SOULS: 'ALMAS',
   'The jar is full. One of theirs can be taken.': 'El tarro está lleno. Puedes llevarte a uno de los suyos.',
   'A soul from the forest. The jar takes it.': 'Un alma del bosque. Al tarro.',
@@ -167,11 +167,11 @@ export const fighting = {
   'AND ON WHAT THEY SEND': 'Y EN LO QUE TE MANDAN',
   'AND ON WHAT YOU SEND': 'Y EN LO QUE MANDAS',
   '{stat}  +{n}%': '{stat}  +{n}%',
-  'Every resistance  +{n} pts': 'Toda resistencia  +{n} pts',
+  'Every resistance  +{n} pts': 'Toda resistencia  +{n} ptos.',
   'From {name}: their Den, their stones, their shapes and their raid branch.':
-    'De {name}: su guarida, sus piedras, sus figuras y su rama de asalto.',
+    'De {name}: su guarida, sus piedras, sus figuras y su rama de incursión.',
   'Your Den, your stones, the shapes you stand in, and your raid branch.':
-    'Tu guarida, tus piedras, las figuras que formas y tu rama de asalto.',
+    'Tu guarida, tus piedras, las figuras que formas y tu rama de incursión.',
 };
 
 export const sending = {
@@ -200,18 +200,18 @@ export const sending = {
   'bites {n} every {s}s{forge}': 'muerde {n} cada {s} s{forge}',
   '{stat}  {total}%  ·  {own} own{forge}': '{stat}  {total}%  ·  {own} de suyo{forge}',
   'to send  ·  {note}': 'para mandar  ·  {note}',
-  '{n} health at their wave {w}{forge}': '{n} de salud en su oleada {w}{forge}',
+  '{n} health at their wave {w}{forge}': '{n} de vida en su oleada {w}{forge}',
   'Tap it and then a lane to send one for {n}, as often as you like. What your stones are worth is not in these figures.':
     'Tócalo y luego un carril para mandar uno por {n}, tantas veces como quieras. Lo que aportan tus piedras no entra en estas cifras.',
 };
 
 export const explaining = {
-  'OVER THE FENCE': 'TRAS LA CERCA',
-  'THEIR CARD': 'SU TARJETA',
+  'OVER THE FENCE': 'TRAS LA VALLA',
+  'THEIR CARD': 'SU FICHA',
   'THEIR ROAD': 'SU CAMINO',
   SEND: 'ENVIAR',
   "The other village's card hangs at the top right. Tap it, or the round arrow beside it, to look over the fence; the arrow brings you home.":
-    'La tarjeta del otro pueblo cuelga arriba a la derecha. Tócala, o toca la flecha redonda de al lado, para mirar tras la cerca; la flecha te trae de vuelta.',
+    'La ficha del otro pueblo cuelga arriba a la derecha. Tócala, o toca la flecha redonda de al lado, para mirar tras la valla; la flecha te trae de vuelta.',
   'Over there is their road as it stands: their Watch, their crystal, their totems, and whatever you sent walking it.':
     'Allí está su camino tal como es: su Guardia, su cristal, sus tótems y lo que hayas enviado a recorrerlo.',
   'The send tray opens there. Buy monsters with your moonshards and drop one where it walks in; the ELITE switch sends it stronger, for more.':
@@ -223,13 +223,13 @@ export const explaining = {
   'Tap one of their Ombrels: {cost} berries put it to sleep for {secs}, and it shoots nothing until it wakes.':
     'Toca uno de sus Ombrels: {cost} bayas lo duermen durante {secs}, y no dispara hasta que despierta.',
   'What you send that dies there fills your jar of souls. With {n}, tap one of their Ombrels and it falls for a minute.':
-    'Lo que envías y muere allí llena tu frasco de almas. Con {n}, toca uno de sus Ombrels y cae durante un minuto.',
+    'Lo que envías y muere allí llena tu tarro de almas. Con {n}, toca uno de sus Ombrels y cae durante un minuto.',
   'THEIR CODE': 'SU CÓDIGO',
   RUNES: 'RUNAS',
   HEX: 'MALEFICIO',
   'ONE HORN': 'UN CUERNO',
   'Kills on your road sometimes drop a rune of their code, and a boss always does. They fill in on their card.':
-    'Las bajas en tu camino a veces sueltan una runa de su código, y un jefe siempre. Van apareciendo en su tarjeta.',
+    'Las bajas en tu camino a veces sueltan una runa de su código, y un jefe siempre. Van apareciendo en su ficha.',
   'Tap one of their totems and enter the code: with all {n} runes the hex is certain, and that totem is off its plot for {secs}.':
     'Toca uno de sus tótems e introduce el código: con las {n} runas el maleficio es seguro, y ese tótem sale de su parcela durante {secs}.',
   'Both roads share one clock, so your horn only asks: the wave comes early once both villages have sounded it.':
@@ -240,30 +240,30 @@ export const explaining = {
   'Two villages, the same forest, the same seed: both face identical waves. The difference is what each of you built.':
     'Dos pueblos, el mismo bosque, la misma semilla: ambos reciben oleadas idénticas. La diferencia es lo que construyó cada cual.',
   'Whoever holds longer wins. The first crystal to fall loses the match; two on the same moment is a draw.':
-    'Gana quien más aguante. El primer cristal en caer pierde la partida; si caen los dos a la vez, es empate.',
+    'Gana quien más aguante. El primer cristal en caer pierde el duelo; si caen los dos a la vez, es empate.',
   'Each ground has its own queue and rating. Leaving a match concedes it, so finish what you start.':
-    'Cada terreno tiene su cola y su puntuación. Salir de una partida es rendirse, así que termina lo que empieces.',
-  'AFTER THE MATCH': 'TRAS LA PARTIDA',
+    'Cada terreno tiene su cola y su puntuación. Irse de un duelo es rendirse, así que termina lo que empieces.',
+  'AFTER THE MATCH': 'TRAS EL DUELO',
   REPLAYS: 'REPETICIONES',
   FRIENDLIES: 'AMISTOSOS',
   PRACTICE: 'PRÁCTICA',
   'Every match is kept to be watched again, from both sides once both phones have sent theirs.':
-    'Cada partida se guarda para verla otra vez, desde ambos lados cuando los dos teléfonos han enviado la suya.',
+    'Cada duelo se guarda para verlo otra vez, desde ambos lados cuando los dos teléfonos han enviado el suyo.',
   'A challenge to a friend makes a friendly: the same match, but no rating moves.':
-    'Retar a un amigo crea un amistoso: la misma partida, pero la puntuación no cambia.',
+    'Retar a un amigo crea un amistoso: el mismo duelo, pero la puntuación no cambia.',
   'Not ready yet? PRACTICE is the same match against Puddleford, and nothing is written down.':
-    '¿Aún no te atreves? PRÁCTICA es la misma partida contra Puddleford, y no se apunta nada.',
+    '¿Aún no te atreves? PRÁCTICA es el mismo duelo contra Puddleford, y no se apunta nada.',
   PUDDLEFORD: 'PUDDLEFORD',
-  'A REAL MATCH': 'PARTIDA DE VERDAD',
+  'A REAL MATCH': 'DUELO DE VERDAD',
   'NOTHING KEPT': 'NADA SE GUARDA',
   'Puddleford plays the other village: a bot with ten house Ombrels, on the same ground and the same waves as you.':
     'Puddleford lleva el otro pueblo: un bot con diez Ombrels de la casa, en el mismo terreno y con las mismas oleadas que tú.',
   'It is a whole match: it sends monsters at you, breeds them in the den and hexes your totems, as a village would.':
-    'Es una partida entera: te envía monstruos, los cría en la guarida y hechiza tus tótems, como haría un pueblo.',
+    'Es un duelo entero: te envía monstruos, los cría en la guarida y echa maleficios a tus tótems, como haría un pueblo.',
   'Nothing is written down and no rating moves, so it is the place to try something new.':
     'No se apunta nada ni cambia la puntuación, así que es el sitio para probar algo nuevo.',
-  'A MATCH': 'UNA PARTIDA',
-  'Find a match': 'Buscar partida',
+  'A MATCH': 'UN DUELO',
+  'Find a match': 'Buscar duelo',
   'AGAINST PUDDLEFORD': 'CONTRA PUDDLEFORD',
   'Practice here': 'Practicar aquí',
 };
@@ -273,7 +273,7 @@ export const unsettled = {
   'The two villages never met. The server moved no rating.':
     'Los dos pueblos no llegaron a verse. El servidor no ha movido la puntuación.',
   'The server has not settled this one yet. Any rating moves when it does.':
-    'El servidor aún no lo ha resuelto. Si hay puntos en juego, se moverán entonces.',
+    'El servidor aún no lo ha resuelto. Si la puntuación cambia, será entonces.',
   'The server could not tell how it ended, and moved no rating.':
     'El servidor no pudo saber cómo terminó y no cambió la puntuación.',
 };

@@ -32,7 +32,7 @@ export const events: Readonly<Record<string, string>> = {
     'Aún no hay nadie en la lista. Juega una partida y estrénala.',
   VILLAGE: 'PUEBLO',
   'HELD TO': 'AGUANTÓ',
-  KILLED: 'BAJAS',
+  KILLED: 'DERRIBOS',
   'You are not on this board yet.': 'Aún no estás en esta lista.',
   '{name} (you)': '{name} (tú)',
   'Halloween skins, yours for good. Wear them from your inventory.':

@@ -71,11 +71,11 @@ export const forest: Readonly<Record<string, string>> = {
   treants: 'treants',
 
   // What a village buys for the monsters it sends
-  Health: 'Salud',
+  Health: 'Vida',
   Speed: 'Velocidad',
   Bite: 'Mordisco',
   'Poison resist': 'Resistencia al veneno',
-  'Slow resist': 'Resistencia a la lentitud',
+  'Slow resist': 'Resistencia al freno',
   'Stun resist': 'Resistencia al aturdimiento',
   'Root resist': 'Resistencia a las raíces',
 
@@ -117,12 +117,12 @@ export const forest: Readonly<Record<string, string>> = {
   'A Full Bench': 'El banquillo completo',
   'No Help At All': 'Sin ayuda ninguna',
   'Not One Bite': 'Ni un mordisco',
-  'As The Shaman Left It': 'Como lo dejó la Chamana',
+  'As The Shaman Left It': 'Como lo dejó la chamana',
   'Nothing Left To Learn': 'Nada más que aprender',
   'Twenty Berries': 'Veinte bayas',
   'Fifty Times Over': 'Cincuenta veces',
   'A Good Season': 'Buena cosecha',
-  'A Full Purse': 'La bolsa llena',
+  'A Full Purse': 'La talega llena',
   'On A Shoestring': 'Con cuatro perras',
   'Against The Rush': 'Contra las prisas',
   'Out Of Turn': 'Fuera de turno',
@@ -179,7 +179,7 @@ export const forest: Readonly<Record<string, string>> = {
   'Earn twenty thousand moonshards in a single run.':
     'Gana veinte mil esquirlas de luna en una sola partida.',
   "Hold {n} moonshards in the purse at once. Earning them is the road's doing; keeping them is yours.":
-    'Ten {n} esquirlas de luna en la bolsa a la vez. Ganarlas es cosa del camino; guardarlas es cosa tuya.',
+    'Ten {n} esquirlas de luna en la talega a la vez. Ganarlas es cosa del camino; guardarlas es cosa tuya.',
   'Hold to wave {wave} having earned under five thousand moonshards.':
     'Aguanta hasta la oleada {wave} habiendo ganado menos de cinco mil esquirlas de luna.',
   'Hold to wave {wave} in a week the forest walks faster than it should.':
@@ -202,13 +202,13 @@ export const forest: Readonly<Record<string, string>> = {
   'the Bare-Handed': 'a puño limpio',
   'the Plain-Cored': 'de núcleo sencillo',
   'the Veteran': 'con mucho camino',
-  'the Unspent': 'de bolsa llena',
+  'the Unspent': 'de talega llena',
   'the Horn-Deaf': 'de oído duro',
   'the Contrary': 'a contracorriente',
 
   // What omens do
   Beast: 'Bestia',
-  Bird: 'Pájaro',
+  Bird: 'Ave',
   Aquatic: 'Acuático',
   Bug: 'Bicho',
   Plant: 'Planta',
@@ -227,7 +227,7 @@ export const forest: Readonly<Record<string, string>> = {
   '{who}: {sign}{n}% range.': '{who}: {sign}{n}% de alcance.',
   '{who}: {sign}{n}% critical chance.': '{who}: {sign}{n}% de probabilidad de crítico.',
   '{who}: {sign}{n}% poison.': '{who}: {sign}{n}% de veneno.',
-  '{who}: {sign}{n}% slow.': '{who}: {sign}{n}% de ralentización.',
+  '{who}: {sign}{n}% slow.': '{who}: {sign}{n}% de freno.',
   '{who}: {sign}{n}% mending.': '{who}: {sign}{n}% de reparación.',
   'Every wave past {from} has a {n}% chance of bringing a boss it was not owed.':
     'Cada oleada después de la {from} tiene un {n}% de probabilidad de traer un jefe que no le tocaba.',
@@ -262,7 +262,7 @@ export const forest: Readonly<Record<string, string>> = {
   'The Dry Spring': 'La fuente seca',
   'the bucket came up with a frog in it and nothing else': 'el cubo subió con una rana y nada más',
   "The spring behind Fernanda's garden stopped without notice. She carries her water up from the river now, and has not complained once, in a way you can hear across the square. The plants have hardly enough left to mend with.":
-    'La fuente de detrás del huerto de Fernanda se paró sin avisar. Ahora sube el agua del río, y no se ha quejado ni una vez, de una manera que se oye en toda la plaza. A las plantas apenas les queda con qué remendar el cristal.',
+    'La fuente de detrás del huerto de Fernanda se paró sin avisar. Ahora sube el agua del río, y no se ha quejado ni una vez, de una manera que se oye en toda la plaza. A las plantas apenas les queda con qué reparar el cristal.',
   'Warm Blood': 'Sangre templada',
   'not one lizard in the shade': 'ni un lagarto a la sombra',
   'Basker found out that the back wall of the bakery stays warm all day, and made the mistake of telling the other reptiles. They go to the road straight from the bricks. A wolf that has been hit by one goes on at the same pace, only warmer.':
@@ -332,7 +332,7 @@ export const forest: Readonly<Record<string, string>> = {
   'you can look straight at the crystal, and it looks away':
     'se puede mirar el cristal de frente, y es él quien aparta la vista',
   'Crumb borrowed a little light from the crystal to finish a chapter, and it was that kind of book. The crystal has been yawning between shots for days. The Shaman took the book away and is on chapter nine.':
-    'Crumb le pidió prestada al cristal un poco de luz para acabar un capítulo, y era de esos libros. El cristal lleva días bostezando entre disparo y disparo. La Chamana se llevó el libro y va por el capítulo nueve.',
+    'Crumb le pidió prestada al cristal un poco de luz para acabar un capítulo, y era de esos libros. El cristal lleva días bostezando entre disparo y disparo. La chamana se llevó el libro y va por el capítulo nueve.',
   'The Hurrying': 'Las prisas',
   'even the snails have somewhere to be': 'hasta los caracoles llegan tarde a algo',
   'Puddleford nailed a board to the first tree of the forest: CRYSTAL CLOSES AT SIX. It does not close. The horde comes down the road at a trot all the same, looking at the sun.':
@@ -344,7 +344,7 @@ export const forest: Readonly<Record<string, string>> = {
   'The Quick Wind': 'El viento ligero',
   'three hats went past before breakfast': 'han pasado tres sombreros antes del desayuno',
   "A wind came in off the hills and will not sit down. It takes the miller's hat every morning, and it turns the birds round after every shot, so that they are ready for the next one sooner. The birds are all for it.":
-    'Ha bajado de los montes un viento que no quiere sentarse. Todas las mañanas se lleva el sombrero del molinero, y a los pájaros les da la vuelta después de cada disparo, así que antes están listos para el siguiente. Los pájaros, encantados.',
+    'Ha bajado de los montes un viento que no quiere sentarse. Todas las mañanas se lleva el sombrero del molinero, y a las aves les da la vuelta después de cada disparo, así que antes están listas para el siguiente. Las aves, encantadas.',
   'Spring Tide': 'Marea viva',
   "a fish on the baker's second step": 'un pez en el segundo escalón de la panadería',
   'The river came up in the night and stood outside the bakery like anybody else. Squelch said it sounded like the river, and for once there was no arguing. The aquatics can reach a good deal further, now that further is wet too.':
@@ -357,7 +357,7 @@ export const forest: Readonly<Record<string, string>> = {
   Rootfall: 'Lluvia de raíces',
   'a crack in the ceiling, and the crack is green': 'una grieta en el techo, y la grieta es verde',
   'Roots came down through the ceiling of the Council house, felt their way along the table and left by the window, toward the crystal. The plants have been mending it through them, day and night. The hole is in the minutes.':
-    'Por el techo de la casa del Consejo bajaron unas raíces, recorrieron la mesa a tientas y salieron por la ventana, hacia el cristal. Las plantas lo remiendan a través de ellas, de día y de noche. El agujero consta en acta.',
+    'Por el techo de la casa del Consejo bajaron unas raíces, recorrieron la mesa a tientas y salieron por la ventana, hacia el cristal. Las plantas lo reparan a través de ellas, de día y de noche. El agujero consta en acta.',
   'The Long Frost': 'La helada larga',
   'the milk was delivered standing up': 'la leche ha llegado de pie',
   'The frost came early and stayed to dinner. The washing stands up by itself, and so does Basker, who has to be carried to the road and pointed. Whatever a frozen reptile hits is in no hurry afterwards.':
@@ -395,7 +395,7 @@ export const forest: Readonly<Record<string, string>> = {
   'the worms have grown fat and are keeping quiet about it':
     'las lombrices han engordado y no sueltan prenda',
   'The moles have been turning up moonshards, and the horde carries them in on its feet. Anything that falls over on the road leaves more behind than it used to. The banker was seen out there at night with a sieve, and said good evening first.':
-    'Los topos están sacando esquirlas de luna, y la horda las trae pegadas a los pies. Todo lo que cae en el camino deja más que antes. Al banquero lo vieron allí de noche con un cedazo, y fue él quien saludó primero.',
+    'Los topos están sacando esquirlas de luna, y la horda las trae pegadas a los pies. Todo lo que cae en el camino deja más que antes. Al banquero lo vieron allí de noche con un cedazo, y fue él quien vidaó primero.',
   'The Slow Forest': 'El bosque lento',
   'not one apple left, and a great deal of sighing in the trees':
     'ni una manzana, y mucho suspiro entre los árboles',
@@ -404,5 +404,5 @@ export const forest: Readonly<Record<string, string>> = {
   'A Bright Core': 'Un núcleo brillante',
   'moths at noon': 'polillas a mediodía',
   'The Shaman dusted the crystal, which had not occurred to anybody. About a third of it was dust. It fires more often now, hums in tune, and has to be asked to stop at bedtime.':
-    'La Chamana le quitó el polvo al cristal, cosa que no se le había ocurrido a nadie. Un tercio era polvo. Ahora dispara más a menudo, tararea afinado y hay que pedirle que pare a la hora de dormir.',
+    'La chamana le quitó el polvo al cristal, cosa que no se le había ocurrido a nadie. Un tercio era polvo. Ahora dispara más a menudo, tararea afinado y hay que pedirle que pare a la hora de dormir.',
 };

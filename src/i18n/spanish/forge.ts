@@ -139,7 +139,7 @@ export const forge: Readonly<Record<string, string>> = {
   '{lo}-{hi} ZEK': '{lo}-{hi} ZEK',
   'Equipment drop rate': 'Caída de equipo',
   'Higher rarity': 'Mayor rareza',
-  '+{n} pts': '+{n} ptos',
+  '+{n} pts': '+{n} ptos.',
   'Sells back for': 'Se revende por',
   'Each gem adds its share. Only twelve legendary gems reach the caps.':
     'Cada gema suma su parte. Solo doce legendarias llegan a los topes.',
@@ -158,7 +158,7 @@ export const forge: Readonly<Record<string, string>> = {
   'ZEK mob +{n}%': 'monstruo +{n}%',
   'pot +{lo}-{hi} ZEK': 'bote +{lo}-{hi} ZEK',
   'drops +{n}%': 'botín +{n}%',
-  'rarer +{n} pts': 'rareza +{n} ptos',
+  'rarer +{n} pts': 'rareza +{n} ptos.',
   '{n} left': 'quedan {n}',
   'WAITING ON THE WALLET...': 'ESPERANDO AL MONEDERO...',
   '{n} QUD · rarity drawn at random': '{n} QUD · rareza al azar',

@@ -9,7 +9,7 @@ export const friendsWords = {
   'just came online': 'acaba de conectarse',
   'WAITING ON YOU': 'TE ESPERAN',
   'Nothing right now.': 'Nada por ahora.',
-  'YOU ASKED': 'SE LO HAS PEDIDO A',
+  'YOU ASKED': 'TUS PETICIONES',
   'YOUR CODE': 'TU CÓDIGO',
   'Give it to a friend. They type it to find you.': 'Dáselo a un amigo. Con él te encuentra.',
   'Add a friend by their code': 'Añadir a un amigo por su código',
@@ -63,7 +63,7 @@ export const friendsWords = {
   "The Gods' messages cannot be answered here. Write to them from the Feedback tab.":
     'A los Dioses no se les contesta aquí. Escríbeles desde la pestaña Sugerencias.',
   'You have silenced them: nothing they write reaches you. They are not told.':
-    'Has puesto silencio: nada de lo que escriba te llega. No se le avisa.',
+    'Lo has silenciado: nada de lo que escriba te llega. No se le avisa.',
   'You can only write to your friends.': 'Solo puedes escribir a tus amigos.',
   'Nothing here yet. Say hello!': 'Aquí no hay nada todavía. ¡Saluda!',
   'Older messages': 'Mensajes anteriores',

@@ -84,11 +84,11 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'A bomber slime blows up on the crystal for a big bite. Aim at it: brought down in a crowd, its bomb blows up the monsters round it.':
     'Un slime bomba estalla contra el cristal y se lleva un buen bocado. Apúntale: si cae entre los suyos, su bomba los revienta.',
   'A runner wolf runs past the crystal and out of the small door. Bring it down first for dust. Past wave {n}, a ZEK wolf may run too.':
-    'Un lobo corredor pasa junto al cristal y sale por la puerta pequeña. Túmbalo antes y da polvo. Tras la oleada {n} puede correr un lobo ZEK.',
+    'Un lobo corredor pasa junto al cristal y sale por la puerta pequeña. Túmbalo antes y soltará polvo. Tras la oleada {n} puede correr un lobo ZEK.',
   'Aim: press the crosshair on a ring and drag to a monster, or press Q. An Ombrel shoots it first; the hero walks over and bites it.':
     'Apuntar: pulsa la mira de un anillo y arrastra hasta un monstruo, o pulsa Q. Un Ombrel le dispara primero; el héroe va y lo muerde.',
   'From wave {n} a bomber slime walks in now and then. Stop it before the crystal, and keep the hero clear: its blast hurts the hero too.':
     'Desde la oleada {n} llega algún slime bomba. Páralo antes del cristal y aparta al héroe: la explosión también le hace daño.',
   'Past wave {n} a ZEK bear may come: tough, slow and biting hard. Bring it down before its clock runs out and it drops ZEK.':
-    'Tras la oleada {n} puede venir un oso ZEK: duro, lento y de mal morder. Túmbalo antes de que se acabe su tiempo y suelta ZEK.',
+    'Tras la oleada {n} puede venir un oso ZEK: duro, lento y de mal morder. Túmbalo antes de que se acabe su tiempo y soltará ZEK.',
 };

@@ -15,7 +15,7 @@ export const guideGoodsWords = {
     'Un toque en una parcela vacía ofrece los tótems que has traído.',
   'Head, middle and base': 'Cabeza, centro y base',
   'The head works on your Ombrels, the middle on your crystal, purse and road, and the base on the monsters of the village you are fighting. There are {n} parts, {each} for each slot. Alone on the road, the base just holds the other two up.':
-    'La cabeza actúa sobre tus Ombrels; el centro, sobre tu cristal, tu monedero y tu camino; la base, sobre los monstruos del pueblo rival. Hay {n} partes, {each} por hueco. Cuando juegas a solas, la base se limita a sostener a las otras dos.',
+    'La cabeza actúa sobre tus Ombrels; el centro, sobre tu cristal, tu talega y tu camino; la base, sobre los monstruos del pueblo rival. Hay {n} partes, {each} por hueco. Cuando juegas a solas, la base se limita a sostener a las otras dos.',
   Summoning: 'Invocar',
   'The forge rolls you a new totem for {cost} dust, each part with its own class, rarity and number. You do not get to choose. The smith says he does not either.':
     'La forja te saca un tótem nuevo por {cost} de polvo, y cada parte sale con su clase, su rareza y su número. No puedes elegir. El herrero dice que él tampoco.',
@@ -43,14 +43,14 @@ export const guideGoodsWords = {
   'In a match, tap one of their totems and enter their code of runes: if it is right, the totem is off its plot for {secs} and comes back without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.':
     'En un duelo, toca uno de sus tótems e introduce su código de runas: si aciertas, el tótem sale de su parcela durante {secs} y vuelve sin sus niveles. Un código erróneo te hace esperar. Ellos pueden hacerte lo mismo, y dirán que empezaste tú.',
   'A gem set into a totem brings ZEK mobs down your road and makes it drop more equipment. The road can be held perfectly well without. It just glitters less.':
-    'Una gema engastada en un tótem atrae monstruos de ZEK a tu camino y hace que suelte más equipo. El camino se aguanta perfectamente sin ellas. Solo brilla menos.',
+    'Una gema engastada en un tótem atrae monstruos ZEK a tu camino y hace que suelte más equipo. El camino se aguanta perfectamente sin ellas. Solo brilla menos.',
   'What a gem is': 'Qué es una gema',
   'A gem is a token in your Selka wallet, minted at the forge for {price} QUD. There are only {max}: {c} common, {r} rare, {e} epic and {l} legendary, and yours is drawn from those that are left. Rummaging is not allowed.':
     'Una gema es un token de tu monedero Selka, que se acuña en la forja por {price} QUD. Solo hay {max}: {c} comunes, {r} raras, {e} épicas y {l} legendarias, y la tuya se sortea entre las que quedan. No vale rebuscar.',
   Sockets: 'Engastes',
   'A rare totem holds {r} gem, an epic one {e} and a legendary one {l}. In a fight a gem works only while its totem stands. A common totem holds none and says it prefers it that way.':
     'Un tótem raro admite {r} gema; uno épico, {e}, y uno legendario, {l}. En la pelea, una gema solo actúa mientras su tótem está plantado. Un tótem común no admite ninguna, y dice que lo prefiere así.',
-  'The ZEK mobs': 'Los monstruos de ZEK',
+  'The ZEK mobs': 'Los monstruos ZEK',
   'Bring gems and your road has a pot of ZEK, which walks in from wave {wave} on mobs that carry {min} to {max} each; you keep what you bring down. The pot is {house} ZEK on the house, and {c0}-{c1} for each common gem, {r0}-{r1} for a rare, {e0}-{e1} for an epic and {l0}-{l1} for a legendary. In the same order a gem adds {pc}%, {pr}%, {pe}% or {pl}% to the chance of a mob in each wave, up to {cap}%, or {full}% with nothing but legendaries in every socket. It is the only money known to run away.':
     'Trae gemas y tu camino tendrá un bote de ZEK, que entra desde la oleada {wave} a lomos de monstruos con entre {min} y {max} cada uno; te quedas lo que derribes. El bote son {house} ZEK por cuenta de la casa, más {c0}-{c1} por cada gema común, {r0}-{r1} por una rara, {e0}-{e1} por una épica y {l0}-{l1} por una legendaria. En ese orden, cada gema suma un {pc}%, {pr}%, {pe}% o {pl}% a la probabilidad de que venga uno en cada oleada, hasta el {cap}%, o el {full}% con legendarias en todos los engastes. No se conoce otro dinero que salga corriendo.',
   'More equipment': 'Más equipo',
@@ -95,7 +95,7 @@ export const guideGoodsWords = {
   'The bag, open in a fight.': 'La bolsa, abierta en plena pelea.',
   'The road shakes them loose': 'El camino los va soltando',
   'A kill drops an item {base}% of the time, and after wave {wave} that climbs to {max}%; bosses are freer with them. Nothing drops while all {slots} pockets are full. Where a slime keeps a drum is its own business.':
-    'Una baja suelta un objeto el {base}% de las veces, y pasada la oleada {wave} eso va subiendo hasta el {max}%; los jefes son más desprendidos. No cae nada con los {slots} bolsillos llenos. Dónde guarda un limo un tambor es cosa suya.',
+    'Una baja suelta un objeto el {base}% de las veces, y pasada la oleada {wave} eso va subiendo hasta el {max}%; los jefes son más desprendidos. No cae nada con los {slots} bolsillos llenos. Dónde guarda un slime un tambor es cosa suya.',
   'A full bag leaves it lying there': 'Con la bolsa llena, se queda en el suelo',
   'With {n} items in the bag, one more stays on the ground until you use something. It waits a good while, but not for ever. Nobody here does.':
     'Con {n} objetos en la bolsa, el siguiente se queda en el suelo hasta que uses algo. Espera un buen rato, pero no para siempre. Aquí nadie lo hace.',

@@ -23,11 +23,11 @@ export const guideProgressWords = {
   "Missions pay dust and class experience, and the weekly ones items too. The week's chests hold {n} more items between them. Gratitude is extra, and has been out of stock for years.":
     'Las misiones pagan polvo y experiencia de clase, y las semanales también objetos. Los cofres de la semana guardan otros {n} objetos entre todos. La gratitud va aparte, y lleva años agotada.',
   'The standing tree is what each class has learned for good: talents that come to every fight. It is the one thing in the village that remembers last time.':
-    'El árbol en pie es lo que cada clase ha aprendido para siempre: talentos que van a todas las peleas. Es lo único del pueblo que se acuerda de la última vez.',
+    'El árbol de talentos es lo que cada clase ha aprendido para siempre: talentos que van a todas las peleas. Es lo único del pueblo que se acuerda de la última vez.',
   'It starts at the crystal': 'Empieza en el cristal',
   'Tap the crystal on the square to open the tree: a branch for each class, and one for raids. A talent can be learned once what it grows from is. Nobody has found a way to start at the top.':
     'Toca el cristal de la plaza para abrir el árbol: una rama por clase y otra para las incursiones. Un talento se puede aprender cuando ya se sabe aquel del que brota. Nadie ha logrado empezar por arriba.',
-  "One class's branch of the standing tree.": 'La rama de una clase en el árbol en pie.',
+  "One class's branch of the standing tree.": 'La rama de una clase en el árbol de talentos.',
   'Fielding a class is what pays for it': 'Una clase aprende saliendo a pelear',
   'Every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.':
     'Cada baja da experiencia a las clases que le hicieron daño, según su parte. Las oleadas tardías y los jefes dan más. Mirar desde el banquillo no enseña nada, diga lo que diga el banquillo.',
@@ -79,7 +79,7 @@ export const guideProgressWords = {
     'El pase de temporada te paga por aguantar oleadas, y un pueblo nuevo recibe regalos solo por aparecer. Es menos sospechoso de lo que suena.',
   'The season fills as you hold': 'La temporada se llena aguantando',
   'Every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.':
-    'Cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} escalones. Una partida hasta la oleada {deep} es casi un escalón, y casi una tarde.',
+    'Cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} tramos. Una partida hasta la oleada {deep} es casi un tramo, y casi una tarde.',
   'Two lines': 'Dos líneas',
   "The free line is everybody's, and pays experience, emotes and skins. The second line is still to come and cannot be bought. People go and look at it anyway.":
     'La línea gratuita es de todos, y da experiencia, gestos y aspectos. La segunda está por llegar y no se puede comprar. La gente va a mirarla igualmente.',
@@ -103,7 +103,7 @@ export const guideProgressWords = {
     'Aguanta hasta la oleada {long} sin comprar un nivel, hasta la {early} con un solo Ombrel, hasta la {mid} sin tótems, y así. Los viejos lo hacían a diario, según cuentan.',
   'One asks you to sit on it': 'Una pide no gastar',
   'Have {n} moonshards in the purse at once; what lies in the bank does not count. The Watch will be looking at you the whole time.':
-    'Reúne {n} esquirlas a la vez en el monedero; lo que haya en el banco no cuenta. La Guardia te estará mirando todo el rato.',
+    'Reúne {n} esquirlas a la vez en la talega; lo que haya en el banco no cuenta. La Guardia te estará mirando todo el rato.',
   '{n} of them are titles': '{n} de ellas son títulos',
   'A title adds {low}% to {top}% to one stat of your whole Watch, the hero included. It also goes after your name, which is what people are really after.':
     'Un título añade entre un {low}% y un {top}% a un atributo de toda tu Guardia, héroe incluido. También va detrás de tu nombre, que es lo que de verdad busca la gente.',
@@ -143,7 +143,7 @@ export const guideProgressWords = {
   'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly, and moves no rating. It is remembered for much longer.':
     'Intercambiad códigos en AMIGOS, en la plaza, y podréis escribiros y retaros. Un reto es un amistoso y no mueve la puntuación. Se recuerda mucho más tiempo.',
   'The Gods are the people who keep the game: they write the news in your mail, read your feedback and approve withdrawals by hand. Their letters cannot be answered, so use the feedback tab. They read more than most gods.':
-    'Los Dioses son quienes llevan el juego: escriben las noticias de tu correo, leen tus comentarios y aprueban a mano las retiradas. Sus cartas no se pueden contestar, así que usa la pestaña de comentarios. Leen más que la mayoría de los dioses.',
+    'Los Dioses son quienes llevan el juego: escriben las noticias de tu correo, leen tus sugerencias y aprueban a mano las retiradas. Sus cartas no se pueden contestar, así que usa la pestaña Sugerencias. Leen más que la mayoría de los dioses.',
   Replays: 'Repeticiones',
   "Your last five roads and five matches are kept to be watched again, from your profile or where you choose a ground. The leaderboard shows other people's. It ends the same way every time.":
     'Tus últimos cinco caminos y cinco duelos se guardan para volver a verlos, desde tu perfil o donde eliges terreno. La clasificación enseña los de los demás. Siempre acaba igual.',
@@ -152,7 +152,7 @@ export const guideProgressWords = {
     'Un torneo es un cuadro de eliminatorias entre pueblos, con un premio en polvo y las reglas de quien lo creó. Cualquiera puede crear uno. Esa suele ser la primera queja.',
   'Finding one': 'Encontrar uno',
   'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, and check in before it starts. Nobody comes to fetch you.':
-    'TORNEOS, en la plaza, muestra los públicos, y a uno privado se llega con su código. Apúntate y confirma que estás antes de que empiece. Nadie va a ir a buscarte.',
+    'TORNEOS, en la plaza, muestra los públicos, y a uno privado se llega con su código. Apúntate y preséntate antes de que empiece. Nadie va a ir a buscarte.',
   "The rules are the creator's": 'Las reglas son de quien lo crea',
   'The creator chooses the ground, the length of a series, the size of a team ({sizes}), a level cap, and whether items, totems, horns and boss casts are allowed. A rush cuts the time between waves to {rush}%. Read it all first; the creator did.':
     'Quien lo crea elige el terreno, la duración de las series, el tamaño del equipo ({sizes}), un tope de nivel y si valen objetos, tótems, cuernos y conjuros de jefe. Con prisas, el tiempo entre oleadas baja al {rush}%. Léelo todo antes; quien lo creó se lo ha leído.',

@@ -25,7 +25,7 @@ export const guideWords = {
     'La historia tiene {n} paradas: primero unos días en el pueblo y luego camino arriba hasta la montaña. A diferencia de los otros terrenos tiene final, y en él hay algo esperando.',
   'A stop at a time': 'Parada a parada',
   'A stop is held when you have beaten its last wave and done its jobs, and that opens the next. A held stop can be walked again whenever you like. The monsters are very good about it.':
-    'Una parada se aguanta al vencer su última oleada con los encargos hechos, y eso abre la siguiente. Las paradas aguantadas se pueden repetir cuando quieras. Los monstruos no ponen pegas.',
+    'Una parada se aguanta al vencer su última oleada con las tareas hechas, y eso abre la siguiente. Las paradas aguantadas se pueden repetir cuando quieras. Los monstruos no ponen pegas.',
   'The map of the road north, with the stop that comes next.':
     'El mapa del camino del norte, con la parada que toca.',
   'Houses work while somebody stands by them': 'Las casas trabajan si hay alguien al lado',
@@ -103,7 +103,7 @@ export const guideWords = {
     'La ficha del cristal: su vida, su disparo, sus hechizos y el precio del siguiente nivel.',
   'Shield · level {n}': 'Escudo · nivel {n}',
   'For {secs} nothing can hurt the crystal, not even a bomber. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.':
-    'Durante {secs} nada puede dañar al cristal, ni siquiera un bombardero. Solo cuesta un descanso después. Los monstruos siguen mordiendo, por guardar las formas.',
+    'Durante {secs} nada puede dañar al cristal, ni siquiera un slime bomba. Solo cuesta un descanso después. Los monstruos siguen mordiendo, por guardar las formas.',
   'A tap on the crystal opens its ring, with the shield and rapid fire in it.':
     'Un toque en el cristal abre su anillo, con el escudo y el fuego rápido.',
   'The action row': 'La fila de acciones',
@@ -114,19 +114,19 @@ export const guideWords = {
   'For {secs} the crystal fires much faster, hits {mult} times as hard and splashes whatever stands near. It has been holding that in for some time.':
     'Durante {secs} el cristal dispara mucho más deprisa, pega {mult} veces más fuerte y salpica a lo que haya cerca. Llevaba tiempo guardándoselo.',
   'On the Clearing, the keeper by the furthest cottage will hold your moonshards for the run: tap to put them in or take them out. It is the only business in the village that likes a long siege.':
-    'En el Claro, quien guarda la casita más apartada te guarda también las esquirlas durante la partida: toca para meterlas o sacarlas. Es el único negocio del pueblo al que le gustan los asedios largos.',
+    'En el Claro, el banquero de la casita más apartada te guarda las esquirlas durante la partida: toca para meterlas o sacarlas. Es el único negocio del pueblo al que le gustan los asedios largos.',
   Interest: 'Intereses',
   'As each wave begins the bank adds {pct}% of the lowest balance you had since the last one. So only what stays in for a whole wave earns anything. Running in just before the horn has been thought of.':
     'Al empezar cada oleada, el banco añade el {pct}% del saldo más bajo que hayas tenido desde la anterior. Solo rinde lo que se queda dentro una oleada entera. Lo de ingresar justo antes del cuerno ya se le ocurrió a otro.',
   'Safe keeping': 'A buen recaudo',
   'Nothing on the road can reach the bank, not even the thieves that another village sends for your purse. You cannot spend from it either until you take it out. That is the other half of safe.':
-    'Nada de lo que viene por el camino llega al banco, ni los ladrones que otro pueblo manda a por tu monedero. Tampoco puedes gastarlo hasta que lo saques. Esa es la otra mitad de estar a salvo.',
+    'Nada de lo que viene por el camino llega al banco, ni los ladrones que otro pueblo manda a por tu talega. Tampoco puedes gastarlo hasta que lo saques. Esa es la otra mitad de estar a salvo.',
   'and {n}': 'y {n}',
   'The Watch is the Ombrels you stand on the stumps. They shoot by themselves at whatever is in reach, and you decide who stands where. They have opinions about that, but no vote.':
     'La Guardia son los Ombrels que subes a los tocones. Disparan solos a lo que tengan a su alcance, y tú decides quién va dónde. Tienen opinión al respecto, pero no voto.',
   'Parts make the Ombrel': 'Las partes hacen al Ombrel',
   'An Ombrel is six parts, and each adds what its class is good at: beast damage, bird speed, aquatic reach, bug poison, plant mending, reptile slow. Tap a free stump to choose one, and a standing one to read its card. Looks count for nothing, luckily.':
-    'Un Ombrel son seis partes, y cada una aporta lo suyo según su clase: bestia, daño; ave, velocidad; acuático, alcance; bicho, veneno; planta, cura; reptil, freno. Toca un tocón libre para elegir uno, y uno ya puesto para leer su ficha. La belleza no cuenta, por suerte.',
+    'Un Ombrel son seis partes, y cada una aporta lo suyo según su clase: bestia, daño; ave, velocidad; acuático, alcance; bicho, veneno; planta, reparación; reptil, freno. Toca un tocón libre para elegir uno, y uno ya puesto para leer su ficha. La belleza no cuenta, por suerte.',
   'A tap on a free stump shows who can stand there, and for how much.':
     'Un toque en un tocón libre muestra quién puede subirse y por cuánto.',
   'What a part does on the hero': 'Qué hace una parte en el héroe',
@@ -161,7 +161,7 @@ export const guideWords = {
     'Cinco partes llaman a un amigo al camino, y la horda se para a morderlo a él. Orlen y el petirrojo disparan, el trébol y la seta estorban y devuelven los golpes, y el tronco solo estorba. Un amigo caído vuelve sin haber aprendido nada.',
   'PILING IT ON': 'A MONTONES',
   'Poison, slows and mending all pile up, but each further helping counts for less. The Council had it looked into after the year everybody brought bugs.':
-    'El veneno, los frenos y las curas se acumulan, pero cada ración de más cuenta menos. El Consejo lo mandó estudiar el año en que todo el mundo trajo bichos.',
+    'El veneno, los frenos y las reparaciones se acumulan, pero cada ración de más cuenta menos. El Consejo lo mandó estudiar el año en que todo el mundo trajo bichos.',
   'How anything stacks': 'Cómo se acumula todo',
   'The strongest {max} of a kind count, at {weights} percent of their worth. So a pile of equal ones comes to {ceiling} times one of them. Only poison lets more in, and pays them in crumbs.':
     'Cuentan los {max} más fuertes de cada tipo, al {weights} por ciento de su valor. Así, un montón de iguales vale {ceiling} veces uno solo. Solo el veneno deja entrar más, y les paga con migas.',
@@ -176,9 +176,9 @@ export const guideWords = {
   Slow: 'Freno',
   'Each slow lasts {secs} and they pile the same way, to {pct}% at most. A slowed monster also takes a little more from every hit. It never quite stops. You have to admire that.':
     'Cada freno dura {secs} y se acumulan igual, hasta un {pct}% como mucho. Un monstruo frenado sufre además algo más con cada golpe. Nunca llega a pararse. Tiene su mérito.',
-  Mending: 'Curas',
+  Mending: 'Reparación',
   "All your healers together mend at most {pct}% of the crystal a second. Totems, items and the hero's skills come on top of that. A sixth plant at the bedside is only visiting.":
-    'Todos tus sanadores juntos curan como mucho el {pct}% del cristal por segundo. Los tótems, los objetos y las habilidades del héroe van aparte. La sexta planta junto a la cama ya solo viene de visita.',
+    'Todos tus sanadores juntos reparan como mucho el {pct}% del cristal por segundo. Los tótems, los objetos y las habilidades del héroe van aparte. La sexta planta junto a la cama ya solo viene de visita.',
   'What is capped outright': 'Lo que tiene tope',
   'Parts and connections take the chance to stun no higher than {stun}%, and to root no higher than {root}%; groups and talents add a little on top. Critical chance has no cap: what is past certain makes the critical harder. Nobody knows what it is more certain of.':
     'Las partes y las conexiones no suben la probabilidad de aturdir más allá del {stun}%, ni la de enraizar del {root}%; los grupos y los talentos añaden un poco. La de crítico no tiene tope: lo que pasa de seguro hace el crítico más fuerte. Nadie sabe qué hay más allá de seguro.',
@@ -194,7 +194,7 @@ export const guideWords = {
   'Every bug in the group makes the poison of all of them stronger. They need one more than the others to get started, since two bugs is only a conversation.':
     'Cada bicho del grupo refuerza el veneno de todos. Necesitan uno más que los demás para empezar, porque dos bichos son solo una conversación.',
   'Every plant in the group adds to its mending and to its chance to root, and {pct}% to the moonshards of every kill. It is the only gardening that has ever paid.':
-    'Cada planta del grupo sube su cura y su probabilidad de enraizar, y añade un {pct}% a las esquirlas de cada baja. Es la única jardinería que ha dado dinero.',
+    'Cada planta del grupo sube su reparación y su probabilidad de enraizar, y añade un {pct}% a las esquirlas de cada baja. Es la única jardinería que ha dado dinero.',
   'Every reptile in the group deepens the slow of all of them. They see no reason why anything should hurry.':
     'Cada reptil del grupo ahonda el freno de todos. No ven por qué nada tendría que darse prisa.',
   'damage and crit': 'daño y crítico',
@@ -205,7 +205,7 @@ export const guideWords = {
     'Tres de la clase {cls} están juntos: su icono se enciende bajo la oleada, y al tocarlo dice lo que vale el grupo.',
   '{n} connection: +{pct}%': '{n} conexión: +{pct}%',
   '{n} connections: +{pct}%': '{n} conexiones: +{pct}%',
-  '{cls} connections · {feeds}': 'conexiones de {cls} · {feeds}',
+  '{cls} connections · {feeds}': '{cls}: conexiones · {feeds}',
   '{a} meets {b}': '{a} con {b}',
   GROUPS: 'GRUPOS',
   "Ombrels of one class on touching stumps make a group, and each member makes all of them better. Only a class's largest group counts, and the hero joins from wherever it is. From {n} of a class the whole town gets the bonus, and has to hear about it.":
@@ -238,7 +238,7 @@ export const guideWords = {
     'Una figura solo cuenta si es el grupo conectado entero. Conéctale un Ombrel más y será otra figura, o ninguna. Siempre hay alguien que quiere apuntarse.',
   'The other {n} are yours to find': 'Las otras {n} te toca encontrarlas',
   'The other {n} are not written down here. When you make one, its mark appears under the wave, and a tap tells you what it pays. There was a list once, but a slime had it.':
-    'Las otras {n} no están escritas aquí. Cuando formes una, su marca aparece bajo la oleada, y al tocarla te dice lo que da. Hubo una lista, pero se la comió un limo.',
+    'Las otras {n} no están escritas aquí. Cuando formes una, su marca aparece bajo la oleada, y al tocarla te dice lo que da. Hubo una lista, pero se la comió un slime.',
   'A beast part with no better idea bites harder.':
     'Una parte de bestia, a falta de mejor idea, muerde más fuerte.',
   'A bird part with no better idea swings faster.':
@@ -248,12 +248,12 @@ export const guideWords = {
   'A bug part with no better idea leaves something to rot.':
     'Una parte de bicho, a falta de mejor idea, deja algo pudriéndose.',
   'A plant part with no better idea mends the crystal.':
-    'Una parte de planta, a falta de mejor idea, cura el cristal.',
+    'Una parte de planta, a falta de mejor idea, repara el cristal.',
   'A reptile part with no better idea chills whatever it bites.':
     'Una parte de reptil, a falta de mejor idea, enfría lo que muerde.',
   '{part}  ·  horn {tier}  ·  {cost} energy': '{part}  ·  cuerno {tier}  ·  {cost} de energía',
   '{name}  ·  {slot} {tier}': '{name}  ·  {slot} {tier}',
-  '{cls} PARTS': 'PARTES DE {cls}',
+  '{cls} PARTS': 'PARTES: {cls}',
   '{n} of them, across the six slots. {habit}': 'Son {n}, repartidas en los seis huecos. {habit}',
   PARTS: 'PARTES',
   'This is every part there is, and what it does on the hero. The horn is a skill from the start and the tail another from level {tail}; eyes, ears, back and mouth work by themselves from levels {levels}. It took one man a whole winter, and he would like it read.':

@@ -140,7 +140,7 @@ export const kit: Readonly<Record<string, string>> = {
     'Veinticinco oleadas en total. De una sentada o en varias.',
   'Raise the Totems': 'Levantar los tótems',
   'Raise four totems. A totem that was flat when you set out cannot be raised.':
-    'Levanta cuatro tótems. El que saliste de casa con él ya gastado no se levanta.',
+    'Levanta cuatro tótems. El que salió de casa agotado no se levanta.',
   'Make Some Noise': 'Hacer ruido',
   'Cast fifteen abilities. The hero has one; so does every Ombrel that has grown into it.':
     'Lanza quince habilidades. El héroe tiene una, y también cada Ombrel que ha crecido lo bastante.',
@@ -206,9 +206,9 @@ export const kit: Readonly<Record<string, string>> = {
   'Pick up to {n}, and put the star on one of them. That one walks the field; the others get a stump.':
     'Elige hasta {n} y ponle a uno la estrella. Ese anda por el campo; a los demás les toca tocón.',
   'Read the little words under each card. I wrote them. Nobody reads them.':
-    'Lee las palabritas de debajo de cada carta. Las escribí yo. No las lee nadie.',
+    'Lee las palabritas de debajo de cada ficha. Las escribí yo. No las lee nadie.',
   'These came out of your wallet. Same parts, same rules, better manners.':
-    'Estos han salido de tu cartera. Las mismas partes, las mismas reglas, mejores modales.',
+    'Estos han salido de tu monedero. Las mismas partes, las mismas reglas, mejores modales.',
   'Yours, all of them. I can tell. They looked up when you came in.':
     'Todos tuyos. Se nota. Han levantado la cabeza al verte entrar.',
   'Beast parts hit harder. That is all they do, and nobody has complained yet. Nobody who was hit, either.':
@@ -216,9 +216,9 @@ export const kit: Readonly<Record<string, string>> = {
   'Beast. I see teeth in its future. Also at the front of it.':
     'Bestia. Veo dientes en su futuro. Y también por delante.',
   'Bird parts fire faster. Not harder. More often, until it comes to the same.':
-    'Las partes de pájaro disparan más deprisa. No más fuerte: más veces, hasta que da lo mismo.',
+    'Las partes de ave disparan más deprisa. No más fuerte: más veces, hasta que da lo mismo.',
   'We had birds in Puddleford. They were so quick that they left.':
-    'En Puddleford tuvimos pájaros. Eran tan rápidos que se fueron.',
+    'En Puddleford tuvimos aves. Eran tan rápidas que se fueron.',
   'Aquatic parts reach further. Now and then one puts a monster in a bubble, and then it does nothing for two seconds.':
     'Las partes acuáticas llegan más lejos. De vez en cuando meten a un monstruo en una burbuja, y se pasa dos segundos sin hacer nada.',
   'I was in a bubble once. Two seconds. I have thought about it since.':
@@ -231,7 +231,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Ours mends itself. It is only that it has not started.':
     'El nuestro se cura solo. Es que aún no ha empezado.',
   'Reptile parts slow things down, and slow on top of slow is slower. I tested it on the postman.':
-    'Las partes de reptil ralentizan, y lento encima de lento es más lento. Lo probé con el cartero.',
+    'Las partes de reptil frenan, y lento encima de lento es más lento. Lo probé con el cartero.',
   'Cold blood. It will get there. So will the monster, but next week.':
     'Sangre fría. Llegará. El monstruo también, pero la semana que viene.',
   'Three parts on one stat. That is not luck any more, that is a build.':
@@ -264,11 +264,11 @@ export const kit: Readonly<Record<string, string>> = {
   'If you cannot decide, take the one that is looking at you. The others will be asleep by wave three.':
     'Si no te decides, llévate al que te está mirando. Los demás estarán dormidos en la oleada tres.',
   'The signs say you should hurry. The signs have always said that. I stopped hurrying and the signs did not mind.':
-    'Las señales dicen que te des prisa. Siempre han dicho lo mismo. Yo dejé de dármela y a las señales les dio igual.',
+    'Los augurios dicen que te des prisa. Siempre han dicho lo mismo. Yo dejé de dármela y a los augurios les dio igual.',
   'The hero walks. W, A, S and D steer, F bites, Space is the horn, when there is energy for it. It bites only when told.':
     'El héroe anda. Se lleva con W, A, S y D; F muerde, y Espacio es el cuerno, cuando hay energía. Solo muerde si se lo mandan.',
   'A champion. I felt it in my knee, and my knee is usually only weather.':
-    'Un campeón. Lo he notado en la rodilla, y mi rodilla casi nunca pasa del tiempo que va a hacer.',
+    'Un campeón. Lo he notado en la rodilla, y mi rodilla suele ocuparse solo del tiempo.',
   'Our hero is bigger. You cannot see ours today. It is also busy.':
     'Nuestro héroe es más grande. Hoy no se puede ver. También tiene cosas que hacer.',
   'If it goes down, it lies there for half a minute, and longer the more it has grown. Or you press the totem and pay for it.':
@@ -283,15 +283,15 @@ export const kit: Readonly<Record<string, string>> = {
   'Its head works for your creatures, and twice as hard for those of its own class. It is only fair if you are its own class.':
     'La cabeza trabaja para tus criaturas, y el doble para las de su clase. Es muy justo, si eres de su clase.',
   'Standing one on the road costs moonshards. You will not have all four up in wave one, so put the one you need first.':
-    'Levantar uno en el camino cuesta esquirlas de luna. En la primera oleada no los tendrás a los cuatro, así que pon delante el que te haga falta.',
+    'Levantar uno en el camino cuesta esquirlas de luna. En la primera oleada no tendrás los cuatro, así que pon delante el que te haga falta.',
   'In Puddleford we have one totem. It fell over, and now it is a bench.':
     'En Puddleford tenemos un tótem. Se cayó, y ahora es un banco.',
   'Two totems of one class lift each other by half. They do not say so. You can tell by the humming.':
     'Dos tótems de la misma clase se refuerzan la mitad más. No lo dicen. Se nota en el zumbido.',
   'Damage, rate, reach and crit count double for the favoured class. Mending and moonshards never do. I asked.':
-    'El daño, el ritmo, el alcance y el crítico cuentan el doble para la clase favorita. La reparación y las esquirlas, nunca. Ya pregunté.',
+    'El daño, la cadencia, el alcance y el crítico cuentan el doble para la clase favorita. La reparación y las esquirlas, nunca. Ya pregunté.',
   'You pay for a totem once a match. If it is hexed off its plot, it rests on the tray and stands up again for nothing.':
-    'Un tótem se paga una vez por partida. Si lo echan de su parcela con un maleficio, descansa en la bandeja y se vuelve a levantar gratis.',
+    'Un tótem se paga una vez por duelo. Si lo echan de su parcela con un maleficio, descansa en la bandeja y se vuelve a levantar gratis.',
   'Every village has a rune code. Ours is secret. I would tell you, but then there would be two of us.':
     'Cada pueblo tiene un código de runas. El nuestro es secreto. Te lo diría, pero entonces seríamos dos.',
   "Monsters on your road sometimes drop a rune of the other village's code. A boss always does. Bosses are careless people.":
@@ -301,11 +301,11 @@ export const kit: Readonly<Record<string, string>> = {
   'A wrong code makes you wait, and every wrong one makes you wait longer. After a hex that lands, they change the code.':
     'Un código equivocado te hace esperar, y cada uno más que el anterior. Cuando un maleficio acierta, cambian el código.',
   'The foot of a totem does nothing for your own. It makes what you send over the fence tougher. Think of it as a gift.':
-    'El pie de un tótem no hace nada por los tuyos. Endurece lo que mandas al otro lado de la valla. Míralo como un regalo.',
+    'La base de un tótem no hace nada por los tuyos. Endurece lo que mandas al otro lado de la valla. Míralo como un regalo.',
   'A totem with a plant for its middle mends the crystal a little, every five seconds. I have sat beside one and counted. It was a good afternoon.':
-    'Un tótem con una planta en el centro le repara un poco el cristal cada cinco segundos. Me senté al lado de uno a contarlos. Fue una buena tarde.',
+    'Un tótem con una planta en el centro repara un poco el cristal cada cinco segundos. Me senté al lado de uno a contarlos. Fue una buena tarde.',
   'Gale and Feather are both birds, one at the top and one at the bottom. They do not look alike. Neither do my brothers.':
-    'Vendaval y Pluma son pájaros los dos, uno arriba y otro abajo. No se parecen. Mis hermanos tampoco.',
+    'Vendaval y Pluma son aves las dos, una arriba y otra abajo. No se parecen. Mis hermanos tampoco.',
   'Never thank a totem. It gets ideas, and it has nowhere to put them.':
     'Nunca le des las gracias a un tótem. Se le ocurren cosas, y no tiene dónde ponerlas.',
   'Is that your rune code on the table? I only ask because I cannot read it from here.':
@@ -333,7 +333,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Brisket. Beast, front row. I have never moved, and I do not recommend it to others.':
     'Brisket. Bestia, primera fila. No me he movido nunca, y no se lo recomiendo a nadie.',
   'The Shaman woke me. There is a new commander, I hear, and it is urgent. It is always urgent.':
-    'Me ha despertado la Chamana. Que hay comandante nuevo, dicen, y que es urgente. Siempre es urgente.',
+    'Me ha despertado la chamana. Que hay comandante nuevo, dicen, y que es urgente. Siempre es urgente.',
   'The words were "an utter beginner". I am only passing them on.':
     'Las palabras fueron «no ha visto un slime en su vida». Yo solo las repito.',
   'Nine years on one stump, and the day they need somebody to walk, it is me.':
@@ -405,7 +405,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Here we are. A clearing with stumps, a small crystal to practise on, and a few slimes who were told it would be quick.':
     'Ya estamos. Un claro con tocones, un cristal pequeño para practicar y unos slimes a los que les han dicho que sería rápido.',
   'Every stump has a plus. Press it, and up comes the Watch. Standing somebody costs the moonshards on their card; what you have is counted in the corner.':
-    'Cada tocón tiene un más. Púlsalo y sale la Guardia. Poner a alguien cuesta las esquirlas de luna que dice su carta; las que tienes están contadas en la esquina.',
+    'Cada tocón tiene un más. Púlsalo y sale la Guardia. Poner a alguien cuesta las esquirlas de luna que dice su ficha; las que tienes están contadas en la esquina.',
   'Press the plus and pick somebody. Anybody but the hero, who walks.':
     'Pulsa el más y elige a alguien. A quien quieras menos al héroe, que anda.',
   'fill the stump': 'llena el tocón',
@@ -423,7 +423,7 @@ export const kit: Readonly<Record<string, string>> = {
     'Espacio, o el botón. Gasta energía, y la energía vuelve si la dejas en paz.',
   'use the horn ability': 'usa el cuerno',
   'Everything you put down pays in moonshards. Spend them. I never saw a purse hold a road.':
-    'Todo lo que tumbas paga en esquirlas de luna. Gástalas. Nunca he visto a una bolsa aguantar un camino.',
+    'Todo lo que tumbas paga en esquirlas de luna. Gástalas. Nunca he visto a una talega aguantar un camino.',
   'Your totems. Open the tray and stand one. It betters every creature of its classes for the whole fight, and it costs shards and nothing else.':
     'Tus tótems. Abre la bandeja y levanta uno. Mejora a todas las criaturas de sus clases durante toda la pelea, y cuesta esquirlas y nada más.',
   'stand a totem': 'levanta un tótem',
@@ -441,11 +441,11 @@ export const kit: Readonly<Record<string, string>> = {
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.':
     'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego B o el botón. Cura. Un héroe en el suelo es medio minuto que no tienes.',
   'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
-    'G, o el botón, y la Chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
+    'G, o el botón, y la chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
   'That is the whole of it: stand the Watch, stand the totems, spend everything, and keep that thing away from the crystal.':
     'Y eso es todo: planta a la Guardia, planta los tótems, gástalo todo y que esa cosa no se acerque al cristal.',
   "I am not telling you the rest. There is plenty: the horn that calls the next wave, the items, the road north, the other villages, whatever is in the Shaman's cup.":
-    'Lo demás no te lo cuento. Hay de sobra: el cuerno que llama a la siguiente oleada, los objetos, el camino del norte, los otros pueblos, lo que sea que haya en la taza de la Chamana.',
+    'Lo demás no te lo cuento. Hay de sobra: el cuerno que llama a la siguiente oleada, los objetos, el camino del norte, los otros pueblos, lo que sea que haya en la taza de la chamana.',
   'You will find it. Most of it finds you.': 'Ya lo encontrarás. Casi todo te encuentra a ti.',
   'Back in the square there is a green button, DEFEND. Pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.':
     'En la plaza hay un botón verde, DEFENDER. Elige un terreno y aguántalo todo lo que puedas. Para siempre no lo ha conseguido nadie, así que no te lo tomes a pecho.',

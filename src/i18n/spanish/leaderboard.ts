@@ -48,7 +48,7 @@ export const leaderboardWords = {
   'WIN RATE': 'VICTORIAS',
   '{n} pts': '{n} ptos.',
   '{won}W {lost}L': '{won}V {lost}D',
-  '{d}d {h}h': '{d}d {h}h',
+  '{d}d {h}h': '{d} d {h} h',
   'that week: {ill} · {world} · and {boon} in their favour':
     'aquella semana: {ill} · {world} · y {boon} a su favor',
 
@@ -77,5 +77,5 @@ export const leaderboardWords = {
   'Claiming...': 'Cobrando...',
   'Asking the village for your claim...': 'Pidiendo al pueblo tu pagaré...',
   'Check your Selka Wallet to send the claim.': 'Mira tu Selka Wallet para enviar el cobro.',
-  'Sent. Waiting for the vault to pay...': 'Enviado. Esperando a que pague la cámara...',
+  'Sent. Waiting for the vault to pay...': 'Enviado. Esperando a que pague el arca...',
 } satisfies Readonly<Record<string, string>>;

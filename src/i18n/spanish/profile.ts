@@ -16,7 +16,7 @@ export const profileWords = {
   'none worn': 'ninguno puesto',
   '+{pct}% {stat}': '+{pct}% de {stat}',
   range: 'alcance',
-  mending: 'curación',
+  mending: 'reparación',
   'Deeds & titles': 'Hazañas y títulos',
   ACCOUNT: 'CUENTA',
   'signed in with': 'has entrado con',

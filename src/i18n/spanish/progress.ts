@@ -1,8 +1,8 @@
 /** Talents, the season pass, welcome gifts, deeds and the bestiary. */
 export const progress: Readonly<Record<string, string>> = {
-  'THE STANDING TREE': 'EL ÁRBOL EN PIE',
+  'THE STANDING TREE': 'EL ÁRBOL DE TALENTOS',
   raid: 'incursión',
-  Fit: 'Encajar',
+  Fit: 'Ver todo',
   'Forget branch': 'Olvidar rama',
   Learn: 'Aprender',
   'one point': 'un punto',
@@ -27,7 +27,7 @@ export const progress: Readonly<Record<string, string>> = {
   'raid  ·  every raid': 'incursión  ·  todas las incursiones',
   '{cls}  ·  what the whole branch was for': '{cls}  ·  para esto era toda la rama',
   'THE FIRST SEASON': 'LA PRIMERA TEMPORADA',
-  'Hold the line. The village keeps a record of it.': 'Aguanta la línea. El pueblo lleva la cuenta.',
+  'Hold the line. The village keeps a record of it.': 'Tú aguanta. El pueblo lleva la cuenta.',
   'The season is kept by the server. Without a connection this is what it last said.':
     'La temporada la lleva el servidor. Sin conexión, esto es lo último que dijo.',
   'The season needs a connection to the server to hand anything over.':
@@ -50,10 +50,10 @@ export const progress: Readonly<Record<string, string>> = {
   'Level {n}. Hold longer.': 'Nivel {n}. Aguanta más.',
   'Something for the village to wear.': 'Algo para que se lo ponga el pueblo.',
   'Experience for the standing tree, handed over by the Village Council. The season is its own cap: each tier pays once.':
-    'Experiencia para el árbol en pie, de parte del Consejo. La temporada es su propio tope: cada tramo paga una vez.',
+    'Experiencia para el árbol de talentos, de parte del Consejo. La temporada es su propio tope: cada tramo paga una vez.',
   'Yours to say across the fence. Every village can see it, whether or not they have it.':
     'Para decirlo por encima de la valla. Todos los pueblos lo ven, lo tengan o no.',
-  '{n} {cls} XP': '{n} XP de {cls}',
+  '{n} {cls} XP': '{n} exp. de {cls}',
   Good: 'Bien',
   'WELCOME TO THE VILLAGE': 'EL PUEBLO TE SALUDA',
   'A gift for every day of your first week. Miss a day and it simply waits for you.':
@@ -66,7 +66,7 @@ export const progress: Readonly<Record<string, string>> = {
   'Day {n} is already yours.': 'El día {n} ya es tuyo.',
   'Day {n} opens after the days before it.': 'El día {n} se abre después de los anteriores.',
   'All seven are yours. Welcome to the village.': 'Los siete son tuyos. Ya eres del pueblo.',
-  'Straight into the standing tree.': 'Derecho al árbol en pie.',
+  'Straight into the standing tree.': 'Derecho al árbol de talentos.',
   'Yours to say across the fence.': 'Para decirlo por encima de la valla.',
   'Wear it from the wardrobe.': 'Te espera en el ropero.',
   'DEEDS & TITLES': 'HAZAÑAS Y TÍTULOS',
@@ -74,14 +74,14 @@ export const progress: Readonly<Record<string, string>> = {
   'THE HARD WAY': 'POR LAS MALAS',
   'THE CRYSTAL': 'EL CRISTAL',
   'THE HERO': 'EL HÉROE',
-  'THE PURSE': 'LA BOLSA',
+  'THE PURSE': 'LA TALEGA',
   'THE FOREST': 'EL BOSQUE',
   'Deeds need a connection to the server.': 'Las hazañas necesitan conexión con el servidor.',
   '{held} of {total} held  ·  {worn}': '{held} de {total} logradas  ·  {worn}',
-  'wearing {name}  ·  +{pct}% {stat}': 'con el título de {name}  ·  +{pct}% de {stat}',
+  'wearing {name}  ·  +{pct}% {stat}': 'con el título «{name}»  ·  +{pct}% de {stat}',
   'wearing no title': 'sin título',
   '{points} / {max} points': '{points} / {max} puntos',
-  Locked: 'Cerrado',
+  Locked: 'Bloqueado',
   'deeds board': 'tabla de hazañas',
   'That one is not yours yet.': 'Ese aún no es tuyo.',
   'Taken off.': 'Quitado.',

@@ -18,7 +18,7 @@ export const replays: Readonly<Record<string, string>> = {
   'The Clearing': 'El Claro',
   friendly: 'amistoso',
   rated: 'puntuable',
-  '{n} kills': '{n} bajas',
+  '{n} kills': '{n} derribados',
   'BOTH SIDES': 'AMBOS LADOS',
   'ON THE BOARD': 'CLASIFICADA',
   'played on v{v}': 'jugada en la v{v}',

@@ -1,6 +1,6 @@
 /** The shop and the wardrobe. */
 export const shop: Readonly<Record<string, string>> = {
-  'TRY AGAIN': 'REINTENTAR',
+  'TRY AGAIN': 'OTRA VEZ',
   TAKEN: 'RECOGIDO',
   'COME BACK TOMORROW': 'VUELVE MAÑANA',
   'once, and only once': 'una vez, y solo una',
@@ -18,7 +18,7 @@ export const shop: Readonly<Record<string, string>> = {
   '{n} dust from an earlier purchase is in the village.':
     'Han llegado al pueblo {n} de polvo de una compra anterior.',
   'The shop is not answering: {why}': 'La tienda no contesta: {why}',
-  '{n} dust into the purse.': '{n} de polvo a la bolsa.',
+  '{n} dust into the purse.': '{n} de polvo a la talega.',
   '{name} on the shelf, for {n} dust.': '{name} al estante, por {n} de polvo.',
   '{n} dust is in the village.': 'Han llegado al pueblo {n} de polvo.',
   'Paid. Waiting for the chain to confirm...': 'Pagado. Esperando a que la cadena lo confirme...',
@@ -36,7 +36,7 @@ export const shop: Readonly<Record<string, string>> = {
   'The whole village, painted again: the square, the Clearing and the stumps on it.':
     'Todo el pueblo, pintado de nuevo: la plaza, el Claro y sus tocones.',
   'Five to a fight, and every one of them is spent when it is used.':
-    'Cinco por combate, y todos se gastan al usarlos.',
+    'Cinco por pelea, y todos se gastan al usarlos.',
   "The village's own": 'El de siempre',
   worn: 'puesto',
   'tap to wear': 'toca para ponerlo',
@@ -45,12 +45,12 @@ export const shop: Readonly<Record<string, string>> = {
   'Yours. Tap it on the shelf to wear it.': 'Es tuyo. Tócalo en el estante para ponerlo.',
   'Always yours.': 'Siempre tuyo.',
   'What the village wears. None of it changes anything about a fight.':
-    'Lo que viste el pueblo. Nada de esto cambia un combate.',
+    'Lo que viste el pueblo. Nada de esto cambia una pelea.',
   '{n} held': 'tienes {n}',
   'none yet': 'aún ninguno',
-  '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se empaquetan en la Guardia.',
+  '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se eligen en la Guardia.',
   'None yet. Missions pay them out.': 'Aún ninguno. Los pagan las misiones.',
   'What the Watch can carry into a fight. Missions pay them out.':
-    'Lo que la Guardia puede llevar a un combate. Lo pagan las misiones.',
+    'Lo que la Guardia puede llevar a una pelea. Lo pagan las misiones.',
   'items held': 'objetos',
 };

@@ -21,7 +21,7 @@ export const square: Readonly<Record<string, string>> = {
   'everything that has walked up': 'todo lo que ha subido por el camino',
 
   SEASON: 'TEMPORADA',
-  'CLAIM!': '¡RECOGE!',
+  'CLAIM!': '¡COBRAR!',
   TOURNEYS: 'TORNEOS',
   LIVE: 'AHORA',
   FRIENDS: 'AMIGOS',

@@ -30,7 +30,7 @@ export const story: Readonly<Record<string, string>> = {
     'El camino no acaba en la montaña. Solo se ha andado hasta ahí. Viene más.',
   'BEYOND THE MOUNTAIN': 'TRAS LA MONTAÑA',
   Soon: 'Pronto',
-  'Hold {name} first': 'Aguanta antes {name}',
+  'Hold {name} first': 'Primero: {name}',
   'Not yet': 'Aún no',
   'Walk it again': 'Repetir',
   'Set out': 'En marcha',
@@ -112,9 +112,9 @@ export const story: Readonly<Record<string, string>> = {
   'One road has to stay open, or they will go through the rubble instead.':
     'Un camino tiene que quedar abierto, o atravesarán los escombros.',
   'Rubble takes {n} stone. The arena needs longer.':
-    'Los escombros piden {n} de piedra. La cantera necesita más tiempo.',
+    'Los escombros piden {n} de piedra. El anfiteatro necesita más tiempo.',
   'Something is still on that stretch of road. Let it pass the rubble first.':
-    'Aún viene algo por ese tramo. Deja que pase antes de los escombros.',
+    'Aún viene algo por ese tramo. Antes tiene que dejar atrás los escombros.',
   'The rocks have fallen already.': 'Las rocas ya han caído.',
   'Put an Ombrel on the stump beside the rocks first.': 'Pon antes un Ombrel en el tocón junto a las rocas.',
   'The rockfall takes {n} stone. The mine needs longer.':

@@ -43,7 +43,7 @@ export const team: Readonly<Record<string, string>> = {
   '{n} shots / s': '{n} disparos / s',
   '{n} tiles of reach': '{n} casillas de alcance',
   'heals the crystal {n}': 'cura {n} al cristal',
-  'slows {n}%': 'ralentiza {n}%',
+  'slows {n}%': 'frena {n}%',
   'stuns {n}%': 'aturde {n}%',
   'roots {n}%': 'enraíza {n}%',
   '{some} in the Watch wake a synergy': '{some} en la Guardia despiertan una sinergia',
@@ -64,7 +64,7 @@ export const team: Readonly<Record<string, string>> = {
   'One moment. I am still calling the roll, and the chain is slow to say "here".':
     'Un momento. Aún estoy pasando lista, y a la cadena le cuesta decir «presente».',
   'The chain did not answer for some of your Watch. They stay home today, and keep their places unless you give them away.':
-    'La cadena no ha respondido por parte de tu Guardia. Hoy se quedan en casa, y conservan su puesto mientras no se lo des a otro.',
+    'La cadena no ha dado razón de algunos de tu Guardia. Hoy se quedan en casa, y conservan su puesto mientras no se lo des a otro.',
 
   // Totems
   'Totems that buff the whole town. Drag into a plot to bring one; tap to read it.':
@@ -73,7 +73,7 @@ export const team: Readonly<Record<string, string>> = {
   'an empty plot': 'una parcela vacía',
   'No totems yet.': 'Aún no hay tótems.',
   'The forge rolls them out of dust: three parts, and what each one is worth.':
-    'La forja los saca del polvo: tres piezas, y lo que vale cada una.',
+    'La forja los saca del polvo: tres partes, y lo que vale cada una.',
   'in the big house on the square': 'en la casa grande de la plaza',
   'Your totems cannot be fetched without a connection. They keep their plots.':
     'Sin conexión no se pueden traer tus tótems. Conservan sus parcelas.',
@@ -81,7 +81,7 @@ export const team: Readonly<Record<string, string>> = {
   Close: 'Cerrar',
   'Refill at the forge': 'Recargar en la forja',
   '{cls} Ombrels feel it {mult} times over.': 'Los Ombrels de clase {cls} lo notan multiplicado por {mult}.',
-  '{n} moonshards to stand it in a fight.': 'Plantarlo en un combate cuesta {n} esquirlas.',
+  '{n} moonshards to stand it in a fight.': 'Plantarlo en una pelea cuesta {n} esquirlas.',
   'Coming to the road.': 'Viene al camino.',
   'Left at home.': 'Se queda en casa.',
   'Spent. Fill it at the forge and it will travel again.': 'Agotado. Llénalo en la forja y volverá a viajar.',
@@ -90,7 +90,7 @@ export const team: Readonly<Record<string, string>> = {
 
   // Items
   'Things the Watch carries and spends. Tap one to read it and to pack it; drag it out of a pocket to leave it home.':
-    'Cosas que la Guardia lleva y gasta. Toca una para leerla y guardarla; sácala del bolsillo para dejarla en casa.',
+    'Cosas que la Guardia lleva y gasta. Toca una para leerla y llevarla; sácala del bolsillo para dejarla en casa.',
   'five pockets, and nothing has to fill them': 'cinco bolsillos, y no hace falta llenarlos',
   'an empty pocket': 'un bolsillo vacío',
   'No items yet.': 'Aún no hay objetos.',
@@ -99,7 +99,7 @@ export const team: Readonly<Record<string, string>> = {
   'Your items cannot be fetched without a connection. They keep their pockets.':
     'Sin conexión no se pueden traer tus objetos. Conservan sus bolsillos.',
   '{n} spare': '{n} de sobra',
-  'all packed': 'todo guardado',
+  'all packed': 'los llevas todos',
   '{n} held  ·  {p} in the pockets': 'tienes {n}  ·  {p} en los bolsillos',
   'The Watch holds none of these. Missions pay them out.':
     'La Guardia no tiene ninguno. Los pagan las misiones.',
@@ -113,18 +113,18 @@ export const team: Readonly<Record<string, string>> = {
   // Lands
   'STANDING HERE': 'ESTAMOS AQUÍ',
   'Every run is fought in the clearing for now. Standing on ground of your own comes with the next round.':
-    'Por ahora todas las partidas se luchan en el claro. Pisar tierra propia llegará con la próxima ronda.',
+    'Por ahora todas las partidas se luchan en el Claro. Pisar tierra propia llegará con la próxima ronda.',
   'Signed in as a guest.': 'Has entrado como invitado.',
   'Sign in with a wallet or a Selka Account and any Veldra plots it holds are listed here.':
-    'Entra con una cartera o una cuenta Selka y aquí saldrán sus parcelas de Veldra.',
-  'Asking the chain what this wallet holds...': 'Preguntando a la cadena qué tiene esta cartera...',
+    'Entra con un monedero o una Selka Account y aquí saldrán sus parcelas de Veldra.',
+  'Asking the chain what this wallet holds...': 'Preguntando a la cadena qué tiene este monedero...',
   'Those could not be read just now.': 'Ahora mismo no se han podido leer.',
   'The plots are still yours -- this screen simply could not reach the map.':
     'Las parcelas siguen siendo tuyas; es solo que esta pantalla no ha llegado al mapa.',
-  'No Veldra plots in this wallet.': 'No hay parcelas de Veldra en esta cartera.',
+  'No Veldra plots in this wallet.': 'No hay parcelas de Veldra en este monedero.',
   'The clearing is not going anywhere; the Watch holds it either way.':
-    'El claro no se va a ir a ninguna parte; la Guardia lo aguanta igual.',
-  '1 plot in this wallet': '1 parcela en esta cartera',
-  '{n} plots in this wallet': '{n} parcelas en esta cartera',
+    'El Claro no se va a ir a ninguna parte; la Guardia lo aguanta igual.',
+  '1 plot in this wallet': '1 parcela en este monedero',
+  '{n} plots in this wallet': '{n} parcelas en este monedero',
   '  ·  showing {n}': '  ·  se muestran {n}',
 };

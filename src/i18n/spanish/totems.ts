@@ -24,17 +24,17 @@ export const totems: Readonly<Record<string, string>> = {
   '+{pct}% reach': '+{pct}% de alcance',
   '+{pct}% crit chance': '+{pct}% de probabilidad de crítico',
   '+{pct}% crystal mending': '+{pct}% de reparación del cristal',
-  '+{pct}% moonshards from kills': '+{pct}% de esquirlas de luna por presa',
-  '+{pct}% slow on the road': '+{pct}% de ralentización en el camino',
+  '+{pct}% moonshards from kills': '+{pct}% de esquirlas de luna por baja',
+  '+{pct}% slow on the road': '+{pct}% de freno en el camino',
   'monsters on the road take {pct}% more damage': 'los monstruos del camino reciben un {pct}% más de daño',
   'monsters on the road resist {pct}% less': 'los monstruos del camino resisten un {pct}% menos',
   'monsters sent over the fence have {pct}% more health and bite':
-    'los monstruos enviados al otro lado de la valla tienen un {pct}% más de salud y mordisco',
+    'los monstruos enviados al otro lado de la valla tienen un {pct}% más de vida y mordisco',
   'monsters sent over the fence take {pct}% less damage':
     'los monstruos enviados al otro lado de la valla reciben un {pct}% menos de daño',
   'monsters sent over the fence resist {pct}% more':
     'los monstruos enviados al otro lado de la valla resisten un {pct}% más',
-  '+{pct}% rate': '+{pct}% de ritmo',
+  '+{pct}% rate': '+{pct}% de cadencia',
   '+{pct}% crit': '+{pct}% de crítico',
   '+{pct}% mend': '+{pct}% de reparación',
   '+{pct}% shards': '+{pct}% de esquirlas',
@@ -56,13 +56,13 @@ export const totems: Readonly<Record<string, string>> = {
   ferocity: 'ferocidad',
   armour: 'armadura',
   shroud: 'velo',
-  Rampage: 'Arrebato',
+  Rampage: 'Desenfreno',
   Bloom: 'Floración',
   Skyfall: 'Cielo Abajo',
   Riptide: 'Contracorriente',
   Savage: 'Salvaje',
   'Every Ombrel deals +{n}% damage for {s}s': 'Todos los Ombrels hacen +{n}% de daño durante {s} s',
-  'Mends the crystal by {n}% of its health': 'Repara el cristal un {n}% de su salud',
+  'Mends the crystal by {n}% of its health': 'Repara el cristal un {n}% de su vida',
   "Hits every monster on the road for {x}x the town's average hit":
     'Golpea a todos los monstruos del camino con {x} veces el golpe medio del pueblo',
   "Poisons every monster on the road with {x}x the town's strongest poison":

@@ -12,7 +12,7 @@ export const tournamentWizard = {
   'Start it some time from now.': 'Tiene que empezar más tarde que ahora.',
   'Choose how many it needs to start.': 'Elige cuántos hacen falta para empezar.',
   'Choose ten afflictions, with at least {n} of each kind.':
-    'Elige diez aflicciones, con al menos {n} de cada clase.',
+    'Elige diez aflicciones, con al menos {n} de cada tipo.',
   'The prize must be at least {n} dust.': 'El premio ha de ser de al menos {n} de polvo.',
   'You do not have that much dust.': 'No tienes tanto polvo.',
   'A link has to begin with http:// or https://.': 'Un enlace tiene que empezar por http:// o https://.',
@@ -27,13 +27,13 @@ export const tournamentWizard = {
   '2nd': '2.º',
   '3rd': '3.º',
   '4th': '4.º',
-  'In your purse: {n} dust. After this: {left}.': 'En tu bolsa: {n} de polvo. Después: {left}.',
+  'In your purse: {n} dust. After this: {left}.': 'En tu talega: {n} de polvo. Después: {left}.',
   'Prize pool (dust)': 'Premio (polvo)',
   'Winner takes all': 'Todo para quien gane',
   'Top 3': 'Los 3 primeros',
   'Top 4': 'Los 4 primeros',
   'At least {n}. It leaves your purse now and is paid out when the tournament ends — or comes back if it is cancelled.':
-    'Al menos {n}. Sale de tu bolsa ahora y se paga al acabar el torneo; si se cancela, vuelve.',
+    'Al menos {n}. Sale de tu talega ahora y se paga al acabar el torneo; si se cancela, vuelve.',
   Split: 'Reparto',
   logo: 'logo',
   'The logo must be 1 MB or smaller.': 'El logo no puede pasar de 1 MB.',
@@ -105,7 +105,7 @@ export const tournamentWizard = {
   'Ombrels besides the hero.': 'Ombrels, aparte del héroe.',
   Allowed: 'Se permite',
   'A team that breaks a rule is shown what changes when it registers: Ombrels stood up lower, the end of a long Watch left out, stones or a bag left at home.':
-    'Al equipo que no cumpla una regla se le dice qué cambia al inscribirse: Ombrels con menos nivel, la cola de una Guardia larga fuera, las piedras o el zurrón en casa.',
+    'Al equipo que no cumpla una regla se le dice qué cambia al inscribirse: Ombrels con menos nivel, la cola de una Guardia larga fuera, las piedras o la bolsa en casa.',
   'Start over': 'Empezar de nuevo',
   'NEW TOURNAMENT': 'NUEVO TORNEO',
   'Picked up where you left off.': 'Sigues donde lo dejaste.',

@@ -116,7 +116,7 @@ export const tournaments = {
   '⚑ Report': '⚑ Denunciar',
   '👥 {n} / {max} · needs {min}': '👥 {n} / {max} · mínimo {min}',
   'MY MATCH ▶': 'MI CRUCE ▶',
-  'Cancelled. The prize is back in your purse.': 'Cancelado. El premio ha vuelto a tu bolsa.',
+  'Cancelled. The prize is back in your purse.': 'Cancelado. El premio ha vuelto a tu talega.',
   'Cancel & refund': 'Cancelar y recuperar',
   JOIN: 'APUNTARME',
   '✔ Checked in': '✔ Presente',
