@@ -6,7 +6,7 @@ import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { press, waitForText } from '../../tools/look/reading.ts';
-import { open, useBrowser } from './game.ts';
+import { open, openAfterLesson, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const fight: BattleScene;
@@ -20,7 +20,7 @@ type Player = Awaited<ReturnType<typeof arrive>>;
 
 /** A new player on the square, and a way to call the server in their name. */
 async function arrive(view: View) {
-  const { page, errors } = await open('/play?scene=home', { ...view, storage }, 'Home');
+  const { page, errors } = await openAfterLesson('/play?scene=home', view, 'Home');
   const asked = page.waitForRequest('**/rpc/*');
   await showSquare(page);
   const request = await asked;

@@ -62,6 +62,11 @@ it('two players swap codes, see each other come, write through a bad network, an
   await b.page.keyboard.type('ickly');
   expect(await field.inputValue()).toBe('Come quickly');
 
+  // It waits for the writer while they look at the list.
+  await b.page.getByRole('button', { name: 'All messages' }).tap();
+  await b.page.getByRole('button', { name: 'On my way' }).tap();
+  expect(await field.inputValue()).toBe('Come quickly');
+
   await Promise.all([a, b].map(({ page }) => page.keyboard.press('Escape')));
   await press(a.page, 'Battle');
   await press(b.page, 'Answer');

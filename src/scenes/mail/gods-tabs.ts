@@ -21,7 +21,7 @@ function announcement({ title, body, created_at }: News['items'][number], seen: 
   const isNew = !seen || Date.parse(created_at) > Date.parse(seen);
   const pill = isNew && box('pill red', translate('NEW'));
   return box(
-    isNew ? 'sheet marked' : 'sheet',
+    isNew ? 'slip marked' : 'slip',
     box('row', element('h2', '', translate(title)), pill, timeStamp(created_at)),
     box('written', translate(body)),
   );
@@ -67,5 +67,5 @@ export function makeFeedbackTab(mailbox: Mailbox, toast: MailToast): TabView {
 
 function sentNote({ body, created_at, done }: FeedbackNote): HTMLElement {
   const pill = done && box('pill green', translate('Read by the Gods'));
-  return box('sheet', box('row from-right', pill, timeStamp(created_at)), box('written', body));
+  return box('slip', box('row from-right', pill, timeStamp(created_at)), box('written', body));
 }

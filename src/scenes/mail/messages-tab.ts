@@ -51,7 +51,7 @@ function threadButton(mailbox: Mailbox, thread: MailThread, isOpen: boolean): HT
     if (!isOpen) void mailbox.show('messages', thread);
   };
   return mailButton(
-    isOpen ? 'sheet marked' : 'sheet',
+    isOpen ? 'slip marked' : 'slip',
     press,
     box(
       'row',
