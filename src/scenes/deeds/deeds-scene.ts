@@ -6,6 +6,7 @@ import type { Achievements } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -101,6 +102,7 @@ class DeedsPage {
     if (this.wearing) return;
     this.wearing = true;
     sfx.select();
+    swallowSecondPress(this.screen.scene);
     const outcome = await this.screen.whileHere(playerStore.wearTitle(worn ? null : deed.id));
     this.wearing = false;
     if (!outcome.ok) return this.refuse(outcome.why);

@@ -14,6 +14,7 @@ import { Pen, redrawn } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
+import { doublePressMs } from '../../ui/widgets/double-press.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { drawItemCard, drawOfferCard, drawPackCard, itemCardSize } from './cards.ts';
@@ -33,8 +34,6 @@ export class ShopScene extends ScreenScene<'Shop'> {
 type Shelf = (typeof shopShelves)[number]['id'];
 
 const cardsTop = 214;
-/** The second press of a double press comes within this, however quick the server is. */
-const doublePressMs = 350;
 
 const dust = (): number => playerStore.shop?.dust ?? playerStore.stones?.dust ?? 0;
 
@@ -74,6 +73,10 @@ class ShopPage {
   async open(): Promise<void> {
     await this.reload();
     this.screen.ready();
+  }
+
+  /** Dust that was paid for when the shop was not looking. */
+  private async settle(): Promise<void> {
     const added = await this.screen.whileHere(playerStore.settleDust());
     if (added <= 0) return;
     sfx.coin();
@@ -157,7 +160,6 @@ class ShopPage {
 
   private async reload(): Promise<void> {
     if (this.busy) return;
-
     await this.during('shop', async () => {
       void playerStore.bootNow();
       await playerStore.boot();
@@ -171,6 +173,7 @@ class ShopPage {
       this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };
     }
     this.render();
+    void this.settle();
   }
 
   // Taking and buying

@@ -15,6 +15,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { showToast } from '../../ui/screen/toast.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { recordNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
@@ -164,8 +165,10 @@ class TalentsPage implements NodeActions {
   private forget(): void {
     if (this.busy) return;
     this.confirming = !this.confirming;
-    if (this.confirming) sfx.tick();
-    else void this.ask(() => playerStore.resetTalents(this.branch));
+    if (this.confirming) {
+      sfx.tick();
+      swallowSecondPress(this.screen.scene);
+    } else void this.ask(() => playerStore.resetTalents(this.branch));
     this.draw();
   }
 
@@ -174,6 +177,7 @@ class TalentsPage implements NodeActions {
     if (this.busy) return;
     this.busy = true;
     sfx.select();
+    swallowSecondPress(this.screen.scene);
     const outcome = await this.screen.whileHere(change());
     this.busy = false;
     if (outcome.ok) return;

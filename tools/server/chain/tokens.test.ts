@@ -1,9 +1,10 @@
 // Creatures, stones and gems of a wallet, through the page's own chain calls.
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type * as Gems from '../../../src/net/chain/gems.ts';
 import type * as Payments from '../../../src/net/chain/payments.ts';
 import type * as Reads from '../../../src/net/chain/reads.ts';
 import { TOKEN_UNIT } from '../../../src/tables/tokens.ts';
+import type { TotemRarity } from '../../../src/td/content/totems.ts';
 import { day, minute } from '../clock.ts';
 import { newWalletPlayer, passTime, type WalletPlayer } from '../fixtures.ts';
 import { transact } from '../world.ts';
@@ -107,6 +108,18 @@ describe('a stone', () => {
     expect(await me.server.stoneImport(token)).toMatchObject({ stones: [] });
   });
 
+  test('whose token has changed hands comes home to the village that burns it', async () => {
+    const id = giveStone(running, me, 'rare');
+    const token = await chain.mintStoneOnChain('extension', await me.server.stoneExport(id));
+    const sender = me;
+    me = await newWalletPlayer(running);
+    const { world } = running;
+    transact(world, () => (world.ledger.stones.get(token)!.owner = me.address));
+    await burn(token);
+    expect(await me.server.stoneImport(token)).toMatchObject({ stones: [{ id }] });
+    expect(await sender.server.totemsGet()).toMatchObject({ stones: [], onchain: [] });
+  });
+
   test.each([
     { lands: 'before', where: [0, 1] },
     { lands: 'after', where: [1, 0] },
@@ -119,6 +132,67 @@ describe('a stone', () => {
     await me.store.cancelExport(id);
     passTime(running, minute);
     expect(await copies()).toEqual(where);
+  });
+});
+
+describe('what other chains and wallets may do', () => {
+  /** Changes the chain's replies on their way to the page. */
+  function tamper(change: (reply: never) => unknown): void {
+    const { fetch } = globalThis;
+    const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
+      const reply = await fetch(address, options);
+      return String(address).includes('/chain/') ? Response.json(change((await reply.json()) as never)) : reply;
+    });
+    onTestFinished(() => spy.mockRestore());
+  }
+  const sendOut = async (rarity: TotemRarity) => {
+    const ticket = await me.server.stoneExport(giveStone(running, me, rarity));
+    return { parts: ticket.parts, token: await chain.mintStoneOnChain('extension', ticket) };
+  };
+
+  test('genes that are cut short are left out, and read again the next time', async () => {
+    const { world } = running;
+    const [first, second] = (await chain.readOwnedOmbrelIds(me.address)) as [number, number];
+    const setGenes = (genes: string) =>
+      transact(world, () => (world.ledger.creatures.get(String(second))!.genes = genes));
+    setGenes('0xcafe');
+    expect([...(await chain.readGenes([first, second])).keys()]).toEqual([first]);
+    const whole = setGenes(`0x${'9'.repeat(128)}`);
+    expect((await chain.readGenes([first, second])).get(second)).toBe(whole);
+  });
+
+  test('stones keep their own tokens in a batch that comes back shuffled, with one reply cut short', async () => {
+    const stones = [await sendOut('common'), await sendOut('rare'), await sendOut('epic')];
+    tamper((reply: { id: number; result: string }[]) =>
+      Array.isArray(reply)
+        ? reply.map((one, n) => (n === 1 ? { ...one, result: one.result.slice(0, 66) } : one)).toReversed()
+        : reply,
+    );
+    expect(await chain.readChainStones(me.address)).toMatchObject([stones[2], stones[0]]);
+  });
+
+  test('a receipt in capitals, with another contract’s log first, still names the token', async () => {
+    type Logged = { result?: { logs?: { topics: string[] }[] } };
+    const inCapitals = (topic: string): string => `0x${topic.slice(2).toUpperCase()}`;
+    tamper((reply: Logged) => {
+      const logs = reply.result?.logs?.map(({ topics }) => ({ topics: topics.map(inCapitals) }));
+      return logs ? { result: { status: '0x1', logs: [{ topics: ['0x00', '0xffff'] }, ...logs] } } : reply;
+    });
+    const stone = await sendOut('rare');
+    expect(await chain.readChainStones(me.address)).toMatchObject([stone]);
+  });
+
+  test('a wallet that does not know the test network is told its name, its endpoint and its coin', async () => {
+    const request = vi.spyOn(me.wallet, 'request');
+    await sendOut('rare');
+    const adding = request.mock.calls.find(([{ method }]) => method === 'wallet_addEthereumChain');
+    expect(adding?.[0].params).toMatchObject([
+      {
+        chainName: 'Selka Dravel Testnet',
+        rpcUrls: [`${running.address}/chain/test`],
+        nativeCurrency: { symbol: 'ZEK', decimals: 18 },
+      },
+    ]);
   });
 });
 

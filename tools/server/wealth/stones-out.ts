@@ -97,11 +97,11 @@ export function cancelExport(call: Call, id: string): void {
   bringHome(call, out);
 }
 
-/** So does this, for a token whose stone has come home. */
+/** So does this, for a token whose stone has come home. The stone goes to whoever burnt it, whoever sent it out. */
 export function importStone(call: Call, token: string): void {
   const { world, me } = call;
   const burntBy = world.ledger.stones.get(token)?.burntBy;
   if (!burntBy || ownerOf(world, burntBy) !== me) throw new Refusal('your wallet has not burnt that token');
-  const out = stonesOut(call).find((one) => tokenOf(call, one) === token);
+  const out = world.stonesOut.where('true').find((one) => tokenOf(call, one) === token);
   if (out) bringHome(call, out);
 }

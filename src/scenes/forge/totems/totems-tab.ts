@@ -6,6 +6,7 @@ import type { Outcome } from '../../../net/village-store.ts';
 import { dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
+import { doublePressMs } from '../../../ui/widgets/double-press.ts';
 import type { Forge } from '../forge.ts';
 import { socketStrip, type Sockets } from '../gems/sockets.ts';
 import { sheet } from '../layout.ts';
@@ -17,9 +18,6 @@ import { drawPartButtons, drawPartSheet } from './part-sheet.ts';
 import { makePurse, type Purse } from './purse.ts';
 import { makeShelf } from './shelf.ts';
 import { Stage } from './stage.ts';
-
-/** The second press of a double press comes within this, however quick the server is. */
-const doublePressMs = 350;
 
 export class TotemsTab {
   private readonly purse: Purse;

@@ -1,0 +1,16 @@
+// A double press counts once, also where the first press puts another button under the finger.
+import type { Scene } from 'phaser';
+import { overlayDepth } from '../screen/frame-layer.ts';
+
+/** The second press of a double press comes within this, however quick the server is. */
+export const doublePressMs = 350;
+
+/** Call it from a press: for a moment, nothing around the pointer can be pressed. */
+export function swallowSecondPress(scene: Scene): void {
+  const { x, y } = scene.input.activePointer;
+  const side = scene.scale.height / 4;
+  const cover = scene.add.zone(x, y, side, side).setDepth(overlayDepth.toast).setInteractive();
+  // Only what has been drawn is on top of anything, and the second press may come before the next frame.
+  scene.cameras.main.addToRenderList(cover);
+  scene.time.delayedCall(doublePressMs, () => cover.destroy());
+}
