@@ -3,14 +3,16 @@ import type { Game, GameObjects } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { StonesReply } from '../../src/net/types.ts';
-import type { GroveScene } from '../../src/scenes/grounds/grove-scene.ts';
 import { bumpRoom, rollFromRecord, totemRarity, totemSlots } from '../../src/td/content/totems.ts';
+import { totemKin } from '../../src/td/rules/watch/totem-bonus.ts';
 import type { Decision, StandInWallet } from '../../tools/server/wallet/stand-in-wallet.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openAfterLesson, stored, useBrowser } from './game.ts';
+import { holdFight, type HeldFight } from './held-fight.ts';
 
 declare const __game: Game;
+declare const fight: HeldFight;
 declare const selkaWallet: StandInWallet;
 declare function answer(decision: Decision): void;
 
@@ -45,7 +47,42 @@ async function order(page: Page, button: string, call: string): Promise<void> {
   expect(calls, button).toBe(1);
 }
 
-it('a stone, an item and a skin go from the shop and the forge into a fight', async () => {
+const shot = (page: Page, n: string) => page.screenshot({ path: `/tmp/team/shots/read-wealth-${n}.png` });
+
+/** Stands a creature that the stone favours, raises the stone when it can be paid, and lulls a monster. */
+async function useStoneAndLullaby(page: Page) {
+  const stone = await page.evaluate(() => [...fight.sim.books[0]!.values()][0]!);
+  const played = await page.evaluate(
+    ({ totem, kin }) => {
+      const { bench, issue, placing } = fight;
+      const offers = bench.shop.toSorted((a, b) => Number(kin.includes(b.bodyClass)) - Number(kin.includes(a.bodyClass)));
+      const { col, row } = fight.plotCells()[0]!;
+      placing.standOmbrel(offers[0]!, col, row);
+      const isDone = (): boolean => fight.myBoard.totems.length > 0 && !fight.myBoard.items.lullaby;
+      while (fight.running && !isDone()) {
+        const { totems, items, monsters, moonshards } = fight.myBoard;
+        if (totems.length === 0 && moonshards >= totem.cost) issue.issue({ kind: 'totem', totem: totem.id, slot: 0 });
+        if (items.lullaby && monsters[0]) issue.issue({ kind: 'use', item: 'lullaby', monster: monsters[0].id });
+        fight.playTick();
+      }
+      return { isDone: isDone(), wave: fight.myBoard.wave, dbg: [offers.map(o=>o.bodyClass+o.cost), totem.cost, fight.sim.tick, fight.myBoard.moonshards, fight.myBoard.crystalHp] };
+    },
+    { totem: stone, kin: totemKin(stone) as string[] },
+  );
+  console.log(JSON.stringify(played));
+  return { ...played, parts: stone.parts };
+}
+
+const picturesInFight = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    const pictures = (list: GameObjects.GameObject[]): string[] =>
+      (list as (GameObjects.Container & GameObjects.Image)[]).flatMap(({ list: inside, texture }) =>
+        inside ? pictures(inside) : (texture?.key ?? []),
+      );
+    return pictures(fight.children.list);
+  });
+
+it('a stone, an item and a skin go from the shop and the forge through a fight and onto the board', async () => {
   const storage = { 'cd.event.hollow-2026.guest': JSON.stringify({ skins: ['crystal-hollow'] }) };
   const { page, errors } = await openAfterLesson('/play?scene=home', { ...phone, storage }, 'Home');
 
@@ -55,12 +92,23 @@ it('a stone, an item and a skin go from the shop and the forge into a fight', as
   await page.unroute('**/shop_get');
   await press(page, 'TRY AGAIN');
   await order(page, 'TAKE IT', 'shop_claim');
+  await order(page, 'pouch', 'dust_order');
+  await waitForText(page, 'link one from your profile');
+  await shot(page,'guestbuy');
   await press(page, 'ITEMS');
   await order(page, 'lullaby', 'item_buy');
   await waitForText(page, '1,480 dust');
 
+  await page.route('**/gems_get', (route) => route.abort());
   await goTo(page, 'Mint');
   await waitForText(page, 'No totems yet');
+  await press(page, 'GEMS');
+  await buttonSpot(page, 'Try again');
+  await shot(page,'gemfail');
+  await page.unroute('**/gems_get');
+  await press(page, 'Try again');
+  await waitForText(page, 'Gems live in a Selka wallet.');
+  await press(page, 'TOTEMS');
   await page.route('**/totem_mint', (route) => route.abort(), { times: 1 });
   await press(page, 'SUMMON A TOTEM');
   await waitForText(page, 'The server did not answer');
@@ -86,31 +134,51 @@ it('a stone, an item and a skin go from the shop and the forge into a fight', as
   for (const button of ['ITEMS', 'lullaby', 'Take one']) await press(page, button);
   await waitForText(page, 'Put one back');
   await goTo(page, 'Grove');
-  const fight = await page.evaluate(() => {
-    const scene = __game.scene.getScene('Grove') as GroveScene;
-    const pictures = (list: GameObjects.GameObject[]): string[] =>
-      (list as (GameObjects.Container & GameObjects.Image)[]).flatMap(({ list: inside, texture }) =>
-        inside ? pictures(inside) : (texture?.key ?? []),
-      );
-    return {
-      book: [...scene.sim.books[0]!.values()],
-      bag: scene.myBoard.items,
-      pictures: pictures(scene.children.list),
-    };
-  });
-  expect(fight.book.map(({ parts }) => parts)).toContainEqual(rollFromRecord(stones[0]!).parts);
-  expect(fight.bag).toMatchObject({ lullaby: 1 });
-  expect(fight.pictures.join()).toContain('crystal_hollow');
+  await holdFight(page);
+  const used = await useStoneAndLullaby(page);
+  expect(used.parts).toEqual(rollFromRecord(stones[0]!).parts);
+  expect(used.isDone).toBe(true);
+  expect((await picturesInFight(page)).join()).toContain('crystal_hollow');
+  const settled = page.waitForResponse('**/run-finish');
+  await page.keyboard.press('Escape');
+  await press(page, 'Leave');
+  expect(await (await settled).json()).toMatchObject({ verified: true });
+  await waitForScene(page, 'Results');
+
+  await goTo(page, 'Leaderboard');
+  await waitForText(page, `  ·  wave ${used.wave}`);
+  await waitForText(page, '(you)');
+  await shot(page,'board');
+
+  await goTo(page, 'Mint');
+  await waitForText(page, 'CHARGES LEFT');
+  await shot(page,'fill');
+  await order(page, 'FILL IT', 'totem_charge');
+  await waitForText(page, 'FULLY CHARGED');
+
+  await goTo(page, 'Profile');
+  await press(page, 'Link wallet');
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await waitForText(page, 'Linked: withdrawals go to 0x');
+  await shot(page,'link');
   expect(errors.filter((error) => !/failed to load/i.test(error))).toEqual([]);
 }, 240_000);
 
-it('a wallet buys dust, sets a gem, and sends a stone out and brings it home over a closed page', async () => {
+it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings it home over a closed page', async () => {
   const { page } = await openAfterLesson('/play?scene=menu&wallet=yes', phone, 'Menu');
   await press(page, 'Connect Selka Wallet');
   await waitForScene(page, 'Home');
   await goTo(page, 'Shop');
   await order(page, 'chest', 'dust_order');
   await waitForText(page, '1,000 dust is in the village.');
+
+  // A pack that is paid for while the server does not answer is handed over at the next visit.
+  await page.route('**/dust_order_status', (route) => route.abort());
+  await order(page, 'sack', 'dust_order');
+  await waitForText(page, 'Paid. Waiting for the chain');
+  await goTo(page, 'Shop');
+  await waitForText(page, '500 dust from an earlier purchase');
+  await waitForText(page, '2,000 dust');
 
   await goTo(page, 'Mint');
   for (let held = 1; ; held++) {
@@ -129,6 +197,13 @@ it('a wallet buys dust, sets a gem, and sends a stone out and brings it home ove
   await press(page, 'socket 1');
   await press(page, 'FREE');
   await waitForText(page, '1 set');
+  await press(page, 'GEMS');
+  await shot(page,'gems');
+  await press(page, 'it leaves its totem');
+  await waitForText(page, 'Sold back. 47.5 QUD is in your wallet.');
+  await waitForText(page, '97 QUD');
+  await press(page, 'TOTEMS');
+  await waitForText(page, 'No gem: no ZEK mob');
 
   // A wallet that never answers keeps nobody in the forge.
   await page.evaluate(() => {
@@ -136,6 +211,8 @@ it('a wallet buys dust, sets a gem, and sends a stone out and brings it home ove
   });
   await order(page, 'MINT', 'stone_export');
   await waitForText(page, 'Confirm it in your wallet.');
+  await waitForText(page, 'or it comes back in');
+  await shot(page,'going');
   await press(page, 'Village');
   await waitForScene(page, 'Home');
   const told = page.waitForResponse('**/stone_export_done');

@@ -41,6 +41,20 @@ async function pressTwice(page: Page, label: string, procedure: string): Promise
   return waiting.length;
 }
 
+/** The second press comes a frame after the first, when the first has had its effect on the screen. */
+async function pressInTwoFrames(page: Page, label: string): Promise<void> {
+  await page.evaluate(
+    async ({ x: clientX, y: clientY }) => {
+      for (let presses = 0; presses < 2; presses++) {
+        for (const type of ['mousedown', 'mouseup'])
+          __game.canvas.dispatchEvent(new MouseEvent(type, { clientX, clientY, bubbles: true }));
+        await new Promise((done) => __game.events.once('postrender', done));
+      }
+    },
+    await buttonSpot(page, label),
+  );
+}
+
 async function pinchOpen(page: Page, { x, y }: { x: number; y: number }): Promise<void> {
   const screen = await page.context().newCDPSession(page);
   const fingers = (gap: number) => [-1, 1].map((side) => ({ x: x + side * gap, y, id: side + 1 }));
@@ -149,7 +163,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   await waitForText(page, 'The server did not answer.', 60_000);
   await page.unroute('**/talents_get');
   await press(page, 'Try again');
-  await press(page, 'Forget branch');
+  await pressInTwoFrames(page, 'Forget branch');
   await waitForText(page, 'for 200 beast experience');
   expect(village().talents.ranks).toEqual({ [talent]: 1 });
   await press(page, 'Sure?');
