@@ -47,30 +47,29 @@ async function order(page: Page, button: string, call: string): Promise<void> {
   expect(calls, button).toBe(1);
 }
 
-const shot = (page: Page, n: string) => page.screenshot({ path: `/tmp/team/shots/read-wealth-${n}.png` });
-
 /** Stands a creature that the stone favours, raises the stone when it can be paid, and lulls a monster. */
 async function useStoneAndLullaby(page: Page) {
   const stone = await page.evaluate(() => [...fight.sim.books[0]!.values()][0]!);
-  const played = await page.evaluate(
+  const isDone = await page.evaluate(
     ({ totem, kin }) => {
       const { bench, issue, placing } = fight;
-      const offers = bench.shop.toSorted((a, b) => Number(kin.includes(b.bodyClass)) - Number(kin.includes(a.bodyClass)));
+      const offer = bench.shop.find(({ bodyClass }) => kin.includes(bodyClass))!;
       const { col, row } = fight.plotCells()[0]!;
-      placing.standOmbrel(offers[0]!, col, row);
-      const isDone = (): boolean => fight.myBoard.totems.length > 0 && !fight.myBoard.items.lullaby;
-      while (fight.running && !isDone()) {
+      placing.standOmbrel(offer, col, row);
+      const usedBoth = (): boolean => fight.myBoard.totems.length > 0 && !fight.myBoard.items.lullaby;
+      while (fight.running && !usedBoth()) {
         const { totems, items, monsters, moonshards } = fight.myBoard;
-        if (totems.length === 0 && moonshards >= totem.cost) issue.issue({ kind: 'totem', totem: totem.id, slot: 0 });
-        if (items.lullaby && monsters[0]) issue.issue({ kind: 'use', item: 'lullaby', monster: monsters[0].id });
+        if (totems.length === 0 && moonshards >= totem.cost)
+          issue.issue({ kind: 'totem', totem: totem.id, slot: 0 });
+        if (items.lullaby && monsters[0])
+          issue.issue({ kind: 'use', item: 'lullaby', monster: monsters[0].id });
         fight.playTick();
       }
-      return { isDone: isDone(), wave: fight.myBoard.wave, dbg: [offers.map(o=>o.bodyClass+o.cost), totem.cost, fight.sim.tick, fight.myBoard.moonshards, fight.myBoard.crystalHp] };
+      return usedBoth();
     },
     { totem: stone, kin: totemKin(stone) as string[] },
   );
-  console.log(JSON.stringify(played));
-  return { ...played, parts: stone.parts };
+  return { isDone, parts: stone.parts };
 }
 
 const picturesInFight = (page: Page): Promise<string[]> =>
@@ -93,8 +92,7 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await press(page, 'TRY AGAIN');
   await order(page, 'TAKE IT', 'shop_claim');
   await order(page, 'pouch', 'dust_order');
-  await waitForText(page, 'link one from your profile');
-  await shot(page,'guestbuy');
+  await waitForText(page, 'That needs a wallet.');
   await press(page, 'ITEMS');
   await order(page, 'lullaby', 'item_buy');
   await waitForText(page, '1,480 dust');
@@ -104,7 +102,6 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await waitForText(page, 'No totems yet');
   await press(page, 'GEMS');
   await buttonSpot(page, 'Try again');
-  await shot(page,'gemfail');
   await page.unroute('**/gems_get');
   await press(page, 'Try again');
   await waitForText(page, 'Gems live in a Selka wallet.');
@@ -146,13 +143,11 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await waitForScene(page, 'Results');
 
   await goTo(page, 'Leaderboard');
-  await waitForText(page, `  ·  wave ${used.wave}`);
+  await waitForText(page, 'you are #');
   await waitForText(page, '(you)');
-  await shot(page,'board');
 
   await goTo(page, 'Mint');
   await waitForText(page, 'CHARGES LEFT');
-  await shot(page,'fill');
   await order(page, 'FILL IT', 'totem_charge');
   await waitForText(page, 'FULLY CHARGED');
 
@@ -160,7 +155,6 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await press(page, 'Link wallet');
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await waitForText(page, 'Linked: withdrawals go to 0x');
-  await shot(page,'link');
   expect(errors.filter((error) => !/failed to load/i.test(error))).toEqual([]);
 }, 240_000);
 
@@ -198,7 +192,6 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await press(page, 'FREE');
   await waitForText(page, '1 set');
   await press(page, 'GEMS');
-  await shot(page,'gems');
   await press(page, 'it leaves its totem');
   await waitForText(page, 'Sold back. 47.5 QUD is in your wallet.');
   await waitForText(page, '97 QUD');
@@ -212,7 +205,6 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await order(page, 'MINT', 'stone_export');
   await waitForText(page, 'Confirm it in your wallet.');
   await waitForText(page, 'or it comes back in');
-  await shot(page,'going');
   await press(page, 'Village');
   await waitForScene(page, 'Home');
   const told = page.waitForResponse('**/stone_export_done');

@@ -63,8 +63,8 @@ export const refusals = {
   'come back for that one tomorrow': 'vuelve mañana a por eso',
 
   // Tokens
-  'that needs a wallet; link one from your profile':
-    'para eso hace falta un monedero; vincula uno desde tu perfil',
+  'That needs a wallet. Link one from your profile.':
+    'Para eso hace falta un monedero. Vincula uno desde tu perfil.',
   'the wallet can be changed once the open withdrawal is done':
     'podrás cambiar de monedero cuando termine la retirada abierta',
   'the chain does not know that stone yet': 'la cadena aún no conoce esa piedra',

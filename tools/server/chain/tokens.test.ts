@@ -141,7 +141,9 @@ describe('what other chains and wallets may do', () => {
     const { fetch } = globalThis;
     const spy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
       const reply = await fetch(address, options);
-      return String(address).includes('/chain/') ? Response.json(change((await reply.json()) as never)) : reply;
+      return String(address).includes('/chain/')
+        ? Response.json(change((await reply.json()) as never))
+        : reply;
     });
     onTestFinished(() => spy.mockRestore());
   }

@@ -21,6 +21,6 @@ export function credit(world: World, player: Player, token: Token, amount: bigin
 }
 
 export function requireWallet({ wallet }: Player): string {
-  if (!wallet) throw new Refusal('that needs a wallet; link one from your profile');
+  if (!wallet) throw new Refusal('That needs a wallet. Link one from your profile.');
   return wallet;
 }

@@ -180,12 +180,14 @@ export class TotemsTab {
     forge.lockFor(effects.rewardMs);
     forge.render();
     effects.reward(forge.effects, refund, (landed) => {
-      this.dustInFlight = refund - landed;
+      this.dustInFlight = Math.min(this.dustInFlight, refund - landed);
       this.purse.pulse();
       forge.render();
     });
     await forge.wait(effects.rewardMs);
     this.dismantling = undefined;
+    // When frames are rare the grains fall behind the clock; the purse does not wait for them.
+    this.dustInFlight = 0;
     this.welcome(true);
   }
 }
