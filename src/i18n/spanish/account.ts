@@ -2,6 +2,7 @@
 export const account: Readonly<Record<string, string>> = {
   // The site
   'Your village · Ombrel Tarnwick': 'Tu pueblo · Ombrel Tarnwick',
+  'Signing in · Ombrel Tarnwick': 'Entrando · Ombrel Tarnwick',
   Home: 'Inicio',
   Guide: 'Guía',
   'Play now': 'Jugar',
@@ -140,8 +141,12 @@ export const account: Readonly<Record<string, string>> = {
     'Pagado, pero la cadena tarda en decirlo. Tu polvo llegará la próxima vez que abra la tienda.',
   'Sent, but the chain is slow to say so. It will show as claimed shortly.':
     'Enviado, pero la cadena tarda en decirlo. Pronto aparecerá como cobrado.',
+  'RPC call failed': 'la cadena no ha respondido',
+  'RPC multicall failed': 'la cadena no ha respondido',
+  'RPC multicall returned an unexpected shape': 'la cadena ha respondido algo que no se entiende',
 
   // The game server
+  'the request timed out': 'la respuesta ha tardado demasiado',
   'The server did not answer. It is usually back in a moment.':
     'El servidor no respondió. Suele volver enseguida.',
   'The server says: {why}': 'El servidor dice: {why}',

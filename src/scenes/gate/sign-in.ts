@@ -6,7 +6,7 @@ import { signInWithAccount } from '../../account/selka-account/web.ts';
 import { walletLogin, walletLoginChallenge } from '../../account/wallet-login.ts';
 import { translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
-import { messageOf } from '../../net/calls/failures.ts';
+import { failureText, messageOf } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { currentSession, rememberSession, type SceneRegistry } from '../../net/identity/session.ts';
 import { currentWho, storedWho, walletIdentity } from '../../net/identity/identity.ts';
@@ -66,7 +66,7 @@ async function readWallet(entry: Pick<Entry, 'address' | 'via' | 'profile'>, say
   try {
     return await entrySession(entry as Entry, (done, total) => say(`${shown} ${done}/${total}`, 'step'));
   } catch (error) {
-    throw new Error(translate('Could not read that wallet: {why}', { why: messageOf(error) }), {
+    throw new Error(translate('Could not read that wallet: {why}', { why: failureText(error) }), {
       cause: error,
     });
   }
