@@ -145,8 +145,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':
     'Disculpadme. Tengo que entrar en mi cueva para poder salir de ella. Me acompañará el alfa. Lo han reparado.',
   'That growl. None of that was me.': 'Esos rugidos. Ninguno era mío.',
-  'He comes on the last wave. A hundred stone, somebody on the far left stump, and when he is under the stalactites, tap the skull over his head.':
-    'Sale en la última oleada. Cien de piedra, alguien en el último tocón de la izquierda y, cuando pase bajo las estalactitas, toca la calavera que lleva encima.',
+  'He comes on the last wave. A hundred stone, and somebody on the far left stump. When he is under the stalactites, tap the skull beside it.':
+    'Sale en la última oleada. Cien de piedra, y alguien en el último tocón de la izquierda. Cuando pase bajo las estalactitas, toca la calavera de al lado.',
   'The wolf fell. Above him the torches found threads, purple ones, dozens, going up into the dark. One by one they snapped.':
     'El lobo cayó. Sobre él, las antorchas encontraron hilos, morados, docenas, que subían hacia lo oscuro. Se partieron uno a uno.',
   'One to every hinge. He was not leading anybody. He was being walked.':

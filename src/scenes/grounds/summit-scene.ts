@@ -12,7 +12,7 @@ import { sfx } from '../../ui/audio.ts';
 import { GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
 import { fadeOutAndDestroy } from '../battle/clips.ts';
-import type { CrystalArt } from '../battle/field-hooks.ts';
+import type { CrystalArt, PictureFrame } from '../battle/field-hooks.ts';
 import { depthForY } from '../battle/geometry.ts';
 import type { SceneryProp, SimGround } from '../battle/hooks.ts';
 import type { BattleStart } from '../battle/modes/choose-mode.ts';
@@ -108,6 +108,12 @@ export class SummitScene extends FloorScene {
 
   backdrop(): Backdrop {
     return { key: 'stop_summit', w: 1280, h: 715, scale: 1 };
+  }
+
+  /** The painting is a little lower than the world, and must still reach the screen's lower edge. */
+  override pictureFrame(): PictureFrame {
+    const { w, h } = this.backdrop();
+    return { ...this.art({ x: 0, y: 0 }), w, h, topShare: 1 };
   }
 
   totemSpots(): readonly ScreenPoint[] {

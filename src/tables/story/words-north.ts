@@ -351,7 +351,7 @@ export const denWords: StopWords = {
         line('rumble', 'That growl. None of that was me.'),
         line(
           'brisket',
-          'He comes on the last wave. A hundred stone, somebody on the far left stump, and when he is under the stalactites, tap the skull over his head.',
+          'He comes on the last wave. A hundred stone, and somebody on the far left stump. When he is under the stalactites, tap the skull beside it.',
         ),
       ],
     },

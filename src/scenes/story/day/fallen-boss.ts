@@ -35,6 +35,9 @@ export class FallenBoss implements BattleUnit {
     const falls = Math.min(1.8, 0.47 * (figure.findAnimation(clipNames.die)?.duration ?? 0));
     battle.time.delayedCall(1000 * falls, () => {
       if (this.body !== figure) return;
+      // After a long frame the clip lags behind this timer, and he must not be stopped on his feet.
+      figure.setTimeScale(1).setAnimation(0, clipNames.die, false);
+      figure.updatePose(falls);
       figure.setTimeScale(0);
       battle.tweens.add({
         targets: figure,
