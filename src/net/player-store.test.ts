@@ -119,6 +119,17 @@ describe('connecting', () => {
     expect(sent).toEqual(['of the wallet', 'of the guest']);
   });
 
+  test.each([
+    ['the same player finds', 'guest', 70],
+    ['the next player does not find', '0xother', undefined],
+  ])('without a connection, %s the stones that the device has seen', async (_who, next, dust) => {
+    const store = new PlayerStore();
+    await after(store.boot());
+    game.backend.offline = true;
+    await after(store.signInAs(next));
+    expect((await after(store.loadStones()))?.dust).toBe(dust);
+  });
+
   test('one stone that cannot be read does not close the forge', async () => {
     const store = new PlayerStore();
     await after(store.boot());

@@ -7,6 +7,7 @@ import { backendReachable } from './backend/backend.ts';
 import { appVersion, mockMode, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
+import { dropMirrors } from './device/mirrors.ts';
 import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
 import * as identity from './identity/identity.ts';
@@ -116,8 +117,9 @@ export class PlayerStore extends VillageStore {
 
   /** Rejects when the one-time token is refused; then everything stays as it was. */
   async signInAs(who: string, name?: string, tokenHash?: string): Promise<void> {
+    const before = identity.currentWho();
     const { fresh } = await identity.switchIdentity(who, tokenHash);
-    this.forget();
+    this.forget(before);
     await this.boot();
     if (!(fresh || tokenHash !== undefined) || !name || !this.online) return;
     await this.rename(name).catch((error: unknown) => {
@@ -127,12 +129,18 @@ export class PlayerStore extends VillageStore {
 
   /** Back to the device's guest; a wallet or account cannot be used from here until it signs in again. */
   async logOut(): Promise<void> {
+    const before = identity.currentWho();
     await identity.logOut();
-    this.forget();
+    this.forget(before);
     await this.boot();
   }
 
-  private forget(): void {
+  /** `before` is who played until now; the same player keeps what the device holds for them. */
+  private forget(before: string): void {
+    if (identity.currentWho() !== before) {
+      dropMirrors();
+      this.device.forgetTutorialProgress();
+    }
     this.signIns += 1;
     this.online = false;
     this.booting = undefined;

@@ -36,6 +36,7 @@ export interface DeviceSide {
   fitBringItems(wanted: readonly (string | null | undefined)[]): (string | null)[];
   syncTutorialDone(done: boolean): void;
   finishTutorialHere(): void;
+  forgetTutorialProgress(): void;
 }
 
 const nothingElse: DeviceSide = {
@@ -43,6 +44,7 @@ const nothingElse: DeviceSide = {
   fitBringItems: () => [],
   syncTutorialDone: () => {},
   finishTutorialHere: () => {},
+  forgetTutorialProgress: () => {},
 };
 
 export abstract class VillageStore {
@@ -191,7 +193,7 @@ export abstract class VillageStore {
   async loadStones(): Promise<StonesReply | undefined> {
     const { signIns } = this;
     if (this.online) await this.load('totems_get', server.totemsGet, (reply) => this.takeStones(reply));
-    // The mirror is the device's: it only stands in for a village that has not been read yet.
+    // The mirror only stands in for a village that has not been read yet.
     if (signIns === this.signIns && !this.stones) this.useStones(this.stonesMirror());
     return this.stones;
   }

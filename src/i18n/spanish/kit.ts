@@ -349,8 +349,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Servirá. He gritado cosas peores de lado a lado del camino.',
   'There is a thing in the forest, and it wants the Core. The Core is the big crystal. It must not get it.':
     'Hay una cosa en el bosque, y quiere el Núcleo. El Núcleo es el cristal grande. No se lo puede llevar.',
-  'Two errands and one small fight. The forge comes first: it is the door with the smoke.':
-    'Dos recados y una pelea pequeña. Primero la forja: es la puerta del humo.',
+  'Two errands and one small fight. The forge comes first: it is the door with the fire.':
+    'Dos recados y una pelea pequeña. Primero la forja: es la puerta del fuego.',
   'press FORGE': 'pulsa FORJA',
   'This is the forge. Dust goes in, a totem comes out. Do not ask what happens in between; Wrench will tell you.':
     'Esto es la forja. Entra polvo, sale un tótem. No preguntes qué pasa en medio, que Wrench te lo cuenta.',
@@ -378,8 +378,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Now the Watch: the ones who stand between the road and everybody else. Somebody has to, and they were sitting down anyway.':
     'Ahora la Guardia: los que están entre el camino y todos los demás. Alguien tiene que estar, y ellos ya estaban sentados.',
   'You wandered off. The forge is where it was.': 'Te has ido por ahí. La forja sigue donde estaba.',
-  'Now the Watch. That door, with the helmets behind it.': 'Ahora la Guardia. Esa puerta, la de los cascos.',
-  'It opens if you press it.': 'Si la pulsas, se abre.',
+  'Now the Watch. That sign, over the stump. We were promised a door.': 'Ahora la Guardia. Ese letrero, el del tocón. Nos prometieron una puerta.',
+  'Press it. It opens all the same.': 'Púlsalo. Se abre igual.',
   'press WATCH': 'pulsa GUARDIA',
   'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest get a stump. The empty slot is for one of your own.':
     'En la Guardia viven doce. En el Claro salen los doce al camino: uno anda, que es el héroe, y los demás tienen tocón. El hueco vacío es para alguien tuyo.',
@@ -397,13 +397,13 @@ export const kit: Readonly<Record<string, string>> = {
   'Wrong door. The errand first.': 'Esa puerta no. Primero el recado.',
   'That one is nice too. Later.': 'Esa también es bonita. Luego.',
   'I know what is in there. It will still be in there.': 'Sé lo que hay ahí dentro. Ahí seguirá.',
-  'No. The door I am standing beside.': 'No. La puerta que tengo al lado.',
+  'No. One door at a time, and I say which.': 'No. Las puertas de una en una, y yo digo cuál.',
   'We are not done here. I would have sat down.': 'Aquí no hemos terminado. Si no, ya me habría sentado.',
   'Half an errand is a walk. Finish it.': 'Medio recado es un paseo. Acábalo.',
   'Back you come. It is nearly over, and I say that as much to myself.':
     'Vuelve aquí. Ya casi está, y también me lo digo a mí.',
-  'Here we are. A clearing with stumps, a small crystal to practise on, and a few slimes who were told it would be quick.':
-    'Ya estamos. Un claro con tocones, un cristal pequeño para practicar y unos slimes a los que les han dicho que sería rápido.',
+  'Here we are. A clearing with stumps, a worn-out crystal to practise on, and a few slimes who were told it would be quick.':
+    'Ya estamos. Un claro con tocones, un cristal gastado para practicar y unos slimes a los que les han dicho que sería rápido.',
   'Every stump has a plus. Press it, and up comes the Watch. Standing somebody costs the moonshards on their card; what you have is counted in the corner.':
     'Cada tocón tiene un más. Púlsalo y sale la Guardia. Poner a alguien cuesta las esquirlas de luna que dice su ficha; las que tienes están contadas en la esquina.',
   'Press the plus and pick somebody. Anybody but the hero, who walks.':

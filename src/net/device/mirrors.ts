@@ -2,7 +2,7 @@
 // absent.
 import { totemSlots } from '../../td/content/totems.ts';
 import type { Inventory, PassRecord, StonesReply } from '../types.ts';
-import { isListOf, isRecord, isText, keys, readJson, type Fields } from './storage.ts';
+import { isListOf, isRecord, isText, keys, readJson, remove, type Fields } from './storage.ts';
 
 function mirror<Kept>(key: string, fits: (kept: Fields) => boolean): Kept | undefined {
   const kept = readJson(key);
@@ -36,3 +36,8 @@ export const stonesMirror = (): StonesReply | undefined =>
       isListOf(stones, isStone) &&
       isListOf(onchain ?? [], isStone),
   );
+
+/** They tell of one player's village, and must not stand in for the next one's. */
+export function dropMirrors(): void {
+  for (const key of [keys.passMirror, keys.inventoryMirror, keys.stonesMirror]) remove(key);
+}

@@ -164,8 +164,9 @@ export function addPageButtons(
       const options = { color: COLORS.blue, size: 15 };
       pen.add(makeButton(pen.scene, x + way * 150, y, 130, 36, label, turn, options)).setEnabled(on);
     };
+    pen.g.fillStyle(0x14100c, 0.72).fillRoundedRect(x - 224, y - 23, 448, 50, 25);
     button(-1, translate('< previous'), page > 0);
-    pen.text(x, y, translate('page {n} / {pages}', { n: page + 1, pages }), 16, { rim: true });
+    pen.text(x, y, translate('page {n} / {pages}', { n: page + 1, pages }), 16, { rim: true, fit: 150 });
     button(1, translate('next >'), page < pages - 1);
   });
   return ({ page, pages }) => show([page, pages]);

@@ -82,7 +82,7 @@ export function squareLines(defaultName?: string, veteran = cameVeteran()): Less
       'There is a thing in the forest, and it wants the Core. The Core is the big crystal. It must not get it.',
     ),
     wait(
-      'Two errands and one small fight. The forge comes first: it is the door with the smoke.',
+      'Two errands and one small fight. The forge comes first: it is the door with the fire.',
       'mint-door',
       'press FORGE',
     ),
@@ -144,8 +144,8 @@ export const forgeReturnLines = (): LessonLine[] => [
 // The Watch
 
 export const watchDoorLines = (): LessonLine[] => [
-  say('Now the Watch. That door, with the helmets behind it.', 'watch-door'),
-  wait('It opens if you press it.', 'watch-door', 'press WATCH'),
+  say('Now the Watch. That sign, over the stump. We were promised a door.', 'watch-door'),
+  wait('Press it. It opens all the same.', 'watch-door', 'press WATCH'),
 ];
 
 export const watchLines = (): LessonLine[] => [
@@ -178,7 +178,7 @@ export const wrongDoorLines = (): string[] => [
   translate('Wrong door. The errand first.'),
   translate('That one is nice too. Later.'),
   translate('I know what is in there. It will still be in there.'),
-  translate('No. The door I am standing beside.'),
+  translate('No. One door at a time, and I say which.'),
 ];
 
 export const unfinishedLines = (): string[] => [
@@ -191,7 +191,7 @@ export const unfinishedLines = (): string[] => [
 
 export const fightLessonLines = (): LessonLine[] => [
   say(
-    'Here we are. A clearing with stumps, a small crystal to practise on, and a few slimes who were told it would be quick.',
+    'Here we are. A clearing with stumps, a worn-out crystal to practise on, and a few slimes who were told it would be quick.',
   ),
   say(
     'Every stump has a plus. Press it, and up comes the Watch. Standing somebody costs the moonshards on their card; what you have is counted in the corner.',

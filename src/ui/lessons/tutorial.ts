@@ -58,6 +58,12 @@ export function finishTutorialHere(): void {
   forgetTutorialCame();
 }
 
+/** Somebody else plays now, and does not join a lesson halfway. Whether theirs is over is for the server to say. */
+export function forgetTutorialProgress(): void {
+  forgetTutorialCame();
+  if (tutorialActive()) setTutorialStep('square');
+}
+
 // What the player had before the lesson began
 
 export interface TutorialCame {

@@ -9,11 +9,11 @@ import { colorVariantFor, ensureMixer } from '../../ombrel/creatures/figures.ts'
 import { readGenes } from '../../ombrel/mixer/genes.ts';
 import { useBelongings } from './belongings.ts';
 import { fitBringItems, setItemBag } from './item-bag.ts';
-import { finishTutorialHere, syncTutorialDone } from '../lessons/tutorial.ts';
+import { finishTutorialHere, forgetTutorialProgress, syncTutorialDone } from '../lessons/tutorial.ts';
 
 /** Called once when the page starts, before the store boots. */
 export function connectAccount(): void {
-  playerStore.useDevice({ setItemBag, fitBringItems, syncTutorialDone, finishTutorialHere });
+  playerStore.useDevice({ setItemBag, fitBringItems, syncTutorialDone, finishTutorialHere, forgetTutorialProgress });
   const inventory = () => playerStore.inventory ?? playerStore.inventoryMirror();
   useBelongings({
     who: () => sessionWho(storedSession()),

@@ -89,7 +89,8 @@ function writeFacts(pen: Pen, def: TotemDef): number {
 function writeTerms(pen: Pen, { def, charges, coming }: Stone, y: number): void {
   const fit = w - 48;
   const cls = className(def.affinity);
-  pen.text(0, y, translate('{cls} Ombrels feel it {mult} times over.', { cls, mult: 2 }), 16, { fit });
+  const favoured = translate('{cls} Ombrels feel it {mult} times over.', { cls, mult: 2 });
+  pen.text(0, y, favoured.charAt(0).toUpperCase() + favoured.slice(1), 16, { fit });
   pen.text(0, y + 22, translate('{n} moonshards to stand it in a fight.', { n: def.cost }), 16, { fit });
   const whereabouts = coming ? translate('Coming to the road.') : translate('Left at home.');
   const state =
