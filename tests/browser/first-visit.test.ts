@@ -1,5 +1,5 @@
 // A stranger's first quarter of an hour: the gate, the walk round the square, a name, totems, a Watch,
-// the lesson's fight, the first road with its results, and home.
+// the lesson's fight, the first road with its results, home, and the first story.
 import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
@@ -17,11 +17,14 @@ useBrowser();
 
 type Spot = { x: number; y: number };
 
+/** One who `reloads` loads the page anew at every step of the lesson. */
+type Visitor = View & { reloads?: boolean };
+
 /** A player with a mouse or a finger, who reads one of the languages. */
 class Player {
   constructor(
     readonly page: Page,
-    private readonly view: View,
+    private readonly view: Visitor,
   ) {}
 
   said(english: string): string {
@@ -42,6 +45,20 @@ class Player {
 
   tap({ x, y }: Spot): Promise<void> {
     return this.view.touch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
+  }
+
+  /** Loads the page anew, if this player does, and goes on from the square with `back`. */
+  async mayReload(back: () => Promise<unknown>): Promise<void> {
+    if (!this.view.reloads) return;
+    await this.page.goto(`${inject('address')}/play?scene=home`);
+    await waitForScene(this.page, 'Home');
+    await back();
+  }
+
+  async takesDoor(door: 'FORGE' | 'WATCH'): Promise<void> {
+    await this.listensUntil(`press ${door}`);
+    await this.press(door);
+    await waitForScene(this.page, door === 'FORGE' ? 'Mint' : 'Team');
   }
 
   /** Lets the captain talk until one of these is shown, and answers which. */
@@ -66,44 +83,61 @@ class Player {
   }
 }
 
-async function arrive(path: string, view: View, scene: string): Promise<Opened & { player: Player }> {
+async function arrive(path: string, view: Visitor, scene: string): Promise<Opened & { player: Player }> {
   const opened = await open(path, view, scene);
   return { ...opened, player: new Player(opened.page, view) };
 }
 
-const isIn = (page: Page, scene: string): Promise<unknown> =>
-  page.waitForFunction((key) => __game.scene.isActive(key), scene);
+/** A slow machine's rare frames would stretch every pause of the scene. */
+const hurry = (page: Page, scene: string): Promise<void> =>
+  page.evaluate((key) => {
+    const { time, tweens } = __game.scene.getScene(key);
+    time.timeScale = tweens.timeScale = 20;
+  }, scene);
 
-async function comeBack({ page }: Player): Promise<void> {
-  await page.goto(`${inject('address')}/play?scene=home`);
-  await waitForScene(page, 'Home');
+async function walkTheSquare(player: Player): Promise<void> {
+  await player.listensUntil('write your name');
+  await player.names('x');
+  await player.sees('A name wants at least two letters.');
+  await player.names('Defender 12345');
+  await player.sees('That is the one the Village Council made up. Something of your own.');
+  await player.names('Ann');
+  await player.sees('That will do. I have shouted worse across a road.');
+  // Nobody is asked for a name twice.
+  await player.mayReload(async () =>
+    expect(await player.listensUntil('write your name', 'press FORGE')).toBe('press FORGE'),
+  );
+  await player.listensUntil('press FORGE');
+  await player.press('shop-door');
+  await player.takesDoor('FORGE');
 }
 
+/** The forge drops a press while it is at work, so each is repeated until it has been taken. */
 async function summonTotems(player: Player): Promise<void> {
   const { page } = player;
-  await player.listensUntil('summon four');
-  // The forge takes no order while it is at work.
-  const { x, y } = await buttonSpot(page, player.said('SUMMON A TOTEM'));
-  const summon = async (): Promise<string[]> => {
-    await player.tap({ x, y });
-    return textsOn(page);
+  const insists = async (label: string, taken: () => Promise<boolean>): Promise<void> => {
+    await hurry(page, 'Mint');
+    const spot = await buttonSpot(page, player.said(label));
+    const tried = async (): Promise<boolean> => (await taken()) || player.tap(spot).then(() => false);
+    await expect.poll(tried, { timeout: 60_000, interval: 200 }).toBe(true);
   };
-  await expect.poll(summon, { timeout: 60_000, interval: 700 }).not.toContain(player.said('summon four'));
+  const summons = async (count: number): Promise<void> => {
+    await player.listensUntil('summon four');
+    const held = async (): Promise<number> => JSON.parse((await stored(page, 'cd.stones.mirror'))!).stones.length;
+    await insists('SUMMON A TOTEM', async () => (await held()) >= count);
+  };
+  await summons(1);
+  await player.mayReload(() => player.takesDoor('FORGE'));
+  await summons(4);
   await player.listensUntil('press Village');
-  // Nor does it let anybody leave.
-  const plank = await buttonSpot(page, player.said('Village'));
-  const leave = async (): Promise<boolean> => {
-    const inForge = await page.evaluate(() => __game.scene.isActive('Mint'));
-    if (inForge) await player.tap(plank);
-    return inForge;
-  };
-  await expect.poll(leave, { timeout: 30_000, interval: 1500 }).toBe(false);
+  await insists('Village', async () => (await stored(page, 'cd.tutorial')) === 'watch');
   await waitForScene(page, 'Home');
 }
 
 async function buildTheWatch(player: Player): Promise<void> {
   const { page } = player;
   const cue = player.said('press {button}').replace('{button}', player.roadButton);
+  await player.takesDoor('WATCH');
   await player.listensUntil('twelve in the Watch');
   await player.press('watch:gale');
   await player.press('Into the Watch');
@@ -112,15 +146,17 @@ async function buildTheWatch(player: Player): Promise<void> {
   await expect
     .poll(() => textsOn(page), { timeout: 20_000 })
     .not.toContain(player.said('twelve in the Watch'));
-  await player.sees('twelve in the Watch');
+  await player.mayReload(() => player.takesDoor('WATCH'));
+  await hurry(page, 'Team');
+  await player.listensUntil('twelve in the Watch');
   await player.press('Autofill');
-
-  await comeBack(player);
-  await player.listensUntil('press WATCH');
-  await player.press('WATCH');
-  await waitForScene(page, 'Team');
   await player.listensUntil(cue);
   await player.press(player.roadButton);
+  await waitForScene(page, 'Lesson');
+  await player.mayReload(async () => {
+    await player.takesDoor('WATCH');
+    await player.press(player.roadButton);
+  });
 }
 
 /** Nobody is stood, so the crystal does not last long. */
@@ -131,6 +167,7 @@ async function walkTheFirstRoad(player: Player): Promise<void> {
   for (let turned = 0; turned < 4; turned++) await player.press('Next');
   await player.press("Let's go!");
   await waitForScene(page, 'Team');
+  await hurry(page, 'Team');
   await player.press(player.roadButton);
   await waitForScene(page, 'Grove');
   const party = await page.evaluate(() => {
@@ -146,30 +183,18 @@ async function walkTheFirstRoad(player: Player): Promise<void> {
   await waitForScene(page, 'Home');
 }
 
-async function walkTheSquare(player: Player): Promise<void> {
+async function hearTheStory(player: Player): Promise<void> {
   const { page } = player;
-  await player.listensUntil('write your name');
-  await player.names('x');
-  await player.sees('A name wants at least two letters.');
-  await player.names('Defender 12345');
-  await player.sees('That is the one the Village Council made up. Something of your own.');
-  await player.names('Ann');
-  await player.listensUntil('press FORGE');
-  await player.press('shop-door');
-  await player.press('FORGE');
-  await isIn(page, 'Mint');
-
-  await comeBack(player);
-  await player.listensUntil('press FORGE');
-  await player.press('FORGE');
-  await waitForScene(page, 'Mint');
-  await summonTotems(player);
-  await player.listensUntil('press WATCH');
-
-  await comeBack(player);
-  await player.listensUntil('press WATCH');
-  await player.press('WATCH');
-  await isIn(page, 'Team');
+  await player.press('ROAD NORTH');
+  await waitForScene(page, 'Intro');
+  const turnsPage = async (): Promise<boolean> => {
+    if (!(await page.evaluate(() => __game.scene.isActive('Intro')))) return true;
+    // Where the map has nothing to press.
+    await player.tap({ x: page.viewportSize()!.width / 2, y: 4 });
+    return false;
+  };
+  await expect.poll(turnsPage, { timeout: 90_000, interval: 10 }).toBe(true);
+  await waitForScene(page, 'Map');
 }
 
 /** Lets the fight run on, faster than a clock would. */
@@ -244,26 +269,26 @@ async function standTotem(page: Page): Promise<void> {
   await press(page, stone);
 }
 
-it.each<View>([
-  { width: 960, height: 540 },
+it.each<Visitor>([
+  { width: 800, height: 450, reloads: true },
   { width: 667, height: 375, touch: true, language: 'es' },
 ])(
-  'from the gate through the lesson and the first road to an open square ($width wide)',
+  'from the gate through the lesson and the first road to the story ($width wide)',
   async (view) => {
     const { page, errors, player } = await arrive('/play?scene=menu', view, 'Menu');
     await player.press('Play as a guest');
     await walkTheSquare(player);
+    await summonTotems(player);
     await buildTheWatch(player);
     await fightTheLesson(player);
 
     await walkTheFirstRoad(player);
-    await player.sees('PRACTICE');
+    await hearTheStory(player);
     expect(
       await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es')),
     ).toEqual([]);
     // The server has heard of it: it would otherwise start the lesson over.
-    await comeBack(player);
-    await player.sees('Ann');
+    await player.mayReload(() => Promise.all([player.sees('Ann'), player.sees('PRACTICE')]));
     expect([await stored(page, 'cd.tutorial'), errors]).toEqual(['done', []]);
   },
   360_000,
@@ -279,4 +304,35 @@ it('the lesson goes on when the server will not take a name', async () => {
   await player.sees('Keep your old name for now');
   await player.listensUntil('press FORGE');
   expect(await page.getByRole('textbox').count()).toBe(0);
+}, 120_000);
+
+it("a wallet's lesson, totems and Watch are not the next player's, and who brings a Watch may skip", async () => {
+  const { page, player } = await arrive('/play?scene=menu&wallet=yes', { width: 640, height: 360 }, 'Menu');
+  const stones = [{ id: 'a', seed: '1', rerolls: [] }];
+  await page.route('**/totems_get', (route) =>
+    route.fulfill({ json: { dust: 0, cap: 20, maxEnergy: 10, stones } }),
+  );
+  await player.press('Connect Selka Wallet');
+  await player.sees('BRISKET');
+  await expect.poll(() => stored(page, 'cd.stones.mirror'), { timeout: 20_000 }).toContain('"seed"');
+  await page.evaluate(() => {
+    localStorage.setItem('cd.tutorial', 'watch');
+    __game.registry.set('hero', 'ombrel:1');
+  });
+  // The guest's own stones do not come, so nothing covers up what the device has kept.
+  await page.route('**/totems_get', (route) => route.abort());
+  for (const button of ['settings', 'Log out', 'Play as a guest']) await player.press(button);
+  await player.sees('There is a new commander');
+  expect([await stored(page, 'cd.stones.mirror'), await page.evaluate(() => __game.registry.get('hero'))]).toEqual([
+    null,
+    undefined,
+  ]);
+
+  await player.listensUntil('write your name');
+  await page.evaluate(() => localStorage.setItem('cd.tutorial.came', '{"watch":true,"totems":true}'));
+  await player.names('Bea');
+  const told = page.waitForRequest('**/tutorial_finish');
+  await player.press('Skip the lesson  »');
+  expect((await told).postDataJSON()).toEqual({ p_skipped: true });
+  await player.sees('PRACTICE');
 }, 120_000);
