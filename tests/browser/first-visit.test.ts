@@ -123,7 +123,8 @@ async function summonTotems(player: Player): Promise<void> {
   };
   const summons = async (count: number): Promise<void> => {
     await player.listensUntil('summon four');
-    const held = async (): Promise<number> => JSON.parse((await stored(page, 'cd.stones.mirror'))!).stones.length;
+    const held = async (): Promise<number> =>
+      JSON.parse((await stored(page, 'cd.stones.mirror'))!).stones.length;
     await insists('SUMMON A TOTEM', async () => (await held()) >= count);
   };
   await summons(1);
@@ -323,10 +324,10 @@ it("a wallet's lesson, totems and Watch are not the next player's, and who bring
   await page.route('**/totems_get', (route) => route.abort());
   for (const button of ['settings', 'Log out', 'Play as a guest']) await player.press(button);
   await player.sees('There is a new commander');
-  expect([await stored(page, 'cd.stones.mirror'), await page.evaluate(() => __game.registry.get('hero'))]).toEqual([
-    null,
-    undefined,
-  ]);
+  expect([
+    await stored(page, 'cd.stones.mirror'),
+    await page.evaluate(() => __game.registry.get('hero')),
+  ]).toEqual([null, undefined]);
 
   await player.listensUntil('write your name');
   await page.evaluate(() => localStorage.setItem('cd.tutorial.came', '{"watch":true,"totems":true}'));

@@ -275,6 +275,8 @@ const results = {
   'THE WATCH CAME HOME': 'LA GUARDIA HA VUELTO A CASA',
   'THE STOP IS LOST': 'SE HA PERDIDO LA PARADA',
   'THE CRYSTAL IS GONE': 'NOS QUEDAMOS SIN CRISTAL',
+  'Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.':
+    'Solo era la lección, y nadie la ha anotado. Brisket espera para terminarla.',
   'No connection: this road was not recorded, and it earned nothing.':
     'Sin conexión: este camino no quedó anotado y no ha dado nada.',
   'The server did not answer.': 'El servidor no ha contestado.',

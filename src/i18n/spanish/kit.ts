@@ -378,7 +378,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Now the Watch: the ones who stand between the road and everybody else. Somebody has to, and they were sitting down anyway.':
     'Ahora la Guardia: los que están entre el camino y todos los demás. Alguien tiene que estar, y ellos ya estaban sentados.',
   'You wandered off. The forge is where it was.': 'Te has ido por ahí. La forja sigue donde estaba.',
-  'Now the Watch. That sign, over the stump. We were promised a door.': 'Ahora la Guardia. Ese letrero, el del tocón. Nos prometieron una puerta.',
+  'Now the Watch. That sign, over the stump. We were promised a door.':
+    'Ahora la Guardia. Ese letrero, el del tocón. Nos prometieron una puerta.',
   'Press it. It opens all the same.': 'Púlsalo. Se abre igual.',
   'press WATCH': 'pulsa GUARDIA',
   'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest get a stump. The empty slot is for one of your own.':

@@ -13,20 +13,23 @@ import { pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
 
+/** A day of the story and the lesson are never recorded, whatever the connection is like. */
+function whyUnrecorded({ again }: ResultsStart): string {
+  if (again.scene === 'Earth') {
+    return translate(
+      'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.',
+    );
+  }
+  return again.scene === 'Lesson'
+    ? translate('Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.')
+    : translate('No connection: this road was not recorded, and it earned nothing.');
+}
+
 export function openRoadResult(page: ResultsPage, start: ResultsStart): void {
   const { left, kind, online, settle, local } = start;
   const lost = kind === 'stop' ? translate('THE STOP IS LOST') : translate('THE CRYSTAL IS GONE');
   page.setTitle(left ? translate('THE WATCH CAME HOME') : lost);
-  if (!online) {
-    // A day of the story is never recorded, whatever the connection is like.
-    const note =
-      start.again.scene === 'Earth'
-        ? translate(
-            'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.',
-          )
-        : translate('No connection: this road was not recorded, and it earned nothing.');
-    return showRoad(page, start, undefined, note);
-  }
+  if (!online) return showRoad(page, start, undefined, whyUnrecorded(start));
   const { wave, kills, gained, dust } = local;
   void page.ask({
     waiting: translate('Mossbeard is telling the Village Council what happened on the road.'),

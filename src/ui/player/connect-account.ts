@@ -13,7 +13,13 @@ import { finishTutorialHere, forgetTutorialProgress, syncTutorialDone } from '..
 
 /** Called once when the page starts, before the store boots. */
 export function connectAccount(): void {
-  playerStore.useDevice({ setItemBag, fitBringItems, syncTutorialDone, finishTutorialHere, forgetTutorialProgress });
+  playerStore.useDevice({
+    setItemBag,
+    fitBringItems,
+    syncTutorialDone,
+    finishTutorialHere,
+    forgetTutorialProgress,
+  });
   const inventory = () => playerStore.inventory ?? playerStore.inventoryMirror();
   useBelongings({
     who: () => sessionWho(storedSession()),
