@@ -71,9 +71,9 @@ export const guideGoodsWords = {
   "Berries are the fight's other money: they heal your hero, or put the other village's Ombrels to sleep. It is the same berry. It depends who is offering.":
     'Las bayas son la otra moneda de la pelea: curan a tu héroe o duermen a los Ombrels del otro pueblo. La baya es la misma. Depende de quién la ofrezca.',
   Picking: 'Recoger',
-  'Stand the hero by a bush for {pick} and it picks a berry. A bush ripens another every {ripen}, and the pouch holds {max}. The bushes grow by the forest, naturally.':
-    'Deja al héroe junto a un arbusto durante {pick} y recogerá una baya. A cada arbusto le madura otra cada {ripen}, y en el morral caben {max}. Los arbustos crecen junto al bosque, cómo no.',
-  'The hero picking at a bush by the forest.': 'El héroe recogiendo en un arbusto junto al bosque.',
+  'Stand the hero by a bush for {pick} and it picks a berry. A bush ripens another every {ripen}, and the pouch holds {max}. The wasps hold the rest.':
+    'Deja al héroe junto a un arbusto durante {pick} y recogerá una baya. A cada arbusto le madura otra cada {ripen}, y en el morral caben {max}. Del resto se ocupan las avispas.',
+  'The hero picking at a bush.': 'El héroe recogiendo en un arbusto.',
   'Eating one': 'Comerse una',
   'Press B or the berry button and the hero gets {pct}% of its health back. It will not eat one when it is whole. It was brought up during a shortage.':
     'Pulsa B o el botón de la baya y el héroe recupera el {pct}% de su vida. Si está entero, no se la come. Se crio en tiempos de escasez.',

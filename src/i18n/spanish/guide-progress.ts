@@ -148,8 +148,8 @@ export const guideProgressWords = {
   "Your last five roads and five matches are kept to be watched again, from your profile or where you choose a ground. The leaderboard shows other people's. It ends the same way every time.":
     'Tus últimos cinco caminos y cinco duelos se guardan para volver a verlos, desde tu perfil o donde eliges terreno. La clasificación enseña los de los demás. Siempre acaba igual.',
   'Your last roads and matches, ready to be watched.': 'Tus últimos caminos y duelos, listos para verlos.',
-  'A tournament is a knockout bracket of villages, played for a prize in dust under the rules of whoever created it. Anybody can create one. That is usually the first complaint.':
-    'Un torneo es un cuadro de eliminatorias entre pueblos, con un premio en polvo y las reglas de quien lo creó. Cualquiera puede crear uno. Esa suele ser la primera queja.',
+  'A tournament is a knockout bracket of villages, played for a prize in dust under the rules of whoever created it. Anybody can create one, but not play in their own. That rule has a story.':
+    'Un torneo es un cuadro de eliminatorias entre pueblos, con un premio en polvo y las reglas de quien lo creó. Cualquiera puede crear uno, pero no jugar en el suyo. Esa regla tiene su historia.',
   'Finding one': 'Encontrar uno',
   'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, and check in before it starts. Nobody comes to fetch you.':
     'TORNEOS, en la plaza, muestra los públicos, y a uno privado se llega con su código. Apúntate y preséntate antes de que empiece. Nadie va a ir a buscarte.',

@@ -75,11 +75,11 @@ export const berries: GuideChapter = {
       icon: 'heal',
       art: iconArt('berry-basket'),
       body: translate(
-        'Stand the hero by a bush for {pick} and it picks a berry. A bush ripens another every {ripen}, and the pouch holds {max}. The bushes grow by the forest, naturally.',
+        'Stand the hero by a bush for {pick} and it picks a berry. A bush ripens another every {ripen}, and the pouch holds {max}. The wasps hold the rest.',
         { pick: guideSeconds(gatherTicks), ripen: guideSeconds(treeTicks), max: mostBerries },
       ),
       image: screenshot('berries'),
-      caption: translate('The hero picking at a bush by the forest.'),
+      caption: translate('The hero picking at a bush.'),
     },
     {
       title: translate('Eating one'),

@@ -64,8 +64,9 @@ test('the tables give every class, part, totem part and item its card', async ()
 
 test('every picture that the guide names is there', async () => {
   const { chapters, entries } = await build('en');
-  const paths = [...chapters, ...entries]
-    .flatMap(({ art }) => art ?? [])
-    .filter((path) => !path.startsWith('brand'));
+  const paths = [
+    ...[...chapters, ...entries].flatMap(({ art }) => art ?? []),
+    ...entries.flatMap(({ image }) => image ?? []),
+  ];
   expect(paths.filter((path) => !existsSync(`public/${path}`))).toEqual([]);
 });

@@ -97,7 +97,7 @@ export const tournaments: GuideChapter = {
   art: iconArt('trophy-2'),
   title: translate('TOURNAMENTS'),
   intro: translate(
-    'A tournament is a knockout bracket of villages, played for a prize in dust under the rules of whoever created it. Anybody can create one. That is usually the first complaint.',
+    'A tournament is a knockout bracket of villages, played for a prize in dust under the rules of whoever created it. Anybody can create one, but not play in their own. That rule has a story.',
   ),
   entries: [
     {
