@@ -3,8 +3,8 @@
 //
 // Loads never reject: they log and keep the last value. Changes that the player asks for answer whether they worked.
 import { translate } from '../i18n/translate.ts';
-import { backendReachable } from './backend/backend.ts';
-import { appVersion, mockMode, startLimitMs } from './config.ts';
+import { hasGameServer } from './backend/backend.ts';
+import { appVersion, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
@@ -83,7 +83,7 @@ export class PlayerStore extends VillageStore {
   }
 
   private async connect(signIns: number): Promise<void> {
-    if (!mockMode && !backendReachable()) return;
+    if (!hasGameServer()) return;
     const user = await identity.ensureSession();
     if (signIns !== this.signIns) return;
     if (user === null) {

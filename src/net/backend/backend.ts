@@ -1,6 +1,6 @@
 // The one client of the hosted backend, made when it is first needed.
 import type { BackendPort } from './backend-port.ts';
-import { backendConfigured } from '../config.ts';
+import { backendConfigured, mockMode } from '../config.ts';
 import { hostedBackend } from './hosted-backend.ts';
 
 let client: BackendPort | undefined;
@@ -17,3 +17,6 @@ export function useBackend(port: BackendPort | undefined): void {
 }
 
 export const backendReachable = (): boolean => client !== undefined || backendConfigured;
+
+/** False on a host that serves only the pages. */
+export const hasGameServer = (): boolean => mockMode || backendReachable();

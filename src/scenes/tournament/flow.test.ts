@@ -6,6 +6,7 @@ import { TournamentFlow } from './flow.ts';
 import { minute } from './times.ts';
 
 const server = vi.hoisted(() => ({ getTournament: vi.fn(), listTournaments: vi.fn() }));
+vi.mock('../../net/backend/backend.ts', () => ({ hasGameServer: () => true }));
 vi.mock('../../net/calls/server.ts', () => ({ server }));
 vi.mock('../../net/player-store.ts', () => ({ playerStore: { boot: async () => {}, myId: 'me' } }));
 vi.mock('../../ui/audio.ts', () => ({ sfx: { tick() {}, select() {}, nope() {} } }));

@@ -1,5 +1,7 @@
 // One visit to the tournament screen, without its pictures: which view is open, what the server last said of it, and
 // the player's moves.
+import { translate } from '../../i18n/translate.ts';
+import { hasGameServer } from '../../net/backend/backend.ts';
 import { serverErrorText } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
@@ -125,6 +127,11 @@ export class TournamentFlow {
 
   async refresh(timed = false): Promise<void> {
     const { view } = this;
+    if (!hasGameServer()) {
+      this.failure = translate('Tournaments need a connection.');
+      if (!timed) this.draw();
+      return;
+    }
     try {
       await this.screen.whileHere(playerStore.boot());
       if (view.kind === 'list') remembered().list = await this.screen.whileHere(server.listTournaments());
