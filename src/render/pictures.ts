@@ -28,6 +28,16 @@ function placeOf(scene: Phaser.Scene, key: string): Place {
   return place;
 }
 
+/** Lets a loaded picture go, and its copy with mipmaps unless that lies on a shared sheet. */
+export function dropPicture({ textures }: Phaser.Scene, key: string): void {
+  const copy = places.get(key);
+  if (copy?.frame === whole) {
+    textures.remove(copy.texture);
+    places.delete(key);
+  }
+  if (textures.exists(key)) textures.remove(key);
+}
+
 type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
 type Context = Phaser.Renderer.WebGL.DrawingContext;
 type Matrix = Phaser.GameObjects.Components.TransformMatrix;

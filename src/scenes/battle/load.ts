@@ -1,14 +1,15 @@
 import type Phaser from 'phaser';
 import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
+import { dropPicture } from '../../render/pictures.ts';
 import { manifest, type Asset } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
 import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 
-/** The paintings that were fetched for the last ground. Each takes up to 15 MB, in memory and again on the GPU. */
-let paintings: readonly string[] = [];
+/** The large pictures that were fetched for the last ground. Each takes up to 15 MB, in memory and again on the GPU. */
+let largePictures: readonly string[] = [];
 
-const isPainting = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 1280 * 715;
+const isLarge = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 720 * 592;
 
 /** The ground's own pictures, those of the skins that the village wears, and all that the boot scene has not brought. */
 export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): void {
@@ -16,8 +17,8 @@ export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string
   const isWanted = wantedBy(scene, groundPictures);
   const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
   const common = manifest.filter(({ kind, stage }) => kind !== 'sound' && stage !== 'on demand');
-  for (const key of paintings) if (!isWanted(key) && scene.textures.exists(key)) scene.textures.remove(key);
-  paintings = own.filter(isPainting).map(({ key }) => key);
+  for (const key of largePictures) if (!isWanted(key)) dropPicture(scene, key);
+  largePictures = own.filter(isLarge).map(({ key }) => key);
   queueAssets(scene.load, [...common, ...own]);
 }
 
@@ -38,7 +39,7 @@ export async function loadWornSkins(
   const isWanted = wantedBy(scene, groundPictures);
   const missing = manifest.filter(({ key }) => isWanted(key) && !textures.exists(key));
   if (missing.length === 0) return false;
-  paintings = [...paintings, ...missing.filter(isPainting).map(({ key }) => key)];
+  largePictures = [...largePictures, ...missing.filter(isLarge).map(({ key }) => key)];
   queueAssets(load, missing);
   await new Promise((resolve) => load.once('complete', resolve).start());
   return true;
