@@ -4,6 +4,7 @@ import type { Game, GameObjects } from 'phaser';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { reportLessonDone } from './tour.ts';
 
 declare const __game: Game;
 
@@ -73,10 +74,7 @@ export async function wordSpot(page: Page, word: string): Promise<{ x: number; y
 /** The profile of a player who has been shown around: the square's doors are all open. */
 export async function profileAfterLesson(view?: View): Promise<BrowserContext> {
   const profile = await openProfile({ ...view, storage: { 'cd.tutorial': 'done', ...view?.storage } });
-  await profile.route('**/me_get', async (route) => {
-    const response = await route.fetch();
-    await route.fulfill({ response, json: { ...(await response.json()), tutorial_done: true } });
-  });
+  await reportLessonDone(profile);
   return profile;
 }
 

@@ -1,6 +1,6 @@
 // A walk through every scene of the game, for the tests and measurements of the whole.
 import type { Game, GameObjects } from 'phaser';
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import type { SceneKey, StartOf } from '../../src/scenes/routes.ts';
@@ -42,7 +42,7 @@ export type TourStop = keyof typeof starts;
 export const tourStops = Object.keys(starts) as TourStop[];
 
 /** Leaves whatever scene is open, and waits until this one is complete. */
-export async function visit(page: Page, key: TourStop): Promise<void> {
+export async function visit(page: Page, key: TourStop, start: object | null = starts[key]): Promise<void> {
   await page.evaluate(
     ([to, data]) => {
       const [from] = __game.scene.getScenes(true);
@@ -51,7 +51,7 @@ export async function visit(page: Page, key: TourStop): Promise<void> {
       else (from as BattleScene).mode.quit();
       return new Promise((begun) => __game.scene.getScene(to).events.once('start', () => begun(null)));
     },
-    [key, starts[key]] as const,
+    [key, start] as const,
   );
   await waitForScene(page, key);
 }
@@ -72,5 +72,13 @@ export function countHoles(page: Page): Promise<number> {
 export function countWarnings(page: Page, errors: string[]): void {
   page.on('console', (message) => {
     if (/^\[(art|ombrel|defend)\]/.test(message.text())) errors.push(message.text());
+  });
+}
+
+/** The server's word holds over the device's: it says of this profile's player that the lesson is behind them. */
+export async function reportLessonDone(profile: BrowserContext): Promise<void> {
+  await profile.route('**/me_get', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), tutorial_done: true } });
   });
 }

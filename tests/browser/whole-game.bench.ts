@@ -1,11 +1,13 @@
-// What a long evening does to the page: three rounds through all scenes, and a few thousand taps and keys at random.
-import type { Game } from 'phaser';
+// What a long evening does to the page: three rounds through all scenes, the story's ten stops, and two thousand taps
+// and keys at random.
+import type { Events, Game, GameObjects, Renderer } from 'phaser';
 import type { Browser, Page } from 'playwright-core';
+import { stopIds } from '../../src/tables/story/stops.ts';
 import { SeededRandom } from '../../src/td/rng.ts';
 import type { Measured } from '../../tools/bench/bench.ts';
 import { openContext, openGame, waitForScene } from '../../tools/look/browser.ts';
 import { onBuiltGame } from './measuring.ts';
-import { countWarnings, tourStops, visit } from './tour.ts';
+import { countWarnings, reportLessonDone, tourStops, visit } from './tour.ts';
 
 declare const __game: Game;
 
@@ -14,53 +16,116 @@ const keys = ['Enter', 'Tab', 'ArrowDown', 'ArrowRight', 'Space', 'Escape', 'f',
 
 export const bench = () =>
   onBuiltGame(async (browser, address) =>
-    (await Promise.all([rounds(browser, address), atRandom(browser, address)])).flat(),
+    (await Promise.all([rounds, story, atRandom].map((part) => part(browser, address)))).flat(),
   );
 
 async function begin(browser: Browser, address: string) {
-  const opened = await openGame(await openContext(browser), `${address}/play?scene=missions`, 'Missions');
+  const context = await openContext(browser, { storage: { 'cd.tutorial': 'done' } });
+  await reportLessonDone(context);
+  const opened = await openGame(context, `${address}/play?scene=missions`, 'Missions');
   countWarnings(opened.page, opened.errors);
   return opened;
 }
 
 async function rounds(browser: Browser, address: string): Promise<Measured[]> {
-  const { page } = await begin(browser, address);
-  const after: Awaited<ReturnType<typeof held>>[] = [];
+  const { page, errors } = await begin(browser, address);
+  const after: Held[] = [];
   for (let round = 0; round < 3; round++) {
     for (const key of tourStops) await visit(page, key);
     after.push(await held(page));
   }
-  const gained = (what: 'heap' | 'textures' | 'listeners'): number => after[2]![what] - after[1]![what];
+  const [, second, third] = after as [Held, Held, Held];
+  for (const error of errors) console.log(`  ${error}`);
   return [
-    { what: 'textures after two rounds through all scenes', value: after[1]!.textures, unit: 'MB' },
-    { what: 'textures gained in the third', value: gained('textures'), unit: 'MB', budget: 2 },
-    { what: 'memory gained in the third', value: gained('heap'), unit: 'MB', budget: 5 },
-    { what: 'listeners gained in the third', value: gained('listeners'), unit: '', budget: 0 },
+    { what: 'errors in three rounds through all scenes', value: errors.length, unit: '', budget: 0 },
+    { what: 'textures after two rounds', value: total(second.textures), unit: 'MB' },
+    {
+      what: 'textures gained in the third',
+      value: growth(second.textures, third.textures),
+      unit: 'MB',
+      budget: 2,
+    },
+    { what: 'textures on the GPU after two rounds', value: second.onGpu, unit: 'MB' },
+    { what: 'gained there in the third', value: third.onGpu - second.onGpu, unit: 'MB', budget: 2 },
+    { what: 'memory after two rounds', value: second.heap, unit: 'MB' },
+    { what: 'memory gained in the third', value: third.heap - second.heap, unit: 'MB', budget: 5 },
+    {
+      what: 'listeners gained in the third',
+      value: growth(second.listeners, third.listeners),
+      unit: '',
+      budget: 0,
+    },
+    {
+      what: 'page elements and their listeners gained',
+      value: growth(second.page, third.page),
+      unit: '',
+      budget: 0,
+    },
   ];
+}
+
+async function story(browser: Browser, address: string): Promise<Measured[]> {
+  const { page } = await begin(browser, address);
+  const after: Held[] = [];
+  for (const stop of stopIds) {
+    await visit(page, 'Earth', { stop });
+    after.push(await held(page));
+  }
+  await page.close();
+  const [first, last] = [after[0]!.textures, after.at(-1)!.textures];
+  return [
+    { what: "textures at the story's first stop", value: total(first), unit: 'MB' },
+    { what: 'textures gained by its tenth', value: growth(first, last), unit: 'MB', budget: 20 },
+  ];
+}
+
+type Amounts = Record<string, number>;
+type Held = Awaited<ReturnType<typeof held>>;
+
+const total = (amounts: Amounts): number => Object.values(amounts).reduce((sum, one) => sum + one, 0);
+
+/** Also prints what has grown by one or more, so that a leak has a name. */
+function growth(before: Amounts, after: Amounts): number {
+  for (const [name, amount] of Object.entries(after)) {
+    const gained = amount - (before[name] ?? 0);
+    if (gained >= 1) console.log(`  ${name}: +${gained.toFixed(0)}`);
+  }
+  return total(after) - total(before);
 }
 
 async function held(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
+  const { nodes, jsEventListeners } = await session.send('Memory.getDOMCounters');
   const counted = await page.evaluate(() => {
-    const { textures, events, scale, registry, scene } = __game;
-    const sources = textures.getTextureKeys().flatMap((key) => textures.get(key).source);
-    const emitters = [
+    const { textures, events, scale, registry, renderer, sound, scene } = __game;
+    const megabytes = textures.getTextureKeys().map((key): [string, number] => {
+      const { source } = textures.get(key);
+      return [key, source.reduce((sum, { width, height }) => sum + (4 * width * height) / 1e6, 0)];
+    });
+    const emitters: Record<string, Events.EventEmitter> = {
       events,
       scale,
       textures,
-      registry.events,
-      ...scene.scenes.flatMap((one) => [one.events, one.input, one.load]),
-    ];
-    return {
-      textures: sources.reduce((sum, { width, height }) => sum + (4 * width * height) / 1e6, 0),
-      listeners: emitters.flatMap((emitter) =>
-        emitter.eventNames().flatMap((name) => emitter.listeners(name)),
-      ).length,
+      renderer,
+      sound,
+      registry: registry.events,
     };
+    for (const { sys, input, load } of scene.scenes) {
+      const { key } = sys.settings;
+      Object.assign(emitters, { [key]: sys.events, [`${key} input`]: input, [`${key} loader`]: load });
+    }
+    const listeners = Object.entries(emitters).flatMap(([owner, emitter]) =>
+      emitter
+        .eventNames()
+        .map((name): [string, number] => [`${owner} on ${String(name)}`, emitter.listenerCount(name)]),
+    );
+    const { glTextureWrappers } = renderer as Renderer.WebGL.WebGLRenderer;
+    const onGpu = glTextureWrappers.reduce((sum, { width, height }) => sum + (4 * width * height) / 1e6, 0);
+    return { onGpu, textures: Object.fromEntries(megabytes), listeners: Object.fromEntries(listeners) };
   });
-  return { heap: usedSize / 1e6, ...counted };
+  return { heap: usedSize / 1e6, page: { nodes, jsEventListeners }, ...counted };
 }
 
 async function atRandom(browser: Browser, address: string): Promise<Measured[]> {
@@ -72,12 +137,20 @@ async function atRandom(browser: Browser, address: string): Promise<Measured[]> 
     await visit(page, key);
     for (let n = 0; n < pressesPerScene; n++) {
       if (random.int(5) === 0) await page.keyboard.press(random.pick(keys)!);
-      else await page.mouse.click(random.int(1280), random.int(720));
+      else {
+        const spots = random.int(4) === 0 ? [] : await buttonSpots(page).catch(() => []);
+        const { x, y } = random.pick(spots) ?? { x: random.int(1280), y: random.int(720) };
+        await page.mouse.click(x, y);
+      }
+      // Presses soon lead elsewhere, and every scene is to get its share.
+      if (n % 10 === 9 && (await waitForScene(page)) !== key) await visit(page, key);
     }
     // A press may have led elsewhere, or loaded the page anew in the other language.
     await waitForScene(page);
-    found += errors.length;
-    for (const error of errors.splice(0)) console.log(`  from ${key}: ${error}`);
+    // The browser logs each refusal of the server as an error.
+    const faults = new Set(errors.splice(0).filter((error) => !error.includes('status of 400')));
+    found += faults.size;
+    for (const error of faults) console.log(`  from ${key}: ${error}`);
   }
   return [
     {
@@ -87,4 +160,23 @@ async function atRandom(browser: Browser, address: string): Promise<Measured[]> 
       budget: 0,
     },
   ];
+}
+
+/** Waits for a frame, and answers the middle of everything on screen that can be pressed. */
+function buttonSpots(page: Page): Promise<{ x: number; y: number }[]> {
+  return page.evaluate(async () => {
+    await new Promise((drawn) => __game.events.once('postrender', drawn));
+    const spots = (objects: GameObjects.GameObject[]): { x: number; y: number }[] =>
+      objects.flatMap((object) => {
+        const shown = object as GameObjects.Container;
+        if (!shown.visible) return [];
+        const inside = spots(shown.list ?? []);
+        if (!shown.input?.enabled) return inside;
+        // What is only drawn has no bounds.
+        const { tx, ty } = shown.getWorldTransformMatrix();
+        const { centerX = tx, centerY = ty } = shown.getBounds?.() ?? {};
+        return [{ x: centerX, y: centerY }, ...inside];
+      });
+    return spots(__game.scene.getScenes(true).flatMap(({ children }) => children.list));
+  });
 }
