@@ -128,8 +128,11 @@ it('the first day is played to its end, and stays held without a server, after a
   await waitForText(page, '1 of 10 held');
   expect(errors.filter((error) => !error.includes('ERR_FAILED'))).toEqual([]);
 
+  // The page is left first, or a request that it still has under way would get through.
+  const map = page.url();
+  await page.goto('about:blank');
   await page.unroute('**/journey_*');
-  await Promise.all([page.waitForResponse('**/journey_import'), page.reload()]);
+  await Promise.all([page.waitForResponse('**/journey_import'), page.goto(map)]);
   await waitForText(page, '1 of 10 held  ·  next: Wood and Stone');
 
   const account = ['cd.auth.session', 'cd.auth.vault.v2'].map(async (key) => [key, await stored(page, key)]);
