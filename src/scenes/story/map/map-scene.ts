@@ -2,6 +2,7 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { heldStops, syncJourney } from '../../../net/device/journey.ts';
+import { playerStore } from '../../../net/player-store.ts';
 import type { StopState } from '../../../tables/story/progress.ts';
 import { STORY_STOPS, stopPlayable } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
@@ -45,9 +46,9 @@ export class MapScene extends ScreenScene<'Map'> {
     this.cameras.main.setBackgroundColor('#1b1712');
     const held = heldStops(this);
     this.map = new RoadMapPage(screen, mapProgress(held));
-    // Another device may have walked further.
+    // Another device may have walked further. The map can be open before the server has first answered.
     void screen
-      .whileHere(syncJourney(this))
+      .whileHere(playerStore.boot().then(() => syncJourney(this)))
       .then(() => heldStops(this).join() !== held.join() && goTo(this, 'Map'));
   }
 
