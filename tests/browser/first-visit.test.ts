@@ -8,6 +8,7 @@ import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.t
 import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { open, stored, useBrowser, type Opened } from './game.ts';
+import { handOn } from './held-fight.ts';
 
 declare const __game: Game;
 declare const __dev: { untranslated: Set<string> };
@@ -24,7 +25,7 @@ type Visitor = View & { reloads?: boolean };
 class Player {
   constructor(
     readonly page: Page,
-    private readonly view: Visitor,
+    readonly view: Visitor,
   ) {}
 
   said(english: string): string {
@@ -245,7 +246,7 @@ async function fightTheLesson(player: Player): Promise<void> {
   await player.tap(horn);
 
   if ((await player.listensUntil('stand a totem', 'level an Ombrel')) === 'stand a totem')
-    await standTotem(page);
+    await standTotem(player);
   await player.listensUntil('level an Ombrel');
   await player.tap(stump);
   await player.press('up');
@@ -264,10 +265,15 @@ async function fightTheLesson(player: Player): Promise<void> {
   await player.press('Right');
 }
 
-async function standTotem(page: Page): Promise<void> {
-  const stone = await page.evaluate(() => fight.guide!.readyStone()!.id);
-  await press(page, 'plot 3');
-  await press(page, stone);
+/** From the tray, which the captain has opened. */
+async function standTotem({ page, view }: Player): Promise<void> {
+  const hand = await handOn(page, view.touch ?? false);
+  const plot = await hand.spotOf('plot 3');
+  const card = await page.waitForFunction(() => {
+    const spot = fight.totems.cardSpot(fight.guide!.readyStone()!.id);
+    return spot && fight.layers.hud.getWorldTransformMatrix().transformPoint(spot.x, spot.y, { x: 0, y: 0 });
+  });
+  await hand.drag((await card.jsonValue()) as Spot, plot);
 }
 
 it.each<Visitor>([

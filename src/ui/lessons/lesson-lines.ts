@@ -213,7 +213,7 @@ export const fightLessonLines = (): LessonLine[] => [
   ),
   say('Everything you put down pays in moonshards. Spend them. I never saw a purse hold a road.'),
   wait(
-    'Your totems. Open the tray and stand one. It betters every creature of its classes for the whole fight, and it costs shards and nothing else.',
+    'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight, and it costs shards and nothing else.',
     'totem',
     'stand a totem',
   ),
