@@ -44,7 +44,8 @@ export class TournamentFlow {
   busy = false;
   /** The view has not been drawn yet since it was opened. */
   firstPaint = true;
-  private skew = tournamentPoller.skew;
+  /** The list does not tell the time, so until a tournament has been read the poller's word counts. */
+  private skew: number | undefined;
   private turns = 0;
   private seekMatch: string | undefined;
   /** What is drawn, so that a reading without news takes no button from under a finger. */
@@ -62,7 +63,7 @@ export class TournamentFlow {
 
   /** On the server's clock. */
   get now(): number {
-    return Date.now() + this.skew;
+    return Date.now() + (this.skew ?? tournamentPoller.skew);
   }
 
   go(view: View): void {

@@ -8,7 +8,7 @@ import type {
   TournamentSeries,
 } from '../../net/types.ts';
 import { hasBracket, seriesKey, seriesPlayers } from '../../tables/tournament-bracket.ts';
-import type { PrizeSplit } from '../../tables/tournament-rules.ts';
+import type { PrizeSplit, TournamentRules } from '../../tables/tournament-rules.ts';
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
 import { minute } from './times.ts';
 
@@ -53,14 +53,16 @@ export function seriesOfMatch(
   return holder ? seriesKey(holder) : mySeries(tournament, me);
 }
 
-export function teamParts(team: RegisteredTeam | null | undefined) {
+/** A team is written as its first creature, holding the others. In the Coliseum that one is no hero. */
+export function teamParts(team: RegisteredTeam | null | undefined, { ground }: Partial<TournamentRules> = {}) {
   const brought = (team?.totems ?? []).flatMap((id) => team?.stones?.find((stone) => stone.id === id) ?? []);
-  const watch: readonly RegisteredTeam[] = team?.team ?? [];
-  const hero = team?.bodyClass ? team : undefined;
+  const first = team?.bodyClass ? team : undefined;
+  const creatures: readonly RegisteredTeam[] = [...(first ? [first] : []), ...(team?.team ?? [])];
+  const hero = ground === 'coliseum' ? undefined : first;
   return {
     hero,
-    watch,
-    creatures: [...(hero ? [hero] : []), ...watch],
+    watch: creatures.slice(hero ? 1 : 0),
+    creatures,
     stones: totemsFromRecords(brought),
     items: team?.items ?? [],
   };

@@ -42,7 +42,7 @@ export function drawTeam(
     rim: true,
   });
 
-  const { hero, watch } = teamParts(team);
+  const { hero, watch } = teamParts(team, rules);
   const column = page.block(20, 22);
   drawCard(column.g, { x: 0, y: 0, w: 220, h: 476 });
   column.text(110, 26, translate('HERO'), 18, { bold: true, color: inks.gold });
@@ -74,7 +74,7 @@ function drawCreature(
 }
 
 function drawBrought(pen: Pen, team: RegisteredTeam, rules: TournamentRules): void {
-  const { stones, items } = teamParts(team);
+  const { stones, items } = teamParts(team, rules);
   const small = { from: 'left', color: inks.soft } as const;
   const section = (y: number, title: string, count: number, allowed: boolean): void => {
     pen.text(0, y, title, 18, heading);

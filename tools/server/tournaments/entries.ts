@@ -44,12 +44,14 @@ function cutToRules(
     level: Math.min(cap, member.level ?? 1),
   });
   const { team: members = [], stones = [], items = [] } = whole;
-  const kept = members.slice(0, rules.teamSize);
+  // The Coliseum has no hero: there the first creature takes a place in the Watch.
+  const taken = rules.ground === 'coliseum' ? 1 : 0;
+  const kept = members.slice(0, rules.teamSize - taken);
   const n = [whole, ...kept].filter(({ level = 1 }) => level > cap).length;
 
   const breaks: RuleBreak[] = [];
   if (n > 0) breaks.push({ kind: 'level', n, cap });
-  if (members.length > kept.length) breaks.push({ kind: 'size', have: members.length, max: rules.teamSize });
+  if (members.length > kept.length) breaks.push({ kind: 'size', have: taken + members.length, max: rules.teamSize });
   if (!rules.totems && stones.length > 0) breaks.push({ kind: 'totems' });
   if (!rules.items && items.length > 0) breaks.push({ kind: 'items' });
   const team = {

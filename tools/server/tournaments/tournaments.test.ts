@@ -7,6 +7,8 @@ import { draftChoices, draftTurn, drawAfflictionPool } from '../../../src/tables
 import { SeededRandom } from '../../../src/td/rng.ts';
 import { openSession } from '../accounts/sessions.ts';
 import { tournamentAnswers } from '../answers/tournaments.ts';
+import type { CreatureToken } from '../chain/ledger.ts';
+import { holderOf } from '../chain/newcomers.ts';
 import { doChores } from '../chores.ts';
 import { isoTime, makeClock, minute } from '../clock.ts';
 import { matchSetup } from '../duels/matches.ts';
@@ -14,7 +16,7 @@ import { settle } from '../duels/settle.ts';
 import { freshFolder, sentHero, watchIds } from '../fixtures.ts';
 import { addPlayer, playerById } from '../players/player.ts';
 import { vouch } from '../players/watch.ts';
-import { openWorld, transact } from '../world.ts';
+import { openWorld, transact, type Call } from '../world.ts';
 
 type Action = keyof typeof tournamentAnswers;
 type Reply<Name extends Action> = Awaited<ReturnType<(typeof tournamentAnswers)[Name]>>;
@@ -34,7 +36,7 @@ function founded(n: number, changes: Partial<TournamentDraft> = {}) {
   const [founder, stranger, ...players] = Array.from({ length: n + 2 }, () =>
     transact(world, (moment) => {
       const player = Object.assign(addPlayer(moment), { dust: purse, items: { poultice: 1 } });
-      vouch({ ...moment, me: player }, watchIds, watchIds[0], 'clearing');
+      vouch({ ...moment, me: player }, watchIds, watchIds[0], changes.rules?.ground ?? 'clearing');
       tokens.set(player.id, openSession(world, player.id).access_token);
       return player.id;
     }),
@@ -92,6 +94,9 @@ function founded(n: number, changes: Partial<TournamentDraft> = {}) {
     endGame,
     reachGames,
     gained: (who: string): number => transact(world, () => playerById(world, who).dust - purse),
+    /** Behind the calls' backs. */
+    as: <Result>(who: string, work: (call: Call) => Result): Result =>
+      transact(world, (moment) => work({ ...moment, me: playerById(world, who) })),
     begin(present = players): void {
       wait(25);
       for (const player of present) ask(player, 'checkInTournament', id);
@@ -170,6 +175,54 @@ test('whoever is not on the road when the time for it is up loses the game, and 
   expect(cup.read().state!.series['0:0']!.wins).toEqual([0, 1]);
 });
 
+const [wallet, buyer] = [`0x${'a1'.repeat(20)}`, `0x${'b2'.repeat(20)}`];
+
+/** A final of three in which side 0 has won the first game, with a wallet's creatures: 1 leads, 2 is owned, 13 lent. */
+function afterOneGame(meanwhile: (call: Call) => void) {
+  const cup = founded(2);
+  const [owner] = cup.players as [string];
+  cup.as(owner, (call) => {
+    call.me.wallet = holderOf(call.world.ledger, wallet).id;
+    vouch(call, ['ombrel:1', 'ombrel:2', 'ombrel:13', watchIds[0]!], 'ombrel:1', 'clearing');
+  });
+  cup.ask(owner, 'joinTournament', cup.id, { ...sentHero, bring: ['poultice'] });
+  // The team that the player takes to other fights is not the registered one.
+  cup.as(owner, (call) => vouch(call, watchIds, watchIds[0], 'clearing'));
+  cup.begin();
+  cup.reachGames('0:0');
+  cup.as(owner, meanwhile);
+  cup.endGame('0:0', 0);
+  return { ...cup, owner, series: cup.read().state!.series['0:0']! };
+}
+
+const changeCreature = (id: string, change: Partial<CreatureToken>) => (call: Call) =>
+  void Object.assign(call.world.ledger.creatures.get(id)!, change);
+
+test.each([
+  ['the hero is sold', changeCreature('1', { owner: buyer })],
+  ['one of the Watch is sold', changeCreature('2', { owner: buyer })],
+  ['a loan ends', changeCreature('13', { lentTo: null })],
+])('when %s in the middle of a series, its other games are forfeited', (_, meanwhile) => {
+  expect(afterOneGame(meanwhile).series).toMatchObject({
+    phase: 'done',
+    wins: [1, 2],
+    games: [{ winner: 0 }, { winner: 1, forfeit: 0 }, { winner: 1, forfeit: 0 }],
+  });
+});
+
+test('a team that is still owned plays on, without the items that are used up', () => {
+  const { id, ask, as, owner } = afterOneGame((call) => {
+    changeCreature('3', { owner: buyer })(call);
+    call.me.items = {};
+  });
+  expect(ask(owner, 'startSeriesGame', id, '0:0').match.hero_a).toMatchObject({
+    id: 'ombrel:1',
+    team: { length: 3 },
+    items: [],
+  });
+  expect(as(owner, ({ me }) => me.watch.clearing?.id)).toBe(watchIds[0]);
+});
+
 test('an award puts the other player through, until the next series has begun', () => {
   const cup = founded(4);
   const { id, ask, founder } = cup;
@@ -200,6 +253,18 @@ test('a preview tells how the team is cut and stores nothing; joining stores it 
   expect(read()).toMatchObject({ entries: [], version: 1 });
   ask(stranger, 'joinTournament', id, hero);
   expect(read().entries).toMatchObject([{ team: { team: { length: 8 }, items: [] } }]);
+});
+
+test('in the Coliseum, where nobody leads, a team of eight fields eight', () => {
+  const cup = founded(2, { rules: { ground: 'coliseum', teamSize: 8 } });
+  const { id, ask, stranger } = cup;
+  expect(ask(stranger, 'joinTournament', id, sentHero, undefined, true).breaks).toEqual([
+    { kind: 'size', have: 12, max: 8 },
+  ]);
+  cup.begin();
+  cup.reachGames('0:0');
+  const { match } = ask(cup.players[0]!, 'startSeriesGame', id, '0:0');
+  expect(matchSetup(match)).toMatchObject({ ground: 'coliseum', rosters: [{ length: 8 }, { length: 8 }] });
 });
 
 test('a private tournament is for those who have its code', () => {

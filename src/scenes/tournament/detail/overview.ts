@@ -66,7 +66,8 @@ const inviteCode: Section = (pen, { code = '' }, { flow }) => {
 
 const ownTeam: Section = (pen, tournament, { flow }) => {
   const { id, status } = tournament;
-  const { hero, creatures, stones, items } = teamParts(entryOf(tournament, playerStore.myId)?.team);
+  const team = entryOf(tournament, playerStore.myId)?.team;
+  const { hero, creatures, stones, items } = teamParts(team, tournament.rules);
   const feet = 98;
   drawCard(pen.g, { x: 0, y: 0, w, h: 112 });
   const title = pen.text(18, 20, translate('YOUR REGISTERED TEAM'), 17, heading);

@@ -91,7 +91,7 @@ function drawPlayer({ page, tournament, key, series, mine, names }: Room, side: 
   button(pen, card.w - 80, 66, translate('👁 Team'), { w: 130, h: 32, color: COLORS.blue }, () =>
     flow.go({ kind: 'team', id: tournament.id, of: { key, side }, back: flow.view }),
   );
-  const { hero, creatures } = teamParts(team);
+  const { hero, creatures } = teamParts(team, tournament.rules);
   for (const [n, creature] of creatures.slice(0, 9).entries()) {
     const [x, y] = [32 + 33 * n, 108];
     pen.g
