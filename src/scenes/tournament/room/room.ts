@@ -65,7 +65,8 @@ function drawScore({ page: { body }, series, names }: Room): void {
         ? translate('G{n}: {who}', { n: at + 1, who: names[winner!]! })
         : translate('G{n}: {who} forfeited (team not owned)', { n: at + 1, who: names[forfeit]! }),
     );
-  body.text(middle, 148, results.join('  ·  '), 15, { bold: true, color: inks.soft, fit: 480 });
+  // Under the cards: a team that is gone forfeits several games, and the line grows long.
+  body.text(middle, 170, results.join('  ·  '), 15, { bold: true, color: inks.soft, fit: panel.w - 40 });
 }
 
 function drawPlayer({ page, tournament, key, series, mine, names }: Room, side: SeriesSide): void {
