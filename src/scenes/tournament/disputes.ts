@@ -126,7 +126,7 @@ export function drawDispute(
   const { opened_by, reason, status, ruling = 'upheld', note } = dispute;
   const [w, isOver] = [panel.w - 68, status === 'resolved'];
   const steps = stepsFor(tournament, dispute);
-  const room = w - 80 - 190 * steps.length;
+  const room = w - 80;
   const standing = translate(isOver ? ruling : status);
   pen.icon(isOver ? 'check' : 'warning', 30, 28, 34);
   pen.text(58, 18, `${nameOf(tournament, opened_by)}: ${reasons[reason] ?? reason} — ${standing}`, 17, {
@@ -134,9 +134,18 @@ export function drawDispute(
     fit: room,
   });
   const words = pen.text(58, 31, note || '—', 15, { from: 'left', color: inks.soft, wrap: room });
-  const h = 40 + words.setWordWrapWidth(room, true).setMaxLines(12).height;
+  const under = 40 + words.setWordWrapWidth(room, true).setMaxLines(12).height;
+  // The buttons have a row of their own, as two of them carry a player's name.
+  const h = under + (steps.length > 0 ? 52 : 0);
   pen.g.fillStyle(isOver ? 0xe0f3d2 : 0xffedb0).fillRoundedRect(0, 0, w, h, 12);
   for (const [n, { label, color, move, done }] of steps.entries())
-    button(pen, w - 100 - 190 * n, 26, label, { w: 180, h: 36, color }, () => void flow.act(move, done));
+    button(
+      pen,
+      w - 164 - 312 * n,
+      under + 19,
+      label,
+      { w: 300, h: 40, color },
+      () => void flow.act(move, done),
+    );
   return h;
 }

@@ -54,7 +54,10 @@ export function seriesOfMatch(
 }
 
 /** A team is written as its first creature, holding the others. In the Coliseum that one is no hero. */
-export function teamParts(team: RegisteredTeam | null | undefined, { ground }: Partial<TournamentRules> = {}) {
+export function teamParts(
+  team: RegisteredTeam | null | undefined,
+  { ground }: Partial<TournamentRules> = {},
+) {
   const brought = (team?.totems ?? []).flatMap((id) => team?.stones?.find((stone) => stone.id === id) ?? []);
   const first = team?.bodyClass ? team : undefined;
   const creatures: readonly RegisteredTeam[] = [...(first ? [first] : []), ...(team?.team ?? [])];

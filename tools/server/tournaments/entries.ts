@@ -51,7 +51,8 @@ function cutToRules(
 
   const breaks: RuleBreak[] = [];
   if (n > 0) breaks.push({ kind: 'level', n, cap });
-  if (members.length > kept.length) breaks.push({ kind: 'size', have: taken + members.length, max: rules.teamSize });
+  if (members.length > kept.length)
+    breaks.push({ kind: 'size', have: taken + members.length, max: rules.teamSize });
   if (!rules.totems && stones.length > 0) breaks.push({ kind: 'totems' });
   if (!rules.items && items.length > 0) breaks.push({ kind: 'items' });
   const team = {
