@@ -3,7 +3,7 @@ import type { Game, GameObjects } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import { pickMissions } from '../../src/tables/missions.ts';
-import { utcDate } from '../../src/tables/periods.ts';
+import { dayKey, utcDate } from '../../src/tables/periods.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
@@ -88,10 +88,12 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   const { page } = await openGame(context, `${pages.address}/play?scene=grove`, 'Grove');
   const { id } = (await (await me).json()).player;
   const village = () => transact(world, () => world.players.get(id)!);
-  // An earlier run has brought the pass close to its first tier, and left a title.
-  transact(world, () =>
-    Object.assign(world.players.get(id)!, { pass: { xp: 900, claimed: [] }, deeds: ['held-far'] }),
-  );
+  // An earlier run has brought the pass close to its first tier and the day's kills halfway, and left a title.
+  transact(world, ({ now }) => {
+    const earlier = { pass: { xp: 900, claimed: [] }, deeds: ['held-far'] };
+    const { missions } = Object.assign(world.players.get(id)!, earlier);
+    missions.day = { period: dayKey(new Date(now)), counts: { kills: 60 } };
+  });
 
   /** The scripted player's orders are given in the page, which then hands the run in. */
   const playRoad = async (ticks: number) => {
@@ -107,9 +109,15 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
       },
       [commands, ticks] satisfies [Command[], number],
     );
-    const talents = await page.evaluate(() => fight.myBoard.talents);
-    await page.keyboard.press('Escape');
-    await press(page, 'Leave');
+    const { talents, deadAt } = await page.evaluate(() => ({
+      talents: fight.myBoard.talents,
+      deadAt: fight.myBoard.deadAt,
+    }));
+    // On a hard road the crystal falls before the time is up.
+    if (deadAt === null) {
+      await page.keyboard.press('Escape');
+      await press(page, 'Leave');
+    }
     await waitForScene(page, 'Results');
     const settled = () => village().settled.find(({ run }) => run === record.id)?.settlement;
     await expect.poll(settled, { timeout: 30_000 }).toMatchObject({ verified: true });
