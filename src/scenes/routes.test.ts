@@ -1,20 +1,35 @@
+import { EventEmitter } from 'node:events';
 import type { Scene } from 'phaser';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { goTo } from './routes.ts';
 
 vi.mock('../ui/screen/toast.ts');
 
 const start = vi.fn();
-const scene = { scene: { get: () => true, start } } as unknown as Scene;
+const scene = { events: new EventEmitter(), scene: { start } } as unknown as Scene;
+const comeBack = () => scene.events.emit('start');
+
+beforeEach(() => {
+  start.mockClear();
+  comeBack();
+});
 
 it('always hands data over, so that none of an earlier visit is used again', () => {
   goTo(scene, 'Mint', { pick: 'stone', back: { scene: 'Team', data: { tab: 'totems' }, label: 'Watch' } });
+  comeBack();
   goTo(scene, 'Mint');
+  comeBack();
   goTo(scene, { scene: 'Replays' });
   expect(start.mock.calls.slice(1)).toEqual([
     ['Mint', {}],
     ['Replays', {}],
   ]);
+});
+
+it('takes only the first way out of a visit', () => {
+  goTo(scene, 'Shop');
+  goTo(scene, 'Team');
+  expect(start.mock.calls).toEqual([['Shop', {}]]);
 });
 
 /** Checked by the compiler, and never run. */

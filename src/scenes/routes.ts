@@ -94,11 +94,20 @@ export type Route = {
     : { scene: Key; data: StartOf<Key> };
 }[SceneKey];
 
-/** Leaves `from` for another scene, or starts it anew. */
+/** The scenes that have been left and have not started again since. */
+const left = new WeakSet<Scene>();
+
+/**
+ * Leaves `from` for another scene, or starts it anew. Only the first way out of a visit counts: Phaser changes scenes
+ * at the next frame, and a second press before that, or a late answer after it, would leave two of them running.
+ */
 export function goTo(from: Scene, key: OpenKey): void;
 export function goTo<Key extends SceneKey>(from: Scene, key: Key, data: StartOf<Key>): void;
 export function goTo(from: Scene, route: Route): void;
 export function goTo(from: Scene, to: SceneKey | Route, data?: object): void {
+  if (left.has(from)) return;
+  left.add(from);
+  from.events.once('start', () => left.delete(from));
   const route = typeof to === 'string' ? { scene: to, data } : to;
   // Never without data: Phaser would hand the scene that of its last visit.
   from.scene.start(route.scene, route.data ?? {});
