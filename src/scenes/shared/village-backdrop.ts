@@ -74,7 +74,9 @@ export function buildVillageBackdrop(
   if (hasTexture(scene, 'grove_bg')) {
     const key = skinnedKey(scene, 'grove_bg');
     const scale = VILLAGE_ART.w / scene.textures.getFrame(key).width;
-    add(key, { x: VILLAGE_ART.w / 2, y: VILLAGE_ART.h / 2, scale }, depth);
+    // Never drawn small enough to need mipmaps, which would take three times its memory.
+    const image = scene.add.image(0, 0, key).setDepth(depth);
+    placed.push({ image, x: VILLAGE_ART.w / 2, y: VILLAGE_ART.h / 2, scale });
   }
   if (trunks && hasTexture(scene, stump.key)) addStumps(scene, add, depth + 1);
   if (withDais && hasTexture(scene, dais.key)) {
