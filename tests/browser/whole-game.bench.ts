@@ -2,16 +2,18 @@
 // and keys at random.
 import type { Events, Game, GameObjects, Renderer } from 'phaser';
 import type { Browser, Page } from 'playwright-core';
+import { within } from '../../src/net/waiting.ts';
 import { stopIds } from '../../src/tables/story/stops.ts';
 import { SeededRandom } from '../../src/td/rng.ts';
 import type { Measured } from '../../tools/bench/bench.ts';
 import { openContext, openGame, waitForScene } from '../../tools/look/browser.ts';
 import { onBuiltGame } from './measuring.ts';
-import { countWarnings, reportLessonDone, tourStops, visit } from './tour.ts';
+import { countWarnings, reportLessonDone, tourStops, visit, type TourStop } from './tour.ts';
 
 declare const __game: Game;
 
 const pressesPerScene = 70;
+const patienceMs = 40_000;
 const keys = ['Enter', 'Tab', 'ArrowDown', 'ArrowRight', 'Space', 'Escape', 'f', 'q', 'b', '1'];
 
 export const bench = () =>
@@ -134,19 +136,12 @@ async function atRandom(browser: Browser, address: string): Promise<Measured[]> 
   const scenes = tourStops.filter((key) => key !== 'Results' && key !== 'Versus');
   let found = 0;
   for (const key of scenes) {
-    await visit(page, key);
-    for (let n = 0; n < pressesPerScene; n++) {
-      if (random.int(5) === 0) await page.keyboard.press(random.pick(keys)!);
-      else {
-        const spots = random.int(4) === 0 ? [] : await buttonSpots(page).catch(() => []);
-        const { x, y } = random.pick(spots) ?? { x: random.int(1280), y: random.int(720) };
-        await page.mouse.click(x, y);
-      }
-      // Presses soon lead elsewhere, and every scene is to get its share.
-      if (n % 10 === 9 && (await waitForScene(page)) !== key) await visit(page, key);
+    try {
+      await pressAround(page, key, random);
+    } catch (error) {
+      errors.push(`a dead end: ${String(error)}`);
+      await page.goto(`${address}/play?scene=missions`);
     }
-    // A press may have led elsewhere, or loaded the page anew in the other language.
-    await waitForScene(page);
     // The browser logs each refusal of the server as an error.
     const faults = new Set(errors.splice(0).filter((error) => !error.includes('status of 400')));
     found += faults.size;
@@ -162,21 +157,49 @@ async function atRandom(browser: Browser, address: string): Promise<Measured[]> 
   ];
 }
 
+/** Three taps in four are aimed at something that can be pressed; the others come without waiting for a frame. */
+async function pressAround(page: Page, key: TourStop, random: SeededRandom): Promise<void> {
+  for (let n = 0; n < pressesPerScene; n++) {
+    // Presses soon lead elsewhere, and every scene is to get its share.
+    if (n % 10 === 0 && (await within(settledScene(page), patienceMs)) !== key) {
+      await within(visit(page, key), patienceMs);
+    }
+    if (random.int(5) === 0) await page.keyboard.press(random.pick(keys)!);
+    else {
+      const spots = random.int(4) === 0 ? [] : await within(buttonSpots(page), patienceMs);
+      const { x, y } = random.pick(spots) ?? { x: random.int(1280), y: random.int(720) };
+      await page.mouse.click(x, y);
+    }
+  }
+  await within(settledScene(page), patienceMs);
+}
+
+/** The one scene that the presses have led to. One of them may have loaded the page anew in the other language. */
+async function settledScene(page: Page): Promise<string> {
+  await buttonSpots(page);
+  await waitForScene(page);
+  const running = await page.evaluate(() => __game.scene.getScenes(true).map(({ scene }) => scene.key));
+  if (running.length > 1) throw new Error(`${running.join(' and ')} run at once`);
+  return running[0] ?? settledScene(page);
+}
+
 /** Waits for a frame, and answers the middle of everything on screen that can be pressed. */
 function buttonSpots(page: Page): Promise<{ x: number; y: number }[]> {
-  return page.evaluate(async () => {
-    await new Promise((drawn) => __game.events.once('postrender', drawn));
-    const spots = (objects: GameObjects.GameObject[]): { x: number; y: number }[] =>
-      objects.flatMap((object) => {
-        const shown = object as GameObjects.Container;
-        if (!shown.visible) return [];
-        const inside = spots(shown.list ?? []);
-        if (!shown.input?.enabled) return inside;
-        // What is only drawn has no bounds.
-        const { tx, ty } = shown.getWorldTransformMatrix();
-        const { centerX = tx, centerY = ty } = shown.getBounds?.() ?? {};
-        return [{ x: centerX, y: centerY }, ...inside];
-      });
-    return spots(__game.scene.getScenes(true).flatMap(({ children }) => children.list));
-  });
+  return page
+    .evaluate(async () => {
+      await new Promise((drawn) => __game.events.once('postrender', drawn));
+      const spots = (objects: GameObjects.GameObject[]): { x: number; y: number }[] =>
+        objects.flatMap((object) => {
+          const shown = object as GameObjects.Container;
+          if (!shown.visible) return [];
+          const inside = spots(shown.list ?? []);
+          if (!shown.input?.enabled) return inside;
+          // What is only drawn has no bounds.
+          const { tx, ty } = shown.getWorldTransformMatrix();
+          const { centerX = tx, centerY = ty } = shown.getBounds?.() ?? {};
+          return [{ x: centerX, y: centerY }, ...inside];
+        });
+      return spots(__game.scene.getScenes(true).flatMap(({ children }) => children.list));
+    })
+    .catch(() => []);
 }
