@@ -20,10 +20,9 @@ it('by keys alone every chapter is read to its end, and every screenshot opens',
   const { keyboard } = page;
   for (const { intro, entries } of GUIDE_CHAPTERS) {
     await waitForText(page, intro);
-    for (const { caption } of entries.filter(({ image }) => image)) {
-      // The ring was left on nothing, and the way to the village comes first.
-      if (caption === entries.find(({ image }) => image)?.caption) await keyboard.press('Tab');
-      await keyboard.press('Tab');
+    for (const [n, { caption }] of entries.filter(({ image }) => image).entries()) {
+      // Tab begins at the way to the village.
+      for (let stop = 0; stop < n + 2; stop++) await keyboard.press('Tab');
       await keyboard.press('Enter');
       await waitForText(page, caption!);
       await keyboard.press('Escape');

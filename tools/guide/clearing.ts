@@ -199,7 +199,7 @@ async function hero(studio: Studio): Promise<void> {
   await page.evaluate(() => {
     fight.actionRow.hideKeyCaps();
     const [bush] = fight.sim.area.treeSpotsField;
-    fight.issue.issue({ kind: 'hero', x: bush!.x, y: bush!.y });
+    fight.issue.issue({ kind: 'hero', x: bush!.x + 68, y: bush!.y });
     fight.run(100, () => fight.myBoard.gather && fight.myBoard.gather.left < 8);
   });
   await settle(page, 1500);
