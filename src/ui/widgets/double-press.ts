@@ -12,5 +12,6 @@ export function swallowSecondPress(scene: Scene): void {
   const cover = scene.add.zone(x, y, side, side).setDepth(overlayDepth.toast).setInteractive();
   // Only what has been drawn is on top of anything, and the second press may come before the next frame.
   scene.cameras.main.addToRenderList(cover);
-  scene.time.delayedCall(doublePressMs, () => cover.destroy());
+  // The moment begins once the first press can be seen: one slow frame would use it up otherwise.
+  scene.events.once('render', () => scene.time.delayedCall(doublePressMs, () => cover.destroy()));
 }
