@@ -4,6 +4,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { markStorySeen } from '../../net/device/journey.ts';
 import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
+import { dropPicture } from '../../render/pictures.ts';
 import { sfx } from '../../ui/audio.ts';
 import { coverImage } from '../../ui/screen/fit.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
@@ -72,6 +73,8 @@ export class IntroScene extends ScreenScene<'Intro'> {
     this.buildBox();
     this.listen();
     this.screen.onLayout(() => this.layout());
+    // Its paintings take 40 MB, and no other scene shows them.
+    this.screen.onLeave(() => INTRO_STORY.forEach(({ bg }) => dropPicture(this, bg)));
     this.showBackdrop();
     this.next();
     void this.callFaces();
