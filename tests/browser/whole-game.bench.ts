@@ -36,6 +36,7 @@ async function rounds(browser: Browser, address: string): Promise<Measured[]> {
     for (const key of tourStops) await visit(page, key);
     after.push(await held(page));
   }
+  await page.close();
   const [, second, third] = after as [Held, Held, Held];
   for (const error of errors) console.log(`  ${error}`);
   return [
@@ -130,11 +131,20 @@ async function held(page: Page) {
   return { heap: usedSize / 1e6, page: { nodes, jsEventListeners }, ...counted };
 }
 
+/** Three players share the scenes between them. */
 async function atRandom(browser: Browser, address: string): Promise<Measured[]> {
+  const scenes = tourStops.filter((key) => key !== 'Results' && key !== 'Versus');
+  const shares = [0, 1, 2].map((player) => scenes.filter((_, n) => n % 3 === player));
+  const faults = (await Promise.all(shares.map((share) => faultsIn(browser, address, share)))).flat();
+  for (const fault of faults) console.log(`  ${fault}`);
+  const what = `errors in ${scenes.length * pressesPerScene} taps and keys at random`;
+  return [{ what, value: faults.length, unit: '', budget: 0 }];
+}
+
+async function faultsIn(browser: Browser, address: string, scenes: TourStop[]): Promise<string[]> {
   const { page, errors } = await begin(browser, address);
   const random = new SeededRandom(Date.now());
-  const scenes = tourStops.filter((key) => key !== 'Results' && key !== 'Versus');
-  let found = 0;
+  const faults = new Set<string>();
   for (const key of scenes) {
     try {
       await pressAround(page, key, random);
@@ -143,18 +153,10 @@ async function atRandom(browser: Browser, address: string): Promise<Measured[]> 
       await page.goto(`${address}/play?scene=missions`);
     }
     // The browser logs each refusal of the server as an error.
-    const faults = new Set(errors.splice(0).filter((error) => !error.includes('status of 400')));
-    found += faults.size;
-    for (const error of faults) console.log(`  from ${key}: ${error}`);
+    for (const error of errors.splice(0))
+      if (!error.includes('status of 400')) faults.add(`from ${key}: ${error}`);
   }
-  return [
-    {
-      what: `errors in ${scenes.length * pressesPerScene} taps and keys at random`,
-      value: found,
-      unit: '',
-      budget: 0,
-    },
-  ];
+  return [...faults];
 }
 
 /** Three taps in four are aimed at something that can be pressed; the others come without waiting for a frame. */
