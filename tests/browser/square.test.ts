@@ -34,10 +34,13 @@ it('every door and medal can be hit at 4:3, 16:9 and 21:9, and leads where it sa
   await page.evaluate(() => {
     const list: string[] = [];
     Object.assign(globalThis, { asked: list });
-    Object.assign(__game.scene.getScene('Home').scene, {
-      get: () => ({}),
-      start: (key: string) => list.push(key),
-    });
+    const { scene, events } = __game.scene.getScene('Home');
+    const start = (key: string): void => {
+      list.push(key);
+      // `goTo` takes no other way out until it hears that the square has started again.
+      events.listeners('start').at(-1)!();
+    };
+    Object.assign(scene, { start });
   });
   let spots: { x: number; y: number }[] = [];
   for (const [width, height] of [
