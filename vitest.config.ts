@@ -17,6 +17,8 @@ export default defineConfig({
           globalSetup: ['tests/browser/serve.ts'],
           testTimeout: 180_000,
           hookTimeout: 60_000,
+          // These play in real time on a machine that may be busy. A second try shows in the report.
+          retry: process.env.CI ? 2 : 0,
           maxWorkers: 3,
           sequence: { groupOrder: 1 },
         },

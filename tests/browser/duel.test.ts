@@ -93,14 +93,15 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   await castHex(b.page, await a.page.evaluate(() => fight.myBoard.hexCode));
   await a.page.waitForFunction(() => fight.myBoard.totems.length === 0);
 
+  for (let sent = 0; sent < 3; sent++) await press(b.page, 'dice slime');
+  await a.page.waitForFunction(() => fight.sim.log.filter(({ kind }) => kind === 'sendIn').length === 3);
+  await press(a.page, 'other village');
+
   // The first leaves the road to whatever comes.
   await a.page.evaluate(() => {
     for (const { col, row } of fight.myBoard.towers) fight.issue.issue({ kind: 'sell', col, row });
     fight.issue.issue({ kind: 'hero', x: 0, y: 0 });
   });
-  for (let sent = 0; sent < 3; sent++) await press(b.page, 'dice slime');
-  await a.page.waitForFunction(() => fight.sim.log.filter(({ kind }) => kind === 'sendIn').length === 3);
-  await press(a.page, 'other village');
 
   await Promise.all([waitForText(a.page, 'DEFEAT', 150_000), waitForText(b.page, 'VICTORY', 150_000)]);
   await Promise.all([a, b].map(({ page }) => waitForText(page, 'Ladder #')));

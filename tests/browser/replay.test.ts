@@ -51,7 +51,7 @@ async function fightToTheEnd(page: Page): Promise<string> {
   await page.waitForFunction(() => (__game.scene.getScenes(true)[0] as BattleScene).ready);
   return page.evaluate(() => {
     const battle = __game.scene.getScenes(true)[0] as BattleScene;
-    while (battle.running) battle.update(battle.time.now, 200);
+    for (let frame = 0; battle.running && frame < 5000; frame++) battle.update(battle.time.now, 200);
     return battle.eng.hashState(battle.sim);
   });
 }
@@ -63,6 +63,8 @@ test('a run of each rules version is recognised and plays to its recorded digits
   for (let version = 4; version <= rulesVersion; version++) {
     const { rules: _, ...file } = await sampleRun(version, { ticks: 600 });
     kept.run = file;
+    // The list is drawn once more when it learns this.
+    await waitForText(page, 'BOTH SIDES');
     await press(page, 'WATCH');
     expect(await playOut(page), `rules ${version}`).toBe(file.hash);
     await press(page, 'Back');
@@ -111,6 +113,7 @@ test('a duel is watched from both sides, with pause; a file that is no replay ge
   await press(page, '4×');
   expect(await clock()).toBe(pausedAt);
   await press(page, 'Play');
+  await waitForText(page, 'Pause');
   await playOut(page);
   await press(page, 'Watch again');
   await waitForText(page, 'REPLAY · Anna');

@@ -82,6 +82,8 @@ export async function buttonSpot(page: Page, label: string, nth = 0): Promise<{ 
 
 /** With a finger where the page has one, and otherwise with the mouse. */
 export async function press(page: Page, label: string, nth = 0): Promise<void> {
+  // What the last press has changed is drawn anew in the next frame, and would take this button from under the finger.
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(drawn)));
   const { x, y } = await buttonSpot(page, label, nth);
   if (await page.evaluate(() => navigator.maxTouchPoints > 0)) await page.touchscreen.tap(x, y);
   else await page.mouse.click(x, y);
