@@ -1,4 +1,5 @@
 // The guide, read by keys, mouse and touch.
+import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { GUIDE_CHAPTERS } from '../../src/scenes/guide/chapters/index.ts';
@@ -7,6 +8,7 @@ import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/readin
 import { open, useBrowser } from './game.ts';
 import { handOn } from './held-fight.ts';
 
+declare const __game: Game;
 declare const __dev: { untranslated: Set<string> };
 
 useBrowser();
@@ -20,11 +22,15 @@ it('by keys alone every chapter is read to its end, and every screenshot opens',
   const { keyboard } = page;
   for (const { intro, entries } of GUIDE_CHAPTERS) {
     await waitForText(page, intro);
+    // Cards are drawn anew when their pictures arrive.
+    await page.waitForFunction(() => !__game.scene.getScene('Guide').load.isLoading());
     for (const [n, { caption }] of entries.filter(({ image }) => image).entries()) {
       // Tab begins at the way to the village.
       for (let stop = 0; stop < n + 2; stop++) await keyboard.press('Tab');
       await keyboard.press('Enter');
       await waitForText(page, caption!);
+      // The keys' mark leaves the card in the viewer's first frame.
+      await page.evaluate(() => new Promise((done) => __game.events.once('postrender', () => done(null))));
       await keyboard.press('Escape');
       await gone(page, caption!);
     }
