@@ -31,6 +31,10 @@ export async function openProfile(view?: View): Promise<BrowserContext> {
       mkdirSync('dist/failed', { recursive: true });
       await page.screenshot({ path: `dist/failed/${task.name.replaceAll(/\W+/g, '-')}.png` });
     }
+    // A call that is still on its way through a test's route would fail with the closing, and fail the whole run.
+    await Promise.all(
+      [context, ...context.pages()].map((one) => one.unrouteAll({ behavior: 'ignoreErrors' })),
+    );
     await context.close();
   });
   return context;
