@@ -114,6 +114,22 @@ it('two thumbs do not get in each other’s way', async () => {
   expect(await clicks()).toEqual(['defend']);
 });
 
+it('keys that arrive within one frame count once each', async () => {
+  const { page, clicks } = await openKit('buttons');
+  await page.evaluate(() => {
+    for (const [key, keyCode] of [
+      ['Tab', 9],
+      ['Tab', 9],
+      ['Tab', 9],
+      ['Enter', 13],
+      ['Tab', 9],
+      ['Enter', 13],
+    ] as const)
+      dispatchEvent(new KeyboardEvent('keydown', { key, keyCode, cancelable: true }));
+  });
+  expect(await clicks()).toEqual(['defend', 'wear']);
+});
+
 it('a list can be dragged by its buttons without pressing them', async () => {
   const { page, clicks } = await openKit('lists', phone);
   const fingers = await page.context().newCDPSession(page);

@@ -59,9 +59,6 @@ export interface KeyStops {
 
 const steps: Readonly<Record<string, 1 | -1>> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
 
-/** With every key, Phaser hands over once more the others of the same frame. */
-const heard = new WeakSet<KeyboardEvent>();
-
 /** Until the scene shuts down. */
 export function addKeyStops(scene: Scene): KeyStops {
   const keys: KeyStops = { on: true, arrows: true };
@@ -93,8 +90,6 @@ export function addKeyStops(scene: Scene): KeyStops {
   };
 
   scene.input.keyboard?.on('keydown', (event: KeyboardEvent) => {
-    if (heard.has(event)) return;
-    heard.add(event);
     const inDialog = topDialog(scene) !== undefined;
     if (!keys.on && !inDialog) return;
     follow();
