@@ -1,7 +1,8 @@
 import type { Game, GameObjects, Scene } from 'phaser';
 import { expect, it } from 'vitest';
 import { makeWard, type Board } from '../../src/td/state/records.ts';
-import { open, useBrowser, wordSpot } from './game.ts';
+import { buttonSpot } from '../../tools/look/reading.ts';
+import { open, useBrowser } from './game.ts';
 
 interface Point {
   x: number;
@@ -84,6 +85,6 @@ it('what is tapped next takes the place of what was open', async () => {
   await page.keyboard.press('Escape');
   await expect.poll(shown).toEqual([]);
   await page.keyboard.press('Escape');
-  await wordSpot(page, 'Leave');
+  await buttonSpot(page, 'Leave');
   expect(errors).toEqual([]);
 }, 120_000);

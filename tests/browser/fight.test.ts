@@ -4,7 +4,8 @@ import { replayRunSteps, runToEnd, type Checkpoint } from '../../src/td/replay/c
 import type { RunSetup } from '../../src/td/replay/setup.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import type { Board, SimState } from '../../src/td/state/records.ts';
-import { open, useBrowser, wordSpot } from './game.ts';
+import { press } from '../../tools/look/reading.ts';
+import { open, useBrowser } from './game.ts';
 
 interface Fight extends Scene {
   seed: string;
@@ -70,8 +71,7 @@ it('a played run comes out the same when the rules play its log again', async ()
     return { setup, placed };
   });
   await page.keyboard.press('Escape');
-  const leave = await wordSpot(page, 'Leave');
-  await page.mouse.click(leave.x, leave.y);
+  await press(page, 'Leave');
   const { settle, local } = await page.evaluate(async () => {
     await __dev.sceneReady('Results');
     return __game.scene.getScene('Results').sys.settings.data as Outcome;

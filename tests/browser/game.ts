@@ -1,12 +1,9 @@
 // One browser a test file, and a picture of the page when a test fails.
 import { mkdirSync } from 'node:fs';
-import type { Game, GameObjects } from 'phaser';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
 import { reportLessonDone } from './tour.ts';
-
-declare const __game: Game;
 
 let browser: Browser;
 
@@ -48,32 +45,6 @@ export async function open(path: string, view?: View, scene?: string): Promise<O
 /** What the page keeps on the device under a name. */
 export const stored = (page: Page, key: string): Promise<string | null> =>
   page.evaluate((name) => localStorage.getItem(name), key);
-
-/** Where a text of the game stands, once it stands there and what carries it can be pressed. */
-export async function wordSpot(page: Page, word: string): Promise<{ x: number; y: number }> {
-  const spot = await page.waitForFunction((wanted) => {
-    const texts = (list: GameObjects.GameObject[]): GameObjects.Text[] =>
-      list.flatMap((object) => {
-        const { list: inside, text } = object as GameObjects.Container & GameObjects.Text;
-        return inside ? texts(inside) : text === wanted ? [object as GameObjects.Text] : [];
-      });
-    for (const scene of __game.scene.getScenes(true)) {
-      const [found] = texts(scene.children.list);
-      if (!found) continue;
-      const { tx, ty } = found.getWorldTransformMatrix();
-      return { x: tx, y: ty };
-    }
-    return undefined;
-  }, word);
-  // What has just appeared answers from the next frame on.
-  await page.evaluate(
-    () =>
-      new Promise<void>((done) =>
-        __game.events.once('postrender', () => __game.events.once('postrender', () => done())),
-      ),
-  );
-  return (await spot.jsonValue())!;
-}
 
 /** The profile of a player who has been shown around: the square's doors are all open. */
 export async function profileAfterLesson(view?: View): Promise<BrowserContext> {

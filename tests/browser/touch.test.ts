@@ -2,7 +2,8 @@ import type { Game, Scene } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Board } from '../../src/td/state/records.ts';
-import { open, useBrowser, wordSpot } from './game.ts';
+import { buttonSpot } from '../../tools/look/reading.ts';
+import { open, useBrowser } from './game.ts';
 
 interface Point {
   x: number;
@@ -77,7 +78,7 @@ it('one thumb steers while the other bites and stands a creature', async () => {
 
   const { moonshards } = await board();
   await hand.tap(2, stump);
-  const card = await wordSpot(page, name);
+  const card = await buttonSpot(page, name);
   // The tap that opened the choice has chosen nobody.
   expect(await board()).toMatchObject({ moonshards, towers: [] });
   await hand.tap(2, card);
