@@ -1,5 +1,6 @@
 // What the captain and the shaman say, to each other and to the player.
 import Phaser from 'phaser';
+import { drawSpeechBubble } from '../../ui/drawing/speech-bubble.ts';
 import { textStyle } from '../../ui/text.ts';
 import { fadeOutAndDestroy } from '../battle/clips.ts';
 import { SQUARE_EXCHANGES } from '../battle/speech/lines.ts';
@@ -56,16 +57,11 @@ export class Talk {
 
 /** Its origin is the tip of its tail. */
 function speechBubble(scene: Phaser.Scene, text: string): Container {
-  const ink = 0x2b2b36;
   const style = { ...textStyle(18, '#2b2b36', '600'), align: 'center', wordWrap: { width: 300 } };
   const words = scene.add.text(0, -20, text, style).setOrigin(0.5, 1);
   const [w, h] = [words.width + 26, words.height + 16];
-  const g = scene.add.graphics().lineStyle(2.5, ink);
-  g.fillStyle(0x000000, 0.2).fillRoundedRect(2 - w / 2, -8 - h, w, h, 12);
-  g.fillStyle(0xffffff)
-    .fillRoundedRect(-w / 2, -12 - h, w, h, 12)
-    .strokeRoundedRect(-w / 2, -12 - h, w, h, 12);
-  g.fillTriangle(-9, -14, 9, -14, 0, 0).lineBetween(-8, -12, 0, 0).lineBetween(8, -12, 0, 0);
+  const g = scene.add.graphics();
+  drawSpeechBubble(g, { x: -w / 2, y: -12 - h, w, h });
   const bubble = scene.add.container(0, 0, [g, words]).setAlpha(0);
   scene.tweens.add({ targets: bubble, alpha: 1, duration: 200 });
   return bubble;

@@ -1,6 +1,7 @@
 // Speech bubbles over whoever talks: they follow their speaker and go when they have been read.
 import type Phaser from 'phaser';
 import { makeCanvas } from '../../../render/smooth-texture.ts';
+import { drawSpeechBubble } from '../../../ui/drawing/speech-bubble.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -25,7 +26,6 @@ interface Bubble {
   until: number;
 }
 
-const ink = 0x2b2b36;
 const depth = 30;
 const headRoom = 62;
 /** Bubbles stay so far away from the screen's sides. */
@@ -56,7 +56,8 @@ export class Bubbles {
     // In a duel the shaman leaves the corner to the emotes.
     const yields = battle.mode.duel && speaker === battle.villagers.shaman;
     words.x = sideShift(at.x, w, yields ? emoteSpot(battle.touch).x - 264 : hudFrame.w - sideRoom);
-    drawBubble(shape, words.x - w / 2, w, words.height + 12);
+    const h = words.height + 12;
+    drawSpeechBubble(shape.clear(), { x: words.x - w / 2, y: -8 - h, w, h }, { rimWidth: 2, radius: 9 });
     // In front of those that were there before.
     battle.layers.hud.bringToTop(box).sort('depth');
     box.setPosition(at.x, at.y).setAlpha(0).setVisible(true);
@@ -96,16 +97,6 @@ export class Bubbles {
 function putAway(bubble: Bubble): void {
   bubble.speaker = undefined;
   bubble.box.setVisible(false);
-}
-
-/** Its tail ends at (0, 0). */
-function drawBubble(g: Phaser.GameObjects.Graphics, left: number, w: number, h: number): void {
-  g.clear();
-  g.fillStyle(0x000000, 0.22).fillRoundedRect(left + 1, -8 - h + 3, w, h, 9);
-  g.fillStyle(0xffffff, 0.97).fillRoundedRect(left, -8 - h, w, h, 9);
-  g.lineStyle(2, ink, 0.9).strokeRoundedRect(left, -8 - h, w, h, 9);
-  g.fillStyle(0xffffff, 1).fillTriangle(-6, -9.5, 6, -9.5, 0, 0);
-  g.lineStyle(2, ink, 0.9).lineBetween(-6, -8, 0, 0).lineBetween(6, -8, 0, 0);
 }
 
 /** Measures words; made with the first of them. */

@@ -4,6 +4,7 @@ import type Phaser from 'phaser';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
+import { drawSpeechBubble } from '../../../ui/drawing/speech-bubble.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { lateMonster } from '../../../ui/widgets/late-figure.ts';
@@ -34,7 +35,7 @@ const bubbleMs = 3900;
 const quietPollMs = 300;
 /** In interface units: the fight's own lines are shown above this. */
 const toastBottom = 94;
-const bubbleInk = 0x5b3f9e;
+const bubbleRim = 0x5b3f9e;
 
 export class Watcher implements BattleUnit {
   private readonly layer: Container;
@@ -197,15 +198,7 @@ function makeBubble(scene: Phaser.Scene, text: string): Container {
   const style = { ...textStyle(13, '#3d2a6b', '700'), align: 'center', wordWrap: { width: 230 } };
   const words = scene.add.text(0, 0, text, style).setOrigin(0.5);
   const [w, h] = [Math.max(90, words.width + 24), words.height + 16];
-  const g = scene.add
-    .graphics()
-    .fillStyle(0x000000, 0.25)
-    .fillRoundedRect(14, 3 - h / 2, w, h, 12);
-  g.fillStyle(COLORS.cream).fillRoundedRect(12, -h / 2, w, h, 12);
-  g.lineStyle(2.5, bubbleInk).strokeRoundedRect(12, -h / 2, w, h, 12);
-  g.fillStyle(COLORS.cream)
-    .fillTriangle(0, 0, 14, -6, 14, 6)
-    .lineBetween(0, 0, 12, -6)
-    .lineBetween(0, 0, 12, 6);
+  const g = scene.add.graphics();
+  drawSpeechBubble(g, { x: 12, y: -h / 2, w, h }, { fill: COLORS.cream, rim: bubbleRim });
   return scene.add.container(0, 0, [g, words.setX(12 + w / 2)]).setSize(w, h);
 }
