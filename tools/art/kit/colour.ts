@@ -53,11 +53,6 @@ export const mix = (a: string, b: string, t: number) => {
     y = lab(b);
   return hexOf([x[0] + (y[0] - x[0]) * t, x[1] + (y[1] - x[1]) * t, x[2] + (y[2] - x[2]) * t]);
 };
-/** Lightness and chroma changed by factors; the hue stays. */
-export function tune(hex: string, light: number, chroma = 1): string {
-  const [L, a, b] = lab(hex);
-  return hexOf([clamp(L * light), a * chroma, b * chroma]);
-}
 
 // ---------- tones of the figures ----------
 function turn(hex: string, toward: number, by: number, light: number, chroma: number, add = 0): string {

@@ -18,7 +18,7 @@ import {
   type Shape,
   pts,
 } from '../../kit/shapes.ts';
-import { drop, polar } from './kit.ts';
+import { drop } from './kit.ts';
 
 const s = 64;
 
@@ -124,6 +124,3 @@ export function badge(colour: string, sign: Sign, extra = ''): string {
     extra
   );
 }
-
-export const ray = (x: number, y: number, a: number, from: number, to: number, width: number): Loop =>
-  stroke([polar(x, y, a, from), polar(x, y, a, to)], width, 0.4, 0.2);

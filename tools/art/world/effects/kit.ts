@@ -7,7 +7,6 @@ import {
   fill,
   grow,
   join,
-  move,
   sheet,
   shift,
   stroke,
@@ -176,5 +175,3 @@ export const effect = (
   colours,
   draw: () => sheet(width, height, inner()),
 });
-
-export { move };

@@ -58,9 +58,6 @@ function bunting(points: string, m: Mood): string {
   return s;
 }
 
-/** Where the crystal's middle is in the evening picture. */
-export const splashCrystal = [1280, 720] as const;
-
 /** From between the trees. `cottage` and `stand` are the winter's own, if it is winter. */
 export function village(season: Season, cottage = set(thatched(), 0, 0, 1119, 0.95), stand?: string): View {
   const { mood: m, air, ground = meadow, weather = (drawing) => drawing } = season,
