@@ -11,6 +11,8 @@ type Graphics = Phaser.GameObjects.Graphics;
 type Container = Phaser.GameObjects.Container;
 
 const glowDepth = 8.5;
+/** Canvas pixels at scale 1. */
+export const castGlowWidth = 150;
 
 /** Beats until it is destroyed. */
 function beat(scene: Scene, targets: Phaser.GameObjects.GameObject, duration: number, to: object): void {
@@ -98,7 +100,7 @@ export function castGlow(scene: Scene, kind: CastKind): Container {
     circle
       .setTint(color)
       .setAlpha(0.85)
-      .setScale(150 / circle.width);
+      .setScale(castGlowWidth / circle.width);
     glow.add(circle);
     beat(scene, circle, 300, { scale: 1.12 * circle.scale, alpha: 0.55 });
     return glow;

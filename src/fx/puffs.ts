@@ -103,17 +103,22 @@ export function bombBlast(scene: Phaser.Scene, x: number, y: number, s: number, 
     tweenThenDestroy(scene, ring.setBlendMode('ADD'), { scale, alpha: 0, duration, ease: 'Cubic.easeOut' });
   }
   for (const n of [0, 1, 2]) blastSmoke(scene, n, x, middle, s, z, depth + 0.1);
+  dustAside(scene, x, y, z, depth);
+  for (let n = 0; n < 6; n++) blastStone(scene, n, x, middle, s, depth + 0.25);
+}
+
+/** Two clouds of dust run apart along the ground, from the middle of something `width` pixels wide. */
+export function dustAside(scene: Phaser.Scene, x: number, y: number, width: number, depth: number): void {
   for (const side of [-1, 1]) {
-    const dust = fxImage(scene, 'fx_dust', x + side * 0.2 * z, y, 0.45 * z, 1, depth);
+    const dust = fxImage(scene, 'fx_dust', x + side * 0.2 * width, y, 0.45 * width, 1, depth);
     tweenThenDestroy(scene, dust, {
-      x: x + side * 0.75 * z,
+      x: x + side * 0.75 * width,
       scaleX: 1.8 * (dust?.scaleX ?? 1),
       alpha: 0,
       duration: 650,
       ease: 'Cubic.easeOut',
     });
   }
-  for (let n = 0; n < 6; n++) blastStone(scene, n, x, middle, s, depth + 0.25);
 }
 
 function blastSmoke(

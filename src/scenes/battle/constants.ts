@@ -24,6 +24,8 @@ export const timings = {
   /** Open panels take new prices and values this often. */
   panelRefresh: 150,
   crystalGrowth: 620,
+  /** Until a boss that has fallen lies on the ground. */
+  bossFall: 230,
 } as const;
 
 export const hintTicks = 100;

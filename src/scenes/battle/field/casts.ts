@@ -1,6 +1,6 @@
 // Bosses cast on the Watch and elites on the horde: who is marked, what lands, and what the village makes of it.
 import type Phaser from 'phaser';
-import { castGlow, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
+import { castGlow, castGlowWidth, castTargetMark, skillHitFx } from '../../../fx/casts.ts';
 import { castBurst } from '../../../fx/elite.ts';
 import { castBrokenFx, cleanseFx, smokePuff } from '../../../fx/puffs.ts';
 import { BUFF_COLORS, CAST_ANIMATIONS } from '../../../fx/tables.ts';
@@ -44,6 +44,8 @@ const eliteWarnings: Readonly<Record<EliteBuff, string>> = {
 };
 
 const shortestClip = 0.05;
+/** The circle under a casting boss beside its body: it must be seen around the feet. */
+const circleShare = 1.25;
 /** Of the light around a calling elite, in world units. */
 const callHeight = 105;
 
@@ -69,6 +71,8 @@ interface Shown {
 
 export class Casts implements BattleUnit {
   private readonly shown = new Map<number, Shown>();
+  /** Elites that began to call before their figure was there, and the buff that they call for. */
+  private readonly unseenCalls = new Map<number, EliteBuff>();
   private readonly statuses: Statuses;
 
   constructor(private readonly battle: BattleScene) {
@@ -105,7 +109,7 @@ export class Casts implements BattleUnit {
     if (event.kind === 'eliteBroken') return;
     const color = BUFF_COLORS[event.buff];
     if (event.kind === 'eliteWind') {
-      if (viewed) this.showWind(event);
+      if (viewed) this.showCall(event.monster, event.buff, event.ticks);
       return;
     }
     if (viewed) {
@@ -118,15 +122,28 @@ export class Casts implements BattleUnit {
   }
 
   /** The elite calls, and light gathers around it. */
-  private showWind({ monster, buff, ticks }: EventOf<'eliteWind'>): void {
+  private showCall(id: number, buff: EliteBuff, ticks: number): void {
     const { battle } = this;
-    this.playMonsterOnce(monster, ticks / 10);
-    const view = battle.monsters.views.get(monster);
+    const view = battle.monsters.views.get(id);
     const figure = view?.obj;
-    const height = callHeight * battle.worldFit().s * battle.depthScale(view?.worldY ?? 0);
-    const shown =
-      figure?.active && castBurst(battle, buff, figure.x, figure.y, height, figure.depth + 0.01, 100 * ticks);
-    if (!shown) this.ringAt(monster, BUFF_COLORS[buff], 0.45);
+    if (!figure?.active) {
+      this.unseenCalls.set(id, buff);
+      return;
+    }
+    this.unseenCalls.delete(id);
+    this.playMonsterOnce(id, ticks / 10);
+    const height = callHeight * battle.worldFit().s * battle.depthScale(view!.worldY);
+    const shown = castBurst(battle, buff, figure.x, figure.y, height, figure.depth + 0.01, 100 * ticks);
+    if (!shown) this.ringAt(id, BUFF_COLORS[buff], 0.45);
+  }
+
+  /** Many an elite calls with its first step, before there is anything to see of it. */
+  private showLateCalls(monsters: readonly Monster[]): void {
+    for (const [id, buff] of this.unseenCalls) {
+      const left = monsters.find((one) => one.id === id)?.eliteWind;
+      if (left) this.showCall(id, buff, left);
+      else this.unseenCalls.delete(id);
+    }
   }
 
   /** Plays the first clip of the list that the figure has, fitted to the time given. */
@@ -148,6 +165,7 @@ export class Casts implements BattleUnit {
   frame(time: number): void {
     this.statuses.frame(time);
     const { monsters } = this.battle.viewing;
+    if (this.unseenCalls.size > 0) this.showLateCalls(monsters);
     let casts = 0;
     for (const monster of monsters) {
       const shown = monster.casting && monster.hp > 0 ? this.show(monster, monster.casting) : undefined;
@@ -167,6 +185,7 @@ export class Casts implements BattleUnit {
 
   viewChanged(): void {
     this.statuses.rockStunned.clear();
+    this.unseenCalls.clear();
     this.destroy();
   }
 
@@ -201,12 +220,13 @@ export class Casts implements BattleUnit {
     const world = battle.worldFit();
     const { s } = world;
     const spot = battle.monsters.monsterSpot(monster.id);
-    const figure = battle.monsters.views.get(monster.id)?.obj;
+    const view = battle.monsters.views.get(monster.id);
     shown.glow.setVisible(spot !== undefined);
-    if (spot) {
-      const wide = Math.min(2.4, Math.max(1, (0.9 * (figure?.displayWidth ?? 0)) / (150 * s)));
+    if (spot && view) {
+      const body = view.bodyWidth * battle.depthScale(view.worldY);
+      const wide = Math.min(2.4, Math.max(1, (circleShare * body) / castGlowWidth));
       shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.castCircleFlat());
-      putAtDepth(shown.glow, (figure?.depth ?? 6) - 0.0005);
+      putAtDepth(shown.glow, view.drawnDepth - 0.0005);
     }
     // Stumps and torches stand still.
     if (shown.world === world) return;

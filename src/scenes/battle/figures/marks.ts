@@ -120,6 +120,16 @@ export class Marks implements BattleUnit {
     return marks?.root.visible ? oy + marks.root.y * s : undefined;
   }
 
+  /** Whether a boss's name is written across another text of the world. */
+  writesOver({ x, y, displayWidth, displayHeight }: Phaser.GameObjects.Text): boolean {
+    for (const { parentContainer: root, y: above, width, height } of this.names) {
+      const besides = Math.abs(root.x - x - displayWidth / 2) > (width + displayWidth) / 2;
+      const apart = Math.abs(root.y + above - y - displayHeight / 2) > (height + displayHeight) / 2;
+      if (!besides && !apart) return true;
+    }
+    return false;
+  }
+
   private showMarks(view: MonsterView, seen: boolean, time: number): void {
     const marks = this.marks.get(view) ?? this.addMarks(view);
     const head = view.headHeight * this.battle.depthScale(view.worldY);

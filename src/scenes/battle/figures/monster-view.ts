@@ -68,6 +68,10 @@ export class MonsterView {
     return this.bounds ? this.bounds.y1 * this.baseScale : 0;
   }
 
+  get bodyWidth(): number {
+    return this.bounds ? this.bounds.w * this.baseScale : 0;
+  }
+
   /** It has been hit. A boss fills so much of the screen that it must not flicker. */
   flash(time: number): void {
     if (!this.boss || time - this.hitAt > calmMs) this.hitAt = time;

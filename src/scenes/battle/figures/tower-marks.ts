@@ -68,6 +68,7 @@ export class TowerMarks {
     if (this.braced) for (const g of this.braces.values()) g.clear();
     this.braced = false;
     for (const tower of towers) {
+      this.giveWayToNames(tower);
       this.showWhoCanRise(tower, bob);
       if (tower.moveRest > 0) this.drawStumpLock(tower);
       if (readyToSurge(tower)) this.drawAura(tower, time);
@@ -124,6 +125,16 @@ export class TowerMarks {
     label.pip = battle.add.image(0, 0, crispTexture(battle, key, pip.size));
     label.pipClass = bodyClass;
     battle.layers.front.add(label.pip);
+  }
+
+  /** While a boss walks by, its name is read there and not the level. */
+  private giveWayToNames({ id }: Tower): void {
+    const label = this.labels.get(id);
+    if (!label) return;
+    const free = !this.battle.marks.writesOver(label.text);
+    if (label.text.visible === free) return;
+    label.text.setVisible(free);
+    label.pip?.setVisible(free);
   }
 
   private dropLabel(id: number): void {

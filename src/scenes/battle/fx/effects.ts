@@ -1,7 +1,8 @@
 // The light and the numbers of a fight. Whoever has something to show adds it here.
 import type Phaser from 'phaser';
 import { ImagePool } from '../../../fx/image-pool.ts';
-import { bombBlast } from '../../../fx/puffs.ts';
+import { bombBlast, dustAside } from '../../../fx/puffs.ts';
+import { shake } from '../../../fx/shake.ts';
 import { HORN_FX_KINDS, TAIL_FX_KINDS } from '../../../fx/skill-kinds.ts';
 import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
@@ -243,6 +244,13 @@ export class Effects implements BattleUnit {
     const { s, ox, oy } = this.battle.worldFit();
     bombBlast(this.battle, ox + x * s, oy + y * s, s, size, depths.effects);
     playSample('beast_cast_hit', 0.55);
+  }
+
+  /** Something `width` wide comes down: dust runs aside, and the ground shakes. */
+  heavyFall(x: number, y: number, width: number, depth: number): void {
+    const { s, ox, oy } = this.battle.worldFit();
+    dustAside(this.battle, ox + x * s, oy + y * s, width * s, depth);
+    shake(this.battle, 260, 0.006);
   }
 
   thornBurst(x: number, y: number): void {

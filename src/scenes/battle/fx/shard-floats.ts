@@ -16,10 +16,10 @@ export class ShardFloats {
 
   constructor(private readonly battle: BattleScene) {}
 
-  floatShardsAt({ x, y }: WorldPoint, amount: number, lost = false): void {
+  floatShardsAt({ x, y }: WorldPoint, amount: number, { lost = false, scale = 1 } = {}): void {
     const { battle, rising } = this;
     if (rising.size >= most) return;
-    const float = this.make(amount, 14, lost).setScale(fieldWords());
+    const float = this.make(amount, 14, lost).setScale(scale * fieldWords());
     battle.layers.front.add(float.setPosition(x + 20 * (Math.random() - 0.5), y));
     rising.add(float.once('destroy', () => rising.delete(float)));
     const onComplete = (): void => float.destroy();

@@ -96,7 +96,7 @@ export const duelReactions: Reactions<
     when: 'viewed',
     run: (battle, { monster, shards }) => {
       const at = monsterPoint(battle, monster);
-      if (at) battle.effects.shards.floatShardsAt({ x: at.x, y: at.y - 28 }, shards, true);
+      if (at) battle.effects.shards.floatShardsAt({ x: at.x, y: at.y - 28 }, shards, { lost: true });
     },
   },
   shardsWon: {

@@ -3,10 +3,11 @@ import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById } from '../../../td/content/items.ts';
 import { fieldStartX } from '../../../td/rules/ground/field.ts';
-import { sfx } from '../../../ui/audio.ts';
+import { playSample, sfx } from '../../../ui/audio.ts';
 import { ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { ringColors } from '../constants.ts';
+import { ringColors, timings } from '../constants.ts';
+import type { MonsterView } from '../figures/monster-view.ts';
 import type { WorldPoint } from '../points.ts';
 import { towerAttackFx } from './attack.ts';
 import { hitSound } from './hit-sound.ts';
@@ -44,6 +45,25 @@ function burstSparks(battle: BattleScene, at: WorldPoint): void {
       color: n % 2 === 0 ? ringColors.gold : ringColors.orange,
     });
   }
+}
+
+/** Its body takes a moment to reach the ground. Then the village hears it, and sees what it was worth. */
+function fellBoss(battle: BattleScene, view: MonsterView, shards: number, own: boolean): void {
+  const { viewGen } = battle;
+  const { worldX: x, worldY: y, drawnDepth } = view;
+  const near = battle.depthScale(y);
+  battle.time.delayedCall(timings.bossFall, () => {
+    if (!battle.isCurrent(viewGen)) return;
+    battle.effects.heavyFall(x, y, view.bodyWidth * near, drawnDepth + 0.01);
+    ring(battle, { x, y }, ringColors.gold);
+    ring(battle, { x, y }, ringColors.gold, 0.2);
+    burstSparks(battle, { x, y: y - 30 });
+    if (!own) return;
+    battle.effects.shards.floatShardsAt({ x, y: y - 0.6 * view.headHeight * near }, shards, { scale: 1.6 });
+    playSample('beast_smash_attack', 0.5);
+    // A stop of the story that this has won has a fanfare of its own.
+    if (battle.running) sfx.win();
+  });
 }
 
 export const fieldReactions: Reactions<
@@ -91,6 +111,8 @@ export const fieldReactions: Reactions<
     when: 'viewed',
     run: (battle, event, { own }) => {
       const spot = monsterPoint(battle, event.monster);
+      const view = battle.monsters.views.get(event.monster);
+      if (event.boss && view) fellBoss(battle, view, event.shards, own);
       battle.monsters.killView(event.monster, event.slug);
       if (!own) return;
       if (event.dust > 0) battle.effects.floatDust(event.x, event.dust, spot);
