@@ -24,6 +24,7 @@ export const timings = {
   /** Open panels take new prices and values this often. */
   panelRefresh: 150,
   crystalGrowth: 620,
+  crystalFall: 700,
   /** Until a boss that has fallen lies on the ground. */
   bossFall: 230,
 } as const;

@@ -13,6 +13,8 @@ export interface CrystalPose {
   k: number;
   bob: number;
   top: number;
+  /** From 0 to 1 while it falls. */
+  fallen: number;
 }
 
 const paleBlue = 0xbfeaff;

@@ -1,10 +1,12 @@
 // The crystal: its gem with the shards around it, its shadow, its shield and how it takes a blow.
-import type Phaser from 'phaser';
+import Phaser from 'phaser';
+import { shake } from '../../../fx/shake.ts';
 import { CrystalShieldFx } from '../../../fx/status.ts';
 import { addBaked, bakedDetail } from '../../../render/baked.ts';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { addSmoothImage, putAtDepth, type FieldPicture } from '../../../render/pictures.ts';
 import type { Board } from '../../../td/state/records.ts';
+import { sfx } from '../../../ui/audio.ts';
 import { mixColors } from '../../../ui/drawing/colours.ts';
 import {
   CRYSTAL_GEM,
@@ -24,6 +26,10 @@ import { drawCrystalBody, drawRapidFire, drawShieldOval, type CrystalPose } from
 
 const red = 0xff6b6b;
 const paleBlue = 0xbfeaff;
+/** Of a crystal that has fallen, and how far it leans, in radians. */
+const dull = 0x7c86a4;
+const lean = -0.3;
+const { Bounce } = Phaser.Math.Easing;
 const depth = { shadow: 9.8, drawn: 10, behind: 9.7, front: 10.3 } as const;
 
 export class CrystalView implements BattleUnit {
@@ -31,6 +37,8 @@ export class CrystalView implements BattleUnit {
   private flashed = 0;
   private hurtBy = 0;
   private grewAt = -Infinity;
+  /** When it fell, by the clock of the scene. */
+  private fellAt: number | undefined;
   private spin = 0;
   private readonly shadow: Phaser.GameObjects.Image;
   private readonly drawn: Phaser.GameObjects.Graphics;
@@ -94,14 +102,15 @@ export class CrystalView implements BattleUnit {
     const seconds = delta / 1000;
     this.flashed = Math.max(0, this.flashed - 3 * seconds);
     this.hurtBy = Math.max(0, this.hurtBy - 2.4 * seconds);
+    const fallen = this.fallenBy(board, time);
     const rapid = board.rapidTicks > 0;
-    this.spin += Math.min(0.1, seconds) * (rapid ? 3.4 : 1);
-    this.motes.pace(1 + 2 * this.flashed + (rapid ? 2 : 0));
+    this.spin += Math.min(0.1, seconds) * (rapid ? 3.4 : 1) * (1 - fallen);
+    this.motes.pace(fallen > 0 ? 0 : 1 + 2 * this.flashed + (rapid ? 2 : 0));
 
-    const pose = this.pose(time / 1000);
+    const pose = this.pose(time / 1000, fallen);
     const grown = this.growth(time);
-    const calm = this.hurtBy === 0 && grown === 0;
-    const tint = calm ? 0xffffff : mixColors(mixColors(0xffffff, red, 0.85 * this.hurtBy), paleBlue, grown);
+    const calm = this.hurtBy === 0 && grown === 0 && fallen === 0;
+    const tint = calm ? 0xffffff : this.tint(fallen, grown);
     this.drawn.clear();
     this.drawShadow(pose);
     if (this.gem) this.placeGem(this.gem, pose, grown, tint, rapid);
@@ -121,11 +130,31 @@ export class CrystalView implements BattleUnit {
 
   // --- Drawing ---
 
-  private pose(t: number): CrystalPose {
+  private pose(t: number, fallen: number): CrystalPose {
     const { x, y: foot } = this.battle.crystalFoot();
     const k = this.battle.crystalLook().scale;
-    const bob = 4 * Math.sin(1.6 * t);
-    return { t, x, foot, k, bob, top: foot - 250 * k + bob };
+    const bob = 4 * Math.sin(1.6 * t) * (1 - fallen);
+    return { t, x, foot, k, bob, top: foot - 250 * k + bob, fallen };
+  }
+
+  private tint(fallen: number, grown: number): number {
+    const hurt = mixColors(mixColors(0xffffff, dull, fallen), red, 0.85 * this.hurtBy);
+    return mixColors(hurt, paleBlue, grown);
+  }
+
+  /** From 0 to 1 once it has fallen: its light goes out, it leans over, and the shards around it drop. */
+  private fallenBy(board: Board, time: number): number {
+    if (board.deadAt === null) {
+      this.fellAt = undefined;
+      return 0;
+    }
+    if (this.fellAt === undefined) {
+      this.fellAt = time;
+      this.hurt(40);
+      shake(this.battle, 420, 0.008);
+      sfx.shatter();
+    }
+    return Bounce.Out(Math.min(1, (time - this.fellAt) / timings.crystalFall));
   }
 
   /** The pulse after a level-up: it swells and falls back. */
@@ -146,7 +175,7 @@ export class CrystalView implements BattleUnit {
 
   private placeGem(
     gem: Phaser.GameObjects.Image,
-    { t, x, foot, k, bob }: CrystalPose,
+    { t, x, foot, k, bob, fallen }: CrystalPose,
     grown: number,
     tint: number,
     rapid: boolean,
@@ -155,6 +184,7 @@ export class CrystalView implements BattleUnit {
     const size = this.art.height * k;
     const scale = ((size * (1 + 0.3 * grown)) / gem.height) * s;
     gem.setPosition(ox + x * s, oy + (foot + bob) * s).setScale(scale);
+    gem.setRotation(lean * fallen);
     gem.setTint(tint);
     putAtDepth(gem, this.battle.crystalDepth(foot));
 
@@ -162,7 +192,7 @@ export class CrystalView implements BattleUnit {
     this.shards.forEach((shard, n) => {
       const orbit = CRYSTAL_ORBIT[n]!;
       const at = gemOrbitPoint(orbit, this.spin, x, foot + 0.6 * bob, size, spread);
-      const py = at.y + 3 * Math.sin(2.3 * t + orbit.phase);
+      const py = at.y + 3 * Math.sin(2.3 * t + orbit.phase) * (1 - fallen) + orbit.lift * size * fallen;
       // They move in every frame, so they are written into directly.
       const numbers = numbersOf(shard);
       numbers[field.x] = ox + at.x * s;
