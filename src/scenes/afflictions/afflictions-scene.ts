@@ -18,14 +18,13 @@ export class AfflictionsScene extends ScreenScene<'Afflictions'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ title: translate('THE WEEK'), titleSize: 34, veil: 0.7 });
-    const { root } = screen;
-    const { x, y, w, h } = WEEK_PANELS;
     const about = translate(
       'Three things are true of every road in Veldra until Monday. They are true in the village, over the fence and in practice alike.',
     );
-    putText(root, 640, 93, about, { size: 16, color: '#e8dcc6', anchor: 0.5, room: w });
+    const screen = this.openScreen({ title: translate('THE WEEK'), titleSize: 34, about, veil: 0.7 });
+    const { root } = screen;
 
+    const { x, y, w, h } = WEEK_PANELS;
     const g = this.add.graphics();
     root.add([g, ...framePanel(g, x, y, w, h)]);
     weekAfflictions().forEach((omen, index) => {

@@ -4,6 +4,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { monsters } from '../../td/content/monsters.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { aboutLine } from '../../ui/screen/menu-screen.ts';
 import { THEME } from '../../ui/theme.ts';
 import { makeScrollArea } from '../../ui/widgets/scroll.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -46,7 +47,7 @@ export class BestiaryScene extends ScreenScene<'Bestiary'> {
 function drawHeader(pen: Pen, best: number): void {
   pen.text(640, 88, metText(best), 19, { bold: true, color: THEME.accentText });
   const about = translate('What walks up the road, and what will not stick to it.');
-  pen.text(640, 114, about, 17, { color: THEME.text });
+  pen.text(640, 114, about, aboutLine.size, { color: aboutLine.color });
 }
 
 function drawCards(pen: Pen, best: number): void {

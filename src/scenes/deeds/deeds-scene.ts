@@ -22,7 +22,7 @@ export class DeedsScene extends ScreenScene<'Deeds'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ title: translate('DEEDS & TITLES'), titleSize: 30, note: noteLine });
+    const screen = this.openScreen({ title: translate('DEEDS & TITLES'), note: noteLine });
     void new DeedsPage(screen).load();
   }
 }
@@ -46,9 +46,6 @@ class DeedsPage {
     ]);
 
     const showPoints = addPointsBar(screen);
-    const showHeadline = redrawn<string>(root, (pen, line) =>
-      pen.text(640, 78, line, 16, { color: '#ffeab0', fit: 720 }),
-    );
     const showList = redrawn<[RecordStatus, Achievements | undefined]>(this.list.content, (pen, shown) => {
       this.list.setLength(this.drawList(pen, ...shown));
       this.list.clipPresses();
@@ -60,7 +57,7 @@ class DeedsPage {
         const status = this.watch.status();
         const record = status === 'there' ? playerStore.achievements : undefined;
         const offline = status === 'offline' ? translate('Deeds need a connection to the server.') : '';
-        showHeadline(record ? deedsHeadline(record) : offline);
+        screen.setAbout(record ? deedsHeadline(record) : offline);
         showPoints(record && heldPoints(record));
         showList([status, playerStore.achievements]);
       },

@@ -9,8 +9,7 @@ import { skinnedKey, wornSkin } from '../../ui/player/cosmetics.ts';
 import { topDialog } from '../../ui/screen/dialog-stack.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { textStyle } from '../../ui/text.ts';
-import { COLORS, THEME } from '../../ui/theme.ts';
+import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -53,7 +52,7 @@ export class GroundChooserScene extends ScreenScene<'Grounds'> {
   create(): void {
     const { purpose = 'defend' } = this.start;
     const [title, about] = headings[purpose];
-    const screen = this.openScreen({ title, titleSize: 34, veil: 0.7 });
+    const screen = this.openScreen({ title, titleSize: 34, about, veil: 0.7 });
     const contents = grounds.map((ground) => this.groundCard(purpose, ground));
     if (purpose === 'defend') contents.push(this.storyCard());
     const [w, gap] = contents.length === 3 ? [384, 24] : [520, 40];
@@ -65,7 +64,6 @@ export class GroundChooserScene extends ScreenScene<'Grounds'> {
       goTo(this, 'Replays');
     };
     screen.root.add([
-      this.add.text(middle, 106, about, textStyle(18, THEME.text)).setOrigin(0.5),
       ...cards.map(({ view }, n) => view.setX(middle + (n - (cards.length - 1) / 2) * (w + gap))),
       makeButton(this, middle, cardBox.top + cardBox.h + 62, 300, 54, translate('REPLAYS'), toReplays, {
         color: COLORS.blue,

@@ -28,7 +28,8 @@ export class MissionsScene extends ScreenScene<'Missions'> {
   }
 
   create(): void {
-    void new MissionsPage(this.openScreen({ title: translate('MISSIONS') })).load();
+    const about = translate('Things to do on the road. The server counts them from the fight itself.');
+    void new MissionsPage(this.openScreen({ title: translate('MISSIONS'), about })).load();
   }
 }
 
@@ -49,8 +50,6 @@ class MissionsPage {
   constructor(screen: MenuScreen) {
     const { scene, root } = screen;
     this.screen = screen;
-    const about = translate('Things to do on the road. The server counts them from the fight itself.');
-    root.add(scene.add.text(640, 80, about, textStyle(15, THEME.muted)).setOrigin(0.5));
     const tabs = makeTabs<MissionScope>(scene, {
       ...tabRow,
       tabs: [

@@ -9,7 +9,7 @@ import { passState } from '../../ui/player/pass-state.ts';
 import { dragScroll } from '../../ui/screen/drag-scroll.ts';
 import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { COLORS, PANEL, THEME } from '../../ui/theme.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
 import { drawGroove } from '../../ui/widgets/cards.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -46,16 +46,15 @@ class PassPage implements RoadActions {
   private claiming = false;
 
   constructor(private readonly screen: MenuScreen) {
-    const showHeader = redrawn<[RecordStatus, number]>(screen.root, (pen, shown) =>
-      drawHeader(pen, ...shown),
-    );
+    const showHeader = redrawn(screen.root, drawHeader);
     const showRoad = redrawn<PassState>(addScrollingRoad(screen), (pen, state) => drawRoad(pen, state, this));
     this.watch = watchRecord(screen, {
       load: () => playerStore.loadPass(),
       get: () => playerStore.pass,
       draw: () => {
         const state = passState();
-        showHeader([this.watch.status(), state.xp]);
+        screen.setAbout(statusLine(this.watch.status()));
+        showHeader(state.xp);
         showRoad(state);
       },
     });
@@ -93,9 +92,8 @@ function statusLine(status: RecordStatus): string {
   return translate('The season is kept by the server. Without a connection this is what it last said.');
 }
 
-function drawHeader(pen: Pen, status: RecordStatus, xp: number): void {
+function drawHeader(pen: Pen, xp: number): void {
   const { level, into, need } = passLevel(xp);
-  pen.text(640, 84, statusLine(status), 17, { color: THEME.text, fit: 860 });
   drawCreamPanel(pen.g, 330, 106, 620, 62);
   pen.icon('xp-star', 366, 137, 48);
   pen.text(396, 137, translate('LEVEL {n}', { n: level }), 24, { bold: true, from: 'left', fit: 120 });

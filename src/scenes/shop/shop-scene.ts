@@ -11,7 +11,7 @@ import { sfx } from '../../ui/audio.ts';
 import { centeredIconLabel } from '../../ui/drawing/headings.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { Pen, redrawn } from '../../ui/drawing/pen.ts';
-import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { aboutLine, type MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { doublePressMs } from '../../ui/widgets/double-press.ts';
@@ -107,7 +107,7 @@ class ShopPage {
       ),
     );
     const blurb = shopShelves.find(({ id }) => id === this.shelf)?.blurb ?? '';
-    pen.text(640, 194, blurb, 16, { color: THEME.muted });
+    pen.text(640, 194, blurb, aboutLine.size, { color: aboutLine.color });
     const cardAt = (x: number, y: number): Pen => new Pen(pen.add(pen.scene.add.container(x, y)));
     if (this.shelf === 'items') this.drawItems(cardAt);
     else this.drawDust(cardAt);

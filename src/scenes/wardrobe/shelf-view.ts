@@ -18,7 +18,6 @@ export function drawShelf(
   picked: string | undefined,
   pick: (cell: Cell) => void,
 ): void {
-  pen.text(640, 82, shelf.lede, 16, { color: THEME.muted });
   pen.text(grid.x + 2, 126, shelf.blurb, 17, { color: THEME.text, from: 'left', fit: 660 });
   drawTally(pen, shelf.tally);
   shelf.cells.forEach((cell, n) => {

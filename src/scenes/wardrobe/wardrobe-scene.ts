@@ -2,12 +2,11 @@
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
-import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { redrawn } from '../../ui/drawing/pen.ts';
 import { ownedSkins, skinnedKey, SKINS, wearSkin, wornSkin } from '../../ui/player/cosmetics.ts';
 import { itemCount } from '../../ui/player/item-bag.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { COLORS } from '../../ui/theme.ts';
-import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
+import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { drawShelf } from './shelf-view.ts';
 import {
@@ -39,18 +38,23 @@ export class WardrobeScene extends ScreenScene<'Wardrobe'> {
   }
 }
 
-const tab = { x: 158, y: 180, w: 236, h: 60, pitch: 74 } as const;
+const tabColumn = { x: 158, y: 180, w: 236, h: 60, gap: 14, size: 20, column: true } as const;
 
 /** One visit. */
 class WardrobePage {
   private page: ShelfId = 'crystal';
   /** Id of the skin or item on the large card; absent for the village's own look. */
   private picked: string | undefined;
-  private readonly showTabs: (open: ShelfId) => void;
   private readonly showShelf: (shown: { shelf: Shelf; picked: string | undefined }) => void;
 
   constructor(private readonly screen: MenuScreen) {
-    this.showTabs = redrawn(screen.root, (pen, open) => this.drawTabs(pen, open));
+    const tabs = makeTabs<ShelfId>(screen.scene, {
+      ...tabColumn,
+      tabs: (Object.keys(WARDROBE_SLOTS) as ShelfId[]).map((id) => ({ id, ...WARDROBE_SLOTS[id] })),
+      open: this.page,
+      onOpen: (page) => this.show(page),
+    });
+    screen.root.add(tabs.view);
     this.showShelf = redrawn(screen.root, (pen, { shelf, picked }) =>
       drawShelf(pen, shelf, picked, (cell) => this.pick(cell)),
     );
@@ -70,8 +74,9 @@ class WardrobePage {
   }
 
   private draw(): void {
-    this.showTabs(this.page);
-    this.showShelf({ shelf: this.shelf(), picked: this.picked });
+    const shelf = this.shelf();
+    this.screen.setAbout(shelf.lede);
+    this.showShelf({ shelf, picked: this.picked });
   }
 
   private pick({ id }: Cell): void {
@@ -82,21 +87,5 @@ class WardrobePage {
       sfx.select();
     }
     this.draw();
-  }
-
-  private drawTabs(pen: Pen, open: ShelfId): void {
-    (Object.keys(WARDROBE_SLOTS) as ShelfId[]).forEach((id, n) => {
-      const { label, picture } = WARDROBE_SLOTS[id];
-      const press = (): void => {
-        sfx.tick();
-        this.show(id);
-      };
-      const look = id === open ? { color: COLORS.gold } : { color: 0xd9c7a1, textColor: COLORS.ink };
-      const button = makeButton(pen.scene, tab.x, tab.y + n * tab.pitch, tab.w, tab.h, label, press, {
-        ...look,
-        size: 20,
-      });
-      addButtonIcon(pen.scene, pen.add(button), picture, tab.w, 44);
-    });
   }
 }

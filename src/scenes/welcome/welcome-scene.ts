@@ -9,7 +9,6 @@ import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { failedNotice } from '../../ui/widgets/notice.ts';
@@ -32,7 +31,10 @@ export class WelcomeScene extends ScreenScene<'Welcome'> {
 
   create(): void {
     const title = translate('WELCOME TO THE VILLAGE');
-    void new WelcomePage(this.openScreen({ title, titleSize: 34, veil: 0.68 })).watch.reload();
+    const about = translate(
+      'A gift for every day of your first week. Miss a day and it simply waits for you.',
+    );
+    void new WelcomePage(this.openScreen({ title, titleSize: 34, about, veil: 0.68 })).watch.reload();
   }
 }
 
@@ -57,10 +59,6 @@ class WelcomePage {
 
   constructor(private readonly screen: MenuScreen) {
     const { scene, root } = screen;
-    const about = translate(
-      'A gift for every day of your first week. Miss a day and it simply waits for you.',
-    );
-    root.add(scene.add.text(640, 112, about, textStyle(19)).setOrigin(0.5));
     const show = redrawn<[RecordStatus, Welcome | undefined]>(root, (pen, shown) => this.draw(pen, ...shown));
     this.watch = watchRecord(screen, {
       load: () => playerStore.loadWelcome(),

@@ -16,9 +16,14 @@ type Container = GameObjects.Container;
 
 export const nightColor = 0x0b0b12;
 
+/** The line below a screen's title, and whatever else is said on the backdrop in passing. */
+export const aboutLine = { y: 80, size: 17, color: '#f2e6c8' } as const;
+
 export interface MenuScreenOptions {
   title?: string;
   titleSize?: number;
+  /** A line below the title. */
+  about?: string;
   /** Key of the picture behind everything; `null` for a screen that draws its own. */
   backdrop?: string | null;
   /** How dark the picture is made. */
@@ -42,6 +47,8 @@ export interface MenuScreen extends Visit {
   readonly keys: KeyStops;
   /** Canvas pixels for each unit. */
   unit(): number;
+  /** Changes the line below the title. */
+  setAbout(text: string): void;
   /** One line to the player, which fades again; a new one takes the place of the old. */
   say(text: string, bad?: boolean): void;
   /** Runs now and whenever the canvas has changed, after the frame has been fitted. */
@@ -77,6 +84,13 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
 
   const root = addFrameLayer(scene);
   if (title !== undefined) root.add(addTitleText(scene, FRAME.w / 2, 46, title, titleSize));
+  const about = scene.add
+    .text(FRAME.w / 2, aboutLine.y, '', textStyle(aboutLine.size, aboutLine.color))
+    .setOrigin(0.5);
+  root.add(about);
+  const setAbout = (text: string): void =>
+    void fitText(about.setFontSize(aboutLine.size).setText(text), 1190, 12);
+  setAbout(options.about ?? '');
   if (back) root.add(villageButton(scene, back.go, back.label));
   if (back && options.escapes) {
     scene.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
@@ -98,6 +112,7 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     onLeave: visit.onLeave,
     whileHere: visit.whileHere,
     unit: () => root.scaleX,
+    setAbout,
     say: makeNote(scene, root, options.note),
     onLayout,
     ready: () => {

@@ -1,7 +1,8 @@
-// A row of tabs, of which one is open.
+// A row or a column of tabs, of which one is open.
 import type { GameObjects, Scene } from 'phaser';
 import { sfx } from '../audio.ts';
-import { addIcon } from '../drawing/pictures.ts';
+import { iconKey } from '../drawing/keys.ts';
+import { addPicture } from '../drawing/pictures.ts';
 import { keyStop } from '../screen/key-stops.ts';
 import { fitText, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
@@ -13,16 +14,19 @@ type Container = GameObjects.Container;
 export interface Tab<Id> {
   id: Id;
   label: string;
-  /** Name of a picture at its left end. */
+  /** Name of an icon at its left end. */
   icon?: string;
+  /** Or the key of any picture. */
+  picture?: string;
   /** It is faint and cannot be opened. */
   off?: boolean;
 }
 
 export interface TabsOptions<Id> {
-  /** The middle of the row. */
+  /** The middle of the row, or of the column's first tab. */
   x: number;
   y: number;
+  column?: boolean;
   /** Of one tab. */
   w: number;
   h?: number;
@@ -44,7 +48,7 @@ export interface Tabs<Id> {
 }
 
 export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
-  const { x, y, w, h = 44, gap = 12, size = 17, tabs, onOpen } = options;
+  const { x, y, column = false, w, h = 44, gap = 12, size = 17, tabs, onOpen } = options;
   let { open } = options;
   const setOpen = (id: Id): void => {
     open = id;
@@ -61,7 +65,8 @@ export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
       };
       onClick(scene, keyStop(face.view, { press }), press);
       if (tab.off) face.view.setAlpha(0.4).disableInteractive();
-      face.view.x = (n - (tabs.length - 1) / 2) * (w + gap);
+      if (column) face.view.y = n * (h + gap);
+      else face.view.x = (n - (tabs.length - 1) / 2) * (w + gap);
       return [tab.id, face] as const;
     }),
   );
@@ -77,10 +82,17 @@ export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
   };
 }
 
-function makeFace(scene: Scene, { label, icon }: Tab<unknown>, w: number, h: number, size: number) {
+function makeFace(
+  scene: Scene,
+  { label, icon, picture: key }: Tab<unknown>,
+  w: number,
+  h: number,
+  size: number,
+) {
   const g = scene.add.graphics();
   const side = h - 8;
-  const picture = icon === undefined ? undefined : addIcon(scene, icon, -w / 2 + 10 + side / 2, -1, side);
+  const art = key ?? (icon === undefined ? undefined : iconKey(icon));
+  const picture = art === undefined ? undefined : addPicture(scene, art, -w / 2 + 10 + side / 2, -1, side);
   const indent = picture ? side : 0;
   const words = scene.add.text(indent / 2, -1, label, rimmedStyle(size)).setOrigin(0.5);
   fitText(words, w - indent - 24, 10);
