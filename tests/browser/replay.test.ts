@@ -63,8 +63,6 @@ test('a run of each rules version is recognised and plays to its recorded digits
   for (let version = 4; version <= rulesVersion; version++) {
     const { rules: _, ...file } = await sampleRun(version, { ticks: 600 });
     kept.run = file;
-    // The list is drawn once more when it learns this.
-    await waitForText(page, 'BOTH SIDES');
     await press(page, 'WATCH');
     expect(await playOut(page), `rules ${version}`).toBe(file.hash);
     await press(page, 'Back');

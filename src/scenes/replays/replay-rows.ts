@@ -13,20 +13,26 @@ export type KeptGame = ReplayList['runs' | 'matches'][number];
 export const column = { w: 584, headingY: 94, top: 112, h: 552, roadsX: 44, matchesX: 652 } as const;
 const tallestRow = 92;
 
-export interface RowOptions {
-  hasBothSides(game: KeptGame): boolean;
-  watch(game: KeptGame): void;
+export interface KeptRow {
+  game: KeptGame;
+  view: GameObjects.Container;
+  /** The server has the recordings of both villages. */
+  markBothSides(): void;
 }
 
 export function makeRows(
   scene: Scene,
   x: number,
   games: readonly KeptGame[],
-  options: RowOptions,
-): GameObjects.Container[] {
+  watch: (game: KeptGame) => void,
+): KeptRow[] {
   const gap = games.length > 5 ? 8 : 10;
   const h = Math.min(tallestRow, Math.floor((column.h - gap * (games.length - 1)) / games.length));
-  return games.map((game, n) => makeRow(scene, game, h, options).setPosition(x, column.top + n * (h + gap)));
+  return games.map((game, n) => {
+    const row = makeRow(scene, game, h, watch);
+    row.view.setPosition(x, column.top + n * (h + gap));
+    return row;
+  });
 }
 
 export function makeEmptyRow(scene: Scene, x: number, text: string): GameObjects.Container {
@@ -59,12 +65,7 @@ function details(game: KeptGame): string {
   return [ground, kind, formatTicks(game.ticks), formatAge(game.at)].join('  ·  ');
 }
 
-function makeRow(
-  scene: Scene,
-  game: KeptGame,
-  h: number,
-  { hasBothSides, watch }: RowOptions,
-): GameObjects.Container {
+function makeRow(scene: Scene, game: KeptGame, h: number, watch: (game: KeptGame) => void): KeptRow {
   const { w } = column;
   const at = (y: number): number => (y * h) / tallestRow;
   const g = scene.add.graphics();
@@ -76,29 +77,29 @@ function makeRow(
     h - 26,
     4,
   );
-  const row = scene.add.container(0, 0, [g]);
+  const view = scene.add.container(0, 0, [g]);
   const write = (y: number, text: string, size: number, color: string) =>
     scene.add.text(32, at(y), text, textStyle(size, color, '700')).setOrigin(0, 0.5);
 
-  const badge = hasBothSides(game)
-    ? { text: translate('BOTH SIDES'), color: COLORS.purple }
-    : game.best && { text: translate('ON THE BOARD'), color: COLORS.gold };
-  row.add([
-    fitText(write(25, headline(game), 19, COLORS.ink), w - (badge ? 300 : 190), 12),
-    fitText(write(50, details(game), 13, COLORS.inkSoft), w - 190, 9),
-  ]);
+  const title = fitText(write(25, headline(game), 19, COLORS.ink), w - 190, 12);
+  view.add([title, fitText(write(50, details(game), 13, COLORS.inkSoft), w - 190, 9)]);
   if (game.version)
-    row.add(write(70, translate('played on v{v}', { v: game.version }), 10, COLORS.inkSoft).setAlpha(0.7));
-  if (badge) {
-    const x = w - 198;
-    g.fillStyle(badge.color).fillRoundedRect(x - 56, at(25) - 11, 112, 22, 11);
-    row.add(fitText(scene.add.text(x, at(25), badge.text, rimmedStyle(11)).setOrigin(0.5), 102, 8));
-  }
+    view.add(write(70, translate('played on v{v}', { v: game.version }), 10, COLORS.inkSoft).setAlpha(0.7));
+  const badge = scene.add.text(w - 198, at(25), '', rimmedStyle(11)).setOrigin(0.5);
+  view.add(badge);
+  const setBadge = (text: string, color: number): void => {
+    g.fillStyle(color).fillRoundedRect(badge.x - 56, badge.y - 11, 112, 22, 11);
+    fitText(badge.setText(text), 102, 8);
+    fitText(title, w - 300, 12);
+  };
+  if (game.best) setBadge(translate('ON THE BOARD'), COLORS.gold);
+
   // In capitals the word is taken: there it names the Watch.
   const label = translate('watch').toUpperCase();
-  return row.add(
+  view.add(
     makeButton(scene, w - 72, h / 2 - 4, 112, h < tallestRow ? 40 : 48, label, () => watch(game), {
       color: COLORS.blue,
     }),
   );
+  return { game, view, markBothSides: () => setBadge(translate('BOTH SIDES'), COLORS.purple) };
 }

@@ -17,7 +17,7 @@ import { COLORS, THEME } from '../../ui/theme.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
 import { goTo, type StartOf } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { column, makeEmptyRow, makeRows, type KeptGame } from './replay-rows.ts';
+import { column, makeEmptyRow, makeRows, type KeptGame, type KeptRow } from './replay-rows.ts';
 
 export class ReplaysScene extends ScreenScene<'Replays'> {
   constructor() {
@@ -62,7 +62,7 @@ class ReplaysPage {
     rows.add(spinner(screen.scene, FRAME.w / 2, FRAME.h / 2, 24));
     const list = await this.readList();
     rows.removeAll(true);
-    if (list) this.draw(list, new Map());
+    const matchRows = list ? this.draw(list) : [];
     screen.ready();
     if (!list) return;
 
@@ -73,7 +73,9 @@ class ReplaysPage {
       this.say(translate('That run was not kept, so it cannot be watched. Their other games are here.'));
     const matches = list.matches.flatMap(({ path }) => replayPathMatch(path) ?? []);
     const sides = await screen.whileHere(replayCountsByMatch(matches).catch(() => undefined));
-    if (sides?.size) this.draw(list, sides);
+    for (const { game, markBothSides } of matchRows) {
+      if ((sides?.get(replayPathMatch(game.path) ?? '') ?? 0) >= 2) markBothSides();
+    }
   }
 
   /** Says why when there is none. */
@@ -93,22 +95,22 @@ class ReplaysPage {
     }
   }
 
-  private draw(list: ReplayList, sides: ReadonlyMap<string, number>): void {
+  /** Answers the rows of the matches. */
+  private draw(list: ReplayList): KeptRow[] {
     const { scene } = this.screen;
     const isOwn = list.player === playerStore.myId;
-    const options = {
-      hasBothSides: ({ path }: KeptGame) => (sides.get(replayPathMatch(path) ?? '') ?? 0) >= 2,
-      watch: (game: KeptGame) => void this.watch(list, game),
+    const fill = (x: number, games: readonly KeptGame[], none: string): KeptRow[] => {
+      if (games.length === 0) this.rows.add(makeEmptyRow(scene, x, none));
+      const rows = makeRows(scene, x, games, (game) => void this.watch(list, game));
+      this.rows.add(rows.map(({ view }) => view));
+      return rows;
     };
-    const fill = (x: number, games: readonly KeptGame[], none: string) =>
-      this.rows.add(games.length > 0 ? makeRows(scene, x, games, options) : makeEmptyRow(scene, x, none));
-    this.rows.removeAll(true);
     fill(
       column.roadsX,
       list.runs,
       translate(isOwn ? 'No roads kept yet. The next five you finish will be here.' : 'No roads kept yet.'),
     );
-    fill(
+    return fill(
       column.matchesX,
       list.matches,
       translate(isOwn ? 'No matches kept yet. The next five you play will be here.' : 'No matches kept yet.'),
