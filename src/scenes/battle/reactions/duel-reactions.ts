@@ -111,10 +111,12 @@ export const duelReactions: Reactions<
   soulsWon: {
     when: 'own',
     run: (battle, event) => {
-      const { mode, speech, myBoard } = battle;
+      const { mode, speech, myBoard, villagers } = battle;
       mode.duel?.jar.take(event);
+      // It happens every few seconds, and must not cut off what the player has asked for.
+      const isTalking = villagers.shaman && speech.isSpeaking(villagers.shaman);
       if (myBoard.souls >= reapSouls) speech.say(translate('The jar is full. One of theirs can be taken.'));
-      else if (event.where === event.board)
+      else if (event.where === event.board && !isTalking)
         speech.say(translate('A soul from the forest. The jar takes it.'));
     },
   },

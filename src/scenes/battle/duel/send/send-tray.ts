@@ -52,12 +52,18 @@ export class SendTray implements BattleUnit {
     private readonly den: DenPanel,
   ) {}
 
+  /** A phone has no room for both the cards and the lanes, so the open tray makes way for a monster in hand. */
+  private get makesWay(): boolean {
+    return this.battle.touch && this.hand.armed !== undefined;
+  }
+
   sync(): void {
     const { viewsOwn, viewing, myBoard, actionRow } = this.battle;
     const { w, h } = actionRow.row;
+    const small = this.folded ? 'folded' : this.makesWay && this.hand.armed?.def.slug;
     const key = viewsOwn
       ? ''
-      : [w, h, viewing.wave, mobUpTotal(myBoard.mobUp), this.offset, this.folded, this.elite].join();
+      : [w, h, viewing.wave, mobUpTotal(myBoard.mobUp), this.offset, small, this.elite].join();
     if (key === this.builtFor) return;
     this.builtFor = key;
     this.destroy();
@@ -96,7 +102,7 @@ export class SendTray implements BattleUnit {
     if (!newest) return;
     const box = sendTrayBox(battle.actionRow.row, offers.length);
     this.view = addToHud(battle, battle.add.container(), hudDepths.text + 1);
-    if (this.folded) this.buildFolded(box, newest);
+    if (this.folded || this.makesWay) this.buildFolded(box, this.hand.armed ?? newest);
     else this.buildOpen(box, offers);
     battle.pointer.armPanelInput(this.view);
   }
@@ -106,7 +112,12 @@ export class SendTray implements BattleUnit {
   }
 
   private buildFolded({ right, bottom }: SendTrayBox, { def }: SendOffer): void {
-    const { button } = trayDisc(this.battle, foldedRadius, fence.face);
+    const { button } = trayDisc(
+      this.battle,
+      foldedRadius,
+      fence.face,
+      this.hand.armed ? 0xffffff : fence.rim,
+    );
     button.add(monsterPortrait(this.battle, def, 0, 17, 34)).setName('unfold');
     this.add(button, right - foldedRadius, bottom - foldedRadius, () => this.fold(false));
     this.left = right - 2 * foldedRadius;
