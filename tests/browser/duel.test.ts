@@ -132,6 +132,22 @@ it("a friend's challenge makes a friendly, which the one who walks out loses", a
   expect([...a.errors, ...b.errors]).toEqual([]);
 }, 180_000);
 
+it('whoever closes the page in a duel has lost it, and sees so on the next visit', async () => {
+  const [a, b] = await Promise.all([arrive({}), arrive(phone)]);
+  for (const { page } of [a, b]) await showSquare(page, { then: 'queue' });
+  await meetOnTheRoad(a, b);
+  await b.page.reload();
+  await Promise.all([
+    waitForText(a.page, 'VICTORY'),
+    waitForText(b.page, 'The page was closed during the duel, and that counts as walking out.'),
+  ]);
+  await press(b.page, 'Home');
+  await waitForScene(b.page, 'Home');
+  // The log that waited on the device may reach the server before the report does; then it is sent again.
+  const errors = [...a.errors, ...b.errors].filter((line) => !line.includes('409 (Conflict)'));
+  expect(errors).toEqual([]);
+}, 180_000);
+
 it('practice: looking back and forth leaves nothing behind, and nothing is written down', async () => {
   const { page, errors } = await open('/play?scene=grove&practice', { storage }, 'Grove');
   await takeFight(page);

@@ -121,6 +121,10 @@ export const fighting = {
   'The channel to their village is down. Nothing can be sent either way.':
     'No hay línea con su pueblo. No pasa nada ni de ida ni de vuelta.',
   'waiting for {name} to connect...': 'esperando a que {name} se conecte...',
+  'The page was closed during the duel, and that counts as walking out.':
+    'La página se cerró en pleno duelo, y eso cuenta como abandonar.',
+  "Nothing comes from {name}'s village. The line may be down.":
+    'No llega nada del pueblo de {name}. Puede que falle la conexión.',
   'The practice fight ends here. Nothing is written down either way.':
     'La práctica acaba aquí. De todos modos no se apunta nada.',
   'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.':

@@ -21,6 +21,7 @@ export const keys = {
   stoneJourneys: 'cd.stones.journeys',
   finishedRun: 'cd.run-outbox',
   replayOutbox: 'cd.replay-outbox',
+  leftDuel: 'cd.left-duel',
   watchGround: 'cd.watch.ground',
   mockWelcome: 'cd.mock.welcome',
   mockTutorial: 'cd.mock.tutorialDone',

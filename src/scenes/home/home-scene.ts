@@ -7,6 +7,7 @@ import { manifest } from '../../ui/assets/index.ts';
 import { HOME_ART, homeKey } from '../../ui/drawing/home-art.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
+import { takeLeftDuel } from '../battle/duel/left-duel.ts';
 import { wantedBy } from '../battle/load.ts';
 import { announceArrivals } from '../friends/arrival-toasts.ts';
 import { friendsPoller } from '../friends/friends-poller.ts';
@@ -38,6 +39,8 @@ export class HomeScene extends ScreenScene<'Home'> {
   }
 
   create(): void {
+    const leftDuel = takeLeftDuel();
+    if (leftDuel) return goTo(this, 'Results', leftDuel);
     const screen = this.openScreen({ backdrop: null, back: null });
     screen.root.setDepth(20);
     void syncJourney(this);

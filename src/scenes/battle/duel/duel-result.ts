@@ -39,6 +39,8 @@ export interface MatchResultsStart extends DuelResult {
   mode: 'match';
   /** Whether the server was there to record it. */
   online: boolean;
+  /** The page was closed or loaded again in the middle of it. */
+  pageClosed?: true;
   again: Route & { label: string };
 }
 

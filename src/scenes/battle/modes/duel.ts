@@ -6,7 +6,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { goTo, type GroundKey } from '../../routes.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
-import { duelAgain, duelResult, type DuelResult } from '../duel/duel-result.ts';
+import { duelAgain, duelResult, type DuelResult, type MatchResultsStart } from '../duel/duel-result.ts';
 import type { DuelOutcome, DuelState } from '../duel/duel-state.ts';
 import { makeDuelUnits, type DuelUnits } from '../duel/duel-units.ts';
 import { battleServices } from '../services.ts';
@@ -67,11 +67,15 @@ export abstract class DuelMode implements BattleMode {
     battle.running = false;
     battle.units.each('endDrags');
     battle.dialogs.closeLeaveAsk();
-    battle.time.delayedCall(timings.matchResults, () => {
-      const again = duelAgain(this.pvp, battle.sys.settings.key as GroundKey);
-      const room = this.handOverRoom();
-      goTo(battle, 'Results', { ...this.result(), mode: 'match', online: battle.online, again, room });
-    });
+    battle.time.delayedCall(timings.matchResults, () =>
+      goTo(battle, 'Results', { ...this.resultsStart(), room: this.handOverRoom() }),
+    );
+  }
+
+  protected resultsStart(): MatchResultsStart {
+    const { battle } = this;
+    const again = duelAgain(this.pvp, battle.sys.settings.key as GroundKey);
+    return { ...this.result(), mode: 'match', online: battle.online, again };
   }
 
   protected handOverRoom(): MatchRoom | undefined {

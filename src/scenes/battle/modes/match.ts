@@ -11,6 +11,7 @@ import { wornSkinIds } from '../../../ui/player/cosmetics.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
 import { matchReport } from '../duel/duel-result.ts';
+import { forgetLeftDuel, keepLeftDuel } from '../duel/left-duel.ts';
 import { matchDuel, matchOptions, matchSide } from '../duel/duel-state.ts';
 import { LiveMatch, type MatchWatcher } from '../duel/match/live-match.ts';
 import type { PeerNews } from '../duel/match/match-clock.ts';
@@ -21,14 +22,14 @@ import { DuelMode } from './duel.ts';
 import type { Fight, LeaveQuestion } from './mode.ts';
 import { loadParty } from './party.ts';
 
-const waitingToastMs = 1500;
+const toastMs = 1500;
 
 export class MatchMode extends DuelMode {
   readonly kind = 'match';
   readonly warmMs = timings.warmDuel;
   private live: LiveMatch | undefined;
   private joining = false;
-  private notReadySaidAt = -Infinity;
+  private toastAt = -Infinity;
 
   constructor(
     battle: BattleScene,
@@ -61,7 +62,18 @@ export class MatchMode extends DuelMode {
   override units(): NamedUnits {
     // The scene advances no fight that is over, but the other side has to hear the last words.
     const lastWords = { frame: () => this.pvp.outcome && this.live?.run(), destroy: () => {} };
-    return { ...super.units(), lastWords };
+    const pageCloses = (): void => {
+      this.live?.concede();
+      keepLeftDuel(this.resultsStart());
+    };
+    const closing = {
+      started: () => window.addEventListener('pagehide', pageCloses),
+      destroy: () => {
+        window.removeEventListener('pagehide', pageCloses);
+        forgetLeftDuel();
+      },
+    };
+    return { ...super.units(), lastWords, closing };
   }
 
   protected openingLine(): string {
@@ -92,20 +104,23 @@ export class MatchMode extends DuelMode {
     if (!this.joining) void this.joinChannel(live);
     live.run();
     this.battle.acc = live.clock.acc;
-    this.holdsOrders();
+    if (!this.holdsOrders() && live.isQuiet)
+      this.keepSaying(
+        translate("Nothing comes from {name}'s village. The line may be down.", { name: this.opponentName }),
+      );
   }
 
   holdsOrders(): boolean {
     if (this.live?.ready) return false;
-    const { time, speech } = this.battle;
-    if (time.now - this.notReadySaidAt > waitingToastMs) {
-      this.notReadySaidAt = time.now;
-      speech.showToast(
-        translate('waiting for {name} to connect...', { name: this.opponentName }),
-        waitingToastMs,
-      );
-    }
+    this.keepSaying(translate('waiting for {name} to connect...', { name: this.opponentName }));
     return true;
+  }
+
+  private keepSaying(text: string): void {
+    const { time, speech } = this.battle;
+    if (time.now - this.toastAt <= toastMs) return;
+    this.toastAt = time.now;
+    speech.showToast(text, toastMs);
   }
 
   protected sendEmote(id: string): boolean {

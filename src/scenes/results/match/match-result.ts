@@ -42,7 +42,11 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
   void page.ask({
     waiting: translate('Mossbeard is reading both reports to the Village Council.'),
     comfort: translate('The other village reports too, so the match will still be settled.'),
-    call: () => settleMatch(desk, match, start),
+    call: async () => {
+      // After a reload this is the first thing that the page asks for.
+      await playerStore.boot();
+      return settleMatch(desk, match, start);
+    },
     show: (settlement) => {
       showResult(page, start, settlement);
       addReplayButtons(page, start, match, uploading);
@@ -115,6 +119,8 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
       translate('The server has not settled this one yet. Any rating moves when it does.'),
       14,
     );
+  } else if (start.pageClosed && start.forfeit && tone === 'loss') {
+    page.addLine(496, translate('The page was closed during the duel, and that counts as walking out.'), 14);
   } else if (winner !== start.winner) {
     page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
   }

@@ -180,15 +180,16 @@ test.each([
   ['open', { winner: 0, forfeit: true }],
   ['finished', { winner: 1, forfeit: false }],
 ] as const)(
-  'after a reload the side that stayed asks the server once; it says %s',
+  'after a long silence the side that stayed asks the server once; it says %s',
   async (status, outcome) => {
     const { ann, bob, server, pass } = duel();
     server.record = { ...record, status, winner: status === 'open' ? null : 'bob' };
     await pass(6000);
+    expect(ann.live.isQuiet).toBe(false);
     await bob.live.close()?.leave();
     bob.showing = false;
     await pass(28_000);
-    expect(ann.state.outcome).toBeUndefined();
+    expect([ann.live.isQuiet, ann.state.outcome]).toEqual([true, undefined]);
     await pass(4000);
     expect([ann.state.outcome, server.asked]).toEqual([outcome, 1]);
   },

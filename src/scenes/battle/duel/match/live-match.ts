@@ -13,6 +13,8 @@ import { MatchClock, type ClockWatcher, type PeerNews } from './match-clock.ts';
 /** Whoever is silent for longer has lost, though not within the first ticks. */
 const silenceMs = 30_000;
 const graceTicks = 50;
+/** Snapshots come every second; after this long without any the player is told. */
+const quietMs = 5000;
 /** While the other side has not come, the server is asked this often whether the match still stands. */
 const askEveryMs = 10_000;
 const greetEveryMs = 1000;
@@ -67,6 +69,11 @@ export class LiveMatch {
   /** Whether commands can be taken. */
   get ready(): boolean {
     return this.peerHeard;
+  }
+
+  /** Nothing comes from the other side: either line may be down. */
+  get isQuiet(): boolean {
+    return this.peerHeard && this.around.now() - this.peerSeenAt > quietMs;
   }
 
   join(room: MatchRoom): void {

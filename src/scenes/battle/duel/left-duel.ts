@@ -1,0 +1,20 @@
+// Closing or reloading the page loses a duel, too. The results that nobody has seen wait on the device, and the next
+// visit to the square begins with them.
+import { isRecord, keys, readJson, remove, writeJson } from '../../../net/device/storage.ts';
+import { currentWho } from '../../../net/identity/identity.ts';
+import type { MatchResultsStart } from './duel-result.ts';
+
+export function keepLeftDuel(results: MatchResultsStart): void {
+  writeJson(keys.leftDuel, { who: currentWho(), results: { ...results, pageClosed: true } });
+}
+
+export const forgetLeftDuel = (): void => remove(keys.leftDuel);
+
+/** Once, and only for the player who left it. */
+export function takeLeftDuel(): MatchResultsStart | undefined {
+  const kept = readJson(keys.leftDuel);
+  forgetLeftDuel();
+  return isRecord(kept) && kept.who === currentWho() && isRecord(kept.results)
+    ? (kept.results as unknown as MatchResultsStart)
+    : undefined;
+}
