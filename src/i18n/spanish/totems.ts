@@ -58,6 +58,7 @@ export const totems: Readonly<Record<string, string>> = {
   shroud: 'velo',
   Rampage: 'Desenfreno',
   Bloom: 'Floración',
+  '{name}! {text}': '¡{name}! {text}',
   Skyfall: 'Cielo Abajo',
   Riptide: 'Contracorriente',
   Savage: 'Salvaje',

@@ -286,7 +286,9 @@ export const villageReactions: Reactions<
         ring(battle, { x, y }, ringColors.green);
       }
       const cast = headCasts.find(({ id }) => id === ability);
-      if (own && cast) battle.speech.say(`${castName(cast.id)}! ${castText(cast.id, value)}`);
+      if (!own || !cast) return;
+      const words = { name: castName(cast.id), text: castText(cast.id, value) };
+      battle.speech.say(translate('{name}! {text}', words));
     },
   },
 
