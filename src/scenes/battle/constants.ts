@@ -32,7 +32,6 @@ export const timings = {
 export const hintTicks = 100;
 export const figureScale = {
   creature: 0.092,
-  villager: 0.056,
   shamanStone: 0.26,
   tomb: 0.34,
   ghost: 0.42,

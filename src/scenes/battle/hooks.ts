@@ -51,9 +51,6 @@ export interface VillagerSpot {
   smith?: boolean;
 }
 
-/** Points a villager walks between; `links` names those it may go on to. */
-export type VillageRoute = readonly { x: number; y: number; links: readonly number[]; door?: boolean }[];
-
 /** How far the crystal shoots, in field units. */
 export const crystalReachX = 160;
 
@@ -181,10 +178,6 @@ export abstract class GroundHooks extends FieldHooks {
 
   drawGroundEdge(layer: Phaser.GameObjects.Graphics): void {
     layer.fillStyle(0x2f4a22, 0.22).fillRoundedRect(-200, fieldY(140) - 6, 1680, 12, 6);
-  }
-
-  villageRoutes(): readonly VillageRoute[] {
-    return [];
   }
 
   villagerSpots(): readonly VillagerSpot[] {

@@ -1,5 +1,4 @@
-// Who lives on the ground and watches the fight: villagers with their errands, and the shaman with her stone.
-import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+// Who lives on the ground and watches the fight: villagers, and the shaman with her stone.
 import { spawnWholeOmbrel, watchSource, type LookSource } from '../../../ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../../ombrel/creatures/speakers.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
@@ -12,10 +11,9 @@ import {
 } from '../../../ombrel/totem.ts';
 import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, idleFidgets, playClip } from '../clips.ts';
+import { idleFidgets } from '../clips.ts';
 import { figureScale, timings } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
-import type { VillageRoute } from '../hooks.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import type { WorldPoint } from '../points.ts';
 import { CHEER_LINES, pickOne } from '../speech/lines.ts';
@@ -26,15 +24,11 @@ export interface Villager {
   figure: Armature;
   facing: 1 | -1;
   scale: number;
-  route: VillageRoute | undefined;
-  inside: boolean;
   noGifts: boolean;
 }
 
 /** Their places in the Watch's roster. */
 const villagerMembers = [1, 3, 4];
-const walkMsPerUnit = 9;
-const routeDepth = 2;
 
 const shamanStoneParts: readonly TotemPartRecord[] = [
   { part: 'head-beast', rarity: 'legendary' },
@@ -57,9 +51,9 @@ export class Villagers implements BattleUnit {
     return spot && this.villagers.find(({ pos }) => pos.x === spot.x && pos.y === spot.y);
   }
 
-  /** Who is outdoors and may hand over a present. */
+  /** Who may hand over a present. */
   get giftBearers(): readonly Villager[] {
-    return this.villagers.filter(({ inside, noGifts }) => !inside && !noGifts);
+    return this.villagers.filter(({ noGifts }) => !noGifts);
   }
 
   started(): void {
@@ -140,28 +134,17 @@ export class Villagers implements BattleUnit {
 
   private async spawnVillagers(): Promise<void> {
     const { battle } = this;
-    const spots = battle.villagerSpots();
-    const routes = battle.villageRoutes();
-    for (const [n, place] of villagerMembers.entries()) {
-      const spot = spots[n];
-      const route = spot ? undefined : routes[n % Math.max(1, routes.length)];
-      const at = spot ?? route?.[0];
-      if (!at) continue;
-      const figure = await this.spawn(watchSource(WATCH_ROSTER[place]!));
+    for (const [n, { x, y, scale, facing, noGifts = false }] of battle.villagerSpots().entries()) {
+      const figure = await this.spawn(watchSource(WATCH_ROSTER[villagerMembers[n]!]!));
       if (this.gone) return;
       if (!figure) continue;
-      figure.setDepth(spot ? depthForY(spot.y) : routeDepth);
-      const pos = { x: at.x, y: at.y };
-      const villager = this.newcomer(figure, pos, spot?.scale ?? figureScale.villager, spot?.facing ?? 1);
-      villager.noGifts = spot?.noGifts ?? false;
-      villager.route = route;
-      this.villagers.push(villager);
-      if (route) this.later(1500 + 1200 * n, villager, () => this.wander(villager, route));
+      figure.setDepth(depthForY(y));
+      this.villagers.push({ ...this.newcomer(figure, { x, y }, scale, facing), noGifts });
     }
   }
 
   private newcomer(figure: Armature, pos: WorldPoint, scale: number, facing: 1 | -1): Villager {
-    return { figure, pos, scale, facing, route: undefined, inside: false, noGifts: false };
+    return { figure, pos, scale, facing, noGifts: false };
   }
 
   /** Nothing when the figure cannot be made, or when the fight is over by then. */
@@ -179,44 +162,5 @@ export class Villagers implements BattleUnit {
       console.warn('[defend] a villager stays at home:', error);
       return undefined;
     }
-  }
-
-  /** From one point of the route to the next, with a rest at each; behind a door the rest is longer. */
-  private wander(villager: Villager, route: VillageRoute): void {
-    const { figure, pos } = villager;
-    const away = (node: { x: number; y: number }) => Math.hypot(node.x - pos.x, node.y - pos.y);
-    const here = route.reduce((best, node) => (away(node) < away(best) ? node : best));
-    const target = route[pickOne(here.links)]!;
-    villager.facing = target.x >= pos.x ? 1 : -1;
-    playClip(figure, RUN_ANIMATION, true);
-    this.battle.tweens.add({
-      targets: pos,
-      x: target.x,
-      y: target.y,
-      duration: away(target) * walkMsPerUnit,
-      onComplete: () => {
-        if (!figure.active) return;
-        playClip(figure, clipNames.idle, true);
-        if (target.door) this.goInside(villager, route);
-        else this.later(1500 + Math.random() * 4000, villager, () => this.wander(villager, route));
-      },
-    });
-  }
-
-  private goInside(villager: Villager, route: VillageRoute): void {
-    const { tweens } = this.battle;
-    villager.inside = true;
-    tweens.add({ targets: villager.figure, alpha: 0, duration: 300 });
-    this.later(3300 + Math.random() * 5000, villager, () => {
-      villager.inside = false;
-      tweens.add({ targets: villager.figure, alpha: 1, duration: 300 });
-      this.later(1100, villager, () => this.wander(villager, route));
-    });
-  }
-
-  private later(ms: number, villager: Villager, then: () => void): void {
-    this.battle.time.delayedCall(ms, () => {
-      if (villager.figure.active) then();
-    });
   }
 }
