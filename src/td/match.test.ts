@@ -179,10 +179,10 @@ describe.each<[where: string, digits: string, fresh: Fresh]>([
 });
 
 test.each<[RunGround, number, string]>([
-  ['clearing', 18_150, '8b3440d8'],
-  ['village', 18_051, '279e1320'],
+  ['clearing', 20_022, '4eb556a0'],
+  ['village', 18_071, '8ec4e32b'],
   ['coliseum', 25_271, '8fce7a73'],
-  ['hollow', 16_447, '6819bae4'],
+  ['hollow', 16_414, '2247b01f'],
 ])('a strong run comes out as it always has: %s', (ground, ticks, hash) => {
   const { recorded } = playRun(runSetup(ground, 'golden', true), 36_000);
   expect(recorded).toMatchObject({ ticks, hash });

@@ -1,6 +1,6 @@
 // A player who knows what is good for a village: builds, grows, aims and spends, and never hurries.
-import { upgradeCost, type Creature } from '../../src/td/content/creature.ts';
-import { gearById, gearFits } from '../../src/td/content/gear.ts';
+import { slots, upgradeCost, type Creature, type Slot } from '../../src/td/content/creature.ts';
+import { gearById } from '../../src/td/content/gear.ts';
 import { groundById, totemPlots, type Stand } from '../../src/td/content/grounds.ts';
 import { hornSkillCost } from '../../src/td/content/horn-skills.ts';
 import { inCircle, reachAt, roadPoint, standGroundPoint } from '../../src/td/content/roads.ts';
@@ -8,6 +8,7 @@ import { topCrystalLevel, topCreatureLevel } from '../../src/td/content/top-leve
 import { totemLevelCost } from '../../src/td/content/totems.ts';
 import { boardRoadMap } from '../../src/td/rules/ground/board-ground.ts';
 import { towerTargets } from '../../src/td/rules/hits/reach.ts';
+import { fitsIn } from '../../src/td/rules/orders/gear.ts';
 import { placeCost, towerReviveCost } from '../../src/td/rules/orders/watch.ts';
 import { crystalMaxHp, crystalUpgradeCost } from '../../src/td/rules/village/crystal.ts';
 import { totemKinOnBoard } from '../../src/td/rules/watch/totem-bonus.ts';
@@ -165,16 +166,21 @@ function moveHero(board: Board): (Idea | undefined)[] {
   ];
 }
 
+/** Puts on what fits and is stronger than what is worn there. */
 export function wearGear(board: Board): Idea | undefined {
   for (const gear of Object.keys(board.gear)) {
-    const def = gearById(gear);
-    for (const { col, row, parts, worn } of board.towers) {
-      if (def?.kind === 'rune' && !worn?.rune && gearFits(def, parts[0]!.cls)) {
-        return { kind: 'equip', col, row, slot: 'rune', gear };
-      }
-      const bare = parts.find((part) => def && !worn?.charms[part.slot] && gearFits(def, part.cls));
-      if (def?.kind === 'charm' && bare) return { kind: 'equip', col, row, slot: bare.slot, gear };
+    const def = gearById(gear)!;
+    for (const tower of board.towers) {
+      const slot = (['rune', ...slots] as const).find(
+        (slot) => fitsIn(tower, slot, def) && def.dmgPct > damageWorn(tower, slot),
+      );
+      if (slot) return { kind: 'equip', col: tower.col, row: tower.row, slot, gear };
     }
   }
   return undefined;
+}
+
+function damageWorn({ worn }: Tower, slot: 'rune' | Slot): number {
+  const gear = slot === 'rune' ? worn?.rune : worn?.charms[slot];
+  return gear === undefined ? 0 : gearById(gear)!.dmgPct;
 }
