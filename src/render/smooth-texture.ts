@@ -3,6 +3,7 @@
 import type Phaser from 'phaser';
 
 type TextureManager = Phaser.Textures.TextureManager;
+type Renderer = Phaser.Renderer.WebGL.WebGLRenderer;
 type Picture = HTMLImageElement | HTMLCanvasElement;
 
 export function addSmoothTexture(
@@ -16,10 +17,14 @@ export function addSmoothTexture(
     source = makeCanvas(width, height);
     source.getContext('2d')!.drawImage(picture, 0, 0);
   }
-  keepSmallPicturesSharp(textures.game.renderer as Phaser.Renderer.WebGL.WebGLRenderer);
-  const texture = textures.create(key, source as HTMLImageElement, width, height)!;
+  const renderer = textures.game.renderer as Renderer;
+  keepSmallPicturesSharp(renderer);
+  const { CLAMP_TO_EDGE: edge, LINEAR, LINEAR_MIPMAP_LINEAR, RGBA } = WebGLRenderingContext;
+  // Phaser would hand the picture over without copies first.
+  const filters = [LINEAR_MIPMAP_LINEAR, LINEAR, edge, edge] as const;
+  const onCard = renderer.createTexture2D(0, ...filters, RGBA, source, width, height);
+  const texture = textures.create(key, onCard as unknown as HTMLImageElement, width, height)!;
   texture.add('__BASE', 0, 0, 0, width, height);
-  uploadSmooth(texture);
   return texture;
 }
 
@@ -29,19 +34,40 @@ const SHARPER = {
   additions: { fragmentDefine: '#define texture2D(map, at) texture2D(map, at, -0.5)' },
 };
 
-function keepSmallPicturesSharp({ renderNodes }: Phaser.Renderer.WebGL.WebGLRenderer): void {
+function keepSmallPicturesSharp({ renderNodes }: Renderer): void {
   const { programManager } = renderNodes.getNode(
     'BatchHandlerQuad',
   ) as Phaser.Renderer.WebGL.RenderNodes.BatchHandlerQuad;
   if (!programManager.getAddition(SHARPER.name)) programManager.addAddition(SHARPER);
 }
 
-/** Hands a changed picture to the GPU. */
+const changed = new Set<Phaser.Textures.Texture>();
+
+/** Hands a changed picture to the GPU before the next frame: however often it changes until then, it goes once. */
 export function uploadSmooth(texture: Phaser.Textures.Texture): void {
-  const { glTexture, source, width, height, flipY } = texture.source[0]!;
-  const { CLAMP_TO_EDGE, LINEAR, LINEAR_MIPMAP_LINEAR } = WebGLRenderingContext;
-  const filters = [CLAMP_TO_EDGE, CLAMP_TO_EDGE, LINEAR_MIPMAP_LINEAR, LINEAR] as const;
-  glTexture?.update(source, width, height, flipY, ...filters, glTexture.format);
+  const renderer = texture.manager.game.renderer as Renderer;
+  if (changed.size === 0) renderer.once('prerender', uploadChanged);
+  changed.add(texture);
+}
+
+function uploadChanged(): void {
+  for (const { source } of changed) {
+    const onCard = source[0]?.glTexture;
+    if (!onCard?.pixels) continue;
+    const { pixels, width, height, flipY, wrapS, wrapT, minFilter, magFilter, format } = onCard;
+    onCard.update(
+      pixels as HTMLCanvasElement,
+      width,
+      height,
+      flipY,
+      wrapS,
+      wrapT,
+      minFilter,
+      magFilter,
+      format,
+    );
+  }
+  changed.clear();
 }
 
 /** Kept in plain memory: the texture is filled again from here when the GPU has lost it. */
