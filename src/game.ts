@@ -40,7 +40,7 @@ const game = startGame({
   fps: { smoothStep: false },
   input: { activePointers: 3 },
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
-  loader: { maxParallelDownloads: 1000 },
+  loader: { maxParallelDownloads: 1000, imageLoadType: 'HTMLImageElement' },
   scene: [BootScene, ...Object.values(otherScenes)],
 });
 bindFpsMeter(game);

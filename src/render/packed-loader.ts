@@ -10,8 +10,19 @@ export function loadFromPacks(addressOf: AddressOf): void {
   const prototype = Phaser.Loader.LoaderPlugin.prototype;
   const { addFile } = prototype;
   prototype.addFile = function (this: Loader, files: File | File[]) {
-    for (const file of [files].flat()) askAddressFirst(file, addressOf);
+    for (const file of [files].flat()) {
+      askAddressFirst(file, addressOf);
+      addOnce(file);
+    }
     addFile.call(this, files);
+  };
+}
+
+/** A scene that was left may still get a file that the next scene has fetched by now. */
+function addOnce(file: File): void {
+  const { addToCache } = file;
+  file.addToCache = () => {
+    if (!file.hasCacheConflict()) addToCache.call(file);
   };
 }
 

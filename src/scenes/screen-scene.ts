@@ -1,7 +1,7 @@
 // The base of every scene that is not a fight. missions/missions-scene.ts shows how it is used.
 import Phaser from 'phaser';
 import { manifest } from '../ui/assets/index.ts';
-import { queueAssets } from '../ui/assets/load.ts';
+import { queueAssets, queueShared } from '../ui/assets/load.ts';
 import { FRAME } from '../ui/screen/fit.ts';
 import { addFrameLayer } from '../ui/screen/frame-layer.ts';
 import {
@@ -26,12 +26,16 @@ export abstract class ScreenScene<Key extends SceneKey> extends Phaser.Scene {
     this.start = start;
   }
 
-  /** Keys of the pictures that are fetched before the screen shows, if they are not there yet. */
+  /** The first screens open before the pictures that all others share have arrived. */
+  protected readonly opensEarly: boolean = false;
+
+  /** Keys of further pictures that are fetched before the screen shows, if they are not there yet. */
   protected pictures(): readonly string[] {
     return [];
   }
 
   preload(): void {
+    if (!this.opensEarly) queueShared(this);
     const wanted = new Set(this.pictures());
     queueAssets(
       this.load,

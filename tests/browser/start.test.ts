@@ -1,8 +1,9 @@
 import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
-import { waitForScene, type View } from '../../tools/look/browser.ts';
-import { open, openProfile, stored, useBrowser } from './game.ts';
+import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
+import { open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
+import { countHoles, countWarnings } from './tour.ts';
 
 declare const __game: Game;
 
@@ -62,6 +63,18 @@ it('a stranger gets from PLAY through the film to the square, and straight there
   await waitForScene(page, 'Boot');
   await page.mouse.click(100, 600);
   await waitForScene(page, 'Home');
+}, 120_000);
+
+it('the square opens whole while the pictures of all other screens are still on their way', async () => {
+  const profile = await profileAfterLesson();
+  await profile.route(/packs\/(village|icons|effects)-/, () => {});
+  const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=menu`, 'Menu');
+  countWarnings(page, errors);
+  await page.keyboard.press('Enter');
+  await waitForScene(page, 'Home');
+  await page.mouse.click(1240, 40);
+  await page.waitForTimeout(500);
+  expect({ holes: await countHoles(page), errors }).toEqual({ holes: 0, errors: [] });
 }, 120_000);
 
 it.each(['en', 'es'] as const)(

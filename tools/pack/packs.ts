@@ -22,6 +22,7 @@ export function listPacks(assets: string): Record<string, string[]> {
     runner: partPictures(atTheGate),
     gate: ofStage('pictures'),
     sounds: ofStage('sounds'),
+    square: ofStage('square'),
     icons: ofStage('behind').filter((path) => path.startsWith('icons/')),
     village: [
       ...ofStage('behind').filter((path) => !path.startsWith('fx/')),

@@ -14,15 +14,16 @@ const hashOf = (bytes: Buffer): string => createHash('sha256').update(bytes).dig
 
 export function packsPlugin(): Plugin {
   const written = new Map<string, Buffer>();
+  const index: AssetIndex = { packs: {}, hashes: {} };
   return {
     name: 'packs',
     apply: 'build',
+    enforce: 'pre',
     async config() {
       // Loaded only for a build: the lists come from the game's own code.
       const { listPacks, filesBelow } = (
         await runnerImport<typeof Packs>(join(import.meta.dirname, 'packs.ts'))
       ).module;
-      const index: AssetIndex = { packs: {}, hashes: {} };
       for (const [name, paths] of Object.entries(listPacks(assets))) {
         const contents = paths.map(read);
         const whole = Buffer.concat(contents);
@@ -37,6 +38,15 @@ export function packsPlugin(): Plugin {
         index.hashes[name] = hashOf(Buffer.concat(filesBelow(assets, name).map(read)));
       }
       return { define: { __ASSET_INDEX__: JSON.stringify(index) } };
+    },
+    /** A style sheet names a picture as the game does, or it would be fetched twice. */
+    transform: {
+      filter: { id: /\.css$/ },
+      handler: (code) =>
+        code.replace(
+          /\/assets\/([\w-]+\.\w+)/g,
+          (address, file: string) => `${address}?v=${index.hashes[file]}`,
+        ),
     },
     generateBundle() {
       for (const [fileName, source] of written) this.emitFile({ type: 'asset', fileName, source });

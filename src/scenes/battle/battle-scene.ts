@@ -170,6 +170,7 @@ export class BattleScene extends GroundHooks {
   }
 
   preload(): void {
+    this.curtain = new Curtain(this);
     loadMissing(this, this.groundPictures());
   }
 
@@ -178,7 +179,6 @@ export class BattleScene extends GroundHooks {
     const forced = new URLSearchParams(location.search).has('touch');
     this.touch = forced || this.sys.game.device.input.touch;
     hudFrame.inset = this.touch ? 14 : 0;
-    this.curtain = new Curtain(this);
     const { visit } = this;
     const stays = (): boolean => this.isVisit(visit);
     try {

@@ -1,8 +1,8 @@
 import type Phaser from 'phaser';
-import { loadTotemArt, totemPartKey } from '../../ombrel/totem.ts';
+import { loadGhostFlame } from '../../ombrel/creatures/ghost-flame.ts';
 import { dropPicture } from '../../render/pictures.ts';
 import { manifest, type Asset } from '../../ui/assets/index.ts';
-import { queueAssets } from '../../ui/assets/load.ts';
+import { queueAssets, queueShared } from '../../ui/assets/load.ts';
 import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 
@@ -11,15 +11,15 @@ let largePictures: readonly string[] = [];
 
 const isLarge = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 720 * 592;
 
-/** The ground's own pictures, those of the skins that the village wears, and all that the boot scene has not brought. */
+/** The ground's own pictures, those of the skins that the village wears, and what all scenes share. */
 export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): void {
-  if (!scene.textures.exists(totemPartKey('head-beast'))) loadTotemArt(scene);
   const isWanted = wantedBy(scene, groundPictures);
   const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
-  const common = manifest.filter(({ kind, stage }) => kind !== 'sound' && stage !== 'on demand');
   for (const key of largePictures) if (!isWanted(key)) dropPicture(scene, key);
   largePictures = own.filter(isLarge).map(({ key }) => key);
-  queueAssets(scene.load, [...common, ...own]);
+  queueShared(scene);
+  queueAssets(scene.load, own);
+  loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
 }
 
 /** Whether a key is one of these pictures, or belongs to a skin that the village wears. */

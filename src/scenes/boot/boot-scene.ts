@@ -13,7 +13,7 @@ import { loadChimera } from '../../ombrel/monsters/chimera-loader.ts';
 import { preloadOmbrel, spawnOmbrelFigure } from '../../ombrel/creatures/figures.ts';
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
 import { assetsOf, manifest } from '../../ui/assets/index.ts';
-import { queueAssets } from '../../ui/assets/load.ts';
+import { queueAssets, queueShared } from '../../ui/assets/load.ts';
 import { bindSoundManager, fullSoundVolume } from '../../ui/audio.ts';
 import { MOONLIT_ART, wornHouses } from '../../ui/player/cosmetics.ts';
 import { coverImage, frameFit } from '../../ui/screen/fit.ts';
@@ -25,7 +25,7 @@ import { playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
-import { fetchAhead, loadVillage, queueVillage } from './behind.ts';
+import { fetchAhead, VILLAGE_MONSTERS } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -38,8 +38,6 @@ const WAIT_MS = { font: 1500, runner: 4000, village: 8000 } as const;
 /** How much of the bar the pictures fill; the sounds fill the rest. */
 const PICTURES = 0.35;
 const RUNS = ['action/run', 'action/move-forward'];
-/** Met first in the village. */
-const VILLAGE_MONSTERS = ['treant', 'gray-wolf', 'slime', 'forest-slime-fighter', 'forest-slime-flower'];
 
 export class BootScene extends Phaser.Scene {
   private root!: Container;
@@ -52,6 +50,8 @@ export class BootScene extends Phaser.Scene {
 
   preload(): void {
     this.load.on('loaderror', ({ key }: Phaser.Loader.File) => console.warn('[art] missing', key));
+    // The browser counts image elements as part of the page, which is complete without these.
+    this.load.imageLoadType = 'XHR';
     queueAssets(this.load, assetsOf('splash'));
   }
 
@@ -152,9 +152,8 @@ export class BootScene extends Phaser.Scene {
 
   // --- Fetching ---
 
-  /** Whoever begins at the gate does not wait for the village here: the gate loads it. */
+  /** The gate and the square bring the rest themselves, while the player looks about. */
   private async loadPictures({ scene }: Launch): Promise<void> {
-    // Quicker, but the browser counts them as part of the page, which is to be complete by now.
     await pageLoaded();
     this.load.imageLoadType = 'HTMLImageElement';
     queueAssets(this.load, assetsOf('pictures'));
@@ -162,7 +161,8 @@ export class BootScene extends Phaser.Scene {
       this.load,
       manifest.filter(({ key }) => key === playButtonKey()),
     );
-    if (scene !== 'Menu') queueVillage(this);
+    if (scene === 'Home') queueAssets(this.load, assetsOf('square'));
+    else if (scene !== 'Menu') queueShared(this);
     if (wornHouses() === 'houses-moonlit') {
       for (const [key, file] of Object.entries(MOONLIT_ART))
         if (!hasTexture(this, key)) this.load.image(key, `/${file}`);
@@ -195,11 +195,7 @@ export class BootScene extends Phaser.Scene {
   private async launch(launch: Launch): Promise<void> {
     const village = launch.scene === 'Home' ? this.warmVillage() : undefined;
     const closed = await askWhyClosed();
-    if (closed) {
-      await loadVillage(this);
-      goTo(this, 'Closed', closed);
-      return;
-    }
+    if (closed) return goTo(this, 'Closed', closed);
     if (village) {
       this.bar.say(translate('Gathering the village...'));
       await Promise.race([village, pause(WAIT_MS.village)]);

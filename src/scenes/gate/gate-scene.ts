@@ -18,7 +18,7 @@ import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { loadVillage } from '../boot/behind.ts';
+import { loadSquare } from '../boot/behind.ts';
 import { askWhyClosed } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
@@ -53,8 +53,9 @@ export class GateScene extends ScreenScene<'Menu'> {
   private wheel!: Container;
   /** Somebody is on the way in; the gate then heeds nobody else. */
   private busy = false;
-  /** The pictures of all that lies past the gate. */
-  private village!: Promise<void>;
+  /** Settles when the square can open. */
+  private square!: Promise<void>;
+  protected override readonly opensEarly = true;
 
   constructor() {
     super('Menu');
@@ -81,7 +82,7 @@ export class GateScene extends ScreenScene<'Menu'> {
     this.wheel = spinner(this, 0, 690, 9, 0x5bc0eb, 1).setVisible(false);
     root.add([this.status, this.wheel]);
     this.screen.keys.enter = () => this.letIn(this.ways()[0]!.come);
-    this.village = loadVillage(this);
+    this.square = loadSquare(this);
     void this.connect();
     this.screen.ready();
   }
@@ -216,7 +217,7 @@ export class GateScene extends ScreenScene<'Menu'> {
       const changed = await screen.whileHere(moveIn(this, visitor));
       // The page has asked for the one who came with it.
       const closed = changed ? await screen.whileHere(askWhyClosed()) : undefined;
-      await this.village;
+      await this.square;
       if (closed) goTo(this, 'Closed', closed);
       else goTo(this, 'Home');
     } catch (error) {

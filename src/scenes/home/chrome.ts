@@ -108,6 +108,8 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   screen.onLeave(playerStore.onChange(refresh));
   screen.onLeave(friendsPoller.onChange(refresh));
   screen.onLeave(tournamentPoller.onChange(refresh));
+  // The picture of the player's title may come after the square.
+  scene.load.once('complete', refresh);
   void tournamentPoller.poll();
   void screen.whileHere(playerStore.boot().then(() => playerStore.loadMissions())).then(refresh);
 }

@@ -3,8 +3,8 @@ import { syncJourney } from '../../net/device/journey.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import { pause } from '../../net/waiting.ts';
-import { manifest } from '../../ui/assets/index.ts';
-import { HOME_ART, homeKey } from '../../ui/drawing/home-art.ts';
+import { assetsOf, manifest } from '../../ui/assets/index.ts';
+import { queueShared } from '../../ui/assets/load.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
@@ -29,13 +29,15 @@ import { Talk } from './talk.ts';
 const patienceMs = 2500;
 
 export class HomeScene extends ScreenScene<'Home'> {
+  protected override readonly opensEarly = true;
+
   constructor() {
     super('Home');
   }
 
   protected override pictures(): string[] {
-    const own = ['grove_bg', 'grove_dais', 'stand_stump', 'sign_road', 'sign_board', 'event_pumpkin'];
-    return manifest.map(({ key }) => key).filter(wantedBy(this, [...own, ...HOME_ART.map(homeKey)]));
+    const own = assetsOf('square').map(({ key }) => key);
+    return manifest.map(({ key }) => key).filter(wantedBy(this, ['grove_bg', ...own]));
   }
 
   create(): void {
@@ -98,6 +100,9 @@ class Square {
     } else if (arrival) void this.arrive(finder, arrival);
     await this.peopled;
     screen.ready();
+    if (!screen.open) return;
+    queueShared(screen.scene);
+    screen.scene.load.start();
   }
 
   private enter({ id, leadsTo }: DoorSpot): void {

@@ -25,10 +25,17 @@ const gateIcons = ['ombrel', 'letter', 'gear', 'horn', 'bell'] as const;
 /** Shown large on the shop's cards. */
 const largeIcons = ['pickaxe', 'gift', 'coin-bag', 'chest', 'chest-3'] as const;
 
+/** Fetched before all others, since the square opens early. */
+// oxfmt-ignore
+const squareIcons: readonly string[] = [
+  'anvil', 'campfire', 'chat-2', 'chest', 'friends', 'hourglass', 'medal-gold', 'quest', 'shield', 'signpost', 'swords',
+  'target', 'trophy-3', 'warning', 'week-page', 'xp-star',
+].map(iconKey);
+
 const prefix = iconKey('');
 
 export const iconAssets: Asset[] = [
   ...pictures('icons', gateIcons, [256, 256], { prefix, stage: 'pictures' }),
   ...pictures('icons', icons, [256, 256], { prefix }),
   ...pictures('icons', largeIcons, [512, 512], { prefix }),
-];
+].map((asset) => (squareIcons.includes(asset.key) ? { ...asset, stage: 'square' } : asset));

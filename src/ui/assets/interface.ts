@@ -35,7 +35,7 @@ export const interfaceAssets: Asset[] = [
   picture('qud_coin', 'qud.png', 128, 128),
 ];
 
-const home = (width: number, height: number, names: string[], stage?: Stage): Asset[] =>
+const home = (width: number, height: number, names: string[], stage: Stage = 'square'): Asset[] =>
   pictures('ui/home', names, [width, height], { prefix: 'home_', stage });
 
 /** The village square's woodwork and dais; a skin's dais is asked for by whoever wears it. */

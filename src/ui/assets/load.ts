@@ -1,5 +1,7 @@
 // Hands rows of the manifest to the framework's loader.
-import type { Loader } from 'phaser';
+import type { Loader, Scene } from 'phaser';
+import { loadTotemArt } from '../../ombrel/totem.ts';
+import { manifest } from './index.ts';
 import type { Asset } from './types.ts';
 
 /** Queues what is not there yet; the caller starts the loader. */
@@ -18,4 +20,13 @@ export function queueAssets(loader: Loader.LoaderPlugin, assets: readonly Asset[
       else loader.image(key, url);
     }
   }
+}
+
+/** Queues what every scene past the square counts on, as far as it is not there yet. */
+export function queueShared(scene: Scene): void {
+  queueAssets(
+    scene.load,
+    manifest.filter(({ kind, stage }) => kind !== 'sound' && stage !== 'on demand'),
+  );
+  loadTotemArt(scene);
 }

@@ -3,7 +3,9 @@ import { pictures, type Asset } from './types.ts';
 
 type Size = readonly [number, number];
 const props = (size: Size, ...names: string[]): Asset[] => pictures('props', names, size);
-/** Of other grounds, the village square and skins: whoever shows them asks for them. */
+const onSquare = (size: Size, ...names: string[]): Asset[] =>
+  pictures('props', names, size, { stage: 'square' });
+/** Of other grounds and skins: whoever shows them asks for them. */
 const later = (size: Size, ...names: string[]): Asset[] =>
   pictures('props', names, size, { stage: 'on demand' });
 const vectors = (size: Size, ...names: string[]): Asset[] =>
@@ -20,9 +22,9 @@ const crystal = (set: string, add: typeof props): Asset[] => [
 ];
 
 const plainProps: Asset[] = [
-  ...props([720, 592], 'stand_stump'),
+  ...onSquare([720, 592], 'stand_stump'),
   ...later([720, 592], 'stand_stone', 'stand_ice', 'stand_bone', 'stand_moss', 'stand_cave', 'hollow_stump'),
-  ...props([628, 306], 'grove_dais'),
+  ...onSquare([628, 306], 'grove_dais'),
   ...props([2560, 180], 'grove_fore'),
   ...props([320, 270], 'grove_berry_c'),
   ...props([210, 130], 'grove_leaf_a'),
@@ -32,17 +34,17 @@ const plainProps: Asset[] = [
   ...later([526, 470], 'cottage_7'),
   ...later([120, 160], 'torch_tripod'),
   ...later([84, 186], 'torch_stake'),
-  ...later([380, 430], 'sign_road'),
-  ...later([330, 400], 'sign_board'),
+  ...onSquare([380, 430], 'sign_road'),
+  ...onSquare([330, 400], 'sign_board'),
   ...later([102, 102], 'rally_flag'),
   ...pictures('props', ['soul_jar'], [108, 108]),
   ...props([40, 48], 'drop_rune'),
   ...props([48, 40], 'drop_candy'),
   ...vectors([172, 200], 'tomb'),
   ...vectors([145, 145], 'present'),
-  ...vectors([300, 300], 'totem_a'),
+  ...props([300, 300], 'totem_a'),
   ...vectors([66, 66], 'drop_shard', 'drop_dew'),
-  ...crystal('crystal', props),
+  ...crystal('crystal', onSquare),
   ...['red', 'orange', 'blue', 'green', 'hollow', 'purple'].flatMap((colour) =>
     crystal(`crystal_${colour}`, later),
   ),
@@ -73,5 +75,5 @@ export const propAssets: Asset[] = [
   ...later([260, 150], 'hollow_cloud'),
   ...later([180, 168], 'jack_2'),
   ...later([120, 112], 'jack_4'),
-  ...later([360, 336], 'event_pumpkin'),
+  ...onSquare([360, 336], 'event_pumpkin'),
 ];

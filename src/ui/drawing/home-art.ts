@@ -6,34 +6,6 @@ import { fitText, rimmedStyle } from '../text.ts';
 type Container = GameObjects.Container;
 type Text = GameObjects.Text;
 
-export const HOME_ART = [
-  'plate_profile',
-  'medal_a',
-  'medal_b',
-  'medal_c',
-  'medal_gear',
-  'sign_leafy',
-  'sign_arrow',
-  'sign_mid',
-  'sign_posts',
-  'sign_small',
-  'sign_arch',
-  'sign_long',
-  'panel_wide',
-  'bar_play',
-  'icon_watch',
-  'icon_guide',
-  'icon_talents',
-  'icon_leaderboard',
-  'icon_forge',
-  'icon_inventory',
-  'icon_shop',
-  'icon_road',
-  'dais',
-  'dais_winter',
-  'dais_glow',
-] as const;
-
 export const homeKey = (name: string): string => `home_${name}`;
 
 export function homeArtKey(scene: Scene, name: string): string | undefined {

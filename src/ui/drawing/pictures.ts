@@ -32,5 +32,7 @@ export function addIcon(
   y: number,
   size: number,
 ): GameObjects.Image | undefined {
-  return addPicture(scene, iconKey(name), x, y, size);
+  const icon = addPicture(scene, iconKey(name), x, y, size);
+  if (!icon) console.warn('[art] missing', iconKey(name));
+  return icon;
 }

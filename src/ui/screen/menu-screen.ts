@@ -1,5 +1,6 @@
 // What all screens between fights begin with: a dimmed backdrop, a title, the way back, a frame that fits, and keys.
 import type { GameObjects, Scene } from 'phaser';
+import { admitInput } from '../../render/admit-input.ts';
 import { playMusic, sfx, type Track } from '../audio.ts';
 import { addTitleText } from '../drawing/headings.ts';
 import { hasTexture } from '../drawing/pictures.ts';
@@ -116,7 +117,9 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     say: makeNote(scene, root, options.note),
     onLayout,
     ready: () => {
-      if (visit.open) markSceneReady(key);
+      if (!visit.open) return;
+      admitInput(scene);
+      markSceneReady(key);
     },
   };
 }

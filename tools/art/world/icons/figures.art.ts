@@ -75,7 +75,7 @@ export const products: Picture[] = [
   }),
   portrait('ui/icon-totems@2x.png', totem, 128),
   {
-    file: 'props/totem_a.svg',
+    file: 'props/totem_a.png',
     width: 300,
     height: 300,
     draw: () => sheet(300, 300, at(150, 290, totem(), 0.25)),
