@@ -14,6 +14,7 @@ import { framePanel } from '../../ui/widgets/panels.ts';
 import { closedFor } from '../boot/launch.ts';
 import { addVillager } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
+import { onClick } from '../../ui/widgets/press.ts';
 import { ScreenScene } from '../screen-scene.ts';
 
 type Text = Phaser.GameObjects.Text;
@@ -85,10 +86,11 @@ export class ClosedScene extends ScreenScene<'Closed'> {
     this.addCaption(336, -26, translate('YOUR VILLAGE')).setOrigin(1, 0);
     const shown = friend_code || player_id.slice(0, 8);
     const copy = (): void => void this.copy(code);
-    this.addWords(336, -6, shown, 15, COLORS.ink)
-      .setOrigin(1, 0)
-      .setInteractive(CLICKABLE)
-      .on('pointerup', copy);
+    onClick(
+      this,
+      this.addWords(336, -6, shown, 15, COLORS.ink).setOrigin(1, 0).setInteractive(CLICKABLE),
+      copy,
+    );
     this.addCaption(-336, 36, translate('IF YOU THINK THIS IS WRONG'));
     const steps = translate(
       '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',

@@ -3,14 +3,15 @@ import type Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { deedById } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
+import { openDialog } from '../../ui/screen/dialog.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
+import { keyStop } from '../../ui/screen/key-stops.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
-import { drawCreamPanel } from '../../ui/widgets/panels.ts';
-import { closeButton } from '../../ui/widgets/round-buttons.ts';
+import { onClick } from '../../ui/widgets/press.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Scene = Phaser.Scene;
@@ -112,33 +113,22 @@ function makeChip(scene: Scene, text: string, color: string, picture?: Picture):
 
 function moreChip(scene: Scene, earned: readonly string[], n: number): Chip {
   const chip = makeChip(scene, translate('+{n} more', { n }), THEME.accentText);
-  chip.c.setInteractive(CLICKABLE).on('pointerup', () => showDeeds(scene, chip.c.parentContainer, earned));
+  const press = (): void => showDeeds(scene, earned);
+  onClick(scene, keyStop(chip.c.setInteractive(CLICKABLE), { press }), press);
   return chip;
 }
 
-function showDeeds(scene: Scene, root: Container, earned: readonly string[]): void {
+function showDeeds(scene: Scene, earned: readonly string[]): void {
   sfx.tick();
   const w = 640;
   const h = Math.min(560, 110 + 34 * Math.ceil(earned.length / 2));
-  const dim = scene.add.rectangle(0, 0, 4 * FRAME.w, 4 * FRAME.h, 0x000000, 0.6).setInteractive();
-  const g = scene.add.graphics();
-  drawCreamPanel(g, -w / 2, -h / 2, w, h);
-  const title = scene.add.text(0, -h / 2 + 34, translate('NEW DEEDS'), textStyle(22, COLORS.ink, '700'));
-  const close = closeButton(scene, w / 2 - 24, -h / 2 + 24);
-  const lines = earned.flatMap((id, n) => {
+  const { body } = openDialog(scene, { w, h, title: translate('NEW DEEDS') });
+  earned.forEach((id, n) => {
     const x = -w / 2 + 30 + 300 * (n % 2);
-    const y = -h / 2 + 78 + 34 * Math.floor(n / 2);
+    const y = -h / 2 + 84 + 34 * Math.floor(n / 2);
     const label = scene.add.text(x + 36, y, deedLabel(id).text, textStyle(15, COLORS.ink, '700'));
-    const picture = deedPicture(scene, id, 28)?.setPosition(x + 14, y);
-    return [fitText(label.setOrigin(0, 0.5), 250, 11), ...(picture ? [picture] : [])];
+    body.add(fitText(label.setOrigin(0, 0.5), 250, 11));
+    const picture = deedPicture(scene, id, 28);
+    if (picture) body.add(picture.setPosition(x + 14, y));
   });
-  const panel = scene.add.container(FRAME.w / 2, FRAME.h / 2, [
-    dim,
-    g,
-    title.setOrigin(0.5),
-    close,
-    ...lines,
-  ]);
-  root.add(panel);
-  for (const object of [dim, close]) object.on('pointerup', () => panel.destroy());
 }

@@ -3,11 +3,12 @@ import type { GameObjects, Scene } from 'phaser';
 import type { Omen, OmenStat, WorldKnob } from '../../td/content/omens.ts';
 import { afflictionColor } from './class-look.ts';
 import { crispTexture } from './crisp.ts';
-import { dragMoved } from '../screen/drag-scroll.ts';
+import { keyStop } from '../screen/key-stops.ts';
 import { drawIcon, type IconName } from './icons.ts';
 import { addIcon } from './pictures.ts';
 import { textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
+import { onClick as whenClicked } from '../widgets/press.ts';
 
 type Effect = Pick<Omen, 'effect'>;
 type Sign = Pick<Omen, 'effect' | 'boon' | 'name'>;
@@ -138,7 +139,7 @@ export function boonChip(
     chip.setInteractive(CLICKABLE);
     chip.on('pointerover', () => lit.forEach((part) => part.setAlpha(0.82)));
     chip.on('pointerout', () => lit.forEach((part) => part.setAlpha(1)));
-    chip.on('pointerup', () => dragMoved(scene) || onClick());
+    whenClicked(scene, keyStop(chip, { press: onClick }), onClick);
   }
   return chip;
 }
