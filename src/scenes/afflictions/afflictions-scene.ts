@@ -1,7 +1,7 @@
 // The three omens of this week, and how long they will last. A page to read.
 import { translate } from '../../i18n/translate.ts';
 import { weekAfflictions, weekTimeLeft } from '../../ui/player/week.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { makeOmenCard } from './omen-card.ts';
@@ -32,7 +32,7 @@ export class AfflictionsScene extends ScreenScene<'Afflictions'> {
       root.add(card.setPosition(x + margin + index * (WEEK_PANEL_W + WEEK_PANEL_GAP), y + margin));
     });
 
-    const clock = putText(root, 640, y + h + 32, '', { size: 19, color: '#ffe9a8', anchor: 0.5 });
+    const clock = putText(root, 640, y + h + 32, '', 19, { color: '#ffe9a8' });
     const writeClock = (): void => {
       clock.setText(translate('the forest turns over in {left}', { left: weekTimeLeft() }));
     };

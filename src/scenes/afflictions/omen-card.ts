@@ -5,7 +5,7 @@ import { omenEffectText, type Omen } from '../../td/content/omens.ts';
 import { boonArt, boonIconName } from '../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 
@@ -39,9 +39,9 @@ export function makeOmenCard(
 
   const card = scene.add.container(0, 0, [g, ...art]);
   const room = w - 32;
-  const heading = { bold: true, anchor: 0.5, room };
-  putText(card, middle, 101, kinds[index] ?? '', { ...heading, size: 14, color: inks.kind });
-  putText(card, middle, 124, omen.name.toUpperCase(), { ...heading, size: 21 });
+  const heading = { bold: true, fit: room };
+  putText(card, middle, 101, kinds[index] ?? '', 14, { ...heading, color: inks.kind });
+  putText(card, middle, 124, omen.name.toUpperCase(), 21, heading);
 
   const paragraph = (words: string, color: string, weight: string): GameObjects.Text => {
     const style = { ...textStyle(paragraphs.largest, color, weight), align: 'center', lineSpacing: 3 };

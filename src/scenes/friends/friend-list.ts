@@ -6,7 +6,7 @@ import { deedById } from '../../td/content/deeds.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
@@ -92,17 +92,22 @@ function drawFriend({ g, view }: Pen, friend: Friend): void {
   g.fillStyle(dot).fillCircle(28, middle, 8.5);
 
   const title = friend.title ? deedById(friend.title)?.title : undefined;
-  const nameLook = { size: 21, bold: true, color: friend.online ? PANEL.ink : PANEL.soft, room: 244 };
-  putText(view, 50, title ? middle - 11 : middle, friend.display_name, nameLook);
+  const nameColor = friend.online ? PANEL.ink : PANEL.soft;
+  putText(view, 50, title ? middle - 11 : middle, friend.display_name, 21, {
+    bold: true,
+    color: nameColor,
+    from: 'left',
+    fit: 244,
+  });
   if (title) {
     putIcon(view, deedIcon(friend.title) ?? '', 60, middle + 14, 20);
-    putText(view, 74, middle + 14, title.name, { size: 15, color: PANEL.gold, room: 220 });
+    putText(view, 74, middle + 14, title.name, 15, { color: PANEL.gold, fit: 220, from: 'left' });
   }
 
-  putText(view, 304, middle - 11, presenceWord(friend), { size: 17, bold: true, color, room: 134 });
+  putText(view, 304, middle - 11, presenceWord(friend), 17, { bold: true, color, fit: 134, from: 'left' });
   putIcon(view, 'star-badge', 313, middle + 13, 18);
   const rating = translate('rating {n}', { n: localizeNumber(friend.rating) });
-  putText(view, 326, middle + 13, rating, { size: 15, color: PANEL.soft, room: 112 });
+  putText(view, 326, middle + 13, rating, 15, { color: PANEL.soft, fit: 112, from: 'left' });
 }
 
 function addButtons(pen: Pen, { friend, canFight, armed }: FriendRow, actions: RowActions): void {

@@ -9,7 +9,7 @@ import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { addTextField, type TextField } from '../../ui/screen/text-field.ts';
 import { emptyNotice, loadingNotice } from '../../ui/widgets/notice.ts';
@@ -65,8 +65,8 @@ class FriendsPage {
     this.showRight = redrawn(root, (pen, shown) => list.show(drawRightPanel(pen, shown)));
     root.add(list.view);
     const noteY = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
-    const noteLook = { size: 16, bold: true, anchor: 0.5, wrap: column.w + 8 };
-    this.note = putText(root, column.x + column.w / 2, noteY, '', noteLook);
+    const noteLook = { bold: true, wrap: column.w + 8 };
+    this.note = putText(root, column.x + column.w / 2, noteY, '', 16, noteLook).setOrigin(0.5);
   }
 
   async open(): Promise<void> {

@@ -3,7 +3,7 @@ import { translate } from '../../i18n/translate.ts';
 import type { FriendsState, Named } from '../../net/types.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
@@ -46,7 +46,7 @@ export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions):
   } else if (shown.requests_out.length > 0) {
     heading(pen, below + 16, 'chat-2', translate('YOU ASKED'), shown.requests_out.length);
     const names = shown.requests_out.map(({ display_name }) => display_name).join(', ');
-    putText(pen.view, x, below + 42, names, { size: 17, room: w });
+    putText(pen.view, x, below + 42, names, 17, { fit: w, from: 'left' });
   }
 }
 

@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../../ui/audio.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { nightColor } from '../../ui/screen/menu-screen.ts';
@@ -28,12 +28,7 @@ export async function openShot(scene: Scene, path: string, caption: string): Pro
     waiting.destroy();
   }
   if (scene.textures.exists(key)) body.add(makeFramedShot(scene, key, caption));
-  else
-    putText(body, 0, 0, translate('That picture is not in this build yet.'), {
-      size: 18,
-      color: '#ffffff',
-      anchor: 0.5,
-    });
+  else putText(body, 0, 0, translate('That picture is not in this build yet.'), 18, { color: '#ffffff' });
 }
 
 function makeFramedShot(scene: Scene, key: string, caption: string): GameObjects.GameObject[] {

@@ -4,7 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import type { Season } from '../../net/types.ts';
 import { isRatingsBoard, paidPlaces } from '../../tables/season-prizes.ts';
 import { sfx } from '../../ui/audio.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText, type Lettering } from '../../ui/drawing/pen.ts';
 import { fitText } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { emptyNotice, failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
@@ -51,7 +51,7 @@ export class BoardPanel {
     ]);
     this.body = scene.add.container();
     this.view = scene.add.container(main.x, main.y, [this.list.view, this.body]);
-    this.blurb = putText(this.view, 28, 68, '', { size: 16 });
+    this.blurb = putText(this.view, 28, 68, '', 16, { from: 'left' });
   }
 
   /** News of another board takes no row from under a finger. */
@@ -64,7 +64,7 @@ export class BoardPanel {
       ? translate('{board}  ·  SEASON {n}', { board: board.heading, n: season.season })
       : board.heading;
     this.body.removeAll(true);
-    putText(this.body, 28, 38, heading, { size: 22, bold: true, room: main.w - 350 });
+    putText(this.body, 28, 38, heading, 22, { bold: true, fit: main.w - 350, from: 'left' });
     this.tell();
     const view = standing.is === 'there' ? standing.view : undefined;
     this.list.show(view?.rows ?? []);
@@ -124,18 +124,18 @@ export class BoardPanel {
     const { body, scene } = this;
     if (rows.some(({ player }) => player)) {
       const hint = translate('Tap a village to watch its last games');
-      putText(body, main.w - 28, 38, hint, { size: 14, color: PANEL.soft, anchor: 1, room: 280 });
+      putText(body, main.w - 28, 38, hint, 14, { color: PANEL.soft, fit: 280, from: 'right' });
     }
     const y = LEADERBOARD_LIST.heads;
-    const head = (x: number, text: string, anchor: number): void =>
-      void putText(body, x, y, text, { size: 13, bold: true, color: PANEL.soft, anchor, room: 100 });
+    const head = (x: number, text: string, from: Lettering['from']): void =>
+      void putText(body, x, y, text, 13, { bold: true, color: PANEL.soft, fit: 100, from });
     const [a, b, third] = board.heads;
-    head(columns.name, translate('VILLAGE'), 0);
-    if (third && !(season && isRatingsBoard(board.id))) head(columns.marks, third, 0.5);
-    if (rows.some(({ prize }) => prize)) head(columns.prize, translate('PRIZE'), 0);
-    head(columns.a, a, 1);
-    head(columns.b, b, 1);
-    head(columns.eye, translate('Watch').toUpperCase(), 0.5);
+    head(columns.name, translate('VILLAGE'), 'left');
+    if (third && !(season && isRatingsBoard(board.id))) head(columns.marks, third, 'center');
+    if (rows.some(({ prize }) => prize)) head(columns.prize, translate('PRIZE'), 'left');
+    head(columns.a, a, 'right');
+    head(columns.b, b, 'right');
+    head(columns.eye, translate('Watch').toUpperCase(), 'center');
     body.add(scene.add.rectangle(band.x, y + 14, band.w, 2, COLORS.outline, 0.15).setOrigin(0));
 
     const own = rows.findIndex(({ mine }) => mine);

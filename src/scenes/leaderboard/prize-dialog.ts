@@ -5,7 +5,7 @@ import type { Season } from '../../net/types.ts';
 import { isRatingsBoard, SEASON_BOARDS } from '../../tables/season-prizes.ts';
 import { formatQud, unitsOf } from '../../tables/tokens.ts';
 import { sfx } from '../../ui/audio.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
@@ -29,8 +29,8 @@ const boardLabels: Readonly<Record<string, string>> = {
   'coliseum-ratings': translate('Coliseum · ratings'),
 };
 
-const soft = { size: 16, color: PANEL.soft };
-const message = { ...soft, anchor: 0.5, wrap: 560 };
+const soft = { color: PANEL.soft, from: 'left' } as const;
+const message = { color: PANEL.soft, wrap: 560 };
 
 /** Answers how to draw it again, which does nothing once it is closed. */
 export function openPrizes(scene: Scene, standings: Standings): () => void {
@@ -48,23 +48,30 @@ export function openPrizes(scene: Scene, standings: Standings): () => void {
     const { info, prizes } = standings.kept;
     if (info) drawPools(body, standings, info);
     else if (standings.askingSeason) body.add(spinner(scene, 0, -120, 20, COLORS.purple));
-    else putText(body, 0, -120, translate('The season could not be asked about. Try Refresh.'), message);
+    else
+      putText(
+        body,
+        0,
+        -120,
+        translate('The season could not be asked about. Try Refresh.'),
+        16,
+        message,
+      ).setOrigin(0.5);
 
     addRule(body, 2);
-    putText(body, card.left, 24, translate('YOUR PRIZES'), { size: 18, bold: true });
+    putText(body, card.left, 24, translate('YOUR PRIZES'), 18, { bold: true, from: 'left' });
     if (!prizes?.length) drawNoPrizes(body, standings);
     scroll.setLength(
       wonSeasons(prizes ?? []).reduce((y, season) => drawSeason(won, y, season, standings), 0),
     );
     scroll.clipPresses();
     const { text = '', bad = false } = standings.claimNote ?? {};
-    putText(body, 0, 301, text, {
+    putText(body, 0, 301, text, 15, {
       ...message,
-      size: 15,
       wrap: 630,
       bold: true,
       color: bad ? tones.red : tones.green,
-    });
+    }).setOrigin(0.5);
   };
   draw();
   return draw;
@@ -77,14 +84,14 @@ function addRule(into: Container, y: number): void {
 function addAmount(into: Container, y: number, coin: Coin, text: string, size = 16): void {
   const x = coin === 'dust' ? card.dust : card.tokens;
   putCoin(into, coin, x + 9, y, 18);
-  putText(into, x + 24, y, text, { size, bold: true, color: tones[coin] });
+  putText(into, x + 24, y, text, size, { bold: true, color: tones[coin], from: 'left' });
 }
 
 function drawPools(body: Container, standings: Standings, { season, end, pool }: Season): void {
   const heading = translate('SEASON {n}  ·  ends in {left}', { n: season, left: untilEnd(end) });
-  putText(body, card.left, -240, heading, { size: 18, bold: true, room: 380 });
-  putText(body, card.dust, -240, translate('DUST'), { ...soft, size: 13, bold: true });
-  putText(body, card.tokens, -240, 'QUD', { ...soft, size: 13, bold: true });
+  putText(body, card.left, -240, heading, 18, { bold: true, fit: 380, from: 'left' });
+  putText(body, card.dust, -240, translate('DUST'), 13, { ...soft, bold: true });
+  putText(body, card.tokens, -240, 'QUD', 13, { ...soft, bold: true });
   const dustText = (dust: number | undefined): string => (dust === undefined ? '…' : localizeNumber(dust));
   const qudText = (qud: bigint): string => (pool === null ? '—' : formatQud(qud));
 
@@ -94,19 +101,19 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
     const players = standings.playersOn(board);
     const dust = players === undefined ? undefined : dustPool(board, players);
     total = total === undefined || dust === undefined ? undefined : total + dust;
-    putText(body, card.left + 14, y, boardLabels[board] ?? board, soft);
+    putText(body, card.left + 14, y, boardLabels[board] ?? board, 16, soft);
     addAmount(body, y, 'dust', dustText(dust));
     if (dust !== undefined && isRatingsBoard(board))
       addAmount(body, y, 'qud', qudText(standings.qudOf(board)));
   }
   addRule(body, -102);
-  putText(body, card.left + 14, -80, translate('TOTAL'), { size: 17, bold: true });
+  putText(body, card.left + 14, -80, translate('TOTAL'), 17, { bold: true, from: 'left' });
   addAmount(body, -80, 'dust', dustText(total), 18);
   addAmount(body, -80, 'qud', qudText(unitsOf(pool)), 18);
   const note = translate(
     'As things stand: the more villages play a board, the more places it pays. QUD goes to the ratings boards, top ten first, into your balance to withdraw from your profile.',
   );
-  putText(body, card.left, -32, note, { ...soft, size: 15, wrap: 2 * card.right });
+  putText(body, card.left, -32, note, 15, { ...soft, wrap: 2 * card.right }).setOrigin(0, 0.5);
 }
 
 function drawNoPrizes(body: Container, { kept, offline, prizesFailed }: Standings): void {
@@ -117,10 +124,18 @@ function drawNoPrizes(body: Container, { kept, offline, prizesFailed }: Standing
       0,
       y,
       translate('No prizes yet. Finish a season in the paid places of any of the four boards.'),
+      16,
       message,
-    );
+    ).setOrigin(0.5);
   } else if (offline || prizesFailed) {
-    putText(body, 0, y, translate('Your prizes could not be asked about. Try Refresh.'), message);
+    putText(
+      body,
+      0,
+      y,
+      translate('Your prizes could not be asked about. Try Refresh.'),
+      16,
+      message,
+    ).setOrigin(0.5);
   } else body.add(spinner(body.scene, 0, y, 20, COLORS.purple));
 }
 
@@ -128,20 +143,23 @@ function drawNoPrizes(body: Container, { kept, offline, prizesFailed }: Standing
 function drawSeason(into: Container, top: number, won: WonSeason, standings: Standings): number {
   const { season, prizes, qud, zek, unclaimed } = won;
   let y = top + 24;
-  const head = putText(into, card.left, y, translate('SEASON {n}', { n: season }), { size: 16, bold: true });
+  const head = putText(into, card.left, y, translate('SEASON {n}', { n: season }), 16, {
+    bold: true,
+    from: 'left',
+  });
   if (qud > 0n) {
     const text = translate('{n} QUD in your balance', { n: formatQud(qud) });
-    putText(into, head.x + head.width + 16, y, text, { size: 15, color: tones.qud });
+    putText(into, head.x + head.width + 16, y, text, 15, { color: tones.qud, from: 'left' });
   }
   if (unclaimed > 0n) into.add(claimButton(into.scene, y - 2, won, standings));
   else if (zek > 0n) {
     const text = translate('{n} ZEK claimed', { n: formatQud(zek) });
-    putText(into, card.right, y, text, { size: 15, bold: true, color: tones.green, anchor: 1 });
+    putText(into, card.right, y, text, 15, { bold: true, color: tones.green, from: 'right' });
   }
   y += 12;
   for (const prize of prizes) {
     y += 26;
-    putText(into, card.left + 14, y, `#${prize.rank}  ${boardLabels[prize.board] ?? prize.board}`, soft);
+    putText(into, card.left + 14, y, `#${prize.rank}  ${boardLabels[prize.board] ?? prize.board}`, 16, soft);
     addAmount(into, y, 'dust', localizeNumber(prize.dust));
     const token = (['qud', 'zek'] as const).find((one) => unitsOf(prize[one]) > 0n);
     if (token) addAmount(into, y, token, formatQud(unitsOf(prize[token])));

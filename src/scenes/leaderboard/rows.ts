@@ -7,7 +7,7 @@ import { boonArt } from '../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../ui/drawing/class-look.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { addRankMark, drawRankBand, RANK_TINTS } from '../../ui/drawing/rank-medals.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { CLICKABLE, COLORS, PANEL, THEME } from '../../ui/theme.ts';
@@ -39,18 +39,19 @@ export function makeRow(scene: Scene, row: BoardRow, isEven: boolean, actions: R
   if (row.player)
     onClick(scene, addZone(view, band.x + band.w / 2, band.w, band.h), () => actions.watch(row));
 
-  const look = { size: RANK_TINTS[row.rank] ? 20 : 18, bold: true, color: row.mine ? PANEL.gold : PANEL.ink };
+  const size = RANK_TINTS[row.rank] ? 20 : 18;
+  const look = { bold: true, color: row.mine ? PANEL.gold : PANEL.ink };
   const room = nameRoom(row);
   const title = row.title ? deedById(row.title)?.title : undefined;
   view.add(addRankMark(scene, columns.rank, 0, row.rank, 46));
-  putText(view, columns.name, title ? -9 : 0, row.name, { ...look, room });
+  putText(view, columns.name, title ? -9 : 0, row.name, size, { ...look, from: 'left', fit: room });
   if (title) {
     putIcon(view, deedIcon(row.title) ?? '', columns.name + 10, 13, 20);
-    putText(view, columns.name + 24, 13, title.name, { size: 13, color: PANEL.soft, room: room - 24 });
+    putText(view, columns.name + 24, 13, title.name, 13, { color: PANEL.soft, fit: room - 24, from: 'left' });
   }
-  putText(view, columns.a, 0, row.a, { ...look, anchor: 1, room: 104 });
-  putText(view, columns.b, 0, row.b, { size: 18, color: PANEL.soft, anchor: 1, room: 96 });
-  if (row.c) putText(view, columns.marks, 0, row.c, { size: 18, color: PANEL.soft, anchor: 0.5 });
+  putText(view, columns.a, 0, row.a, size, { ...look, from: 'right', fit: 104 });
+  putText(view, columns.b, 0, row.b, 18, { color: PANEL.soft, fit: 96, from: 'right' });
+  if (row.c) putText(view, columns.marks, 0, row.c, 18, { color: PANEL.soft });
   if (typeof row.week === 'number') addMarks(view, row.week, actions);
   addPrize(view, row, tones);
   addEye(view, row, actions);
@@ -72,10 +73,10 @@ function addPrize(view: Container, { prize }: BoardRow, inks: { dust: string; qu
   if (!prize) return;
   const y = prize.qud ? -10 : 0;
   putCoin(view, 'dust', columns.prize + 8, y, 18);
-  putText(view, columns.prize + 21, y, prize.dust, { size: 16, bold: true, color: inks.dust });
+  putText(view, columns.prize + 21, y, prize.dust, 16, { bold: true, color: inks.dust, from: 'left' });
   if (!prize.qud) return;
   putCoin(view, 'qud', columns.prize + 8, 11, 16);
-  putText(view, columns.prize + 21, 11, prize.qud, { size: 14, bold: true, color: inks.qud });
+  putText(view, columns.prize + 21, 11, prize.qud, 14, { bold: true, color: inks.qud, from: 'left' });
 }
 
 /** The three omens under which the hold was made. */
@@ -131,19 +132,27 @@ export function makeOwnBar(scene: Scene, me: BoardRow | null, actions: BarAction
     .fillRoundedRect(...box)
     .lineStyle(2.5, COLORS.gold)
     .strokeRoundedRect(...box);
-  const light = { size: 18, color: THEME.text };
+  const light = { color: THEME.text };
   if (!me) {
-    putText(view, band.x + 18, 0, translate('You are not on this board yet.'), light);
+    putText(view, band.x + 18, 0, translate('You are not on this board yet.'), 18, {
+      ...light,
+      from: 'left',
+    });
     const { label, press } = actions.join;
     return view.add(makeButton(scene, LEADERBOARD_MAIN.w - 114, -2, 170, 36, label, press, { size: 17 }));
   }
   if (actions.find) onClick(scene, addZone(view, band.x + band.w / 2, band.w, band.h), actions.find);
-  const gold = { size: 18, bold: true, color: THEME.accentText };
+  const gold = { bold: true, color: THEME.accentText };
   const name = translate('{name} (you)', { name: me.name });
-  putText(view, columns.rank, 0, `#${me.rank}`, { ...gold, anchor: 0.5, room: 60 });
-  putText(view, columns.name, 0, name, { ...light, bold: true, room: columns.prize - 20 - columns.name });
-  putText(view, columns.a, 0, me.a, { ...gold, anchor: 1, room: 104 });
-  putText(view, columns.b, 0, me.b, { ...light, anchor: 1, room: 96 });
+  putText(view, columns.rank, 0, `#${me.rank}`, 18, { ...gold, fit: 60 });
+  putText(view, columns.name, 0, name, 18, {
+    ...light,
+    bold: true,
+    from: 'left',
+    fit: columns.prize - 20 - columns.name,
+  });
+  putText(view, columns.a, 0, me.a, 18, { ...gold, fit: 104, from: 'right' });
+  putText(view, columns.b, 0, me.b, 18, { ...light, fit: 96, from: 'right' });
   addPrize(view, me, { dust: THEME.accentText, qud: '#9cc4ff' });
   addEye(view, me, actions);
   return view;

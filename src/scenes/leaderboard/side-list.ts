@@ -1,7 +1,7 @@
 // The list of boards, each with the player's place on it.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { fitText } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL } from '../../ui/theme.ts';
@@ -24,7 +24,11 @@ export function makeSideList(scene: Scene, pick: (board: LeaderboardBoard) => vo
     if (board.group !== LEADERBOARD_BOARDS[i - 1]?.group) {
       y += i === 0 ? 0 : 14;
       putIcon(view, board.group.art, side.x + 36, y + 13, 28);
-      putText(view, side.x + 56, y + 13, board.group.name, { size: 15, color: PANEL.soft, bold: true });
+      putText(view, side.x + 56, y + 13, board.group.name, 15, {
+        color: PANEL.soft,
+        bold: true,
+        from: 'left',
+      });
       y += 32;
     }
     const show = addEntry(view, board, y, () => pick(board));
@@ -46,8 +50,8 @@ function addEntry(view: GameObjects.Container, board: LeaderboardBoard, y: numbe
   const zone = scene.add.zone(x + w / 2, y + h / 2, w, card.pitch).setName(board.id);
   view.add([g, keyStop(zone.setInteractive(CLICKABLE), { press: pick })]);
   putIcon(view, board.art, x + 34, y + h / 2, 46);
-  putText(view, x + 66, y + 24, board.label, { size: 18, bold: true, room: w - 74 });
-  const line = putText(view, x + 66, y + 49, '', { size: 15 });
+  putText(view, x + 66, y + 24, board.label, 18, { bold: true, fit: w - 74, from: 'left' });
+  const line = putText(view, x + 66, y + 49, '', 15, { from: 'left' });
 
   let isChosen = false;
   const paint = (isHovered: boolean): void => {

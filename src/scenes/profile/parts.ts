@@ -2,7 +2,7 @@
 import type { GameObjects } from 'phaser';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
@@ -10,7 +10,7 @@ import { goTo, type OpenKey } from '../routes.ts';
 
 type Container = GameObjects.Container;
 
-export const labelLook = { size: 13, bold: true, color: PANEL.soft } as const;
+export const labelLook = { bold: true, color: PANEL.soft, from: 'left' } as const;
 
 export function addBox(into: Container, { x, y, w, h }: Area): GameObjects.Graphics {
   const g = into.scene.add.graphics();
@@ -22,7 +22,7 @@ export function addBox(into: Container, { x, y, w, h }: Area): GameObjects.Graph
 
 export function addSection(into: Container, x: number, y: number, icon: string, label: string): void {
   putIcon(into, icon, x + 14, y, 28);
-  putText(into, x + 34, y, label, { ...labelLook, size: 16 });
+  putText(into, x + 34, y, label, 16, labelLook);
 }
 
 /** `x` and `y` are its middle. */

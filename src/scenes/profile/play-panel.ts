@@ -5,7 +5,7 @@ import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
 import { deedPoints, deeds, deedTotal } from '../../td/content/deeds.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { fitText, rimmedStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { bottomRow, play } from './layout.ts';
@@ -100,12 +100,12 @@ function drawStat(
   label: string,
   { value, sub }: Stat,
 ): void {
-  const centred = { anchor: 0.5, room: cardW - 30 };
-  const head = putText(body, x + 14, y, label, { ...labelLook, ...centred });
+  const fit = cardW - 30;
+  const head = putText(body, x + 14, y, label, 13, { bold: true, color: PANEL.soft, fit });
   putIcon(body, icon, head.x - head.width / 2 - 16, y, 24)?.setAlpha(sub ? 1 : 0.45);
-  if (!sub) return void putText(body, x, y + 38, value, { ...centred, size: 22, color: PANEL.soft });
-  putText(body, x, y + 30, value, { ...centred, size: 32, bold: true });
-  putText(body, x, y + 59, sub, { ...centred, size: 15, color: PANEL.soft });
+  if (!sub) return void putText(body, x, y + 38, value, 22, { color: PANEL.soft, fit });
+  putText(body, x, y + 30, value, 32, { bold: true, fit });
+  putText(body, x, y + 59, sub, 15, { color: PANEL.soft, fit });
 }
 
 interface Tile {
@@ -120,8 +120,11 @@ function drawTile(body: Container, x: number, { icon, label, value, blurb, butto
   const top = 510;
   addBox(body, { x, y: top, w: cardW, h: 102 });
   putIcon(body, icon, x + 34, top + 51, 46);
-  putText(body, x + 64, top + 19, label, labelLook);
-  putText(body, x + 64, top + 42, value, { size: 20, bold: true, room: cardW - 76 });
-  putText(body, x + 64, top + 76, blurb, { size: 13, color: PANEL.soft, wrap: 136 });
+  putText(body, x + 64, top + 19, label, 13, labelLook);
+  putText(body, x + 64, top + 42, value, 20, { bold: true, fit: cardW - 76, from: 'left' });
+  putText(body, x + 64, top + 76, blurb, 13, { color: PANEL.soft, wrap: 136, from: 'left' }).setOrigin(
+    0,
+    0.5,
+  );
   addButton(body, { ...button, x: x + cardW - 56, y: top + 73, w: 92, h: 34 });
 }

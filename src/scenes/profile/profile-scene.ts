@@ -3,7 +3,7 @@ import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -44,12 +44,9 @@ class ProfilePage {
     this.body = scene.add.container();
     this.purseBody = scene.add.container();
     root.add([this.body, this.purseBody]);
-    this.note = putText(root, noteLine.x, noteLine.y, '', {
-      size: 14,
-      bold: true,
-      anchor: 0.5,
-      wrap: who.w + 16,
-    });
+    this.note = putText(root, noteLine.x, noteLine.y, '', 14, { bold: true, wrap: who.w + 16 }).setOrigin(
+      0.5,
+    );
     this.purse = new Purse(screen, { changed: () => this.drawPurse(), sound: (name) => sfx[name]() });
     screen.onLeave(playerStore.onChange(() => this.draw()));
     this.draw();

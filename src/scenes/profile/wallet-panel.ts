@@ -3,7 +3,7 @@ import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { formatQud } from '../../tables/tokens.ts';
-import { putText } from '../../ui/drawing/put.ts';
+import { putText } from '../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
 import { putCoin, type Coin } from '../shared/coins.ts';
@@ -26,13 +26,13 @@ export function drawPurse(body: GameObjects.Container, purse: Purse): void {
   for (const [i, [coin, label, value]] of balances.entries()) {
     const left = x + 12 + i * 142;
     putCoin(body, coin, left + 16, y + 34, 30);
-    putText(body, left + 38, y + 19, label, labelLook);
-    putText(body, left + 38, y + 41, value, { size: 22, bold: true, room: 98 });
+    putText(body, left + 38, y + 19, label, 13, labelLook);
+    putText(body, left + 38, y + 41, value, 22, { bold: true, fit: 98, from: 'left' });
   }
   for (const button of buttonsOf(body.scene, purse)) addButton(body, button);
   if (!statusLine) return;
   const color = statusLine.tone === 'plain' ? PANEL.soft : tones[statusLine.tone];
-  putText(body, x + 14, y + 73, statusLine.text, { size: 15, color, room: w - 28 });
+  putText(body, x + 14, y + 73, statusLine.text, 15, { color, fit: w - 28, from: 'left' });
 }
 
 /** A slate one still answers, and says why not. */

@@ -5,7 +5,7 @@ import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { deedById } from '../../td/content/deeds.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
-import { putIcon, putText } from '../../ui/drawing/put.ts';
+import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { titleStatName } from '../../ui/player/titles.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { CLICKABLE, COLORS, PANEL } from '../../ui/theme.ts';
@@ -28,12 +28,12 @@ const { x, w } = who;
 export function drawWho(body: Container, { askName, copy }: WhoActions): void {
   const { online, displayName } = playerStore;
   addSection(body, x, 138, 'paw-badge', translate('WHO YOU ARE'));
-  putText(body, x, 168, translate('NAME'), labelLook);
-  putText(body, x, 194, online ? displayName : translate('Guest'), { size: 30, bold: true, room: w });
+  putText(body, x, 168, translate('NAME'), 13, labelLook);
+  putText(body, x, 194, online ? displayName : translate('Guest'), 30, { bold: true, fit: w, from: 'left' });
   const about = online
     ? translate('Everyone sees this name: the leaderboard, and the village over the fence.')
     : translate('A name needs a connection to the server.');
-  putText(body, x, 244, about, { size: 14, color: PANEL.soft, wrap: 236 });
+  putText(body, x, 244, about, 14, { color: PANEL.soft, wrap: 236, from: 'left' }).setOrigin(0, 0.5);
   const label = translate('Change my name');
   addButton(body, {
     x: x + w - 96,
@@ -58,15 +58,19 @@ function drawTitle(body: Container, top: number): void {
   const middle = top + 48;
   addBox(body, { x: x - 8, y: top, w: w + 16, h: 96 });
   const picture = putIcon(body, (title && deedIcon(wornTitle)) ?? 'title-ribbon', x + 36, middle, 66);
-  putText(body, x + 80, top + 22, translate('TITLE'), labelLook);
+  putText(body, x + 80, top + 22, translate('TITLE'), 13, labelLook);
   if (title) {
     const buff = translate('+{pct}% {stat}', { pct: title.buff.pct, stat: titleStatName(title.buff.stat) });
-    putText(body, x + 80, middle - 2, title.name, { size: 20, bold: true, room: 180 });
-    putText(body, x + 80, middle + 23, buff, { size: 15, color: tones.good, room: 180 });
+    putText(body, x + 80, middle - 2, title.name, 20, { bold: true, fit: 180, from: 'left' });
+    putText(body, x + 80, middle + 23, buff, 15, { color: tones.good, fit: 180, from: 'left' });
     if (picture) pulse(picture);
   } else {
     picture?.setAlpha(0.35);
-    putText(body, x + 80, middle + 2, translate('none worn'), { size: 20, color: PANEL.soft, room: 180 });
+    putText(body, x + 80, middle + 2, translate('none worn'), 20, {
+      color: PANEL.soft,
+      fit: 180,
+      from: 'left',
+    });
   }
   const label = translate('Deeds & titles');
   addButton(body, { x: x + w - 92, y: middle - 2, w: 176, h: 44, label, icon: 'medal-gold', press: 'Deeds' });
@@ -93,12 +97,12 @@ function drawAccount(body: Container, copy: WhoActions['copy']): void {
     const y = accountRows.top + i * pitch + 6;
     const line = y + Math.min(19, pitch / 2);
     const indent = i === 0 ? 26 : 0;
-    putText(body, x, y, label, { size: 13, color: PANEL.soft });
-    const text = putText(body, x + indent, line, value, { size: 16, bold: true, room: w - indent });
+    putText(body, x, y, label, 13, { color: PANEL.soft, from: 'left' });
+    const text = putText(body, x + indent, line, value, 16, { bold: true, fit: w - indent, from: 'left' });
     if (i === 0 && session.mode === 'wallet') putCoin(body, 'zek', x + 10, line, 19);
     else if (i === 0) putIcon(body, 'ombrel', x + 10, line, 22);
     if (!what) continue;
-    putText(body, x + w, y, translate('tap to copy'), { size: 13, color: PANEL.soft, anchor: 1 });
+    putText(body, x + w, y, translate('tap to copy'), 13, { color: PANEL.soft, from: 'right' });
     const press = (): void => copy(value, what);
     const zone = scene.add.zone(x + w / 2, (y + line) / 2, w + 16, pitch).setInteractive(CLICKABLE);
     zone.on('pointerover', () => text.setColor(PANEL.gold)).on('pointerout', () => text.setColor(PANEL.ink));

@@ -5,8 +5,7 @@ import { keyStop } from '../screen/key-stops.ts';
 import { fitText, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { onClick } from '../widgets/press.ts';
-import { iconKey } from './keys.ts';
-import { addPicture } from './pictures.ts';
+import { addIcon, addPicture } from './pictures.ts';
 
 type Container = GameObjects.Container;
 
@@ -16,7 +15,7 @@ export interface Lettering {
   /** A dark rim, for words on a picture. */
   rim?: boolean;
   /** Which of its ends stands at x; otherwise its middle does. */
-  from?: 'left' | 'right';
+  from?: 'left' | 'center' | 'right';
   /** It is made smaller until it is no wider than this. */
   fit?: number;
   /** It breaks into lines of this width, and hangs from y. */
@@ -24,6 +23,34 @@ export interface Lettering {
 }
 
 const origins = { left: 0, center: 0.5, right: 1 } as const;
+
+/** `y` is its middle, unless it wraps. */
+export function putText(
+  into: Container,
+  x: number,
+  y: number,
+  words: string,
+  size: number,
+  { color, bold, rim, from = 'center', fit, wrap }: Lettering = {},
+): GameObjects.Text {
+  const style = rim ? rimmedStyle(size, color) : textStyle(size, color ?? COLORS.ink, bold ? '700' : '500');
+  const lines = wrap === undefined ? {} : { wordWrap: { width: wrap } };
+  const text = into.scene.add.text(x, y, words, { ...style, ...lines, align: from });
+  into.add(text.setOrigin(origins[from], wrap === undefined ? 0.5 : 0));
+  return fit === undefined ? text : fitText(text, fit, Math.min(size, 9));
+}
+
+export function putIcon(
+  into: Container,
+  name: string,
+  x: number,
+  y: number,
+  size: number,
+): GameObjects.Image | undefined {
+  const icon = addIcon(into.scene, name, x, y, size);
+  if (icon) into.add(icon);
+  return icon;
+}
 
 export class Pen {
   readonly scene: Scene;
@@ -45,13 +72,8 @@ export class Pen {
     return this.add(this.scene.add.graphics());
   }
 
-  text(x: number, y: number, words: string, size: number, lettering: Lettering = {}): GameObjects.Text {
-    const { color, bold, rim, from = 'center', fit, wrap } = lettering;
-    const style = rim ? rimmedStyle(size, color) : textStyle(size, color ?? COLORS.ink, bold ? '700' : '500');
-    const lines = wrap === undefined ? {} : { wordWrap: { width: wrap } };
-    const text = this.scene.add.text(x, y, words, { ...style, ...lines, align: from });
-    text.setOrigin(origins[from], wrap === undefined ? 0.5 : 0);
-    return this.add(fit === undefined ? text : fitText(text, fit, Math.min(size, 9)));
+  text(x: number, y: number, words: string, size: number, lettering?: Lettering): GameObjects.Text {
+    return putText(this.view, x, y, words, size, lettering);
   }
 
   picture(key: string, x: number, y: number, size: number): GameObjects.Image | undefined {
@@ -59,7 +81,7 @@ export class Pen {
   }
 
   icon(name: string, x: number, y: number, size: number): GameObjects.Image | undefined {
-    return this.picture(iconKey(name), x, y, size);
+    return putIcon(this.view, name, x, y, size);
   }
 
   /** Lets a place be pressed, by pointer or keys. */
