@@ -241,8 +241,7 @@ export class HeroControl implements BattleUnit {
     const { hero } = battle.myBoard;
     if (!hero || !battle.canAct) return;
     if (!activePerk(hero.parts, hero.level)) {
-      sfx.nope();
-      battle.speech.say(translate('The tail opens at level {n}.', { n: battle.actionRow.tailLevel }));
+      battle.speech.refuse(translate('The tail opens at level {n}.', { n: battle.actionRow.tailLevel }));
     } else if (hero.deadTicks > 0 || hero.tailCd > 0) {
       sfx.nope();
     } else if (battle.issue.issue({ kind: 'tail' })) {
@@ -258,8 +257,7 @@ export class HeroControl implements BattleUnit {
       battle.issue.issue({ kind: 'eat' });
       return;
     }
-    sfx.nope();
-    battle.speech.say(
+    battle.speech.refuse(
       berries > 0
         ? translate('Not hungry. Save it for a scrape, or for one of theirs.')
         : translate('The pouch is empty. Berries grow on the bushes by the forest.'),

@@ -127,8 +127,7 @@ export class Placing implements BattleUnit {
     const key = placeKey({ col, row });
     if (!battle.bench.placeAllowed(col, row, offer)) return;
     if (towerAt(battle.myBoard, col, row) || this.pendingPlace.has(key)) {
-      sfx.nope();
-      battle.speech.say(pickOne(FIELD_LINES.cellTaken));
+      battle.speech.refuse(pickOne(FIELD_LINES.cellTaken));
       return;
     }
     const { bodyClass, bodyShape, parts, ombrel, teamId } = offer;
@@ -259,14 +258,12 @@ export class Placing implements BattleUnit {
   // --- Refusals ------------------------------------------------------------------------------------------
 
   darkRefused(): void {
-    sfx.nope();
-    this.battle.speech.say(
+    this.battle.speech.refuse(
       translate('Too dark to stand there. Light it first: a torch reaches it once somebody tends one.'),
     );
   }
 
   private refuseRest(): void {
-    sfx.nope();
-    this.battle.speech.say(pickOne(FIELD_LINES.moveRest));
+    this.battle.speech.refuse(pickOne(FIELD_LINES.moveRest));
   }
 }

@@ -98,13 +98,11 @@ export class Horn implements BattleUnit {
       return;
     }
     if (name !== undefined && hornAsk === wave + 1) {
-      sfx.nope();
-      battle.speech.say(translate('Your horn has sounded. Waiting on {name} to sound theirs.', { name }));
+      battle.speech.refuse(translate('Your horn has sounded. Waiting on {name} to sound theirs.', { name }));
       return;
     }
     if (hornCd > 0) {
-      sfx.nope();
-      battle.speech.say(translate('The horn needs a breath between calls.'));
+      battle.speech.refuse(translate('The horn needs a breath between calls.'));
       return;
     }
     const n = rushShards(battle.myBoard);
@@ -204,7 +202,8 @@ export class Horn implements BattleUnit {
       drawArc(g, 0, 0, 21, share, boss ? bossLilac : THEME.accent);
     });
     this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
-    const pay = rushShards(board);
+    // In a duel the hurry is not paid for.
+    const pay = battle.mode.opponentName === undefined ? rushShards(board) : 0;
     const countdown = `${Math.max(0, Math.ceil((board.hornAt - battle.sim.tick) / 10))}s`;
     const offer = callable && pay > 0 ? `+${pay}` : '';
     this.pay.setText(agreed ? countdown : asked ? '…' : offer).setColor(asked ? '#8ef0a8' : '#a5e3ff');

@@ -4,7 +4,6 @@ import { translate } from '../../../i18n/translate.ts';
 import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass } from '../../../td/content/creature.ts';
-import { sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
@@ -170,12 +169,10 @@ export class BenchPicker {
       this.on.choose(offer);
       return;
     }
-    sfx.nope();
     this.shakeHead(card);
-    battle.speech.say(pickOne(FIELD_LINES.cannotAfford));
+    battle.speech.refuse(pickOne(FIELD_LINES.cannotAfford));
   }
 
-  /** The answer is where the player looks: the picker may hide whoever says it. */
   private shakeHead({ c, price }: Card): void {
     const { tweens } = this.battle;
     const { x } = cardSpot(

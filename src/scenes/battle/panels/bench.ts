@@ -83,10 +83,7 @@ export class Bench implements BattleUnit {
       return;
     }
     this.closeBenchPicker();
-    if (this.shop.length === 0) {
-      sfx.nope();
-      battle.speech.say(pickOne(FIELD_LINES.benchEmpty));
-    }
+    if (this.shop.length === 0) battle.speech.refuse(pickOne(FIELD_LINES.benchEmpty));
     if (offers.length === 0) return;
     battle.panels.closeAll();
     this.picker = new BenchPicker(battle, { col, row }, offers, {

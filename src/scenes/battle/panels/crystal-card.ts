@@ -1,6 +1,7 @@
 // What the horde comes for, in figures that follow the fight.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { ticksPerSecond } from '../../../td/content/display.ts';
 import {
   crystalDamage,
   crystalMaxHp,
@@ -25,13 +26,13 @@ const left = -size.w / 2 + 32;
 const { shield, rapid } = crystalSpells;
 const spells = {
   shield: {
-    label: translate('Shield, 3 s of no bites'),
+    label: translate('Shield, {n} s of no bites', { n: shield.ticks / ticksPerSecond }),
     level: shield.level,
     key: 'E',
     row: 4,
   },
   rapid: {
-    label: translate('Rapid fire, 5 s at triple rate'),
+    label: translate('Rapid fire, {n} s at triple rate', { n: rapid.ticks / ticksPerSecond }),
     level: rapid.level,
     key: 'R',
     row: 5,

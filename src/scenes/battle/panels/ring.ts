@@ -141,9 +141,9 @@ export class ActionRing implements BattleUnit {
         run();
         return;
       }
-      sfx.nope();
       const why = whyNow();
-      if (why) this.battle.speech.say(why);
+      if (why) this.battle.speech.refuse(why);
+      else sfx.nope();
     };
     return roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
       ready,

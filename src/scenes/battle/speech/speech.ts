@@ -4,6 +4,7 @@ import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
 import { clipNames, playClip, playsClip } from '../clips.ts';
 import { onKey } from '../control/keys.ts';
 import { Thunder } from '../fx/thunder.ts';
@@ -73,11 +74,12 @@ export class Speech implements BattleUnit {
   /** What the player asked for cannot be done, and this is why. */
   refuse(why: string): void {
     sfx.nope();
-    if (!this.battle.card.isOpen) {
+    const { w, h } = hudFrame;
+    if (!this.battle.panels.covers({ x: 0, y: 0, w, h })) {
       this.say(why);
       return;
     }
-    // The card would hide the shaman's bubble.
+    // A panel could hide the shaman's bubble.
     this.logLine(why);
     this.showToast(why, 2600, 700);
   }

@@ -10,7 +10,6 @@ import {
   type MobUpKind,
   type MobUpLevels,
 } from '../../../../td/content/den.ts';
-import { sfx } from '../../../../ui/audio.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
 import { fitText } from '../../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../../ui/theme.ts';
@@ -197,8 +196,7 @@ export class DenPanel implements BattleUnit {
   private breed(stat: MobUpKind): void {
     const { issue, speech } = this.battle;
     if (this.affords(stat)) return void issue.issue({ kind: 'mobUp', stat });
-    sfx.nope();
-    speech.say(pickOne(FIELD_LINES.cannotAfford));
+    speech.refuse(pickOne(FIELD_LINES.cannotAfford));
   }
 }
 

@@ -178,8 +178,7 @@ export class SendHand implements BattleUnit {
   private affords({ cost }: SendOffer): boolean {
     const { myBoard, speech } = this.battle;
     if (myBoard.moonshards >= cost) return true;
-    sfx.nope();
-    speech.say(pickOne(FIELD_LINES.cannotAfford));
+    speech.refuse(pickOne(FIELD_LINES.cannotAfford));
     return false;
   }
 
