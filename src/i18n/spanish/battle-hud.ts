@@ -108,6 +108,10 @@ const creatures = {
   'Who stands here?': '¿Quién se pone aquí?',
   'Too dark to stand there. Light it first: a torch reaches it once somebody tends one.':
     'Ahí está demasiado oscuro. Primero hay que iluminarlo: una antorcha llega en cuanto alguien la atiende.',
+  'That one goes with its stump.': 'Ese va con su tocón.',
+  'The roots have not finished with it. Cleanse it, or wait.':
+    'Las raíces no han acabado con él. Límpialo o espera.',
+  'Too far off for it. It can only glare.': 'Le queda demasiado lejos. Solo puede mirarlo mal.',
   'That costs {n} moonshards and you have {have}.': 'Eso cuesta {n} esquirlas de luna y tienes {have}.',
   'Cleansing it takes {n} moonshards and you have {have}.':
     'Limpiarlo cuesta {n} esquirlas de luna y tienes {have}.',
@@ -149,6 +153,7 @@ const crystal = {
   '{label}  ·  {state}': '{label}  ·  {state}',
   'unlocks at level {n}': 'se abre en el nivel {n}',
   active: 'activo',
+  ready: 'listo',
   'ready  [{key}]': 'listo  [{key}]',
   'ready in {n}s': 'listo en {n} s',
   '+{hp}% health, +{dmg}% damage': '+{hp}% de vida, +{dmg}% de daño',

@@ -12,6 +12,8 @@ export const timings = {
   warmDuel: 4000,
   actionTips: 7000,
   biteHold: 1500,
+  /** A finger that rests so long on something reads what a mouse is told by hovering. */
+  fingerReads: 320,
   /** A wave makes no sound so soon after the horn. */
   hornSilence: 2500,
   hitSoundGap: 300,

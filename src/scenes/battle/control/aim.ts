@@ -1,5 +1,6 @@
 // Telling a creature or the hero which monster to go for.
 import Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { towerTargets } from '../../../td/rules/hits/reach.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
@@ -161,8 +162,7 @@ export class Aim implements BattleUnit {
     } else if (shooter && this.aimOnSelf(at) && battle.issue.issue({ kind: 'aim', ...shooter })) {
       sfx.select();
     } else if (battle.pointer.monsterAt(at) !== undefined) {
-      // That one is out of reach.
-      sfx.nope();
+      battle.speech.refuse(translate('Too far off for it. It can only glare.'));
     }
     this.endAim();
     return true;

@@ -14,6 +14,7 @@ import { CLICKABLE, COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, THEME } from '../
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { timings } from '../constants.ts';
 import { ReachMarks } from '../fx/reach-marks.ts';
 import { canvasToHud } from '../geometry.ts';
 import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
@@ -167,16 +168,18 @@ export class Items implements BattleUnit {
     const count = battle.add.text(spot.x, spot.y, held, rimmedStyle(12, '#ffffff', 2)).setOrigin(0.5);
     const card = battle.add.container(x, y, [g, picture, name, badge, count]).setSize(cardW, cardH);
     card.setName(item.id).setInteractive(CLICKABLE);
+    const tell = (): void => {
+      if (this.dragItem === undefined) this.showTip(item, x, y - cardH / 2);
+    };
     card.on('pointerdown', (pointer: Pointer) => {
       if (!battle.canAct || battle.paused) return;
       if (battle.gestures.dragging) return;
       this.hideTip();
-      this.pressed = { id: item.id, pointer };
+      const press = { id: item.id, pointer };
+      this.pressed = press;
+      if (battle.touch) battle.time.delayedCall(timings.fingerReads, () => this.pressed === press && tell());
     });
-    if (!battle.touch) {
-      card.on('pointerover', () => this.dragItem === undefined && this.showTip(item, x, y - cardH / 2));
-      card.on('pointerout', () => this.hideTip());
-    }
+    if (!battle.touch) card.on('pointerover', tell).on('pointerout', () => this.hideTip());
     return card;
   }
 
@@ -240,7 +243,9 @@ export class Items implements BattleUnit {
     this.pressed = undefined;
     const dragged = this.dragItem !== undefined;
     this.endDrag();
-    if (!item || !this.battle.running) sfx.nope();
+    // The finger rested there to read.
+    if (this.battle.touch && this.tip) this.hideTip();
+    else if (!item || !this.battle.running) sfx.nope();
     else if (dragged) this.dropItem(item, pointer);
     else this.tapItem(item);
     return true;
@@ -307,13 +312,18 @@ export class Items implements BattleUnit {
       this.use({ item: item.id, ...this.placeAt(pointer) });
     } else if (item.target === 'monster') {
       const monster = battle.pointer.monsterAt(pointer);
-      if (monster === undefined) sfx.nope();
+      if (monster === undefined) this.missed(item.target);
       else this.use({ item: item.id, monster });
     } else {
       const cell = battle.pointer.cellAt(pointer);
       if (cell && towerAt(battle.myBoard, cell.col, cell.row)) this.use({ item: item.id, ...cell });
-      else sfx.nope();
+      else this.missed('ombrel');
     }
+  }
+
+  private missed(target: keyof typeof howTo): void {
+    sfx.nope();
+    this.sayToast(howTo[target]);
   }
 
   private use(what: {

@@ -23,8 +23,13 @@ const zoneDepth = 5;
 const zone = { w: 128, h: 100, drop: 10 } as const;
 const slideMs = 240;
 
-/** Roots hold it, or it belongs to its stump. */
-const isHeld = (tower: Tower): boolean => tower.locked || towerRooted(tower);
+/** Why a creature has to stay on its stump. */
+function holdOn(tower: Tower): string | undefined {
+  if (tower.locked) return translate('That one goes with its stump.');
+  return towerRooted(tower)
+    ? translate('The roots have not finished with it. Cleanse it, or wait.')
+    : undefined;
+}
 
 const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
 
@@ -180,8 +185,9 @@ export class Placing implements BattleUnit {
       this.refuseRest();
       return;
     }
-    if (isHeld(tower)) {
-      sfx.nope();
+    const hold = holdOn(tower);
+    if (hold !== undefined) {
+      battle.speech.refuse(hold);
       return;
     }
     battle.selection.clear();
@@ -217,12 +223,13 @@ export class Placing implements BattleUnit {
   private moveTo(from: StandPlace, to: StandPlace): void {
     const { battle } = this;
     const other = towerAt(battle.myBoard, to.col, to.row);
+    const hold = other && holdOn(other);
     if (other && other.moveRest > 0) {
       this.refuseRest();
     } else if (!standLit(battle.myBoard, to) || (other && !standLit(battle.myBoard, from))) {
       this.darkRefused();
-    } else if (other && isHeld(other)) {
-      sfx.nope();
+    } else if (hold !== undefined) {
+      battle.speech.refuse(hold);
     } else if (battle.issue.issue({ kind: 'move', ...from, toCol: to.col, toRow: to.row })) {
       sfx.place();
       sayVoice('move');

@@ -168,7 +168,11 @@ export class TowerMarks {
     const { battle } = this;
     const { crystalLevel, moonshards } = board;
     const wanted =
-      battle.canActHere && crystalLevel < topLevel.crystal && moonshards >= crystalUpgradeCost(crystalLevel);
+      battle.canActHere &&
+      // Its ring has a button for that.
+      !battle.selection.is({ kind: 'crystal' }) &&
+      crystalLevel < topLevel.crystal &&
+      moonshards >= crystalUpgradeCost(crystalLevel);
     if (!wanted) {
       this.crystalHint?.destroy();
       this.crystalHint = undefined;

@@ -12,6 +12,7 @@ import { rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { timings } from '../constants.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import {
@@ -62,11 +63,31 @@ export class Horn implements BattleUnit {
     const parts = [...(picture ? [picture] : []), this.wave, this.pay, this.heardBadge];
     this.button = addGroup(battle, 0, 0, parts).setSize(62, 62).setInteractive(CLICKABLE);
     addToHud(battle, this.button.setName('horn'), hudDepths.picture);
-    this.button.on('pointerdown', () => this.callTheWave());
-    if (!battle.touch) {
+    if (battle.touch) this.answerFinger();
+    else {
+      this.button.on('pointerdown', () => this.callTheWave());
       this.button.on('pointerover', () => this.showWaveTip());
       this.button.on('pointerout', () => this.hideWaveTip());
     }
+  }
+
+  /** A tap blows the horn; a finger that rests on it sees the next wave. */
+  private answerFinger(): void {
+    const { battle, button } = this;
+    let press: object | undefined;
+    const end = (): void => {
+      press = undefined;
+      this.hideWaveTip();
+    };
+    button.on('pointerdown', () => {
+      const now = (press = {});
+      battle.time.delayedCall(timings.fingerReads, () => press === now && this.showWaveTip());
+    });
+    button.on('pointerup', () => {
+      if (press && !this.tip) this.callTheWave();
+      end();
+    });
+    button.on('pointerout', end);
   }
 
   get spot(): HudPoint | undefined {

@@ -86,24 +86,25 @@ export class CrystalCard implements Card {
   }
 
   private showSpell(g: Phaser.GameObjects.Graphics, board: Board, kind: SpellState['kind']): void {
-    const { label, level, key, row } = spells[kind];
-    const { unlocked, active, rest } = spellState(board, kind);
-    const ready = rest === 0;
-    const state = !unlocked
-      ? translate('unlocks at level {n}', { n: level })
-      : active
-        ? translate('active')
-        : ready
-          ? translate('ready  [{key}]', { key })
-          : translate('ready in {n}s', { n: Math.ceil(rest / 10) });
-    const color = !unlocked ? 0x54604a : active ? hudColors.paleBlue : ready ? THEME.accent : 0x8a917f;
+    const { label, row } = spells[kind];
+    const spell = spellState(board, kind);
+    const { unlocked, active, rest } = spell;
+    const color = !unlocked ? 0x54604a : active ? hudColors.paleBlue : rest === 0 ? THEME.accent : 0x8a917f;
     g.fillStyle(hudColors.button, 1).fillCircle(left, rowY(row), 11);
     drawIcon(g, kind, left, rowY(row), 6.5, color);
-    const text = translate('{label}  ·  {state}', { label, state });
+    const text = translate('{label}  ·  {state}', { label, state: this.stateWords(spell) });
     const words = this.words[kind];
     if (words.getData('text') === text) return;
     fitText(words.setData('text', text).setText(text).setFontSize(13), size.w - 70, 10);
     words.setAlpha(unlocked ? 1 : 0.65);
+  }
+
+  private stateWords({ kind, unlocked, active, rest }: SpellState): string {
+    const { level, key } = spells[kind];
+    if (!unlocked) return translate('unlocks at level {n}', { n: level });
+    if (active) return translate('active');
+    if (rest > 0) return translate('ready in {n}s', { n: Math.ceil(rest / ticksPerSecond) });
+    return this.battle.touch ? translate('ready') : translate('ready  [{key}]', { key });
   }
 
   private addRow(row: number, icon?: IconName, color = 0, text = ''): Phaser.GameObjects.Text {

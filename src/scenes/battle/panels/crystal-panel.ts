@@ -90,6 +90,7 @@ export class CrystalPanel implements BattleUnit {
   private spellAction(kind: 'shield' | 'rapid', level: number): RingAction {
     const { battle } = this;
     const { unlocked, rest } = spellState(battle.myBoard, kind);
+    const why = battle.speech.spellRefusal(kind);
     const badge = !unlocked
       ? translate('Lv {n}', { n: level })
       : rest > 0
@@ -99,11 +100,9 @@ export class CrystalPanel implements BattleUnit {
       icon: kind,
       art: `spell_${kind}`,
       color: kind === 'shield' ? COLORS.blue : COLORS.gold,
-      ready: unlocked && rest === 0,
+      ready: why === undefined,
+      why,
       ...(badge !== undefined && { badge }),
-      why: unlocked
-        ? translate('That spell is still resting.')
-        : translate('The crystal casts that from level {n}.', { n: level }),
       run: () => battle.speech.castSpell(kind),
     };
   }

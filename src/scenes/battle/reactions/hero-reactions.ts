@@ -115,7 +115,7 @@ export const heroReactions: Reactions<
       if (at) ring(battle, { x: at.x, y: at.y + 20 }, ringColors.gold);
       sfx.select();
       sayVoice('level');
-      battle.speech.say(translate('The hero reaches level {n}.', { n: level }));
+      battle.speech.remark(translate('The hero reaches level {n}.', { n: level }));
       const { heroMember: member } = battle;
       if (!member) return;
       const slots = (of: number) => heroEvolvedSlots(of, member.evolved).length;

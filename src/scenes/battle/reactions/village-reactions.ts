@@ -99,7 +99,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!tutorialActive()) battle.speech.say(waveLine(battle, wave), true, 'wave');
+      if (!tutorialActive()) battle.speech.remark(waveLine(battle, wave), true, 'wave');
     },
   },
   boss: {
@@ -107,7 +107,7 @@ export const villageReactions: Reactions<
     run: (battle) => {
       playMusic(battle, 'boss');
       sfx.wave();
-      battle.speech.say(pickOne(BOSS_LINES), true);
+      battle.speech.remark(pickOne(BOSS_LINES), true);
     },
   },
 

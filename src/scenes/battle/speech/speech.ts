@@ -13,6 +13,7 @@ import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
 import { BOON_ASK_LINES, pickOne } from './lines.ts';
+import { Remarks } from './remarks.ts';
 
 /** What a line is about: a quiet ground shows only some kinds. */
 export type LineKind = 'wave' | 'moonshards' | 'other';
@@ -26,6 +27,7 @@ const longestLog = 200;
 /** A second request waits until the first has reached the simulation. */
 const askGapTicks = 8;
 const spellRests = { shield: 'shieldCd', rapid: 'rapidCd' } as const;
+type CrystalSpell = keyof typeof spellRests;
 
 export class Speech implements BattleUnit {
   /** Oldest first. */
@@ -33,6 +35,7 @@ export class Speech implements BattleUnit {
   private readonly bubbles: Bubbles;
   private readonly thunder: Thunder;
   private readonly toast: Toast;
+  private readonly remarks = new Remarks();
   private readonly hero: Speaker = { tail: () => this.battle.hero.barsTop };
   private boonSentAt = -Infinity;
 
@@ -49,7 +52,9 @@ export class Speech implements BattleUnit {
     if (battle.hasBoon()) onKey(battle, 'G', () => this.askBoon());
   }
 
-  frame(_time: number, delta: number): void {
+  frame(time: number, delta: number): void {
+    const remark = this.battle.running ? this.remarks.next(time) : undefined;
+    if (remark) this.say(remark.text, remark.alone, remark.kind);
     this.bubbles.follow();
     this.thunder.draw(delta);
   }
@@ -68,7 +73,14 @@ export class Speech implements BattleUnit {
     if (alone && !battle.villagers.shaman && !battle.hasShaman()) return;
     this.logLine(text);
     const aloud = battle.sayAloud(text, kind);
-    if (aloud !== undefined) this.sayOnly(aloud, alone);
+    if (aloud === undefined) return;
+    this.sayOnly(aloud, alone);
+    this.remarks.spoken(aloud, battle.time.now);
+  }
+
+  /** News that answers nobody and warns of nothing: it waits until the line before it could be read. */
+  remark(text: string, alone = false, kind: LineKind = 'other'): void {
+    this.remarks.add({ text, alone, kind }, this.battle.time.now);
   }
 
   /** What the player asked for cannot be done, and this is why. */
@@ -163,14 +175,21 @@ export class Speech implements BattleUnit {
 
   // --- The crystal and the fallen ------------------------------------------------------------------------
 
-  castSpell(kind: 'shield' | 'rapid'): void {
+  castSpell(kind: CrystalSpell): void {
     const { battle } = this;
     if (!battle.canAct) return;
-    const { level } = crystalSpells[kind];
-    const rest = spellRests[kind];
-    const ready = battle.myBoard.crystalLevel >= level && battle.myBoard[rest] === 0;
-    if (ready && battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
+    const refusal = this.spellRefusal(kind);
+    if (refusal !== undefined) this.refuse(refusal);
+    else if (battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
     else sfx.nope();
+  }
+
+  spellRefusal(kind: CrystalSpell): string | undefined {
+    const { myBoard } = this.battle;
+    const { level } = crystalSpells[kind];
+    if (myBoard.crystalLevel < level)
+      return translate('The crystal casts that from level {n}.', { n: level });
+    return myBoard[spellRests[kind]] > 0 ? translate('That spell is still resting.') : undefined;
   }
 
   /** Pays for the fallen hero to get up at once. */
