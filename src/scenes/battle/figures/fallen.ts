@@ -9,7 +9,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { depthForY, fieldX, fieldY } from '../geometry.ts';
+import { depthForY, fieldWords, fieldX, fieldY } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
@@ -71,7 +71,7 @@ export class Fallen implements BattleUnit {
     const { s, ox, oy } = battle.worldFit();
     const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
     text.setText(`${Math.ceil(hero.deadTicks / 10)}s`).setColor(colors[payable ? 'payable' : 'plain'].text);
-    text.setVisible(true).setPosition(at.x, at.y);
+    text.setVisible(true).setPosition(at.x, at.y).setScale(fieldWords());
   }
 
   private hideFallen(): void {

@@ -15,6 +15,7 @@ import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { fadeOutAndDestroy } from '../clips.ts';
+import { fieldWords } from '../geometry.ts';
 import { tintText } from '../hud/gauges.ts';
 
 interface TotemView {
@@ -120,8 +121,10 @@ export class TotemViews {
     const view = this.views.get(totem.slot) ?? this.raise(totem, time);
     const { name, color } = totem.def;
     const text = totem.level > 1 ? `${name.toUpperCase()} ${totem.level}` : name.toUpperCase();
-    if (view.label.getData('text') !== text) {
-      fitName(view.label.setData('text', text).setText(text), this.nameRoom(totem.slot));
+    const size = fieldWords();
+    if (view.label.getData('text') !== text || view.label.scale !== size) {
+      view.label.setData('text', text).setText(text).setScale(size);
+      fitName(view.label, this.nameRoom(totem.slot) / size);
     }
     const hasKin = totemKinCount(battle.viewing, totem) > 0;
     tintText(view.label, hasKin ? THEME.accentText : '#ffffff');

@@ -40,7 +40,7 @@ const meterWidth = 90;
 const fullEnergy = 100;
 const rowY = (row: number): number => top + 80 + 27 * row;
 const blurbRoom = 44;
-const ladder = { top: top + 260, step: 42 } as const;
+const ladder = { top: top + 260, h: 208, title: 16 } as const;
 
 export function makeHeroCard(battle: BattleScene, hero: Hero, at: HudPoint, close: () => void): Card {
   const box = makePanel(battle, size.w, size.h, beside(at, size, at.y - 40));
@@ -172,38 +172,44 @@ function addLadder(
   });
   box.g.lineStyle(2, 0xcbb085).lineBetween(left + heading.width + 10, heading.y, right, heading.y);
   const unlocks = heroSlotUnlocks.filter(({ slot }) => slot !== 'horn');
-  return unlocks.flatMap(({ slot, level: from, active }, n) => {
-    const y = ladder.top + 12 + ladder.step * n;
+  const lessons = unlocks.map(({ slot, level: from, active }) => {
     const learned = level >= from;
     const part = parts.find((one) => one.slot === slot);
     const perk = part && partPerk(part);
+    const key = active && !battle.touch ? '  ·  C' : '';
+    const title = addWords(
+      battle,
+      box,
+      left + 34,
+      0,
+      perk ? perk.name + key : translate('no {slot}', { slot: SLOT_WORDS[slot] }),
+      { ...fromLeft, size: 14, weight: '700', color: learned ? PANEL.ink : PANEL.soft },
+    );
+    const words = addWords(
+      battle,
+      box,
+      left + 34,
+      0,
+      perk ? perkText(perk) : translate('Nothing in this slot.'),
+      { ...noteStyle, size: 12, wrap: right - left - 30, origin: [0, 0] },
+    ).setLineSpacing(-2);
+    return { from, learned, perk, title, words };
+  });
+
+  // Long explanations take their room from the gaps.
+  const taken = lessons.reduce((sum, { words }) => sum + ladder.title + words.height, 0);
+  const gap = (ladder.h - taken) / (lessons.length - 1);
+  let y = ladder.top + 12;
+  for (const { from, learned, title, words } of lessons) {
     box.g.fillStyle(learned ? hudColors.button : 0xe0d2b2).fillCircle(left + 13, y + 7, 13);
     box.g.lineStyle(2, learned ? THEME.accent : 0xb9a680).strokeCircle(left + 13, y + 7, 13);
     addWords(battle, box, left + 13, y + 7, String(from), {
       weight: '700',
       color: learned ? THEME.accentText : PANEL.soft,
     });
-    const key = active && !battle.touch ? '  ·  C' : '';
-    const name = perk ? perk.name + key : translate('no {slot}', { slot: SLOT_WORDS[slot] });
-    addWords(battle, box, left + 34, y, name, {
-      ...fromLeft,
-      size: 14,
-      weight: '700',
-      color: learned ? PANEL.ink : PANEL.soft,
-    });
-    const words = addWords(
-      battle,
-      box,
-      left + 34,
-      y + 8,
-      perk ? perkText(perk) : translate('Nothing in this slot.'),
-      {
-        ...noteStyle,
-        size: 12,
-        wrap: right - left - 30,
-        origin: [0, 0],
-      },
-    ).setLineSpacing(-2);
-    return learned && perk?.summon ? [{ perk, words }] : [];
-  });
+    title.setY(y);
+    words.setY(y + ladder.title / 2);
+    y += ladder.title + words.height + gap;
+  }
+  return lessons.flatMap(({ learned, perk, words }) => (learned && perk?.summon ? [{ perk, words }] : []));
 }

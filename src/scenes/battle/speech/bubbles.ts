@@ -7,7 +7,7 @@ import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { emoteSpot } from '../duel/views/corner.ts';
-import { addGroup, addToHud } from '../hud/gauges.ts';
+import { addGroup, addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { evenLines } from './even-lines.ts';
 
@@ -26,7 +26,8 @@ interface Bubble {
   until: number;
 }
 
-const depth = 30;
+/** Over the bars of the field, under rings and panels. */
+const depth = hudDepths.text + 1;
 const headRoom = 62;
 /** Bubbles stay so far away from the screen's sides. */
 const sideRoom = 10;
