@@ -412,8 +412,8 @@ export const kit: Readonly<Record<string, string>> = {
   'fill the stump': 'llena el tocón',
   'Good. Whoever stands there shoots at whatever walks past. You do not have to ask.':
     'Bien. El que está ahí le dispara a lo que pase por delante. No hace falta pedírselo.',
-  'The hero is yours to steer: the arrow keys, or W A S D, or the stick under your thumb. Walk up to a slime.':
-    'Al héroe lo llevas tú: con las flechas, con W A S D o con la palanca de debajo del pulgar. Acércate a un slime.',
+  'The hero is yours to steer: the arrow keys, or W A S D, or put a thumb on the grass and pull. Walk up to a slime.':
+    'Al héroe lo llevas tú: con las flechas, con W A S D, o pones el pulgar en la hierba y tiras. Acércate a un slime.',
   'walk the hero': 'mueve al héroe',
   'Now bite it. F, or the bite button. Hold it down and the biting goes on.':
     'Ahora muérdelo. F, o el botón de morder. Si lo dejas pulsado, sigue mordiendo.',

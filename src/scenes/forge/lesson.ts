@@ -18,8 +18,8 @@ import { summonOffer } from './stones.ts';
 const totemsWanted = 4;
 
 const spots: Partial<Record<LessonAnchor, RingSpot>> = {
-  'mint-button': { x: 838, y: 654, r: 96 },
-  home: { x: 38, y: 42, r: 54 },
+  'mint-button': { x: 812, y: 654, r: 96 },
+  home: { x: 66, y: 42, r: 44 },
 };
 
 /** What the captain says about how the errand has ended; nothing while it is still to be done. */

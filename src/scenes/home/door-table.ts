@@ -33,7 +33,7 @@ export interface DoorSpot extends SignWords, DoorPlace {
   margin?: number;
   /** The door is a figure, */
   who?: Speaker | KeptDoor;
-  /** before a house of the painting that takes presses as well, */
+  /** at a house or a stump of the painting that takes presses as well, */
   house?: Area;
   /** or a picture of this height. */
   art?: { key: 'sign_road' | 'sign_board'; h: number };
@@ -80,6 +80,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
     {
       id: 'watch',
       who: 'captain',
+      house: { x: 500, y: 436, w: 104, h: 64 },
       ...overFigure(speakerSpots.captain, 140, 170),
       label: translate('WATCH'),
       sub: translate('who stands guard'),

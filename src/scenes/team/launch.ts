@@ -36,6 +36,7 @@ export async function launch(builder: Builder): Promise<void> {
   if (builder.launching) return;
   builder.drag.cancel();
   if (lineup.restoring) coach.talk(COACH_ROLL_CALL);
+  else if (inLesson() && !errandDone(builder)) return coach.scold();
   builder.launching = true;
   await builder.screen.whileHere(builder.settled());
   builder.launching = false;

@@ -35,7 +35,7 @@ function boxAt(count: number, box: (n: number) => Area, at: Point): number | und
 
 export const tabRow = { x: 640, y: 38, w: 148, h: 44, gap: 6, size: 16 } as const;
 /** The line of words over a shelf, and the row of page buttons under it. */
-export const shelf = { x: 451, headerY: 81, pagesY: 531, w: 822 } as const;
+export const shelf = { x: 451, headerY: 81, pagesY: 527, w: 822 } as const;
 /** Where a shelf says why it is empty. */
 export const shelfArea = { x: 40, y: 138, w: 822, h: 366, dark: true } as const;
 export const CLASS_FILTER = { y: 98, h: 30, gap: 6, allW: 68, classW: 52, grab: 12 } as const;

@@ -200,7 +200,7 @@ export const fightLessonLines = (): LessonLine[] => [
   wait('Press the plus and pick somebody. Anybody but the hero, who walks.', 'stump', 'fill the stump'),
   say('Good. Whoever stands there shoots at whatever walks past. You do not have to ask.'),
   wait(
-    'The hero is yours to steer: the arrow keys, or W A S D, or the stick under your thumb. Walk up to a slime.',
+    'The hero is yours to steer: the arrow keys, or W A S D, or put a thumb on the grass and pull. Walk up to a slime.',
     'hero',
     'walk the hero',
   ),

@@ -30,6 +30,8 @@ export class Toast {
     layers.panels.bringToTop(this.box);
     const { width, height } = this.words.setText(text);
     const [w, h] = [width + 36, height + 14];
+    const taken = this.battle.keepClear();
+    this.box.y = taken ? taken.y + taken.h + h / 2 + 10 : y;
     const r = Math.min(18, h / 2);
     this.pill
       .clear()

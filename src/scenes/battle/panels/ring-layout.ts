@@ -9,10 +9,10 @@ export interface RingSpot {
 export const ringRoom = { x: 99, y: 29 } as const;
 
 /** `bottom` buttons lie straight below; the others fan out over the upper half, from left to right. */
-export function ringSpots(bottom: readonly boolean[], radius: number, centreY: number): RingSpot[] {
+export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove: number): RingSpot[] {
   const fan = bottom.filter((below) => !below).length;
-  // Too near to the top edge, everything turns upside down.
-  const up = centreY - radius - ringRoom.y < 0 ? -1 : 1;
+  // Where there is too little, everything turns upside down.
+  const up = roomAbove - radius - ringRoom.y < 0 ? -1 : 1;
   let placed = 0;
   return bottom.map((below) => {
     const degrees = below ? 90 : fan === 1 ? 270 : 195 + (150 * placed++) / (fan - 1);

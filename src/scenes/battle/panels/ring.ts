@@ -78,6 +78,13 @@ export class ActionRing implements BattleUnit {
     return hits.some(({ parentContainer }) => parentContainer === this.open?.c);
   }
 
+  /** Where the button of this name is, if the ring has one. */
+  buttonSpot(name: string): HudPoint | undefined {
+    const c = this.open?.c;
+    const button = c?.getByName<Phaser.GameObjects.Container>(name);
+    return c && button ? { x: c.x + button.x, y: c.y + button.y } : undefined;
+  }
+
   private build(
     { where, actions, radius }: Pick<OpenRing, 'where' | 'actions' | 'radius'>,
     flies: boolean,
@@ -91,10 +98,11 @@ export class ActionRing implements BattleUnit {
       return;
     }
     const c = battle.add.container(0, 0);
+    const taken = battle.keepClear();
     const spots = ringSpots(
       given.map(({ bottom = false }) => bottom),
       radius,
-      where()?.y ?? hudFrame.h,
+      (where()?.y ?? hudFrame.h) - (taken ? taken.y + taken.h : 0),
     );
     const reach = ringReach(spots);
     given.forEach((action, n) => {

@@ -100,8 +100,10 @@ export class Speech implements BattleUnit {
   sayOnly(text: string, alone = false): void {
     const { battle } = this;
     const { shaman } = battle.villagers;
-    if (!shaman) {
-      if (!alone || battle.hasShaman()) this.showToast(text, 2600, 700);
+    // A lesson's box covers the shaman: her remarks are left out, and what matters stands under the box.
+    const hidden = battle.keepClear() !== undefined;
+    if (!shaman || hidden) {
+      if (!alone || (battle.hasShaman() && !hidden)) this.showToast(text, 2600, 700);
       return;
     }
     this.bubbles.show(shaman, text, 280, 2200 + 45 * text.length);

@@ -65,7 +65,7 @@ export function celebrate(layer: Container, rarity: TotemRarity): void {
 
   const word = new Pen(
     scene.add
-      .container(x, base + 34)
+      .container(x, base - 30)
       .setScale(3)
       .setAlpha(0),
   );

@@ -9,6 +9,7 @@ import { actions } from '../../battle/hud/bottom-row.ts';
 import { layerDepths } from '../../battle/layers.ts';
 import { stoneState } from '../../battle/totems/stones.ts';
 import type { WorldPoint } from '../../battle/points.ts';
+import type { Selected } from '../../battle/selection.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { goTo } from '../../routes.ts';
 import { LessonCoach, type RingSpot } from '../../shared/lesson-coach.ts';
@@ -110,6 +111,11 @@ export class LessonGuide implements BattleUnit {
     });
     const onStand = (place: { col: number; row: number } | undefined): RingSpot[] =>
       place ? [inWorld(battle.plotAt(place.col, place.row), 64, 8)] : [];
+    /** Once the ring of what he talks about is open, he points at its button. */
+    const onButton = (kind: Selected['kind'], name: string): RingSpot[] | undefined => {
+      const at = battle.selection.current?.kind === kind && battle.ring.buttonSpot(name);
+      return at ? [{ ...at, r: 32 }] : undefined;
+    };
     switch (anchor) {
       case 'stump':
         return onStand(
@@ -121,10 +127,11 @@ export class LessonGuide implements BattleUnit {
       case 'horn':
         return [{ ...battle.actionRow.spot(actions.horn), r: 46 }];
       case 'ombrel':
+        return onButton('creature', 'up') ?? onStand(battle.myBoard.towers[0]);
       case 'rune':
-        return onStand(battle.myBoard.towers[0]);
+        return onButton('creature', 'gear') ?? onStand(battle.myBoard.towers[0]);
       case 'crystal':
-        return [{ ...battle.crystalHud(), r: 110 }];
+        return onButton('crystal', 'up') ?? [{ ...battle.crystalHud(), r: 110 }];
       case 'totem': {
         const card = battle.totems.cardSpot(this.readyStone()?.id ?? '');
         const plots = Array.from({ length: battle.totemPlots() }, (_, plot) =>
