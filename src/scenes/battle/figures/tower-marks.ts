@@ -95,6 +95,7 @@ export class TowerMarks {
   private showLabel(tower: Tower): void {
     const { battle } = this;
     const label = this.labels.get(tower.id) ?? this.addLabel(tower.id);
+    const rose = label.level > 0 && tower.level > label.level;
     if (label.level !== tower.level) label.text.setText(translate('Lv {n}', { n: tower.level }));
     label.level = tower.level;
     this.showPip(label, tower);
@@ -107,6 +108,20 @@ export class TowerMarks {
     label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + above + 8 * s);
     label.rise?.setX(x + (width / 2) * s + 9);
     label.riseY = y + 44;
+    if (rose) this.swell(label.text);
+  }
+
+  /** A new level is written large at first. */
+  private swell(text: Phaser.GameObjects.Text): void {
+    const { x, y, scale, displayWidth, displayHeight } = text;
+    this.battle.tweens.add({
+      targets: text,
+      scale: { from: 1.8 * scale, to: scale },
+      x: { from: x - 0.4 * displayWidth, to: x },
+      y: { from: y - 0.4 * displayHeight, to: y },
+      duration: 420,
+      ease: 'Cubic.easeIn',
+    });
   }
 
   private addLabel(id: number): Label {
