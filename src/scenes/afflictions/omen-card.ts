@@ -8,6 +8,7 @@ import { drawIcon } from '../../ui/drawing/icons.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
+import { drawCard } from '../../ui/widgets/cards.ts';
 
 const kinds = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
 const boonInks = { kind: '#3f7a34', effect: '#2f6a28' };
@@ -22,12 +23,9 @@ export function makeOmenCard(
   { w, h }: { w: number; h: number },
 ): GameObjects.Container {
   const middle = w / 2;
-  const ring = afflictionColor(omen);
   const inks = omen.boon ? boonInks : illInks;
   const g = scene.add.graphics();
-  g.fillStyle(0x000000, 0.07).fillRoundedRect(2, 4, w, h, 16);
-  g.fillStyle(0xffffff, 0.6).fillRoundedRect(0, 0, w, h, 16);
-  g.lineStyle(3, ring).strokeRoundedRect(0, 0, w, h, 16);
+  drawCard(g, { x: 0, y: 0, w, h }, { ring: afflictionColor(omen) });
 
   const art = boonArt(scene, omen, middle, 50, 76);
   const bob = { y: '-=4', duration: 1500 + 200 * index, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 };

@@ -5,6 +5,7 @@ import { drawIcon } from '../../ui/drawing/icons.ts';
 import { addPicture } from '../../ui/drawing/pictures.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
+import { drawCard } from '../../ui/widgets/cards.ts';
 import type { GuideEntry } from './chapters/records.ts';
 import { cardColumn, GUIDE_CARD_MIN_H } from './layout.ts';
 import { artKey } from './pictures.ts';
@@ -33,9 +34,7 @@ export function cardHeights(scene: Scene, entries: readonly GuideEntry[]): numbe
 export function makeEntryCard(scene: Scene, entry: GuideEntry, h: number): GameObjects.Container {
   const { w } = cardColumn;
   const g = scene.add.graphics();
-  g.fillStyle(0x000000, 0.06).fillRoundedRect(2, 3, w, h, 14);
-  g.fillStyle(0xffffff, 0.6).fillRoundedRect(0, 0, w, h, 14);
-  g.lineStyle(2, COLORS.outline, 0.18).strokeRoundedRect(0, 0, w, h, 14);
+  drawCard(g, { x: 0, y: 0, w, h });
   if (entry.image !== undefined) drawCamera(g, w - 30, 30);
 
   const width = textWidth(entry);

@@ -5,6 +5,7 @@ import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { fitText } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL } from '../../ui/theme.ts';
+import { drawCard } from '../../ui/widgets/cards.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import { LEADERBOARD_BOARDS, type LeaderboardBoard } from './boards.ts';
 import { LEADERBOARD_SIDE as side, tones } from './layout.ts';
@@ -55,16 +56,7 @@ function addEntry(view: GameObjects.Container, board: LeaderboardBoard, y: numbe
 
   let isChosen = false;
   const paint = (isHovered: boolean): void => {
-    g.clear();
-    if (isChosen) g.fillStyle(0xb8935f).fillRoundedRect(x, y + 4, w, h, 14);
-    g.fillStyle(isChosen ? COLORS.gold : 0xffffff, isChosen ? 1 : isHovered ? 0.85 : 0.5).fillRoundedRect(
-      x,
-      y,
-      w,
-      h,
-      14,
-    );
-    g.lineStyle(isChosen ? 3 : 2, COLORS.outline, isChosen ? 1 : 0.18).strokeRoundedRect(x, y, w, h, 14);
+    drawCard(g.clear(), { x, y, w, h }, { fill: isChosen ? COLORS.gold : isHovered ? 0xffffff : undefined });
   };
   onClick(scene, zone, pick);
   zone.on('pointerover', () => paint(true)).on('pointerout', () => paint(false));

@@ -5,6 +5,7 @@ import { iconKey } from '../../ui/drawing/keys.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
+import { drawCard } from '../../ui/widgets/cards.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { goTo, type OpenKey } from '../routes.ts';
 
@@ -12,10 +13,9 @@ type Container = GameObjects.Container;
 
 export const labelLook = { bold: true, color: PANEL.soft, from: 'left' } as const;
 
-export function addBox(into: Container, { x, y, w, h }: Area): GameObjects.Graphics {
+export function addBox(into: Container, area: Area): GameObjects.Graphics {
   const g = into.scene.add.graphics();
-  g.fillStyle(0xffffff, 0.55).fillRoundedRect(x, y, w, h, 14);
-  g.lineStyle(2, COLORS.outline, 0.22).strokeRoundedRect(x, y, w, h, 14);
+  drawCard(g, area);
   into.add(g);
   return g;
 }

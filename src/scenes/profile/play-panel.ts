@@ -81,7 +81,12 @@ function drawGround(
 ): void {
   const [top, middle] = [256, x + cardW / 2];
   const g = addBox(body, { x, y: top, w: cardW, h: 242 });
-  g.fillStyle(head.color).fillRoundedRect(x, top, cardW, 44, { tl: 14, tr: 14, bl: 0, br: 0 });
+  g.fillStyle(head.color).fillRoundedRect(x + 1.5, top + 1.5, cardW - 3, 43, {
+    tl: 14,
+    tr: 14,
+    bl: 0,
+    br: 0,
+  });
   g.fillStyle(COLORS.outline, 0.12).fillRect(x + 20, top + 142, cardW - 40, 2);
   const title = body.scene.add.text(middle + 20, top + 22, head.title, rimmedStyle(18)).setOrigin(0.5);
   body.add(fitText(title, cardW - 70, 12));

@@ -9,14 +9,19 @@ type Graphics = GameObjects.Graphics;
 export interface CardLook {
   /** It is over, or out of reach. */
   dull?: boolean;
+  fill?: number;
   /** The colour of a line inside its edge, for a card that wants the player. */
   ring?: number;
 }
 
-export function drawCard(g: Graphics, { x, y, w, h }: Area, { dull = false, ring }: CardLook = {}): void {
+export function drawCard(
+  g: Graphics,
+  { x, y, w, h }: Area,
+  { dull = false, fill = dull ? 0xf3e8cd : 0xfffcf3, ring }: CardLook = {},
+): void {
   const r = 16;
   g.fillStyle(dull ? 0xcbb991 : 0xb8935f).fillRoundedRect(x, y + 4, w, h, r);
-  g.fillStyle(dull ? 0xf3e8cd : 0xfffcf3).fillRoundedRect(x, y, w, h, r);
+  g.fillStyle(fill).fillRoundedRect(x, y, w, h, r);
   g.lineStyle(3, dull ? 0xcbb991 : 0x8a6238).strokeRoundedRect(x, y, w, h, r);
   if (ring !== undefined) g.lineStyle(3.5, ring).strokeRoundedRect(x + 3, y + 3, w - 6, h - 6, r - 3);
 }
