@@ -6,4 +6,7 @@ void import('phaser');
 if (currentLanguage() === 'es') {
   await import('./i18n/spanish.ts').catch((error: unknown) => console.warn('[boot] no dictionary', error));
 }
-await import('./game.ts');
+await import('./game.ts').catch((error: unknown) => {
+  document.getElementById('trouble')?.classList.add('known');
+  throw error;
+});

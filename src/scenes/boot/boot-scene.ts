@@ -136,8 +136,9 @@ export class BootScene extends Phaser.Scene {
   /** Settles when somebody runs or nobody will. */
   private async addRunner(): Promise<void> {
     try {
-      const { source } = getCaptain(this);
-      const { obj } = await spawnOmbrelFigure(this, source, 0, 0);
+      const { obj } = await spawnOmbrelFigure(this, getCaptain(this).source, 0, 0).catch(() =>
+        spawnOmbrelFigure(this, SPEAKERS.shaman!.source!, 0, 0),
+      );
       if (!this.scene.isActive() || this.bar.left) {
         obj.destroy();
         return;
