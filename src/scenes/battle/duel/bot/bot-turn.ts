@@ -41,11 +41,12 @@ function botTurn(state: SimState, side: number, bot: BotState, clock: BotClock):
   const own = state.boards[side]!;
   const other = state.boards[1 - side]!;
   if (own.deadAt !== null || other.deadAt !== null) return [];
+  // At every tick, or a slow device would never have done with its own danger, and never send anything.
+  tickBotJobs(state, own, other, bot, clock);
   const hero = botHeroCommands(own, true);
   if (state.tick < bot.nextAt) return hero.filter(({ kind }) => kind === 'hero');
   bot.nextAt = state.tick + decisionTicks;
 
-  tickBotJobs(state, own, other, bot, clock);
   const room = Math.min(groundById(own.layout).stands.length, bot.roster.length);
   const atDoor = own.monsters.filter(isAtDoor).length;
   const turn: Turn = {

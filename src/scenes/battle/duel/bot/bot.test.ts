@@ -25,7 +25,7 @@ function practice(layout = 'grove', seed = 3) {
 
 /** The bot's side against a second bot, or against nobody. */
 function playOut(state: SimState, bots: readonly (BotState | undefined)[]): Set<string> {
-  const clock = steadyClock(0.5);
+  const clock = steadyClock(4);
   while (state.boards.every(({ deadAt }) => deadAt === null)) {
     bots.forEach((bot, side) => bot && runBot(state, side, bot, clock));
     step(state);

@@ -1,5 +1,5 @@
 // The bot looks into the future on copies of the match: how much danger its crystal is in, and how much of a send
-// would get through. A look takes several decisions, each of which gives it a few milliseconds.
+// would get through. A look takes several ticks, each of which gives it a few milliseconds.
 import { sendableMonsters } from '../../../../td/content/waves.ts';
 import { fieldStartX, laneY } from '../../../../td/rules/ground/field.ts';
 import { step } from '../../../../td/rules/step.ts';
