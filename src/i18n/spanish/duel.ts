@@ -121,6 +121,9 @@ export const fighting = {
   'The channel to their village is down. Nothing can be sent either way.':
     'No hay línea con su pueblo. No pasa nada ni de ida ni de vuelta.',
   'waiting for {name} to connect...': 'esperando a que {name} se conecte...',
+  'Nobody answers any more. The Village Council will have to say who won.':
+    'Ya no contesta nadie. Tendrá que decir el Consejo quién ha ganado.',
+  'NO CONNECTION': 'SIN CONEXIÓN',
   'The page was closed during the duel, and that counts as walking out.':
     'La página se cerró en pleno duelo, y eso cuenta como abandonar.',
   "Nothing comes from {name}'s village. The line may be down.":

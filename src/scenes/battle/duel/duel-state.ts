@@ -16,6 +16,8 @@ export interface DuelOutcome {
   winner: number | null;
   /** The loser left or fell silent. */
   forfeit: boolean;
+  /** Neither the other side nor the server could be reached, so the winner is only a claim. */
+  unheard?: true;
 }
 
 export interface DuelState {

@@ -53,13 +53,15 @@ export abstract class DuelMode implements BattleMode {
   }
 
   /** Tells the player how it has ended, and goes on to the results. */
-  protected matchOver({ winner }: DuelOutcome): void {
+  protected matchOver({ winner, unheard }: DuelOutcome): void {
     const { battle } = this;
-    const won = winner === battle.mine;
+    const won = winner === battle.mine && !unheard;
     const tie = translate(
       'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',
     );
     if (battle.sim.tick === 0) battle.speech.say(translate('The duel is off before it has begun.'));
+    else if (unheard)
+      battle.speech.say(translate('Nobody answers any more. The Village Council will have to say who won.'));
     else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES), true);
     if (won) sfx.wave();
     else sfx.lose();

@@ -22,7 +22,8 @@ import { DuelMode } from './duel.ts';
 import type { Fight, LeaveQuestion } from './mode.ts';
 import { loadParty } from './party.ts';
 
-const toastMs = 1500;
+const waitingToastMs = 1500;
+const quietToastMs = 3000;
 
 export class MatchMode extends DuelMode {
   readonly kind = 'match';
@@ -104,23 +105,27 @@ export class MatchMode extends DuelMode {
     if (!this.joining) void this.joinChannel(live);
     live.run();
     this.battle.acc = live.clock.acc;
+    const name = this.opponentName;
     if (!this.holdsOrders() && live.isQuiet)
       this.keepSaying(
-        translate("Nothing comes from {name}'s village. The line may be down.", { name: this.opponentName }),
+        translate("Nothing comes from {name}'s village. The line may be down.", { name }),
+        quietToastMs,
+        2 * quietToastMs,
       );
   }
 
   holdsOrders(): boolean {
     if (this.live?.ready) return false;
-    this.keepSaying(translate('waiting for {name} to connect...', { name: this.opponentName }));
+    const text = translate('waiting for {name} to connect...', { name: this.opponentName });
+    this.keepSaying(text, waitingToastMs);
     return true;
   }
 
-  private keepSaying(text: string): void {
+  private keepSaying(text: string, ms: number, everyMs = ms): void {
     const { time, speech } = this.battle;
-    if (time.now - this.toastAt <= toastMs) return;
+    if (time.now - this.toastAt <= everyMs) return;
     this.toastAt = time.now;
-    speech.showToast(text, toastMs);
+    speech.showToast(text, ms);
   }
 
   protected sendEmote(id: string): boolean {

@@ -22,8 +22,9 @@ const feedEveryMs = 500;
 const feedForMs = 25_000;
 
 export function openMatchResult(page: ResultsPage, start: MatchResultsStart): void {
-  const { match, online, winner, mine, forfeit } = start;
-  setTitle(page, toneOf(winner, mine), forfeit);
+  const { match, online, winner, mine, forfeit, unheard } = start;
+  if (unheard) page.setTitle(translate('NO CONNECTION'), 'draw');
+  else setTitle(page, toneOf(winner, mine), forfeit);
   holdTheLine(page, start);
   if (!match || !online) return showResult(page, start);
 
@@ -88,7 +89,7 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   const decided = settled?.status === 'finished' || settled?.status === 'forfeited';
   const winner = decided ? winnerOf(settled) : start.winner;
   const tone = toneOf(winner, mine);
-  if (winner !== start.winner) setTitle(page, tone);
+  if (winner !== start.winner || start.unheard) setTitle(page, tone);
   if (settled && tone === 'win') sfx.win();
   if (settled && tone === 'loss') sfx.lose();
 

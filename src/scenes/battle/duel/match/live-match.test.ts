@@ -41,14 +41,14 @@ function duel({ loss = 0.1, present = ['ann', 'bob'] } = {}) {
   const luck = new SeededRandom(5);
   const chance = (share: number): boolean => luck.int(1000) < share * 1000;
   const rooms = new Map<string, WiredRoom>();
-  const server = { record, asked: 0 };
+  const server = { record: record as MatchRecord | undefined, asked: 0 };
 
   const client = (id: string) => {
     const state = matchDuel(record, id);
     const own = { hero: leader as unknown as TeamCard, stones: [] };
     const sim = createSim(record.seed, { ...matchOptions(record, state.mine, own), layout: 'grove' });
     const seen = { ended: vi.fn(), emote: vi.fn(), wornChanged: vi.fn(), kinds: new Set<string>() };
-    const getMatch = async (): Promise<MatchRecord> => {
+    const getMatch = async (): Promise<MatchRecord | undefined> => {
       server.asked += 1;
       await new Promise((resolve) => setTimeout(resolve, 400));
       return server.record;
@@ -179,11 +179,13 @@ test('a goodbye that comes after the end still makes it a forfeit', async () => 
 test.each([
   ['open', { winner: 0, forfeit: true }],
   ['finished', { winner: 1, forfeit: false }],
+  ['nothing', { winner: 0, forfeit: true, unheard: true }],
 ] as const)(
   'after a long silence the side that stayed asks the server once; it says %s',
   async (status, outcome) => {
     const { ann, bob, server, pass } = duel();
-    server.record = { ...record, status, winner: status === 'open' ? null : 'bob' };
+    const winner = status === 'open' ? null : 'bob';
+    server.record = status === 'nothing' ? undefined : { ...record, status, winner };
     await pass(6000);
     expect(ann.live.isQuiet).toBe(false);
     await bob.live.close()?.leave();

@@ -206,7 +206,9 @@ export class LiveMatch {
     this.forfeitAsked = true;
     const { mine } = this.duel;
     const winner = this.wasAway() && !this.peerLeft ? 1 - mine : mine;
-    this.end((await this.serversWord()) ?? { winner, forfeit: true });
+    const record = await this.around.getMatch(this.match.id);
+    const unheard = !record && !this.peerLeft;
+    this.end(decided(record) ?? { winner, forfeit: true, ...(unheard && { unheard }) });
   }
 
   private waitForPeer(now: number): void {
@@ -216,13 +218,10 @@ export class LiveMatch {
     }
     if (now < this.askAt) return;
     this.askAt = now + askEveryMs;
-    void this.serversWord().then((outcome) => outcome && this.end(outcome));
-  }
-
-  /** Nothing while the match is open. */
-  private async serversWord(): Promise<DuelOutcome | undefined> {
-    const record = await this.around.getMatch(this.match.id);
-    return record && record.status !== 'open' ? { winner: winnerOf(record), forfeit: false } : undefined;
+    void this.around.getMatch(this.match.id).then((record) => {
+      const outcome = decided(record);
+      if (outcome) this.end(outcome);
+    });
   }
 
   private end(outcome: DuelOutcome): void {
@@ -244,3 +243,7 @@ export class LiveMatch {
     room.sendOver(sim.tick);
   }
 }
+
+/** The server's word; nothing while the match is open. */
+const decided = (record: MatchRecord | undefined): DuelOutcome | undefined =>
+  record && record.status !== 'open' ? { winner: winnerOf(record), forfeit: false } : undefined;
