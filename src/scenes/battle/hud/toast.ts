@@ -21,8 +21,11 @@ export class Toast {
     battle.layers.panels.add(this.box);
   }
 
-  centre(): void {
-    this.box.x = hudFrame.w / 2;
+  /** Call it in every frame: it keeps under the box of a lesson, which changes its size. */
+  place(): void {
+    if (this.box.alpha === 0) return;
+    const taken = this.battle.keepClear();
+    this.box.setPosition(hudFrame.w / 2, taken ? taken.y + taken.h + this.words.height / 2 + 17 : y);
   }
 
   show(text: string, ms: number, fade: number): void {
@@ -30,8 +33,6 @@ export class Toast {
     layers.panels.bringToTop(this.box);
     const { width, height } = this.words.setText(text);
     const [w, h] = [width + 36, height + 14];
-    const taken = this.battle.keepClear();
-    this.box.y = taken ? taken.y + taken.h + h / 2 + 10 : y;
     const r = Math.min(18, h / 2);
     this.pill
       .clear()
@@ -41,5 +42,6 @@ export class Toast {
     this.pill.lineStyle(2, THEME.accent, 0.8).strokeRoundedRect(-w / 2, -h / 2, w, h, r);
     tweens.killTweensOf(this.box);
     tweens.add({ targets: this.box.setAlpha(1), alpha: 0, delay: ms, duration: fade });
+    this.place();
   }
 }

@@ -57,10 +57,7 @@ export class Speech implements BattleUnit {
     if (remark) this.say(remark.text, remark.alone, remark.kind);
     this.bubbles.follow();
     this.thunder.draw(delta);
-  }
-
-  layout(): void {
-    this.toast.centre();
+    this.toast.place();
   }
 
   destroy(): void {}
