@@ -10,8 +10,8 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'THE COLISEUM': 'EL COLISEO',
   'The road the village has always held. A hero walks it with you, picking up what falls and biting what you send it at.':
     'El camino que el pueblo siempre ha defendido. Un héroe lo recorre contigo, recoge lo que cae y muerde lo que le mandes.',
-  'No hero. All twelve of the Watch stand on the platform, and the horde takes either road round it to the crystal.':
-    'Sin héroe. Los doce de la Guardia suben a la plataforma, y la horda la rodea por uno u otro camino hasta el cristal.',
+  'No hero. Ten of the Watch stand on the platform, and the horde takes either road round it to the crystal.':
+    'Sin héroe. Diez de la Guardia suben a la plataforma, y la horda la rodea por uno u otro camino hasta el cristal.',
   'The village gets ready, a day at a time, and then the Watch walks north. Houses, a forge and walkers of your own.':
     'El pueblo se prepara, día a día, y luego la Guardia marcha al norte. Casas, una forja y caminantes propios.',
   'Defend here': 'Defender aquí',

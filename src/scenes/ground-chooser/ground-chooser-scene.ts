@@ -87,7 +87,7 @@ export class GroundChooserScene extends ScreenScene<'Grounds'> {
     };
     if (ground === 'coliseum') {
       const blurb = translate(
-        'No hero. All twelve of the Watch stand on the platform, and the horde takes either road round it to the crystal.',
+        'No hero. Ten of the Watch stand on the platform, and the horde takes either road round it to the crystal.',
       );
       return { ...shared, title: translate('THE COLISEUM'), art: 'coliseum_bg', color: COLORS.purple, blurb };
     }
