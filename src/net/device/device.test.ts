@@ -13,30 +13,12 @@ import {
 import { localJourney, nextStop, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
 import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
-import {
-  currentSession,
-  logOut,
-  rememberSession,
-  storedSession,
-  type SceneRegistry,
-} from '../identity/session.ts';
+import { currentSession, logOut, rememberSession, storedSession, newRegistry } from '../identity/session.ts';
 import { setStoneRecords } from '../team/stones.ts';
 import { useCreatureMixer } from '../team/team-cards.ts';
 import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from '../team/teams.ts';
 
 const WALLET = `0x${'ab'.repeat(20)}`;
-
-/** The scenes of one page share one registry. */
-function newPage(): SceneRegistry {
-  const values = new Map<string, unknown>();
-  return {
-    registry: {
-      get: (key) => values.get(key),
-      set: (key, value) => values.set(key, value),
-      remove: (key) => values.delete(key),
-    },
-  };
-}
 
 beforeEach(() => {
   fakeStorage();
@@ -62,17 +44,17 @@ test.each([
 
 describe('teams', () => {
   test('each wallet and the guest keep their own, for each ground', async () => {
-    const guest = newPage();
+    const guest = newRegistry();
     const [first, second, third] = await loadTeam(guest);
     saveTeam(guest, [second!, first!], first!.id);
     saveTeam(guest, [third!], null, 'coliseum');
 
-    const wallet = newPage();
+    const wallet = newRegistry();
     rememberSession(wallet, { mode: 'wallet', address: WALLET });
     expect(await loadTeam(wallet)).toHaveLength(12);
 
     localStorage.removeItem('cd.session');
-    const later = newPage();
+    const later = newRegistry();
     expect(currentSession(later)).toEqual({ mode: 'guest' });
     const jobs = [loadTeam(later), loadTeam(later)];
     expect(jobs[0]).toBe(jobs[1]);
@@ -82,7 +64,7 @@ describe('teams', () => {
   });
 
   test('whoever signs in on the same page finds their own, and so does whoever comes back', async () => {
-    const page = newPage();
+    const page = newRegistry();
     const [first, second] = await loadTeam(page);
     saveTeam(page, [second!], second!.id);
     const restoring = loadTeam(page, 'coliseum');
@@ -96,7 +78,7 @@ describe('teams', () => {
   });
 
   test('creatures that cannot be read now are left out and not forgotten', async () => {
-    const page = newPage();
+    const page = newRegistry();
     rememberSession(page, { mode: 'wallet', address: WALLET, ombrels: [{ id: 5 }] });
     const ids = ['ombrel:5', 'watch:gale', 'ombrel:6', 'watch:nobody'];
     localStorage.setItem(`cd.team.${WALLET}`, JSON.stringify(ids));
@@ -107,7 +89,7 @@ describe('teams', () => {
 
 test('totems: each usable stone once, and what would fill an empty slot', () => {
   const stone = (id: string, energy = 10) => ({ id, energy, seed: '1', rerolls: [] });
-  const page = newPage();
+  const page = newRegistry();
   expect(totemShortfall(page)).toBeUndefined();
   setStoneRecords([stone('a'), stone('b'), stone('flat', 0)]);
   expect(stoneSlots(['a', 'a', 'b', 'flat'])).toEqual(['a', null, 'b', null]);
@@ -120,7 +102,7 @@ test('the hollow night', () => {
   const [opens, ends] = [Date.UTC(2026, 9, 31), Date.UTC(2026, 10, 14)];
   expect([opens - 1, opens, ends - 1, ends].map(hollowOpen)).toEqual([false, true, true, false]);
   expect([ends - 1, ends + 1].map(hollowDaysLeft)).toEqual([1, 0]);
-  const page = newPage();
+  const page = newRegistry();
   bankHollowRun(page, 3, 312.9);
   expect(bankHollowRun(page, 2, NaN)).toMatchObject({ bestWave: 3, candy: 312, banked: 312, runs: 2 });
   expect(['crystal-hollow', 'trunks-hollow'].map((skin) => buyHollowSkin(page, skin))).toEqual([false, true]);
@@ -130,13 +112,13 @@ test('the hollow night', () => {
   bankHollowRun(page, 1, 400);
   expect(buyHollowSkin(page, 'trunks-hollow')).toBe(false);
   expect(hollowState(page)).toMatchObject({ candy: 412, banked: 712 });
-  const wallet = newPage();
+  const wallet = newRegistry();
   rememberSession(wallet, { mode: 'wallet', address: WALLET });
   expect(hollowState(wallet)).toMatchObject({ candy: 0, skins: [] });
 });
 
 test('the journey offline: a skipped stop is the next one', () => {
-  const page = newPage();
+  const page = newRegistry();
   for (const stop of ['village-1', 'village-3', 'village-3', 'the moon']) recordHeldStop(page, stop);
   expect(localJourney(page)).toEqual(['village-1', 'village-3']);
   expect(nextStop(page)?.id).toBe('village-2');

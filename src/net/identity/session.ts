@@ -22,6 +22,18 @@ export interface SceneRegistry {
   };
 }
 
+/** One that no scene shares yet. */
+export function newRegistry(): SceneRegistry {
+  const values = new Map<string, unknown>();
+  return {
+    registry: {
+      get: (key) => values.get(key),
+      set: (key, value) => values.set(key, value),
+      remove: (key) => values.delete(key),
+    },
+  };
+}
+
 const sessionKey = 'session';
 
 /** What the scenes of a page share of the player's choices. */

@@ -1,7 +1,7 @@
 // What a fight asks of the player's account, in one place.
 import { startLimitMs } from '../../net/config.ts';
 import { playerStore, unrecordedStart } from '../../net/player-store.ts';
-import type { SceneRegistry } from '../../net/identity/session.ts';
+import { newRegistry } from '../../net/identity/session.ts';
 import { stoneDefs } from '../../net/team/stones.ts';
 import type { TeamCard } from '../../net/team/team-cards.ts';
 import { bringItems, loadTeam, registryHero, teamTotems, type TeamGround } from '../../net/team/teams.ts';
@@ -49,18 +49,7 @@ export interface BattleServices {
 }
 
 /** Each fight reads afresh what the player has last chosen on this device. */
-function newChoices(): SceneRegistry {
-  const values = new Map<string, unknown>();
-  return {
-    registry: {
-      get: (key) => values.get(key),
-      set: (key, value) => values.set(key, value),
-      remove: (key) => values.delete(key),
-    },
-  };
-}
-
-let choices = newChoices();
+let choices = newRegistry();
 
 /** The server has left one call of this start unanswered: nobody waits for the others. */
 let serverIsSilent = false;
@@ -83,7 +72,7 @@ export const battleServices: BattleServices = {
     return playerStore.wornTitle;
   },
   loadTeam: async (ground) => {
-    choices = newChoices();
+    choices = newRegistry();
     serverIsSilent = false;
     await unlessSilent(() => playerStore.boot());
     const [team] = await Promise.all([

@@ -1,22 +1,11 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { playerStore } from '../../net/player-store.ts';
-import { currentSession, storedSession, type SceneRegistry } from '../../net/identity/session.ts';
+import { currentSession, newRegistry, storedSession } from '../../net/identity/session.ts';
 import type { Session } from '../../net/types.ts';
 import { gateName, moveIn } from './sign-in.ts';
 
 beforeEach(() => void fakeStorage());
-
-function newScene(): SceneRegistry {
-  const values = new Map<string, unknown>();
-  return {
-    registry: {
-      get: (key) => values.get(key),
-      set: (key, value) => values.set(key, value),
-      remove: (key) => values.delete(key),
-    },
-  };
-}
 
 const address = `0x1234${'0'.repeat(32)}abcd`;
 
@@ -31,7 +20,7 @@ it.each([
 });
 
 it('a sign-in that the server refuses leaves the player who they were', async () => {
-  const scene = newScene();
+  const scene = newRegistry();
   vi.spyOn(playerStore, 'signInAs').mockResolvedValueOnce().mockRejectedValueOnce(new Error('refused'));
   const pip: Session = { mode: 'guest', via: 'selka-account', profile: { sub: 'pip' } };
   const proof = { who: 'selka-account:pip', tokenHash: 'once', created: false };
@@ -47,7 +36,7 @@ it('a guest who comes as a guest again waits for no slow server', async () => {
   vi.useFakeTimers();
   const signInAs = vi.spyOn(playerStore, 'signInAs').mockClear();
   vi.spyOn(playerStore, 'boot').mockReturnValue(new Promise(() => {}));
-  const changed = moveIn(newScene(), { session: { mode: 'guest' } });
+  const changed = moveIn(newRegistry(), { session: { mode: 'guest' } });
   await vi.advanceTimersByTimeAsync(3000);
   expect(await changed).toBe(false);
   expect(signInAs).not.toHaveBeenCalled();

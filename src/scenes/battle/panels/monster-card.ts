@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { BUFF_NAMES } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { mobUpPct } from '../../../td/content/den.ts';
-import { monsterBite, monsterResist, monsterSpeed, slowPct } from '../../../td/rules/horde/monsters.ts';
+import { monsterFigures, slowPct } from '../../../td/rules/horde/monsters.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -92,15 +92,7 @@ function healthText({ hp, maxHp, up }: Monster): string {
 
 function rowTexts(monster: Monster) {
   const { def, up = {}, resist } = monster;
-  const figures = {
-    speed: monsterSpeed(monster),
-    bite: monsterBite(monster),
-    poison: monsterResist(monster, 'poison'),
-    slow: monsterResist(monster, 'slow'),
-    stun: monsterResist(monster, 'stun'),
-    root: monsterResist(monster, 'root'),
-  };
-  return monsterRowTexts(def, figures, up, (kind) => (def.resists[kind] ?? 0) + resist);
+  return monsterRowTexts(def, monsterFigures(monster), up, (kind) => (def.resists[kind] ?? 0) + resist);
 }
 
 type Hold = [picture: string, caption: string];

@@ -5,7 +5,7 @@ import { raidBonus } from '../../content/talents.ts';
 import { monsterHp } from '../../content/waves.ts';
 import { makeMonster, type Board, type SimState, type Spawn } from '../../state/records.ts';
 import { eliteBuffOf, eliteRules } from '../horde/elite-buffs.ts';
-import { monsterBite, monsterResist, monsterSpeed } from '../horde/monsters.ts';
+import { monsterFigures, type MonsterFigures } from '../horde/monsters.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
 import { opponentAura, powersOfSent, sentHp } from './aura.ts';
 import { otherBoard } from './outbound.ts';
@@ -34,14 +34,8 @@ export function sentPending(
 
 // --- What the panels show --------------------------------------------------------------------------------
 
-export interface SentPreview {
+export interface SentPreview extends MonsterFigures {
   hp: number;
-  speed: number;
-  bite: number;
-  poison: number;
-  slow: number;
-  stun: number;
-  root: number;
 }
 
 /** A monster as it would arrive on the other side, before totems and formations. */
@@ -50,15 +44,7 @@ export function sentPreview(sender: Board, target: Board, def: MonsterDef): Sent
   const up = { ...sender.mobUp };
   const hp = sentHp(monsterHp(def, Math.max(1, target.wave)), 0, pow, up, 0);
   const monster = makeMonster({ id: 0, def, lane: 0, x: 0, hp, pow, up });
-  return {
-    hp,
-    speed: monsterSpeed(monster),
-    bite: monsterBite(monster),
-    poison: monsterResist(monster, 'poison'),
-    slow: monsterResist(monster, 'slow'),
-    stun: monsterResist(monster, 'stun'),
-    root: monsterResist(monster, 'root'),
-  };
+  return { hp, ...monsterFigures(monster) };
 }
 
 export const mobUpStats = ['hp', 'bite', 'speed', 'poison', 'slow', 'stun', 'root', 'armour'] as const;

@@ -181,3 +181,22 @@ function takeStep(monster: Monster, hundredths: number): number {
   monster.subX = way % 100;
   return Math.floor(way / 100);
 }
+
+/** What the panels tell of a monster. */
+export interface MonsterFigures {
+  speed: number;
+  bite: number;
+  poison: number;
+  slow: number;
+  stun: number;
+  root: number;
+}
+
+export const monsterFigures = (monster: Monster): MonsterFigures => ({
+  speed: monsterSpeed(monster),
+  bite: monsterBite(monster),
+  poison: monsterResist(monster, 'poison'),
+  slow: monsterResist(monster, 'slow'),
+  stun: monsterResist(monster, 'stun'),
+  root: monsterResist(monster, 'root'),
+});
