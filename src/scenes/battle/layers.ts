@@ -7,13 +7,14 @@ import type { WorldFit } from './points.ts';
 
 type Followable = Phaser.GameObjects.GameObject & Phaser.GameObjects.Components.Transform;
 
-export const layerDepths = { board: 5.9, front: 20, hud: 60, panels: 80, curtain: 10000 } as const;
+export const layerDepths = { board: 5.9, front: 20, hud: 60, panels: 80, toast: 90, curtain: 10000 } as const;
 
 export class BattleLayers {
   /** Trees, marks and rings in front of everything on the field; world units. */
   readonly front: Phaser.GameObjects.Container;
   readonly hud: Phaser.GameObjects.Container;
   readonly panels: Phaser.GameObjects.Container;
+  readonly toast: Phaser.GameObjects.Container;
   private readonly followers = new Set<Followable>();
   private world: WorldFit = { s: 1, ox: 0, oy: 0 };
 
@@ -21,6 +22,7 @@ export class BattleLayers {
     this.front = this.inWorld(addPictureGroup(scene).setDepth(layerDepths.front));
     this.hud = addPictureGroup(scene).setDepth(layerDepths.hud);
     this.panels = scene.add.container().setDepth(layerDepths.panels);
+    this.toast = scene.add.container().setDepth(layerDepths.toast);
   }
 
   /** Lets an object keep to the world: it draws or holds things in world units. */
@@ -44,6 +46,6 @@ export class BattleLayers {
   layout(world: WorldFit): void {
     this.world = world;
     for (const object of this.followers) object.setPosition(world.ox, world.oy).setScale(world.s);
-    for (const layer of [this.hud, this.panels]) layer.setScale(hudFrame.s).setX(hudFrame.x);
+    for (const layer of [this.hud, this.panels, this.toast]) layer.setScale(hudFrame.s).setX(hudFrame.x);
   }
 }

@@ -376,7 +376,6 @@ export class ActionRow implements BattleUnit {
       button.picture = addToHud(this.battle, image, hudDepths.picture).setData('rest', image.scale);
     }
     this.show(slot, spellFace(state, button.picture !== undefined));
-    enableZone(button.zone, state.unlocked);
     button.active = state.active;
   }
 

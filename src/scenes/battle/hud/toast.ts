@@ -7,6 +7,7 @@ import { hudFrame } from '../camera.ts';
 import { hudColors } from './gauges.ts';
 
 const y = 72;
+const widest = 600;
 
 export class Toast {
   private readonly box: Phaser.GameObjects.Container;
@@ -14,11 +15,11 @@ export class Toast {
   private readonly pill: Phaser.GameObjects.Graphics;
 
   constructor(private readonly battle: BattleScene) {
-    const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center', wordWrap: { width: 600 } };
+    const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center' };
     this.words = battle.add.text(0, 0, '', style).setOrigin(0.5);
     this.pill = battle.add.graphics();
     this.box = battle.add.container(0, y, [this.pill, this.words]).setAlpha(0);
-    battle.layers.panels.add(this.box);
+    battle.layers.toast.add(this.box);
   }
 
   /** Call it in every frame: it keeps under the box of a lesson, which changes its size. */
@@ -29,9 +30,10 @@ export class Toast {
   }
 
   show(text: string, ms: number, fade: number): void {
-    const { tweens, layers } = this.battle;
-    layers.panels.bringToTop(this.box);
-    const { width, height } = this.words.setText(text);
+    const { tweens, hud } = this.battle;
+    // Between the corners, as far as the screen allows.
+    const room = Math.min(widest, hudFrame.w - 2 * hud.hudRight - 60);
+    const { width, height } = this.words.setWordWrapWidth(room).setText(text);
     const [w, h] = [width + 36, height + 14];
     const r = Math.min(18, h / 2);
     this.pill
