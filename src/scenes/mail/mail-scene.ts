@@ -15,10 +15,9 @@ export class MailScene extends ScreenScene<'Mail'> {
     const { from, ...opening } = this.start;
     const back = (): void => goTo(this, from ?? 'Home');
     const label = from ? translate('Friends') : translate('Village');
-    const screen = this.openScreen({ title: translate('MAIL'), back: { go: back, label } });
+    const screen = this.openScreen({ title: translate('MAIL'), back: { go: back, label }, escapes: true });
     // Tab belongs to the page's own buttons here.
     screen.keys.on = false;
-    this.input.keyboard?.on('keydown-ESC', back);
     const overlay = openMailOverlay(screen, { ...opening, back, place: () => this.cardRect() });
     screen.onLayout(overlay.fit);
     void overlay.read.then(screen.ready);

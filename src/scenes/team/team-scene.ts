@@ -42,7 +42,7 @@ export class TeamScene extends ScreenScene<'Team'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ veil: 0.62, back: { go: () => page.leave() } });
+    const screen = this.openScreen({ veil: 0.62, back: { go: () => page.leave() }, escapes: true });
     const page = new TeamPage(screen, this.start);
     void page.open();
   }
@@ -106,9 +106,6 @@ class TeamPage implements Builder {
     });
 
     screen.keys.enter = () => void launch(this);
-    scene.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
-      if (!repeat && !topDialog(scene)) this.leave();
-    });
     screen.onLeave(playerStore.onChange(() => this.followStore()));
   }
 
