@@ -1,7 +1,7 @@
 // The gate is shut: for everybody while the village is being worked on, or for this player.
 import type Phaser from 'phaser';
 import { currentLanguage, translate } from '../../i18n/translate.ts';
-import { messageOf } from '../../net/calls/failures.ts';
+import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
@@ -183,7 +183,8 @@ export class ClosedScene extends ScreenScene<'Closed'> {
       } else if (closed.why === 'banned') this.note.setText(translate('The gate is still shut.'));
       else this.note.setText(translate('Still closed. It will not be long.'));
     } catch (error) {
-      this.note.setText(translate('No answer: {why}', { why: messageOf(error) }));
+      const refusal = (): string => translate('No answer: {why}', { why: messageOf(error) });
+      this.note.setText(isNetworkError(error) ? serverErrorText(error) : refusal());
     }
     this.checking = false;
   }

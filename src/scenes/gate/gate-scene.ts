@@ -5,7 +5,7 @@ import { takeReturnedSignIn } from '../../account/selka-account/returned.ts';
 import { showSignInWindow } from '../../account/selka-account/web.ts';
 import { currentLanguage, languages, setLanguage, translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
-import { messageOf } from '../../net/calls/failures.ts';
+import { failureText, messageOf } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
 import { skinnedKey } from '../../ui/player/cosmetics.ts';
@@ -222,7 +222,7 @@ export class GateScene extends ScreenScene<'Menu'> {
       else goTo(this, 'Home');
     } catch (error) {
       console.warn('[gate] sign-in did not complete:', messageOf(error));
-      this.say(translate(messageOf(error)), 'bad');
+      this.say(failureText(error), 'bad');
       this.busy = false;
     }
   }

@@ -33,6 +33,8 @@ const doorAnchors: Partial<Record<LessonAnchor, DoorId>> = { 'mint-door': 'mint'
 
 export class SquareLesson {
   private nameGaveUp = false;
+  /** The line after the one about the name. */
+  private thanksAt: number | undefined;
   /** The door that the captain is talking about. */
   private pointedAt: DoorId | undefined;
 
@@ -48,12 +50,17 @@ export class SquareLesson {
   teach(): LessonCoach {
     const { scene } = this.stage;
     noteCameWith(scene);
-    return new LessonCoach(scene, addFrameLayer(scene, coachDepth), {
+    const coach: LessonCoach = new LessonCoach(scene, addFrameLayer(scene, coachDepth), {
       lines: linesOfStep(),
       skip: lessonExit(scene),
-      onLine: ({ at }) => {
+      onLine: ({ at }, index) => {
         this.onlyDoor(at && doorAnchors[at]);
-        if (at === 'name') this.askName();
+        if (at === 'name') {
+          this.thanksAt = index + 1;
+          this.askName();
+        }
+        // Nobody is thanked for a name that could not be saved.
+        if (index === this.thanksAt && isUnnamed(playerStore.displayName)) coach.advance();
       },
       done: (anchor) => anchor === 'name' && (this.nameGaveUp || !hasLessonName()),
       spot: () => {
@@ -61,6 +68,7 @@ export class SquareLesson {
         return foot && { ...this.stage.inFrame({ x: foot.x, y: foot.y - 56 }), r: 96 };
       },
     });
+    return coach;
   }
 
   /** Whether the player may go through this door now. */

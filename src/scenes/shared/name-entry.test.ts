@@ -27,6 +27,14 @@ it('sends one name at a time, and keeps the one that the server answers', async 
   expect(rename).toHaveBeenCalledOnce();
 });
 
+it.each([
+  [new TypeError('Failed to fetch'), 'The server did not answer. It is usually back in a moment.'],
+  [new Error('that name is taken'), 'The server would not save it: that name is taken'],
+])('after "%s" the player may try again and reads why', async (failure, text) => {
+  const { entry } = entryWith(() => Promise.reject(failure));
+  expect(await entry.submit('Bea')).toEqual({ is: 'again', text });
+});
+
 it('counts a server that never answers as a failure, and gives up at the second', async () => {
   vi.useFakeTimers();
   const { entry } = entryWith(() => new Promise(() => {}), { giveUpAfter: 2 });
@@ -34,7 +42,7 @@ it('counts a server that never answers as a failure, and gives up at the second'
     (await Promise.all([entry.submit('Bea'), vi.advanceTimersByTimeAsync(nameWaitMs)]))[0];
   expect(await attempt()).toEqual({
     is: 'again',
-    text: 'The server would not save it: the request timed out',
+    text: 'The server did not answer. It is usually back in a moment.',
   });
   expect(await attempt()).toEqual({ is: 'given up' });
 });

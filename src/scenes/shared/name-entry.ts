@@ -1,6 +1,6 @@
 // What becomes of a name that the player has typed, from the first check to the server's answer.
 import { translate } from '../../i18n/translate.ts';
-import { messageOf } from '../../net/calls/failures.ts';
+import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
 import { within } from '../../net/waiting.ts';
 
 export interface NameRules {
@@ -53,6 +53,7 @@ export class NameEntry {
     } catch (error) {
       this.failures += 1;
       if (this.failures >= (this.rules.giveUpAfter ?? Infinity)) return { is: 'given up' };
+      if (isNetworkError(error)) return { is: 'again', text: serverErrorText(error) };
       const why = translate(messageOf(error));
       return { is: 'again', text: translate('The server would not save it: {why}', { why }) };
     } finally {

@@ -3,7 +3,7 @@ import { linkWallet } from '../../account/wallet-login.ts';
 import { shortAddress } from '../../account/address.ts';
 import { translate } from '../../i18n/translate.ts';
 import { claimWithdrawal } from '../../net/chain/claims.ts';
-import { isUserRejection, messageOf } from '../../net/calls/failures.ts';
+import { failureText, isUserRejection } from '../../net/calls/failures.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { server } from '../../net/calls/server.ts';
 import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo } from '../../net/types.ts';
@@ -35,7 +35,7 @@ export function show(next: View): void {
 }
 
 const good = (text: string) => ({ text, bad: false });
-const bad = (error: unknown) => ({ text: translate(messageOf(error) || 'That did not work.'), bad: true });
+const bad = (error: unknown) => ({ text: failureText(error), bad: true });
 
 export async function loadAccountPage(): Promise<void> {
   show({ ...view, loading: true });
