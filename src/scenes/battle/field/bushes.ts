@@ -25,6 +25,7 @@ interface Bush {
 const fullPouch = 5;
 const gatherTicks = 20;
 const bare = 0xb8c2b0;
+const besideStand = 70;
 
 export class Bushes {
   private bushes: Bush[] = [];
@@ -44,7 +45,12 @@ export class Bushes {
     if (tree < 0) return;
     battle.animateBush(image, tree);
     const rise = image.height * prop.scale * 0.52;
-    const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11)).setOrigin(0.5, 1);
+    // Beside a stand it leaves the creature's face free.
+    const isCrowded = battle
+      .ground()
+      .stands.some(({ x, y }) => x > prop.x && Math.hypot(x - prop.x, y - prop.y) < besideStand);
+    const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11));
+    badge.setOrigin(isCrowded ? 1 : 0.5, 1);
     battle.layers.front.add(badge);
     const { values } = image.data;
     image.once('destroy', () => {
