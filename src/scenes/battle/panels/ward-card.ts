@@ -78,7 +78,7 @@ export class WardCard implements Card {
     const name = ward.kind === 'summon' ? ward.kind : WARD_NAMES[ward.kind];
     addWords(battle, box, -120, -77, name, { size: 17, color: PANEL.gold, weight: '700', origin: [0, 0] });
     const from = translate('planted by a horn');
-    addWords(battle, box, -120, -56, from, { size: 11, color: PANEL.soft, origin: [0, 0] });
+    addWords(battle, box, -120, -56, from, { size: 12, color: PANEL.soft, origin: [0, 0] });
     const rows = plantRows(ward);
     rows.forEach((row, n) => this.addRow(box, -140, -11 + 27 * n, row));
     const time = { icon: 'slow', color: 0x4fb8e8, text: timeLeft(ward) } as const;
@@ -101,7 +101,7 @@ export class WardCard implements Card {
         ? translate('sturdy  ·  it fights a little')
         : translate('a fighter  ·  it does not last');
     const kind = translate('called friend  ·  {shape}', { shape });
-    addWords(battle, box, -130, -67, kind, { size: 11, color: PANEL.soft, origin: [0, 0] });
+    addWords(battle, box, -130, -67, kind, { size: 12, color: PANEL.soft, origin: [0, 0] });
     friendRows(ward).forEach((row, n) => this.addRow(box, -120, -33 + 26 * n, row));
     const share = Math.min(1, (ward.hp ?? 0) / Math.max(1, ward.maxHp ?? 0));
     box.g.fillStyle(chip, 1).fillRoundedRect(-10, -38, 140, 10, 5);
@@ -113,7 +113,7 @@ export class WardCard implements Card {
       'The horde stops to bite it rather than walking past. If it falls, it can be called again {n} seconds later.',
       { n: respawn / 10 },
     );
-    const style: WordStyle = { size: 11, color: PANEL.soft, wrap: 260, origin: [0.5, 0] };
+    const style: WordStyle = { size: 12, color: PANEL.soft, wrap: 260, origin: [0.5, 0] };
     addWords(battle, box, 0, -33 + 26 * 3 - 4, note, style);
     return box;
   }
