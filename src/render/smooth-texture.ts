@@ -11,11 +11,14 @@ export function addSmoothTexture(
   key: string,
   picture: Picture,
 ): Phaser.Textures.Texture {
-  const [width, height] = [powerOfTwo(picture.width), powerOfTwo(picture.height)];
+  // Stretched to that size, or shrunk by a fifth at most. Places on it still count in the picture's own pixels.
+  const [width, height] = [powerOfTwo(0.8 * picture.width), powerOfTwo(0.8 * picture.height)];
   let source = picture;
   if (width !== picture.width || height !== picture.height) {
     source = makeCanvas(width, height);
-    source.getContext('2d')!.drawImage(picture, 0, 0);
+    const context = source.getContext('2d')!;
+    context.imageSmoothingQuality = 'high';
+    context.drawImage(picture, 0, 0, width, height);
   }
   const renderer = textures.game.renderer as Renderer;
   keepSmallPicturesSharp(renderer);
@@ -23,8 +26,8 @@ export function addSmoothTexture(
   // Phaser would hand the picture over without copies first.
   const filters = [LINEAR_MIPMAP_LINEAR, LINEAR, edge, edge] as const;
   const onCard = renderer.createTexture2D(0, ...filters, RGBA, source, width, height);
-  const texture = textures.create(key, onCard as unknown as HTMLImageElement, width, height)!;
-  texture.add('__BASE', 0, 0, 0, width, height);
+  const texture = textures.create(key, onCard as unknown as HTMLImageElement, picture.width, picture.height)!;
+  texture.add('__BASE', 0, 0, 0, picture.width, picture.height);
   return texture;
 }
 
