@@ -140,8 +140,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'La piedra sale del tocón de la cueva derecha. Con treinta se cierra. Con cien, y alguien en el último tocón de la izquierda, caen las estalactitas.',
   'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.':
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
-  'Each open cave sends a crowd of its own from now on. Listen to them. That does not sound like the river at all.':
-    'Desde ahora cada cueva abierta manda su propio gentío. Escuchadlos. Eso no suena nada como el río.',
+  'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':
+    'Desde ahora cada cueva abierta manda su propio gentío. Una luz azul junto al nivel es un arrebato a punto. Tocad a quien la lleve cuando esto deje de sonar como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':
     'Disculpadme. Tengo que entrar en mi cueva para poder salir de ella. Me acompañará el alfa. Lo han reparado.',
   'That growl. None of that was me.': 'Esos rugidos. Ninguno era mío.',

@@ -337,7 +337,7 @@ export const denWords: StopWords = {
       lines: [
         line(
           'squelch',
-          'Each open cave sends a crowd of its own from now on. Listen to them. That does not sound like the river at all.',
+          'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.',
         ),
       ],
     },

@@ -11,7 +11,7 @@ import type { HudPoint, WorldPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { Day } from '../rules/day.ts';
 import { guideTargets, jobTargets, type Targets } from '../rules/targets.ts';
-import { houseToFeed, waitingStep } from '../rules/walkthrough.ts';
+import { houseToFeed, senderToRaise, waitingStep } from '../rules/walkthrough.ts';
 import { villageDepths } from './village.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -128,8 +128,11 @@ export class Guide implements BattleUnit {
 }
 
 function bannerText(day: Day): string | undefined {
-  if (houseToFeed(day) === undefined) return waitingStep(day)?.hint;
-  return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
+  if (houseToFeed(day) !== undefined)
+    return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
+  if (senderToRaise(day))
+    return translate('Walkers take after whoever sends them. Tap that Ombrel, then the green arrow.');
+  return waitingStep(day)?.hint;
 }
 
 /** By its tip; `way` 1 points down. */

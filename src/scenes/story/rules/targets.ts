@@ -14,7 +14,7 @@ import {
 } from '../floors.ts';
 import { braziers, type Day } from './day.ts';
 import { hasBegun, isTaken } from './missions.ts';
-import { currentStep, houseToFeed, stepReached, waitingStep } from './walkthrough.ts';
+import { currentStep, houseToFeed, senderToRaise, stepReached, waitingStep } from './walkthrough.ts';
 
 export interface Targets {
   stumps?: readonly StandPlace[];
@@ -74,7 +74,7 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
   }
 }
 
-/** What is marked unasked: the waiting step; after the walkthrough a farm that is off food, or stumps that want somebody. */
+/** What is marked unasked: the waiting step; after the walkthrough what its walkers need, or stumps that want somebody. */
 export function guideTargets(day: Day): Targets {
   const { config } = day;
   const badgeOf = (house: number): Targets => ({ spots: houseBadgeSpots(config).slice(house, house + 1) });
@@ -85,6 +85,8 @@ export function guideTargets(day: Day): Targets {
   }
   const farm = houseToFeed(day);
   if (farm !== undefined) return badgeOf(farm);
+  const sender = senderToRaise(day);
+  if (sender) return { stumps: [sender] };
   for (const mission of day.stop.missions) {
     if (mission.kind !== 'stand' || !hasBegun(day, mission)) continue;
     const stands = standsFor(config, mission.at);

@@ -11,7 +11,7 @@ import { placeCost } from '../../../td/rules/orders/watch.ts';
 import { countIn } from '../../../td/rules/village/loot.ts';
 import { wornGear } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt, type Board, type Tower } from '../../../td/state/records.ts';
-import { nearCrossing, sameStand, standsFor } from '../floors.ts';
+import { nearCrossing, roadHouseStand, sameStand, standsFor } from '../floors.ts';
 import { isFieldClear, wavesBeaten, type Day } from './day.ts';
 
 type PlaceStep = Extract<WalkthroughStep, { kind: 'place' }>;
@@ -161,6 +161,18 @@ export function houseToFeed(day: Day): number | undefined {
     kind === 'work' && !isFree(board, stand) ? house : [],
   );
   return worked.some((house) => board.houseMakes[house] === 'food') ? undefined : worked[0];
+}
+
+/** Enough for the first day's walkers to hold its boss. */
+const goodSenderLevel = 3;
+
+/** Walkers are as strong as whoever sends them, and that one stands far from the fight and is easily forgotten. */
+export function senderToRaise({ stop, board, config, step }: Day): StandPlace | undefined {
+  if (!stop.tutorial || step < stop.tutorial.length || wavesBeaten(stop, board)) return undefined;
+  const { col, row } = roadHouseStand(config);
+  const sender = towerAt(board, col, row);
+  const isWeak = sender !== undefined && sender.level < goodSenderLevel;
+  return isWeak && board.moonshards >= upgradeCost(sender.level) ? { col, row } : undefined;
 }
 
 /** `free` outside the walkthrough; in it, only the creature of the waiting step may be placed, on its stand. */
