@@ -16,7 +16,7 @@ import { framePanel } from '../../ui/widgets/panels.ts';
 import { getCaptain, type Captain } from '../shared/captain.ts';
 import { INTRO_STORY, type Beat, type Line } from './intro-story.ts';
 import { goTo } from '../routes.ts';
-import { addSpeakerFace } from '../shared/speaker-face.ts';
+import { addSpeakerFace, drawFaceWindow, drawNamePlate } from '../shared/speaker-face.ts';
 import { ScreenScene } from '../screen-scene.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -189,18 +189,11 @@ export class IntroScene extends ScreenScene<'Intro'> {
   }
 
   private drawSpeaker(name: string, color: number, narrator: boolean): void {
-    const { x, y, r } = faceSpot;
-    const g = this.face.clear();
-    g.fillStyle(0x000000, 0.25).fillCircle(x + 2, y + 5, r + 8);
-    g.fillStyle(0x1e1f2b, 1).fillCircle(x, y, r + 7);
-    g.fillStyle(narrator ? 0x2b3552 : 0x46597f, 1).fillCircle(x, y, r);
-    g.lineStyle(4, color, 1).strokeCircle(x, y, r + 4);
-
+    drawFaceWindow(this.face.clear(), faceSpot, color, narrator ? 0x2b3552 : undefined);
     this.speaker.setFontSize(13).setText(name.toUpperCase());
     const w = Math.max(90, 9 * [...name].length + 26);
     fitText(this.speaker.setX(tagArea.x + w / 2), w - 12, 9);
-    g.fillStyle(color, 1).fillRoundedRect(tagArea.x, tagArea.y, w, tagArea.h, 8);
-    g.lineStyle(3, COLORS.outline, 1).strokeRoundedRect(tagArea.x, tagArea.y, w, tagArea.h, 8);
+    drawNamePlate(this.face, tagArea.x, tagArea.y, w, color);
   }
 
   override update(_time: number, delta: number): void {

@@ -1,9 +1,39 @@
-// Who is speaking, in the round window beside a line of dialogue.
+// Who is speaking: a face in a round window beside a line of dialogue, and a plate for the name.
 import Phaser from 'phaser';
 import type { LookSource } from '../../ombrel/creatures/figures.ts';
 import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { lateMonster, lateOmbrel, type LateFigure } from '../../ui/widgets/late-figure.ts';
+
+interface Round {
+  x: number;
+  y: number;
+  r: number;
+}
+
+/** The window, ringed in the speaker's colour; `r` is that of its glass. */
+export function drawFaceWindow(
+  g: Phaser.GameObjects.Graphics,
+  { x, y, r }: Round,
+  color: number,
+  glass = 0x46597f,
+): void {
+  g.fillStyle(0x000000, 0.25).fillCircle(x + 2, y + 5, r + 8);
+  g.fillStyle(COLORS.outline).fillCircle(x, y, r + 7);
+  g.fillStyle(glass).fillCircle(x, y, r);
+  g.lineStyle(4, color).strokeCircle(x, y, r + 4);
+}
+
+export function drawNamePlate(
+  g: Phaser.GameObjects.Graphics,
+  x: number,
+  y: number,
+  w: number,
+  color: number,
+): void {
+  g.fillStyle(color).fillRoundedRect(x, y, w, 26, 8);
+  g.lineStyle(3, COLORS.outline).strokeRoundedRect(x, y, w, 26, 8);
+}
 
 /** Of a figure in a window of radius 1: its scale, and how far below the middle its feet are. */
 const creature = { scale: 0.0019, feet: 0.66 } as const;
@@ -13,7 +43,7 @@ const monster = { scale: 0.00096, feet: 0.85 } as const;
 export function addSpeakerFace(
   scene: Phaser.Scene,
   who: string,
-  { x, y, r }: { x: number; y: number; r: number },
+  { x, y, r }: Round,
   look?: LookSource,
 ): LateFigure {
   const { source = look, chimera } = findSpeaker(who);

@@ -6,7 +6,7 @@ import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { addSpeakerFace } from '../shared/speaker-face.ts';
+import { addSpeakerFace, drawFaceWindow, drawNamePlate } from '../shared/speaker-face.ts';
 import { TEAM_DIALOGUE_BOX as box } from './layout.ts';
 
 const charsPerSec = 55;
@@ -54,16 +54,11 @@ export class DialogueBox {
 function drawSpeaker(pen: Pen, who: string): void {
   const { g, scene } = pen;
   const { name, color } = findSpeaker(who);
-  g.fillStyle(0x000000, 0.35).fillCircle(disc.x + 3, disc.y + 5, 52);
-  g.fillStyle(COLORS.outline).fillCircle(disc.x, disc.y, 53);
-  g.fillStyle(0x3a4060).fillCircle(disc.x, disc.y, disc.r);
-  g.lineStyle(4, color).strokeCircle(disc.x, disc.y, 50);
-
+  drawFaceWindow(g, disc, color);
   const label = pen.text(0, box.y - 1, name.toUpperCase(), 14, { bold: true });
-  const plate = [box.x + 144, box.y - 14, Math.max(90, label.width + 26), 26, 8] as const;
-  label.setX(plate[0] + plate[2] / 2);
-  g.fillStyle(color).fillRoundedRect(...plate);
-  g.lineStyle(3, COLORS.outline).strokeRoundedRect(...plate);
+  const w = Math.max(90, label.width + 26);
+  label.setX(box.x + 144 + w / 2);
+  drawNamePlate(g, box.x + 144, box.y - 14, w, color);
 
   const waiting = pen.add(spinner(scene, disc.x, disc.y, 18, COLORS.slate, 0.8));
   const face = addSpeakerFace(scene, who, { ...disc, r: 40 });

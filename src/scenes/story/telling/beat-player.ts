@@ -5,17 +5,17 @@ import { findSpeaker } from '../../../ombrel/creatures/speakers.ts';
 import type { BeatCue, DialogueLine, StoryBeat } from '../../../tables/story/dialogue.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { textStyle } from '../../../ui/text.ts';
-import { CLICKABLE, COLORS, PANEL } from '../../../ui/theme.ts';
+import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { framePanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { panelRanks } from '../../battle/registries.ts';
 import { onTap } from '../../battle/taps.ts';
 import type { BattleUnit } from '../../battle/units.ts';
-import { addSpeakerFace } from '../../shared/speaker-face.ts';
+import { addSpeakerFace, drawFaceWindow, drawNamePlate } from '../../shared/speaker-face.ts';
 
 const box = { w: 900, h: 150, depth: 95, down: 0.3 } as const;
-const face = { x: -372, y: 4, r: 54 } as const;
+const face = { x: -372, y: 4, r: 50 } as const;
 const textX = 65.5;
 /** A finger that was busy with the fight must not turn the first line unread. */
 const armedMs = 300;
@@ -129,15 +129,8 @@ export class BeatPlayer implements BattleUnit {
     this.foot.setText(translate('tap to continue   ·   {n} of {total}', { n: at + 1, total: lines.length }));
     for (const [who, view] of this.faces) view.setVisible(who === line.who);
 
-    const plate = [-426, -88, Math.max(120, this.name.width + 24), 26, 8] as const;
-    const g = this.plates
-      .clear()
-      .fillStyle(color)
-      .fillRoundedRect(...plate);
-    g.lineStyle(3, COLORS.outline).strokeRoundedRect(...plate);
-    g.fillStyle(COLORS.outline).fillCircle(face.x, face.y, face.r + 3);
-    g.fillStyle(0x46597f).fillCircle(face.x, face.y, face.r);
-    g.lineStyle(3, color, 0.95).strokeCircle(face.x, face.y, face.r - 1);
+    drawNamePlate(this.plates.clear(), -426, -88, Math.max(120, this.name.width + 24), color);
+    drawFaceWindow(this.plates, face, color);
   }
 
   private spawnFaces(): void {
