@@ -77,11 +77,15 @@ it('twenty visits, some of them cut short, leave no figure, timer or listener be
     await waitForScene(page, 'Home');
     return page.evaluate(() => {
       const { events, input, scale, children } = __game.scene.getScene('Home');
+      // Every figure listens for its scene's frames.
       const listeners = [events, input, input.keyboard!, scale, __game.events].map((emitter) =>
         emitter.eventNames().reduce((sum, name) => sum + emitter.listenerCount(name), 0),
       );
-      // Every figure listens for its scene's frames.
-      return { listeners, objects: children.length, textures: __game.textures.getTextureKeys().length };
+      // Each text has one of its own, and somebody may be talking.
+      const textures = __game.textures
+        .getTextureKeys()
+        .filter((key) => !/^[\da-f]{8}(-[\da-f]+){4}$/.test(key));
+      return { listeners, objects: children.length, textures: textures.length };
     });
   };
   const first = await census();
