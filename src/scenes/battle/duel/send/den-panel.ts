@@ -138,7 +138,9 @@ export class DenPanel implements BattleUnit {
   private addColumn(box: PanelBox, side: number, levels: MobUpLevels, cap: number): void {
     const { battle } = this;
     const { g } = box;
-    const { x, tint, pip, ink } = columns[side]!;
+    const { tint, pip, ink } = columns[side]!;
+    // A replay has no buttons beside them.
+    const x = columns[side]!.x + (battle.mode.canAct ? 0 : 90);
     g.fillStyle(tint, 0.18).fillRoundedRect(x - 14, rows.top - 42, 148, 7 * rows.apart + 24, 10);
     g.fillStyle(tint).fillRoundedRect(x - 8, rows.top - 40, 136, 21, 10);
     fitText(addWords(battle, box, x + 60, rows.top - 30, this.sides.names[side]!, { weight: '700' }), 126, 9);
