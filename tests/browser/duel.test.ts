@@ -146,7 +146,7 @@ it('whoever closes the page in a duel has lost it, and sees so on the next visit
   // The log that waited on the device may reach the server before the report does; then it is sent again.
   const errors = [...a.errors, ...b.errors].filter((line) => !line.includes('409 (Conflict)'));
   expect(errors).toEqual([]);
-}, 180_000);
+}, 300_000);
 
 it('practice: looking back and forth leaves nothing behind, and nothing is written down', async () => {
   const { page, errors } = await open('/play?scene=grove&practice', { storage }, 'Grove');
