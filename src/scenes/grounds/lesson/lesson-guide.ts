@@ -122,8 +122,13 @@ export class LessonGuide implements BattleUnit {
           battle.plotCells().find(({ col, row }) => col === 1 && row === 1) ?? battle.plotCells()[0],
         );
       case 'hero':
-      case 'attack':
         return battle.hero.figure ? [inWorld(battle.hero.heroScreen, 70, 26)] : [];
+      case 'attack':
+        // A thumb has a larger button to bite with.
+        return [
+          ...this.spotsOf('hero'),
+          { ...battle.actionRow.spot(actions.bite), r: battle.touch ? 56 : 42 },
+        ];
       case 'horn':
         return [{ ...battle.actionRow.spot(actions.horn), r: 46 }];
       case 'ombrel':
