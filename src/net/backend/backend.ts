@@ -1,4 +1,6 @@
 // The one client of the hosted backend, made when it is first needed.
+import { translate } from '../../i18n/translate.ts';
+import { ServerError } from '../calls/failures.ts';
 import type { BackendPort } from './backend-port.ts';
 import { backendConfigured, mockMode } from '../config.ts';
 import { hostedBackend } from './hosted-backend.ts';
@@ -6,7 +8,9 @@ import { hostedBackend } from './hosted-backend.ts';
 let client: BackendPort | undefined;
 
 export function backendClient(): BackendPort {
-  if (!client && !backendConfigured) throw new Error('the hosted backend is not configured');
+  // A page without a game server plays all the same; its players read why the rest is closed.
+  if (!client && !backendConfigured)
+    throw new ServerError(translate('The server did not answer. It is usually back in a moment.'));
   client ??= hostedBackend();
   return client;
 }

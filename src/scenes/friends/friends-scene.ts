@@ -12,7 +12,7 @@ import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { addTextField, type TextField } from '../../ui/screen/text-field.ts';
-import { emptyNotice, loadingNotice } from '../../ui/widgets/notice.ts';
+import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { goTo, type Route } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -215,11 +215,16 @@ class FriendsPage {
 
 const nowFriends = (name: string): string => translate('You and {name} are friends.', { name });
 
+async function connectAgain(): Promise<void> {
+  await playerStore.bootNow();
+  await friendsPoller.poll();
+}
+
 /** Answers the rows for the list. */
 function drawRightPanel(pen: Pen, shown: RightPanel): FriendRow[] {
   if (shown === 'offline') {
     const why = translate('Friends need a connection to the server.');
-    pen.add(emptyNotice(pen.scene, FRIENDS_RIGHT, why, { icon: 'friends' }));
+    pen.add(failedNotice(pen.scene, FRIENDS_RIGHT, why, () => void connectAgain()));
     return [];
   }
   if ('waiting' in shown) {

@@ -14,6 +14,7 @@ import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
+import { failedNotice } from '../../ui/widgets/notice.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
 import { goTo, type StartOf } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -62,9 +63,14 @@ class ReplaysPage {
     rows.add(spinner(screen.scene, FRAME.w / 2, FRAME.h / 2, 24));
     const list = await this.readList();
     rows.removeAll(true);
-    const matchRows = list ? this.draw(list) : [];
+    if (typeof list === 'string') {
+      rows.add(
+        failedNotice(screen.scene, { x: 0, y: 0, ...FRAME, dark: true }, list, () => void this.load()),
+      );
+      return screen.ready();
+    }
+    const matchRows = this.draw(list);
     screen.ready();
-    if (!list) return;
 
     const { open } = this.start;
     const record = open && list.runs.find(({ best }) => best === open);
@@ -78,20 +84,18 @@ class ReplaysPage {
     }
   }
 
-  /** Says why when there is none. */
-  private async readList(): Promise<ReplayList | undefined> {
+  /** Or why there is none. */
+  private async readList(): Promise<ReplayList | string> {
     const { screen } = this;
     try {
       await screen.whileHere(playerStore.bootNow());
       const list = playerStore.online
         ? await screen.whileHere(fetchReplayList(this.start.player))
         : undefined;
-      if (!list) this.say(translate('Replays need a connection.'));
-      return list;
+      return list ?? translate('Replays need a connection.');
     } catch (error) {
       const why = isNetworkError(error) ? serverErrorText(error) : messageOf(error);
-      this.say(translate('The replays could not be read: {why}', { why }), true);
-      return undefined;
+      return translate('The replays could not be read: {why}', { why });
     }
   }
 
