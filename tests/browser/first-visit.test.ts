@@ -306,9 +306,11 @@ it('the lesson goes on when the server will not take a name', async () => {
   await player.listensUntil('write your name');
   await page.route('**/player_ensure', (route) => route.abort());
   await player.names('Ann');
-  await player.sees('The server would not save it');
+  await player.sees('The server did not answer. It is usually back in a moment.');
   await player.names('Ann');
   await player.sees('Keep your old name for now');
+  // Without a word of thanks for the name.
+  await player.sees('There is a thing in the forest');
   await player.listensUntil('press FORGE');
   expect(await page.getByRole('textbox').count()).toBe(0);
 }, 120_000);
