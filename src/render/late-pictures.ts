@@ -30,6 +30,8 @@ export function uploadPicturesWhenDrawn(): void {
       this.image = fitScreen(source, game.scale.zoom);
       init.call(this, game);
       this.image = source;
+      // The copy can go: a card that has lost its textures gets the picture itself.
+      this.onCard!.pixels = source;
       if (this.width * this.height > largePixels) large.add(this);
     };
   };
