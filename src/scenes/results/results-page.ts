@@ -13,6 +13,8 @@ import { spinner } from '../../ui/widgets/spinner.ts';
 import { makeBanner, messageCard, type Tone } from './stage.ts';
 
 const leastWaitMs = 900;
+/** The room for a line near the foot, where figures stand to the left and right. */
+const betweenFigures = 820;
 
 export interface Question<Answer> {
   /** Said while the server is asked, and when it has not answered. */
@@ -52,7 +54,13 @@ export class ResultsPage {
   }
 
   addLine(y: number, text: string, size = 17): GameObjects.Text {
-    const style = { ...textStyle(size, '#fff4dc', '700'), stroke: COLORS.ink, strokeThickness: 4 };
+    const style = {
+      ...textStyle(size, '#fff4dc', '700'),
+      stroke: COLORS.ink,
+      strokeThickness: 4,
+      align: 'center',
+      wordWrap: { width: betweenFigures },
+    };
     const line = this.scene.add.text(FRAME.w / 2, y, text, style).setOrigin(0.5);
     this.stage.add(line);
     return line;
