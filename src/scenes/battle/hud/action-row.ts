@@ -376,6 +376,8 @@ export class ActionRow implements BattleUnit {
       button.picture = addToHud(this.battle, image, hudDepths.picture).setData('rest', image.scale);
     }
     this.show(slot, spellFace(state, button.picture !== undefined));
+    // Over an open tray the row lies on the field: what cannot be cast yet takes no press from it.
+    enableZone(button.zone, state.unlocked);
     button.active = state.active;
   }
 
