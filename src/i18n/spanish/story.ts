@@ -15,8 +15,8 @@ export const story: Readonly<Record<string, string>> = {
     'Toca el tocón que brilla junto al cruce y elige a Crumb.',
   "Tap the food badge beside Fernanda's stump, then choose Wood.":
     'Toca la insignia de comida junto al tocón de Fernanda y elige Madera.',
-  'Walkers take after whoever sends them. Tap that Ombrel, then the green arrow.':
-    'Los caminantes salen a quien los envía. Toca a ese Ombrel y luego la flecha verde.',
+  'Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow.':
+    'Los caminantes salen a quien los envía.\nToca a ese Ombrel y luego la flecha verde.',
   "No food, no walkers. Tap the farm's badge, then choose Food.":
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'The Village Wakes': 'El pueblo despierta',

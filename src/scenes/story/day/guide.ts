@@ -131,7 +131,7 @@ function bannerText(day: Day): string | undefined {
   if (houseToFeed(day) !== undefined)
     return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
   if (senderToRaise(day))
-    return translate('Walkers take after whoever sends them. Tap that Ombrel, then the green arrow.');
+    return translate('Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow.');
   return waitingStep(day)?.hint;
 }
 
