@@ -24,6 +24,9 @@ const gold = 0xffd166;
 /** Between a tall monster's head and its bar. */
 const headGap = 10;
 
+/** With the crest at its left. */
+const bossBar = { half: 66, h: 9 } as const;
+
 /** A bomb on a bomber's back. */
 interface Carried {
   image: Phaser.GameObjects.Sprite;
@@ -140,10 +143,19 @@ export class Marks implements BattleUnit {
     numbers[field.x] = view.worldX;
     // A tall monster on a far road reaches over the screen's edge; its marks do not.
     const { s, oy } = this.battle.worldFit();
-    numbers[field.y] = Math.max(view.worldY - above, marks.clear - oy / s);
+    const y = Math.max(view.worldY - above, marks.clear - oy / s);
+    numbers[field.y] = view.boss ? this.belowCrystalSign(view.worldX, y, marks.clear) : y;
     if (!seen) return;
     marks.update(view.monster, time);
     marks.showNameAmong(this.names);
+  }
+
+  /** A boss at the crystal is as tall: its bar would lie in the crystal's own. */
+  private belowCrystalSign(x: number, y: number, clear: number): number {
+    const { battle } = this;
+    const { top, bottom, half } = battle.hud.crystalSign;
+    const isApart = Math.abs(x - battle.crystalX()) > half + bossBar.half;
+    return isApart || y - clear > bottom || y + bossBar.h < top ? y : bottom + clear;
   }
 
   private addMarks(view: MonsterView): MonsterMarks {

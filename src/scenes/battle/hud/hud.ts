@@ -11,6 +11,7 @@ import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
 import { laneScreenY } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -37,6 +38,8 @@ export class Hud implements BattleUnit {
   private readonly nextRoom: number;
   private readonly bar: Sketch;
   private readonly barText: LetterText;
+  /** What the crystal's bar and words take of the world, to either side of its middle. */
+  readonly crystalSign = { top: 0, bottom: 0, half: 0 };
   private readonly level: Text;
   private readonly levelClass: Phaser.GameObjects.Graphics;
   private levelPicture: Phaser.GameObjects.Image | undefined;
@@ -160,11 +163,16 @@ export class Hud implements BattleUnit {
     const board = battle.viewing;
     const look = battle.crystalLook();
     const rise = (250 * look.scale * battle.crystal.art.height) / 236;
-    const anchor = battle.toHud(battle.crystalX(), battle.crystalY(laneScreenY(2) + 2) + look.dy - rise);
+    const top = battle.crystalY(laneScreenY(2) + 2) + look.dy - rise;
+    const anchor = battle.toHud(battle.crystalX(), top);
     const { x } = anchor;
     const y = anchor.y + 26;
     const share = Math.min(1, Math.max(0, board.crystalHp / crystalMaxHp(board)));
     const w = battle.crystalBarWidth();
+    const unit = hudFrame.s / battle.worldFit().s;
+    this.crystalSign.top = top - 28 * unit;
+    this.crystalSign.bottom = top + 6 * unit;
+    this.crystalSign.half = (w / 2 + 5) * unit;
     this.bar.g.setPosition(x, y);
     this.bar.show(`${w} ${Math.round(share * w * 2)} ${share > 0.5} ${board.shieldTicks > 0}`, (g) => {
       g.fillStyle(COLORS.outline, 1).fillRoundedRect(-w / 2 - 3, -barTop - 1, w + 6, 14, 7);
