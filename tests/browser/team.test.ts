@@ -121,7 +121,7 @@ it.each<View>([
 it("a wallet's teams outlast a slow chain and a lost one, and no figure strays", async () => {
   const { page } = await openAfterLesson('/play?scene=menu&wallet=yes', { width: 960, height: 540 }, 'Menu');
   await press(page, 'Connect Selka Wallet');
-  await expect.poll(() => stored(page, 'cd.session'), { timeout: 20_000 }).toContain('"ombrels"');
+  await waitForScene(page, 'Home');
   const { address } = JSON.parse((await stored(page, 'cd.session'))!) as { address: string };
   await page.goto(page.url().replace(/\?.*/, '?scene=team'));
   await waitForScene(page, 'Team');
