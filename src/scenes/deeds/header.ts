@@ -1,5 +1,7 @@
 // Above the list: the bar of the points held, and the player's place on the deeds board.
+import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
+import { addRoundGradient } from '../../render/gradients.ts';
 import { deedTotal } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
@@ -37,6 +39,12 @@ export function addPointsBar({ scene, root }: MenuScreen): (points: number | und
   };
 }
 
+const softSpot = (scene: Scene): string =>
+  addRoundGradient(scene, 'deeds_sheen', 64, [
+    [0, 1],
+    [1, 0],
+  ]);
+
 export function addRankBadge({ scene, root }: MenuScreen, rank: number): void {
   const { x, y, w, h } = rankBadge;
   const medal = RANK_TINTS[rank];
@@ -64,7 +72,12 @@ export function addRankBadge({ scene, root }: MenuScreen, rank: number): void {
 
   const sway = { angle: { from: -4, to: 4 }, scale: 1.08 * picture.scale };
   tweens.add({ targets: picture, ...sway, duration: 1200, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 });
-  const sheen = pen.add(scene.add.rectangle(24 - w / 2, 0, 18, h - 8, 0xffffff).setAlpha(0));
+  const sheen = pen.add(
+    scene.add
+      .image(24 - w / 2, 0, softSpot(scene))
+      .setDisplaySize(48, h - 8)
+      .setAlpha(0),
+  );
   tweens.add({
     targets: sheen,
     x: w / 2 - 24,
@@ -72,6 +85,6 @@ export function addRankBadge({ scene, root }: MenuScreen, rank: number): void {
     duration: 900,
     repeat: -1,
     repeatDelay: 2600,
-    onUpdate: () => sheen.setAlpha(0.25 * Math.cos((Math.PI * sheen.x) / (w - 48))),
+    onUpdate: () => sheen.setAlpha(0.45 * Math.cos((Math.PI * sheen.x) / (w - 48))),
   });
 }
