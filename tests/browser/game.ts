@@ -1,9 +1,13 @@
 // One browser a test file, and a picture of the page when a test fails.
 import { mkdirSync } from 'node:fs';
+import type { Game } from 'phaser';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { buttonSpot } from '../../tools/look/reading.ts';
 import { reportLessonDone } from './tour.ts';
+
+declare const __game: Game;
 
 let browser: Browser;
 
@@ -45,6 +49,20 @@ export async function open(path: string, view?: View, scene?: string): Promise<O
 /** What the page keeps on the device under a name. */
 export const stored = (page: Page, key: string): Promise<string | null> =>
   page.evaluate((name) => localStorage.getItem(name), key);
+
+/** The second press comes a frame after the first, when the first has had its effect on the screen. */
+export async function pressInTwoFrames(page: Page, label: string): Promise<void> {
+  await page.evaluate(
+    async ({ x: clientX, y: clientY }) => {
+      for (let presses = 0; presses < 2; presses++) {
+        for (const type of ['mousedown', 'mouseup'])
+          __game.canvas.dispatchEvent(new MouseEvent(type, { clientX, clientY, bubbles: true }));
+        await new Promise((done) => __game.events.once('postrender', done));
+      }
+    },
+    await buttonSpot(page, label),
+  );
+}
 
 /** The profile of a player who has been shown around: the square's doors are all open. */
 export async function profileAfterLesson(view?: View): Promise<BrowserContext> {

@@ -5,6 +5,7 @@ import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
 import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { pressInTwoFrames } from './game.ts';
 
 declare const __game: Game;
 
@@ -163,7 +164,8 @@ it('a list can be dragged by its buttons without pressing them', async () => {
 it('a dialog keeps presses, the wheel and keys from what lies below, and Escape closes only the top one', async () => {
   const { page, clicks } = await openKit('dialogs');
   const row = await buttonSpot(page, 'row 1');
-  await press(page, 'Open');
+  // The second half of a double press meets the veil, and closes nothing.
+  await pressInTwoFrames(page, 'Open');
   await press(page, 'Break');
   await buttonSpot(page, 'Break it');
   expect(await page.getByLabel('A code').isVisible()).toBe(false);

@@ -11,7 +11,7 @@ import { startPages } from '../../tools/run/serve.ts';
 import { passTime } from '../../tools/server/fixtures.ts';
 import { transact } from '../../tools/server/world.ts';
 import { playRun } from '../../tools/sim/runs.ts';
-import { openProfile, useBrowser } from './game.ts';
+import { openProfile, pressInTwoFrames, useBrowser } from './game.ts';
 import { holdFight, type HeldFight } from './held-fight.ts';
 
 declare const __game: Game;
@@ -39,20 +39,6 @@ async function pressTwice(page: Page, label: string, procedure: string): Promise
   await answered;
   await page.unroute(`**/${procedure}`);
   return waiting.length;
-}
-
-/** The second press comes a frame after the first, when the first has had its effect on the screen. */
-async function pressInTwoFrames(page: Page, label: string): Promise<void> {
-  await page.evaluate(
-    async ({ x: clientX, y: clientY }) => {
-      for (let presses = 0; presses < 2; presses++) {
-        for (const type of ['mousedown', 'mouseup'])
-          __game.canvas.dispatchEvent(new MouseEvent(type, { clientX, clientY, bubbles: true }));
-        await new Promise((done) => __game.events.once('postrender', done));
-      }
-    },
-    await buttonSpot(page, label),
-  );
 }
 
 async function pinchOpen(page: Page, { x, y }: { x: number; y: number }): Promise<void> {

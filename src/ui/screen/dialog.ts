@@ -6,6 +6,7 @@ import { addIcon } from '../drawing/pictures.ts';
 import { fitText, textStyle } from '../text.ts';
 import { COLORS, NO_HAND_CURSOR } from '../theme.ts';
 import { makeButton } from '../widgets/button.ts';
+import { swallowSecondPress } from '../widgets/double-press.ts';
 import { framePanel } from '../widgets/panels.ts';
 import { onClick } from '../widgets/press.ts';
 import { closeButton } from '../widgets/round-buttons.ts';
@@ -45,7 +46,13 @@ export function openDialog(scene: Scene, options: DialogOptions): Dialog {
   layer.once('destroy', visit.end);
   stackDialog(scene, layer);
 
-  const close = (): void => layer.destroy();
+  // A double press neither closes what it has opened nor presses what lay under the button that closed it.
+  swallowSecondPress(scene);
+  const close = (): void => {
+    if (!visit.open) return;
+    swallowSecondPress(scene);
+    layer.destroy();
+  };
   const dismiss = (): void => {
     if (!dismissable) return;
     sfx.tick();
