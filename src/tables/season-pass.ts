@@ -99,5 +99,6 @@ export function readyRewardsOf(state: PassState): { tier: number; line: PassLine
   );
 }
 
-/** Nothing in this village takes money yet. */
+/** What the second line will cost. */
+export const premiumPriceZek = 10;
 export const premiumOnSale = (): boolean => false;

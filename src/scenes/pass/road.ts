@@ -4,6 +4,7 @@ import type { Reward } from '../../tables/reward.ts';
 import {
   passLevel,
   premiumOnSale,
+  premiumPriceZek,
   SEASON,
   tierState,
   type PassLine,
@@ -27,7 +28,7 @@ import {
   tierX,
   trackSpan,
 } from './layout.ts';
-import { premiumPriceZek, slotRefusal } from './texts.ts';
+import { slotRefusal } from './texts.ts';
 
 export interface RoadActions {
   take(tier: number, line: PassLine): void;

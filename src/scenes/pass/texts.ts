@@ -1,10 +1,8 @@
 // What the season pass has to say of a slot.
 import { translate } from '../../i18n/translate.ts';
 import type { Reward } from '../../tables/reward.ts';
-import type { TierState } from '../../tables/season-pass.ts';
+import { premiumPriceZek, type TierState } from '../../tables/season-pass.ts';
 import { skinById } from '../../ui/player/skins.ts';
-
-export const premiumPriceZek = 10;
 
 export function slotRefusal(state: Exclude<TierState, 'ready'>, tier: number): string {
   if (state === 'taken') return translate('Already yours.');

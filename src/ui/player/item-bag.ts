@@ -1,8 +1,7 @@
 // What the player owns to bring along, as the player store last heard of it.
 import { translate } from '../../i18n/translate.ts';
-import { itemById, type Bag, type ItemDef } from '../../td/content/items.ts';
-
-const bringSlots = 5;
+import { ticksPerSecond } from '../../td/content/display.ts';
+import { bagSize, itemById, type Bag, type ItemDef } from '../../td/content/items.ts';
 
 /** Item ids in the order of the slots; empty slots hold nothing. */
 export type BringList = (string | null)[];
@@ -24,7 +23,7 @@ export function heldItemIds(): string[] {
 /** Fills the slots as far as the bag goes, the first ones first. */
 export function fitBringItems(wanted: readonly (string | null | undefined)[]): BringList {
   const taken: Bag = {};
-  return Array.from({ length: bringSlots }, (_, slot) => {
+  return Array.from({ length: bagSize }, (_, slot) => {
     const id = wanted[slot];
     if (!id || !itemById(id) || (taken[id] ?? 0) >= itemCount(id)) return null;
     taken[id] = (taken[id] ?? 0) + 1;
@@ -37,7 +36,7 @@ export const packedItems = (slots: readonly (string | null)[]): string[] =>
 
 /** What an item does, short enough for a card. */
 export function itemEffectLine({ kind, amount, pct, ticks }: ItemDef): string {
-  const s = Math.round(ticks / 10);
+  const s = Math.round(ticks / ticksPerSecond);
   switch (kind) {
     case 'mend-hero':
       return translate('+{n}% of the hero', { n: amount });
