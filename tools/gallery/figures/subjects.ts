@@ -24,36 +24,17 @@ import {
   WATCH_ROSTER,
 } from '../../../src/td/content/watch.ts';
 import { classes, shapeNames } from '../../../src/td/content/creature.ts';
+import { monsters } from '../../../src/td/content/monsters.ts';
 import { totemRarities, type TotemRarity } from '../../../src/td/content/totems.ts';
 
 /** What the page's address and the form say, by name; "" for what is not set. */
 export type Choices = Readonly<Record<string, string>>;
 
-const MONSTERS = [
-  'slime',
-  'gray-wolf',
-  'treant',
-  'forest-slime-fighter',
-  'forest-slime-flower',
-  'aqua-wolf',
-  'aqua-slime-atk',
-  'treant-fighter',
-  'dryad-fighter',
-  'flowering-treant',
-  'alpha-wolf',
-  'dryad-mage',
-  'mommy-bear',
-  'aqua-alpha-wolf',
-  'aqua-slime-boss',
-  'daddy-bear',
-  'werewolf',
-];
-
 export const FAMILIES: Readonly<Record<string, readonly string[]>> = {
   watch: [...WATCH_ROSTER.map((member) => member.id), 'shaman', 'wrench', 'puddle'],
   mixed: ['mixed'],
   bodies: Object.keys(shapeNames),
-  monsters: MONSTERS,
+  monsters: monsters.map(({ slug }) => slug),
   friends: ['clover', 'littlerobin', 'orlen', 'mushroom', 'trunk'],
   ghosts: ['flame', ...WATCH_ROSTER.slice(0, 4).map((member) => member.id)],
   totems: [...classes],
