@@ -54,12 +54,14 @@ test('an access token opens nothing when it is forged or has run out', async () 
       body: JSON.stringify({ ids: [] }),
     });
   expect((await ask(access_token)).status).toBe(200);
-  expect((await ask(`${head}.${other}.${signature}`)).status).toBe(403);
+  expect((await ask(`${head}.${other}.${signature}`)).status).toBe(401);
   expect((await ask(running.key)).status).toBe(401);
 
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + hour });
   onTestFinished(() => void vi.useRealTimers());
-  expect(await (await ask(access_token)).json()).toEqual({ error: 'invalid JWT: token is expired' });
+  const late = await ask(access_token);
+  // The page gives up a finished run or duel on 403.
+  expect([late.status, await late.json()]).toEqual([401, { error: 'sign in first' }]);
 });
 
 test('the signer of a text is known by the signature', () => {

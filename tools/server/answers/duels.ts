@@ -4,10 +4,10 @@ import { rulesVersion } from '../../../src/td/engine.ts';
 import { answer, slowAnswer, type ServerAnswers } from '../calls/answer.ts';
 import { count, ground, id, log, sentHero, text, tick, worn } from '../calls/schemas.ts';
 import { judge, takeLog, takeReport } from '../duels/judge.ts';
-import { duelLineUp, isFriendly, matchSetup, mySeat, type Seat } from '../duels/matches.ts';
+import { duelLineUp, matchSetup, mySeat, type Seat } from '../duels/matches.ts';
 import { joinQueue, leaveQueue } from '../duels/queue.ts';
 import { keepMatchReplay, looksOf } from '../fights/replays.ts';
-import { giveXp, talentsOf } from '../players/rewards.ts';
+import { talentsOf } from '../players/rewards.ts';
 import { Refusal } from '../refusal.ts';
 
 const report = v.object({
@@ -72,15 +72,11 @@ export const duelAnswers = {
       return { kept: true };
     });
   }),
-  /** For the monsters sent over the fence: once a match, and no more than the side's own log has earned. */
-  talentsAwardMatch: answer([id, count(0, 1_000_000)], (call, matchId, claimed) => {
+  /** The experience itself comes with the rest of the duel's pay, whatever the page claims and even if it never asks. */
+  talentsAwardMatch: answer([id, count(0, 1_000_000)], (call, matchId) => {
     const { match, own } = mySeat(call, matchId);
     if (match.record.status === 'open') throw new Refusal('that match has no end yet', 409);
     if (!own.verdict?.outcome) throw new Refusal('that is not how the match went', 422);
-    if (!own.awarded && match.begunAt && !isFriendly(match.record)) {
-      own.awarded = true;
-      giveXp(call.me, 'mob', Math.min(claimed, own.verdict.outcome.mobXp));
-    }
     return talentsOf(call.me, call.now);
   }),
 } satisfies Partial<ServerAnswers>;

@@ -16,6 +16,7 @@ import {
 } from '../../../src/td/content/totems.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { count, id, ids } from '../calls/schemas.ts';
+import { spendEnergy } from '../fights/pay.ts';
 import type { Player } from '../players/player.ts';
 import { Refusal, type RefusalText } from '../refusal.ts';
 import { dateOf, inventoryOf } from '../players/rewards.ts';
@@ -94,12 +95,8 @@ export const villageAnswers = {
     pay(me, chargePrice, 'not enough dust for that charge');
     return change(call, stone, { energy: maxEnergy });
   }),
-  totemBurn: answer([ids], (call, burnt) => {
-    const { me } = call;
-    me.stones = me.stones.map((stone) => {
-      const { energy = maxEnergy } = stone;
-      return burnt.includes(stone.id) ? { ...stone, energy: Math.max(0, energy - 1) } : stone;
-    });
+  totemBurn: answer([ids], (call, spent) => {
+    spendEnergy(call.me, spent);
     return forgeOf(call);
   }),
   totemDismantle: answer([id], (call, stoneId) => {

@@ -23,10 +23,19 @@ type Checked<Args extends Schemas> = { -readonly [I in keyof Args]: v.InferOutpu
 const checked = <Args extends Schemas>(schemas: Args, values: readonly unknown[]): Checked<Args> =>
   schemas.map((schema, i) => parse(schema, values[i])) as Checked<Args>;
 
+/** Whose token it is. One that has run out says nothing against the call: 401 tells the page to keep what it sent. */
+function signedIn(world: World, token: string | undefined): string {
+  try {
+    if (token !== undefined) return readAccess(world, token).sub;
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+  }
+  throw new Refusal('sign in first', 401);
+}
+
 function callOf(moment: Moment, token: string | undefined): Call {
-  if (token === undefined) throw new Refusal('sign in first', 401);
   const { world, now } = moment;
-  const me = playerById(world, readAccess(world, token).sub);
+  const me = playerById(world, signedIn(world, token));
   world.presence.saw(me.id, now);
   return { ...moment, me };
 }

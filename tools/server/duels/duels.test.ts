@@ -26,6 +26,7 @@ import {
 } from '../fixtures.ts';
 import { transact } from '../world.ts';
 import { matchSetup } from './matches.ts';
+import { durationOf } from './witness.ts';
 
 vi.setConfig({ testTimeout: 90_000 });
 
@@ -70,6 +71,13 @@ async function enter(player: TestPlayer, { id }: MatchRecord): Promise<MatchRoom
   return room;
 }
 
+/** A sign of life that the other side has heard. */
+async function sayTick(from: MatchRoom, to: MatchRoom): Promise<void> {
+  const heard = new Promise((resolve) => to.onTick(resolve));
+  from.sendTick(1);
+  await heard;
+}
+
 /** Both boards in step, each told what the other does to it; the first side has no team, and loses if there is time. */
 async function play(
   { a, b, match }: Awaited<ReturnType<typeof paired>>,
@@ -101,6 +109,8 @@ async function play(
     }
   }
   await soon(() => expect(underWay).toBe(0));
+  running.world.clock.advance(durationOf(states[0]!.tick));
+  await Promise.all(channel.map((room, side) => sayTick(room, channel[1 - side]!)));
   const [loser, winner] = [a, b].map((player, side): Side => {
     const state = states[side]!;
     const log = { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] };
@@ -165,11 +175,13 @@ describe('a duel that is fought to its end', () => {
     expect((await winner.server.replaysOf()).matches).toMatchObject([{ won: true, rated: true }]);
     expect(await loser.replayRows(match.id)).toMatchObject([{ player_id: winner.id }]);
 
+    // Also if the page was closed before it could ask for the experience.
     const paid = passXp(winner);
-    const { xp } = await winner.server.talentsAwardMatch(match.id, 1_000_000);
+    const { xp } = await winner.server.talentsGet();
     expect([paid > 0, xp.mob! > 0, xp.mob! < 10_000]).toEqual([true, true, true]);
     await winner.server.matchFinish(winner.log);
-    expect([passXp(winner), (await winner.server.talentsAwardMatch(match.id, 50)).xp]).toEqual([paid, xp]);
+    const { xp: asked } = await winner.server.talentsAwardMatch(match.id, 1_000_000);
+    expect([passXp(winner), asked]).toEqual([paid, xp]);
     await expect(winner.server.replaySave({ ...upload(winner), commands: [] })).rejects.toThrow('not how');
   });
 
@@ -244,6 +256,15 @@ describe('a duel that is fought to its end', () => {
     expect([passXp(loser) > 0, passXp(winner)]).toEqual([true, 0]);
   });
 
+  test('is not decided by a log that runs ahead of it', async () => {
+    const { loser, winner, match } = await play(await paired(), { until: 100 });
+    const prophecy = rewritten(match, 1, 3000, winner.log.commands);
+    await expect(winner.server.matchFinish(prophecy)).rejects.toMatchObject({ status: 409 });
+    await loser.server.matchFinish(loser.log);
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ status: 'finished', verified: true });
+  });
+
   test('between friends writes nothing down', async () => {
     const [a, b] = await twoPlayers();
     await befriend(a, b);
@@ -283,9 +304,7 @@ describe('a forfeit', () => {
   async function keepTalking(side: Side, other: Side, seconds: number): Promise<void> {
     for (let gone = 0; gone < seconds; gone += 20) {
       passTime(running, 20 * second);
-      const heard = new Promise((resolve) => other.room.onTick(resolve));
-      side.room.sendTick(1);
-      await heard;
+      await sayTick(side.room, other.room);
     }
   }
 

@@ -5,6 +5,7 @@ import type { MatchReport } from '../../../src/net/types.ts';
 import type { SlowCall } from '../calls/answer.ts';
 import { minute, second } from '../clock.ts';
 import type { CheckResult, Outcome } from '../fights/check-worker.ts';
+import { Refusal } from '../refusal.ts';
 import type { Moment } from '../world.ts';
 import {
   matchSetup,
@@ -21,6 +22,8 @@ import { contradiction, durationOf, isAway, isThere, silenceMs } from './witness
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;
+/** A log may be ahead of the server's clock by this much. */
+const aheadMs = 15 * second;
 /** An honest board can be behind by this much: any longer in a hidden tab, and the other side claims a forfeit. */
 const behindMs = silenceMs + 5 * second;
 const noShowMs = 90 * second;
@@ -51,7 +54,14 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
   const digest = createHash('sha256')
     .update(JSON.stringify([ticks, hash, commands]))
     .digest('hex');
-  const before = step((call) => mySeat(call, matchId));
+  const before = step((call) => {
+    const seat = mySeat(call, matchId);
+    // It would stand whatever the other side does until then.
+    if (durationOf(ticks) > call.now - seat.match.createdAt + aheadMs) {
+      throw new Refusal('that match has no end yet', 409);
+    }
+    return seat;
+  });
   const order = {
     kind: 'side',
     setup: matchSetup(before.match.record),

@@ -48,9 +48,8 @@ export interface Side {
   hasLeft?: boolean;
   report?: MatchReport & { at: number };
   verdict?: Verdict;
-  /** It has had the fight's pay, and the experience for what it sent. */
+  /** It has had the fight's pay. */
   paid?: boolean;
-  awarded?: boolean;
 }
 
 /** What came of playing a side's log again. */

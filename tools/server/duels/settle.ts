@@ -4,7 +4,7 @@ import { payFight } from '../fights/pay.ts';
 import { noteWinner } from '../fights/replays.ts';
 import { enterDuels } from '../players/boards.ts';
 import { playerById, type Player } from '../players/player.ts';
-import { countForMissions } from '../players/rewards.ts';
+import { countForMissions, giveXp } from '../players/rewards.ts';
 import { enterSeasonDuel } from '../wealth/seasons.ts';
 import type { Moment } from '../world.ts';
 import { isFriendly, type Match, type SideIndex } from './matches.ts';
@@ -65,6 +65,9 @@ export function payDuel({ world, now }: Moment, { record, sides, begunAt }: Matc
   for (const side of sides) {
     if (side.paid || !side.verdict?.outcome) continue;
     side.paid = true;
-    payFight(playerById(world, side.player), side.verdict.outcome, 0, now);
+    const player = playerById(world, side.player);
+    payFight(player, side.verdict.outcome, 0, now);
+    // For the monsters sent over the fence.
+    if (record.status === 'finished') giveXp(player, 'mob', side.verdict.outcome.mobXp);
   }
 }

@@ -1,4 +1,5 @@
 // What every fight pays and costs, on the road or against another village.
+import { forge } from '../../../src/tables/forge.ts';
 import { passXpPerWave } from '../../../src/tables/season-pass.ts';
 import { itemById } from '../../../src/td/content/items.ts';
 import { mostDust } from '../../../src/td/rules/village/drop-rolls.ts';
@@ -43,4 +44,13 @@ function missionCounts(outcome: Outcome, levels: number, dust: number): Record<s
     items: sum(used),
     throws: sum(used.filter(([item]) => itemById(item)?.target === 'ground')),
   };
+}
+
+/** A run costs each stone that comes along one energy: when the page asks for it, or else when the run is counted. */
+export function spendEnergy(player: Player, spent: readonly string[]): void {
+  player.stones = player.stones.map((stone) => {
+    const { energy = forge.maxEnergy } = stone;
+    return spent.includes(stone.id) ? { ...stone, energy: Math.max(0, energy - 1) } : stone;
+  });
+  for (const run of player.runs) run.unspent = (run.unspent ?? []).filter((id) => !spent.includes(id));
 }

@@ -258,6 +258,21 @@ describe('a run', () => {
     expect(await me.server.itemsGet()).toEqual({ 'war-drum': 0 });
   });
 
+  test.each([
+    ['asks for it', true],
+    ['never does', false],
+  ])('costs its stones one energy, whether the page %s', async (_, asks) => {
+    const me = await newPlayer(running);
+    const { minted } = await me.server.totemMint();
+    await me.server.roster(watchIds, watchIds[0], 'clearing');
+    const { id: runId } = await me.server.pveStart('road', { totems: [minted!], bring: [] });
+    if (asks) await me.server.totemBurn([minted!]);
+    const report = { wave: 0, kills: 0, gained: {}, dust: 0 };
+    const log = { ticks: 10, hash: '', commands: [], checkpoints: [] };
+    await me.server.runFinish({ runId, ...log, worn: {}, report, version: '' });
+    expect((await me.server.totemsGet()).stones).toMatchObject([{ energy: 9 }]);
+  });
+
   test('can be watched afterwards', async () => {
     const me = await newPlayer(running);
     await me.store.boot();

@@ -26,6 +26,8 @@ export interface StartedRun {
   setup?: RunSetup;
   /** What each of its ZEK mobs carries, in tenths. */
   zekPot?: number[];
+  /** Stones that came along and have not given their energy for it yet. */
+  unspent?: string[];
 }
 
 /** A player's best run of its kind. */
