@@ -24,7 +24,7 @@ function friendRow({ world, now }: Call, friend: Player): Friend {
   return {
     ...named(friend),
     online: world.presence.isOnline(friend.id, now),
-    busy: world.presence.isOnRoad(friend.id, now) || (duel !== undefined && !duel.own.hasLeft),
+    busy: world.presence.isOnRoad(friend.id, now) || (duel !== undefined && !duel.own.gone),
     rating: scoreOf(friend, 'clearing').rating,
     title: friend.title,
   };

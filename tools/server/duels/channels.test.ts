@@ -4,7 +4,10 @@ import { connect } from 'node:net';
 import { afterAll, beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { OutboundCommand } from '../../../src/td/state/commands.ts';
-import { newPlayer, runServer, sentHero, watchIds, type Running } from '../fixtures.ts';
+import { replayBoardSteps, runToEnd } from '../../../src/td/replay/check.ts';
+import { second } from '../clock.ts';
+import { newPlayer, passTime, runServer, sentHero, watchIds, type Running } from '../fixtures.ts';
+import { matchSetup } from './matches.ts';
 
 vi.setConfig({ testTimeout: 30_000 });
 
@@ -74,8 +77,27 @@ describe('over a bare socket', () => {
     say('phx_join', JSON.stringify({ access_token: await a.accessToken() }));
     say('presence', '{"event":"track","payload":{"name":{"toString":1}}}');
     await soon(() => expect(room.peers()).toMatchObject([{ playerId: a.id }]));
-    return { b, room, socket, say, broadcast };
+    return { b, match, room, socket, say, broadcast };
   }
+
+  test('a line that breaks is no duel given up, until it has been silent for 30 s', async () => {
+    const { b, match, room, socket, broadcast } = await duel();
+    const heard = new Promise((resolve) => room.onTick(resolve));
+    broadcast('tick', { tick: 1 });
+    await heard;
+    const ticks = 60;
+    const played = runToEnd(replayBoardSteps(matchSetup(match), 1, [], ticks));
+    const hash = played.ok ? played.hash : '';
+    await b.server.matchReport(match.id, { winner: b.id, tick: ticks, hash, forfeit: true, pvp: 2 });
+    await b.server.matchFinish({ matchId: match.id, ticks, hash, commands: [] });
+
+    socket.terminate();
+    await soon(() => expect(room.peers()).toEqual([]));
+    passTime(running, 20 * second);
+    expect(await b.server.matchGet(match.id)).toMatchObject({ status: 'open' });
+    passTime(running, 10 * second);
+    expect(await b.server.matchGet(match.id)).toMatchObject({ status: 'forfeited', winner: b.id });
+  });
 
   test('a message of more than 64 KB arrives, and a peer who drops without a word is gone', async () => {
     const { room, socket, broadcast } = await duel();

@@ -69,7 +69,7 @@ export function makeChannels(world: World): Channels {
   }
 
   function join(socket: WebSocket, topic: string, token: unknown): boolean {
-    leave(socket, topic);
+    leave(socket, topic, 'left');
     const player = playerOf(token);
     if (player === undefined) return false;
     const isSeated = inSeat(topic, player, (moment, seat) => {
@@ -80,7 +80,7 @@ export function makeChannels(world: World): Channels {
     return isSeated === true;
   }
 
-  function leave(socket: WebSocket, topic: string): void {
+  function leave(socket: WebSocket, topic: string, how: 'left' | 'cut off'): void {
     const left = membersOf(topic).find((member) => member.socket === socket);
     if (!left) return;
     const others = membersOf(topic).filter((member) => member !== left);
@@ -88,7 +88,7 @@ export function makeChannels(world: World): Channels {
     else topics.delete(topic);
     if (left.shown) tell(others, 'presence_diff', { joins: {}, leaves: presence(left) });
     const isBack = others.some(({ player }) => player === left.player);
-    if (!isBack) inSeat(topic, left.player, (_, seat) => sawLeave(seat));
+    if (!isBack) inSeat(topic, left.player, (_, seat) => sawLeave(seat, how));
   }
 
   function show(member: Member, { event, payload }: Fields): void {
@@ -128,7 +128,7 @@ export function makeChannels(world: World): Channels {
     if (!member) return reply('error', { reason: 'unmatched topic' });
     if (event === 'broadcast') return broadcast(member, payload);
     if (event === 'presence') show(member, payload);
-    if (event === 'phx_leave') leave(socket, topic);
+    if (event === 'phx_leave') leave(socket, topic, 'left');
     return reply('ok');
   }
 
@@ -138,7 +138,7 @@ export function makeChannels(world: World): Channels {
       guarded(socket, () => hear(socket, readMessage(data, isBinary))),
     );
     socket.on('close', () => {
-      for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic));
+      for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic, 'cut off'));
     });
   }
 

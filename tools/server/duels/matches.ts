@@ -45,7 +45,8 @@ export interface Side {
   joinedAt?: number;
   /** Its last sign of life in the channel. */
   heardAt?: number;
-  hasLeft?: boolean;
+  /** Why it is not in the channel now. A broken line may come back. */
+  gone?: 'left' | 'cut off';
   report?: MatchReport & { at: number };
   verdict?: Verdict;
   /** It has had the fight's pay. */

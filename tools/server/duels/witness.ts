@@ -39,14 +39,14 @@ export const relayedTable: TableShape<Relayed> = {
 export function sawJoin({ now }: Moment, { match, own, other }: Seat): void {
   own.joinedAt ??= now;
   own.heardAt = now;
-  own.hasLeft = false;
+  delete own.gone;
   if (match.begunAt || !isThere(other)) return;
   match.begunAt = now;
   other.heardAt = now;
 }
 
-export function sawLeave({ own }: Seat): void {
-  own.hasLeft = true;
+export function sawLeave({ own }: Seat, how: NonNullable<Side['gone']>): void {
+  own.gone = how;
 }
 
 /** Answers whether the message may be passed on. `isHeard` says that the other side is in the channel. */
@@ -86,11 +86,11 @@ function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }
 
 // Telling
 
-export const isThere = ({ joinedAt, hasLeft }: Side): boolean => joinedAt !== undefined && !hasLeft;
+export const isThere = ({ joinedAt, gone }: Side): boolean => joinedAt !== undefined && !gone;
 
 /** It was there, and has left the channel or fallen silent. */
-export const isAway = ({ hasLeft, heardAt }: Side, now: number): boolean =>
-  heardAt !== undefined && (hasLeft === true || now - heardAt >= silenceMs);
+export const isAway = ({ gone, heardAt }: Side, now: number): boolean =>
+  heardAt !== undefined && (gone === 'left' || now - heardAt >= silenceMs);
 
 /** The time that a number of ticks stand for. */
 export const durationOf = (ticks: number): number => (ticks * second) / ticksPerSecond;
