@@ -6,7 +6,7 @@ import { currentEngine, rulesVersion } from '../td/engine.ts';
 import { replayCountsByMatch, replayPathMatch } from './kept.ts';
 import { loadMatchReplays, loadRunReplay, sceneForReplay, type OpenedReplay } from './open.ts';
 import { useRulesImporter } from './rules-loader.ts';
-import { formatAge, formatTicks, replayFailText, replayFetchText } from './texts.ts';
+import { formatAge, replayFailText, replayFetchText } from './texts.ts';
 
 const run = { ...(await sampleRun(rulesVersion, { ticks: 200 })), rules: rulesVersion };
 const [ana, bo] = (await sampleDuel(rulesVersion, 200)).map((side) => ({ ...side, rules: rulesVersion }));
@@ -98,8 +98,4 @@ test.each([
   [48 * 3600, '2 d ago'],
 ])('a game of %i seconds ago was %s', (seconds, text) => {
   expect(formatAge(new Date(0).toISOString(), seconds * 1000)).toBe(text);
-});
-
-test('a length reads as minutes and seconds', () => {
-  expect([0, 1234, 36_000].map(formatTicks)).toEqual(['0:00', '2:03', '60:00']);
 });

@@ -24,12 +24,6 @@ export function replayFetchText(error: unknown): string {
   return translate('The replay could not be fetched: {why}', { why });
 }
 
-/** "2:03" */
-export function formatTicks(ticks: number): string {
-  const seconds = Math.floor(ticks / 10);
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}
-
 /** How long ago a game was played, in hours for two days; nothing for a time that cannot be read. */
 export function formatAge(at: string, now = Date.now()): string {
   const minutes = Math.max(0, now - Date.parse(at)) / 60_000;

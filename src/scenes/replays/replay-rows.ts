@@ -2,7 +2,8 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { ReplayList } from '../../net/types.ts';
-import { formatAge, formatTicks } from '../../replays/texts.ts';
+import { formatAge } from '../../replays/texts.ts';
+import { showMinutes } from '../../td/content/display.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
@@ -62,7 +63,7 @@ function details(game: KeptGame): string {
     'opponent' in game
       ? translate(game.rated === false ? 'friendly' : 'rated')
       : translate('{n} kills', { n: game.kills ?? 0 });
-  return [ground, kind, formatTicks(game.ticks), formatAge(game.at)].join('  ·  ');
+  return [ground, kind, showMinutes(game.ticks), formatAge(game.at)].join('  ·  ');
 }
 
 function makeRow(scene: Scene, game: KeptGame, h: number, watch: (game: KeptGame) => void): KeptRow {

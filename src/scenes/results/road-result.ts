@@ -1,6 +1,7 @@
 // What a road came to, as soon as the server has counted it.
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
+import { showMinutes } from '../../td/content/display.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { ResultsStart } from '../battle/run-end.ts';
@@ -8,7 +9,7 @@ import { battleServices } from '../battle/services.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
-import { isNewBest, timeOnRoad } from './settlement.ts';
+import { isNewBest } from './settlement.ts';
 import { pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
@@ -69,7 +70,7 @@ function showRoad(
     scene,
     0,
     0,
-    translate('{t} on the road', { t: timeOnRoad(settlement?.ticks ?? local.ticks) }),
+    translate('{t} on the road', { t: showMinutes(settlement?.ticks ?? local.ticks) }),
   );
   felled.setPosition(middle - 110 - felled.width / 2, 188);
   onRoad.setPosition(middle + 110 + onRoad.width / 2, best ? 228 : 188);

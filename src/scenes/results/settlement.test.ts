@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { RunSettlement } from '../../net/types.ts';
-import { isNewBest, packRows, timeOnRoad, zekShown } from './settlement.ts';
+import { isNewBest, packRows, zekShown } from './settlement.ts';
 
 it.each<[string, RunSettlement | undefined, boolean]>([
   ['the first hold', { kind: 'road', wave: 3, bestBefore: null }, true],
@@ -21,8 +21,6 @@ describe('what the cards say', () => {
     ['12a', 0],
     [undefined, 0],
   ])('ZEK %s', (text, shown) => expect(zekShown(text)).toBe(shown));
-
-  it('time on the road', () => expect([599, 600, 36000].map(timeOnRoad)).toEqual(['0:59', '1:00', '60:00']));
 
   it('rows of six cells', () => {
     const rows = packRows(

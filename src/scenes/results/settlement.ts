@@ -16,12 +16,6 @@ export function zekShown(text: string | undefined): number {
   return text !== undefined && /^\d+$/.test(text) ? Number(BigInt(text) / 10n ** 14n) : 0;
 }
 
-/** Minutes and seconds, "m:ss". */
-export function timeOnRoad(ticks: number): string {
-  const seconds = Math.floor(ticks / 10);
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
-}
-
 /** Fills rows of at most `most` cells in order; each row takes at least one card. */
 export function packRows<Card extends { cells: number }>(cards: readonly Card[], most: number): Card[][] {
   const rows: Card[][] = [];

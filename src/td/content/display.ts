@@ -6,3 +6,9 @@ export const ticksPerSecond = 10;
 export function showHundredths(amount: number): string {
   return (amount / 100).toFixed(2);
 }
+
+/** "2:03" for 1234 ticks. */
+export function showMinutes(ticks: number): string {
+  const seconds = Math.floor(ticks / ticksPerSecond);
+  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+}

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { operations, type OperationName, type ServerCalls } from '../../../src/net/calls/operations.ts';
 import type { RunReport } from '../../../src/net/types.ts';
+import { forge } from '../../../src/tables/forge.ts';
 import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer } from '../fixtures.ts';
 
 vi.setConfig({ testTimeout: 30_000 });
@@ -201,7 +202,7 @@ test('every call of the catalogue is answered, or refused with a text for the pl
   expect(answers).toMatchObject({
     playerEnsure: { id: me.id, display_name: 'Bramble' },
     standingGet: { maintenance: true },
-    totemCharge: { dust: 500 + 1000 - 100 - 100, stones: [{ energy: 10 }] },
+    totemCharge: { dust: 500 + 1000 - forge.stonePrice - forge.chargePrice, stones: [{ energy: 10 }] },
     itemsGet: { poultice: 2 },
     pveStart: { roster: { id: watchIds[0], vouched: true, items: [{ item: 'poultice', n: 1 }] } },
     runFinish: { kind: 'road', verified: false, wave: 0, bestBefore: null },

@@ -1,7 +1,7 @@
 // The bar over a replay: whose it is, the clock, pause and speeds, and the way out.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { formatTicks } from '../../../replays/texts.ts';
+import { showMinutes } from '../../../td/content/display.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
@@ -49,7 +49,7 @@ export class ReplayBar implements BattleUnit {
     this.shown = state;
 
     const { file, other } = replay.playback;
-    const at = `${formatTicks(Math.min(battle.sim.tick, file.ticks))} / ${formatTicks(file.ticks)}`;
+    const at = `${showMinutes(Math.min(battle.sim.tick, file.ticks))} / ${showMinutes(file.ticks)}`;
     const isOneSided = file.kind === 'match' && !other;
     this.bar?.clock.setText(isOneSided ? translate('{at}  ·  only this side was kept', { at }) : at);
   }
