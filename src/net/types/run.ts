@@ -1,8 +1,7 @@
 // A run's records: what it starts with, what the server needs to play it again, and what it settles.
 import type { CreatureClass, CreatureRecord, RosterRecord } from '../../td/content/creature.ts';
 import type { StoneRecord } from '../../td/content/totems.ts';
-import type { Checkpoint } from '../../td/replay/check.ts';
-import type { Command } from '../../td/state/commands.ts';
+import type { Recording } from '../../td/replay/check.ts';
 
 export type RunKind = 'road' | 'coliseum' | 'hollow' | 'stop';
 
@@ -75,11 +74,7 @@ export interface RunLineUp {
 export type WornRecord = Readonly<Record<string, string>>;
 
 /** What the server needs to play a run again. */
-export interface RunSettle {
-  ticks: number;
-  hash: string;
-  commands: readonly Command[];
-  checkpoints: readonly Checkpoint[];
+export interface RunSettle extends Recording {
   worn: WornRecord;
 }
 

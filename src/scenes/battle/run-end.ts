@@ -1,7 +1,6 @@
 // What a finished run hands to the results.
 import type { RunKind, RunSettle } from '../../net/types.ts';
-import type { Checkpoint } from '../../td/replay/check.ts';
-import { hashState } from '../../td/state/hash.ts';
+import { recordingOf, type Checkpoint } from '../../td/replay/check.ts';
 import type { Board } from '../../td/state/records.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { GroundKey, Route } from '../routes.ts';
@@ -52,13 +51,7 @@ export function runResults(
     online: battle.online,
     kind: plan.runKind,
     local: runSummary(myBoard, sim.tick),
-    settle: {
-      ticks: sim.tick,
-      hash: hashState(sim),
-      commands: [...sim.log],
-      checkpoints,
-      worn: wornSkinIds(battle),
-    },
+    settle: { ...recordingOf(sim, checkpoints), worn: wornSkinIds(battle) },
     left,
   };
 }

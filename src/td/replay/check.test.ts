@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { creature } from '../fixtures.ts';
-import { replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from './check.ts';
+import { recordingOf, replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from './check.ts';
 import { groundKeyOf, matchSimOptions, sanitizeMatchRules, setupLayout, type RunSetup } from './setup.ts';
 
 const run: RunSetup = { seed: 'check', ground: 'clearing', hero: creature() };
@@ -49,6 +49,23 @@ describe('a recorded run', () => {
     expect(check).toMatchObject({
       ok: true,
       diverged: { client: { tick: 400 }, server: { tick: 400, wave: 3 } },
+    });
+  });
+
+  test('counts up to the hour when it has lasted longer', () => {
+    const played = runToEnd(replayRunSteps(run, [rush, { ...rush, tick: 300 }], 300));
+    if (!played.ok) throw new Error(played.why);
+    const { state } = played;
+    const points = [200, 36_000, 36_200].map((tick) => ({ tick, hash: `at ${tick}` }) as Checkpoint);
+    expect(recordingOf(state, points.slice(0, 1))).toMatchObject({ ticks: 300, hash: played.hash });
+
+    state.tick = 36_250;
+    state.log.push({ kind: 'rush', board: 0, tick: 36_100 });
+    expect(recordingOf(state, points)).toMatchObject({
+      ticks: 36_000,
+      hash: 'at 36000',
+      commands: [{ tick: 1 }, { tick: 300 }],
+      checkpoints: points.slice(0, 2),
     });
   });
 

@@ -64,6 +64,26 @@ export function checkpoint(state: SimState): Checkpoint {
   };
 }
 
+export interface Recording {
+  ticks: number;
+  hash: string;
+  commands: readonly Command[];
+  checkpoints: readonly Checkpoint[];
+}
+
+/** A run to be checked. Nobody checks more than an hour, so a longer one counts as far as that. */
+export function recordingOf(state: SimState, checkpoints: readonly Checkpoint[]): Recording {
+  const end = state.tick > mostTicks ? checkpoints.find(({ tick }) => tick === mostTicks) : undefined;
+  const ticks = end?.tick ?? state.tick;
+  const within = ({ tick }: { tick: number }): boolean => tick <= ticks;
+  return {
+    ticks,
+    hash: end?.hash ?? hashState(state),
+    commands: state.log.filter(within),
+    checkpoints: checkpoints.filter(within),
+  };
+}
+
 // --- The checks ------------------------------------------------------------------------------------------
 
 export function* replayRunSteps(
