@@ -16,7 +16,8 @@ const query = new URLSearchParams(typeof location === 'undefined' ? '' : locatio
 
 const withoutSlash = (address: string): string => address.replace(/\/$/, '');
 
-export const appVersion = '1.60.2';
+/** As recorded fights name it, see `replays/candidates.ts`. */
+export { version as appVersion } from '../../package.json';
 
 // The game server
 
