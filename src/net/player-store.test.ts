@@ -165,6 +165,22 @@ test('a late answer to a purchase does not reach the next player', async () => {
   expect(store.stones?.dust).toBe(70);
 });
 
+test.each([
+  ['gift', (store: PlayerStore) => store.claimWelcome()],
+  ['tier', (store: PlayerStore) => store.claimPass(1, 'free')],
+])('a %s whose answer is lost on its way is in the wardrobe all the same', async (_, claim) => {
+  const store = new PlayerStore();
+  let skins: string[] = [];
+  game.answers.inventoryGet = () => ({ skins, emotes: [] });
+  await after(store.boot());
+  game.answers.welcomeClaim = game.answers.passClaim = () => {
+    skins = ['crystal-ember'];
+    throw new TypeError('Failed to fetch');
+  };
+  expect(await after(claim(store))).toMatchObject({ ok: false });
+  expect(store.inventory?.skins).toEqual(['crystal-ember']);
+});
+
 test('the dust is fresh as soon as an item is bought', async () => {
   const store = new PlayerStore();
   await after(store.boot());

@@ -72,6 +72,7 @@ export abstract class VillageStore {
   private readonly listeners = new Set<() => void>();
 
   abstract boot(): Promise<void>;
+  abstract loadTalents(): Promise<Talents | undefined>;
 
   useDevice(device: DeviceSide): void {
     this.device = device;
@@ -141,7 +142,7 @@ export abstract class VillageStore {
   }
 
   claimPass(level: number, track: 'free' | 'premium'): Promise<Outcome<{ reward: Reward }>> {
-    return this.change(
+    const claimed = this.change(
       'The season needs a connection to the server.',
       () => server.passClaim(level, track),
       (claim) => {
@@ -149,6 +150,7 @@ export abstract class VillageStore {
         return { reward: this.takePay(claim) };
       },
     );
+    return this.orReadAgain(claimed);
   }
 
   async loadWelcome(): Promise<Welcome | undefined> {
@@ -161,10 +163,22 @@ export abstract class VillageStore {
   }
 
   claimWelcome(): Promise<Outcome<{ day: number; reward: Reward }>> {
-    return this.change('The welcome gift needs a connection to the server.', server.welcomeClaim, (claim) => {
-      this.welcome = claim.welcome;
-      return { day: claim.day, reward: this.takePay(claim) };
-    });
+    const claimed = this.change(
+      'The welcome gift needs a connection to the server.',
+      server.welcomeClaim,
+      (claim) => {
+        this.welcome = claim.welcome;
+        return { day: claim.day, reward: this.takePay(claim) };
+      },
+    );
+    return this.orReadAgain(claimed);
+  }
+
+  /** A reward that failed may have been given with its answer lost: then it is among what the player has. */
+  private async orReadAgain<Claim extends object>(claimed: Promise<Outcome<Claim>>): Promise<Outcome<Claim>> {
+    const outcome = await claimed;
+    if (!outcome.ok) void Promise.all([this.loadInventory(), this.loadTalents()]);
+    return outcome;
   }
 
   private takePay({ talents, inventory, reward }: Paid): Reward {
