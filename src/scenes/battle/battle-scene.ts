@@ -25,7 +25,7 @@ import { BattleLayers } from './layers.ts';
 import { loadFonts, loadMissing } from './load.ts';
 import { chooseMode, type BattleStart } from './modes/choose-mode.ts';
 import type { BattleMode, Fight } from './modes/mode.ts';
-import { makeControlUnits, type ControlUnits } from './player-units.ts';
+import { makeControlUnits, type ControlUnits } from './control-units.ts';
 import type { HudPoint } from './points.ts';
 import { reactToEvents } from './reactions/dispatch.ts';
 import { PanelList, PointerClaims } from './registries.ts';

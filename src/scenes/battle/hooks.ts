@@ -1,5 +1,5 @@
 // What a ground may change about a fight, its scenery and its HUD; where things lie is in `field-hooks.ts`. Each
-// ground is a scene of its own that overrides some of these; the answers here are those of the village square.
+// ground is a scene of its own that overrides some of these; the answers here are those of the arena.
 import type Phaser from 'phaser';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { mainClass } from '../../td/content/creature.ts';
