@@ -12,7 +12,8 @@ import type { Armature } from './skeleton/armature.ts';
 import { IDLE_ANIMATION } from './clips.ts';
 import { packPictures, partPicture, partTexture } from './creatures/part-pictures.ts';
 import { skeletonRegistry } from './skeleton/registry.ts';
-import { readSkeletonJson, type SkeletonJson } from './skeleton/skeleton-json.ts';
+import type { SkeletonJson } from './skeleton/json-layout.ts';
+import { readSkeletonJson } from './skeleton/skeleton-json.ts';
 
 export const TOTEM_SKELETON_PATH = '/assets/props/totem.json';
 export const TOTEM_PARTS_DIR = '/assets/props/totem-parts';

@@ -7,7 +7,7 @@ import type {
   SkeletonJson,
   SkinJson,
   SlotJson,
-} from '../skeleton/skeleton-json.ts';
+} from '../skeleton/json-layout.ts';
 import type { ComboMap } from './genes.ts';
 import type {
   AnimationHeader,

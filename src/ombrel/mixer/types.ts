@@ -9,7 +9,7 @@ import type {
   SlotJson,
   SlotTimelinesJson,
   TransformJson,
-} from '../skeleton/skeleton-json.ts';
+} from '../skeleton/json-layout.ts';
 
 export interface MixerTable<Items> {
   version: number;

@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { AnimationState, bezierAt } from './animation.ts';
 import { walkerJson } from './fixture.ts';
-import { readSkeletonJson, type AnimationJson } from './skeleton-json.ts';
+import type { AnimationJson } from './json-layout.ts';
+import { readSkeletonJson } from './skeleton-json.ts';
 import { Skeleton } from './skeleton.ts';
 
 const turnTo = (angle: number, seconds = 1): AnimationJson => ({

@@ -1,7 +1,7 @@
 // A small figure made by hand, with one of everything that the runtime applies: for tests and measurements.
 import type { FigureTexture, ResolveImage } from './geometry.ts';
 import type { QuadBatch } from '../../render/quad-batch.ts';
-import type { SkeletonJson } from './skeleton-json.ts';
+import type { SkeletonJson } from './json-layout.ts';
 
 const ease = { curve: 0.25, c3: 0.75 };
 

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { walkerJson } from './fixture.ts';
-import { parseCurve, parseHexColour, readSkeletonJson, type SkeletonJson } from './skeleton-json.ts';
+import { parseCurve, parseHexColour, type SkeletonJson } from './json-layout.ts';
+import { readSkeletonJson } from './skeleton-json.ts';
 
 describe('readSkeletonJson', () => {
   it('reads nothing as an empty skeleton', () => {

@@ -1,191 +1,21 @@
-// The text layout of skeletons (version 3.8): its shape, and the reader that turns it into SkeletonData.
+// Reads the text layout of skeletons into SkeletonData.
+import { LateAnimation, type AnimationNames, type Names } from './animation-json.ts';
+import {
+  bendSign,
+  parseHexColour,
+  readMixes,
+  type AttachmentJson,
+  type SkeletonJson,
+  type SkinJson,
+} from './json-layout.ts';
 import {
   addSkeletonLookups,
   BLEND_MODES,
-  deformLength,
-  type Animation,
   type Attachment,
-  type Colour,
-  type Curve,
   type SkeletonData,
   type SkinData,
-  type Timeline,
   type TransformMode,
 } from './skeleton-data.ts';
-
-export interface BoneJson {
-  name: string;
-  parent?: string;
-  rotation?: number;
-  x?: number;
-  y?: number;
-  scaleX?: number;
-  scaleY?: number;
-  shearX?: number;
-  shearY?: number;
-  length?: number;
-  transform?: string;
-  color?: string;
-}
-
-export interface SlotJson {
-  name: string;
-  bone: string;
-  color?: string;
-  dark?: string;
-  attachment?: string | null;
-  blend?: string;
-}
-
-export interface IkJson {
-  name: string;
-  order?: number;
-  bones: string[];
-  target: string;
-  mix?: number;
-  softness?: number;
-  bendPositive?: boolean;
-  compress?: boolean;
-  stretch?: boolean;
-  uniform?: boolean;
-}
-
-export interface TransformJson {
-  name: string;
-  order?: number;
-  bones: string[];
-  target: string;
-  local?: boolean;
-  relative?: boolean;
-  rotation?: number;
-  x?: number;
-  y?: number;
-  scaleX?: number;
-  scaleY?: number;
-  shearY?: number;
-  rotateMix?: number;
-  translateMix?: number;
-  scaleMix?: number;
-  shearMix?: number;
-}
-
-export interface PathJson {
-  name: string;
-  order?: number;
-  bones: string[];
-  target: string;
-  positionMode?: string;
-  spacingMode?: string;
-  rotateMode?: string;
-  rotation?: number;
-  position?: number;
-  spacing?: number;
-  rotateMix?: number;
-  translateMix?: number;
-}
-
-export interface AttachmentJson {
-  /** "region" when absent. */
-  type?: string;
-  name?: string;
-  path?: string;
-  x?: number;
-  y?: number;
-  rotation?: number;
-  scaleX?: number;
-  scaleY?: number;
-  width?: number;
-  height?: number;
-  color?: string;
-  uvs?: number[];
-  triangles?: number[];
-  /** x, y for each of the `uvs`, or for each vertex a count and that many groups of bone index, x, y, weight. */
-  vertices?: number[];
-  hull?: number;
-}
-
-export interface SkinJson {
-  name: string;
-  /** By slot name, then by attachment name. */
-  attachments?: Record<string, Record<string, AttachmentJson>>;
-}
-
-export interface EventJson {
-  int?: number;
-  float?: number;
-  string?: string;
-  audio?: string;
-}
-
-/** `curve` is "stepped", or the first of four numbers whose others are c2, c3 and c4, or all four in a list. */
-export interface CurveJson {
-  time?: number;
-  curve?: number | string | number[] | null;
-  c2?: number;
-  c3?: number;
-  c4?: number;
-}
-
-export interface BoneTimelinesJson {
-  rotate?: (CurveJson & { angle?: number })[];
-  translate?: (CurveJson & { x?: number; y?: number })[];
-  scale?: (CurveJson & { x?: number; y?: number })[];
-  shear?: (CurveJson & { x?: number; y?: number })[];
-}
-
-export interface SlotTimelinesJson {
-  attachment?: { time?: number; name: string | null }[];
-  color?: (CurveJson & { color?: string })[];
-  twoColor?: (CurveJson & { light?: string; dark?: string })[];
-}
-
-export interface DrawOrderKeyJson {
-  time?: number;
-  offsets?: { slot: string; offset: number }[];
-}
-
-export interface AnimationJson {
-  slots?: Record<string, SlotTimelinesJson>;
-  bones?: Record<string, BoneTimelinesJson>;
-  ik?: Record<
-    string,
-    (CurveJson & Pick<IkJson, 'mix' | 'softness' | 'bendPositive' | 'compress' | 'stretch'>)[]
-  >;
-  transform?: Record<
-    string,
-    (CurveJson & Pick<TransformJson, 'rotateMix' | 'translateMix' | 'scaleMix' | 'shearMix'>)[]
-  >;
-  /** By skin, slot and attachment name. */
-  deform?: Record<
-    string,
-    Record<string, Record<string, (CurveJson & { offset?: number; vertices?: number[] })[]>>
-  >;
-  drawOrder?: DrawOrderKeyJson[];
-  draworder?: DrawOrderKeyJson[];
-  events?: { time?: number; name: string; int?: number; float?: number; string?: string }[];
-}
-
-export interface SkeletonJson {
-  skeleton?: {
-    hash?: string;
-    version?: string;
-    x?: number;
-    y?: number;
-    width?: number;
-    height?: number;
-    fps?: number;
-    images?: string;
-    audio?: string;
-  };
-  bones?: BoneJson[];
-  slots?: SlotJson[];
-  ik?: IkJson[];
-  transform?: TransformJson[];
-  path?: PathJson[];
-  skins?: SkinJson[];
-  events?: Record<string, EventJson>;
-  animations?: Record<string, AnimationJson>;
-}
 
 export const TRANSFORM_MODE_NAMES: Readonly<Record<string, TransformMode>> = {
   normal: 'full',
@@ -194,9 +24,6 @@ export const TRANSFORM_MODE_NAMES: Readonly<Record<string, TransformMode>> = {
   noScale: 'unscaled',
   noScaleOrReflection: 'unscaledUnflipped',
 };
-
-/** Indexes by name of what has been read so far; the first of a name counts. */
-type Names = Map<string, number>;
 
 export function readSkeletonJson(json: SkeletonJson): SkeletonData {
   const head = json.skeleton ?? {};
@@ -301,7 +128,7 @@ export function readSkeletonJson(json: SkeletonJson): SkeletonData {
   const animations = new Map(
     Object.entries(json.animations ?? {}).map(([name, animation]) => [
       name,
-      new LateAnimation(name, () => readTimelines(animation, names)),
+      new LateAnimation(name, animation, names),
     ]),
   );
 
@@ -326,24 +153,6 @@ export function readSkeletonJson(json: SkeletonJson): SkeletonData {
   });
 }
 
-export function parseHexColour(text: string | null | undefined): Colour {
-  if (!text) return { r: 1, g: 1, b: 1, a: 1 };
-  const channel = (from: number): number => Number.parseInt(text.slice(from, from + 2), 16) / 255;
-  return { r: channel(0), g: channel(2), b: channel(4), a: text.length >= 8 ? channel(6) : 1 };
-}
-
-export function parseCurve(key: CurveJson): Curve {
-  const { curve } = key;
-  if (curve === undefined || curve === null) return null;
-  if (Array.isArray(curve)) return [curve[0] ?? 0, curve[1] ?? 0, curve[2] ?? 1, curve[3] ?? 1];
-  if (typeof curve === 'number') return [curve, key.c2 ?? 0, key.c3 ?? 1, key.c4 ?? 1];
-  return curve === 'stepped' ? 'stepped' : null;
-}
-
-function bendSign(bendPositive: boolean | undefined): number {
-  return bendPositive === false ? -1 : 1;
-}
-
 function remember(names: Names, name: string, index: number): void {
   if (!names.has(name)) names.set(name, index);
 }
@@ -352,15 +161,6 @@ function namesOf(list: readonly { name: string }[]): Names {
   const names: Names = new Map();
   list.forEach((entry, index) => remember(names, entry.name, index));
   return names;
-}
-
-function readMixes(mixes: Pick<TransformJson, 'rotateMix' | 'translateMix' | 'scaleMix' | 'shearMix'>) {
-  return {
-    rotateMix: mixes.rotateMix ?? 1,
-    translateMix: mixes.translateMix ?? 1,
-    scaleMix: mixes.scaleMix ?? 1,
-    shearMix: mixes.shearMix ?? 1,
-  };
 }
 
 function readSkin(skin: SkinJson, slotNames: Names): SkinData {
@@ -429,183 +229,4 @@ function splitWeights(list: readonly number[]): { points: number[]; boneLinks: n
     }
   }
   return { points, boneLinks };
-}
-
-interface AnimationNames {
-  bones: Names;
-  slots: Names;
-  ik: Names;
-  transform: Names;
-  events: Names;
-  skins: SkinData[];
-}
-
-/** Read when it is first played: a creature has dozens of them and shows a few. */
-class LateAnimation implements Animation {
-  keyedBones?: ReadonlySet<number>;
-  private content: Pick<Animation, 'duration' | 'timelines'> | undefined;
-
-  constructor(
-    public name: string,
-    private read: (() => Timeline[]) | undefined,
-  ) {}
-
-  get timelines(): Timeline[] {
-    return (this.content ?? this.open()).timelines;
-  }
-
-  get duration(): number {
-    return (this.content ?? this.open()).duration;
-  }
-
-  private open(): Pick<Animation, 'duration' | 'timelines'> {
-    const timelines = this.read?.() ?? [];
-    this.read = undefined;
-    this.content = { timelines, duration: lastKeyTime(timelines) };
-    return this.content;
-  }
-}
-
-function readTimelines(json: AnimationJson, names: AnimationNames): Timeline[] {
-  const timelines: Timeline[] = [];
-
-  for (const [slotName, keys] of Object.entries(json.slots ?? {})) {
-    const slot = names.slots.get(slotName);
-    if (slot === undefined) continue;
-    if (keys.attachment) {
-      timelines.push({
-        kind: 'attachment',
-        slot,
-        keys: keys.attachment.map((key) => ({ t: key.time ?? 0, name: key.name ?? null })),
-      });
-    }
-    const pushColours = (list: (CurveJson & { colour?: string })[]): void => {
-      timelines.push({
-        kind: 'color',
-        slot,
-        keys: list.map((key) => ({
-          t: key.time ?? 0,
-          ...parseHexColour(key.colour),
-          curve: parseCurve(key),
-        })),
-      });
-    };
-    if (keys.color) pushColours(keys.color.map((key) => ({ ...key, colour: key.color })));
-    if (keys.twoColor) pushColours(keys.twoColor.map((key) => ({ ...key, colour: key.light })));
-  }
-
-  for (const [boneName, keys] of Object.entries(json.bones ?? {})) {
-    const bone = names.bones.get(boneName);
-    if (bone === undefined) continue;
-    if (keys.rotate) {
-      timelines.push({
-        kind: 'rotate',
-        bone,
-        keys: keys.rotate.map((key) => ({ t: key.time ?? 0, angle: key.angle ?? 0, curve: parseCurve(key) })),
-      });
-    }
-    for (const kind of ['translate', 'scale', 'shear'] as const) {
-      const missing = kind === 'scale' ? 1 : 0;
-      const list = keys[kind];
-      if (!list) continue;
-      timelines.push({
-        kind,
-        bone,
-        keys: list.map((key) => ({
-          t: key.time ?? 0,
-          x: key.x ?? missing,
-          y: key.y ?? missing,
-          curve: parseCurve(key),
-        })),
-      });
-    }
-  }
-
-  for (const [ikName, keys] of Object.entries(json.ik ?? {})) {
-    const index = names.ik.get(ikName);
-    if (index === undefined) continue;
-    timelines.push({
-      kind: 'ik',
-      index,
-      keys: keys.map((key) => ({
-        t: key.time ?? 0,
-        mix: key.mix ?? 1,
-        softness: key.softness ?? 0,
-        bendSign: bendSign(key.bendPositive),
-        compress: key.compress ?? false,
-        stretch: key.stretch ?? false,
-        curve: parseCurve(key),
-      })),
-    });
-  }
-
-  for (const [transformName, keys] of Object.entries(json.transform ?? {})) {
-    const index = names.transform.get(transformName);
-    if (index === undefined) continue;
-    timelines.push({
-      kind: 'transform',
-      index,
-      keys: keys.map((key) => ({ t: key.time ?? 0, ...readMixes(key), curve: parseCurve(key) })),
-    });
-  }
-
-  for (const [skinName, slots] of Object.entries(json.deform ?? {})) {
-    const skin = names.skins.find((entry) => entry.name === skinName) ?? names.skins[0];
-    for (const [slotName, attachments] of Object.entries(slots)) {
-      const slot = names.slots.get(slotName);
-      if (slot === undefined) continue;
-      for (const [attachmentName, keys] of Object.entries(attachments)) {
-        const length = deformLength(skin?.slots.get(slot)?.get(attachmentName));
-        timelines.push({
-          kind: 'vertexOffsets',
-          slot,
-          attachmentName,
-          length,
-          keys: keys.map((key) => ({
-            t: key.time ?? 0,
-            offset: key.offset ?? 0,
-            values: key.vertices ? Float32Array.from(key.vertices) : null,
-            length,
-            curve: parseCurve(key),
-          })),
-        });
-      }
-    }
-  }
-
-  const drawOrder = json.drawOrder ?? json.draworder;
-  if (drawOrder) {
-    timelines.push({
-      kind: 'renderOrder',
-      keys: drawOrder.map((key) => ({
-        t: key.time ?? 0,
-        offsets: (key.offsets ?? []).map(({ slot, offset }) => ({
-          slot: names.slots.get(slot) ?? -1,
-          offset,
-        })),
-      })),
-    });
-  }
-
-  if (json.events) {
-    timelines.push({
-      kind: 'event',
-      keys: json.events.map((key) => ({
-        t: key.time ?? 0,
-        index: names.events.get(key.name) ?? -1,
-        name: key.name,
-        int: key.int ?? 0,
-        float: key.float ?? 0,
-        string: key.string ?? null,
-      })),
-    });
-  }
-
-  return timelines;
-}
-
-function lastKeyTime(timelines: readonly Timeline[]): number {
-  let last = 0;
-  for (const timeline of timelines) for (const key of timeline.keys) last = Math.max(last, key.t);
-  return last;
 }

@@ -1,6 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { walkerJson } from './fixture.ts';
-import { readSkeletonJson, type BoneJson, type SkeletonJson } from './skeleton-json.ts';
+import type { BoneJson, SkeletonJson } from './json-layout.ts';
+import { readSkeletonJson } from './skeleton-json.ts';
 import { applyDrawOrder, Skeleton } from './skeleton.ts';
 
 function solved(json: SkeletonJson): Skeleton {
