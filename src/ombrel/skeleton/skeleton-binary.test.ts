@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { BinaryInput, readSkeletonBinary } from './skeleton-binary.ts';
+import { BinaryInput } from './binary-input.ts';
+import { readSkeletonBinary } from './skeleton-binary.ts';
 
 /** Writes the fields of a binary skeleton one after another. */
 class Bytes {

@@ -1,22 +1,26 @@
 // Reads the binary layout of skeletons (version 3.8). Every field is read in the file's order, including those
 // that the game drops: skipping them keeps the reader in step.
+import { readAnimation } from './animation-binary.ts';
+import {
+  BinaryInput,
+  colourFromRgba,
+  readFloats,
+  readList,
+  readRef,
+  type SkeletonInput,
+} from './binary-input.ts';
 import {
   addSkeletonLookups,
-  deformLength,
   TRANSFORM_MODES,
   type Animation,
   type Attachment,
   type BoneData,
-  type Colour,
-  type Curve,
-  type CurvedKey,
   type EventData,
   type IkConstraintData,
   type PathConstraintData,
   type SkeletonData,
   type SkinData,
   type SlotData,
-  type Timeline,
   type TransformConstraintData,
   type VertexFields,
 } from './skeleton-data.ts';
@@ -30,85 +34,6 @@ export const ATTACHMENT_TYPES = [
   'point',
   'clipping',
 ] as const;
-export const BONE_TIMELINE_KINDS = ['rotate', 'translate', 'scale', 'shear'] as const;
-export const CURVE_STEPPED = 1;
-export const CURVE_BEZIER = 2;
-
-/** Reads big-endian values from a byte sequence. */
-export class BinaryInput {
-  p = 0;
-  private readonly view: DataView;
-  private readonly text = new TextDecoder();
-
-  constructor(private readonly bytes: Uint8Array) {
-    this.view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
-  }
-
-  get left(): number {
-    return this.bytes.length - this.p;
-  }
-
-  byte(): number {
-    return this.view.getUint8(this.p++);
-  }
-
-  sbyte(): number {
-    return this.view.getInt8(this.p++);
-  }
-
-  bool(): boolean {
-    return this.byte() !== 0;
-  }
-
-  short(): number {
-    this.p += 2;
-    return this.view.getInt16(this.p - 2);
-  }
-
-  int(): number {
-    this.p += 4;
-    return this.view.getInt32(this.p - 4);
-  }
-
-  float(): number {
-    this.p += 4;
-    return this.view.getFloat32(this.p - 4);
-  }
-
-  /** Red in the top byte. */
-  color(): number {
-    this.p += 4;
-    return this.view.getUint32(this.p - 4);
-  }
-
-  varint(positive = true): number {
-    let value = 0;
-    for (let shift = 0; shift <= 28; shift += 7) {
-      const next = this.byte();
-      value |= (next & 0x7f) << shift;
-      if (next < 0x80) break;
-    }
-    return positive ? value : (value >>> 1) ^ -(value & 1);
-  }
-
-  str(): string | null {
-    const length = this.varint();
-    if (length === 0) return null;
-    const end = this.p + length - 1;
-    if (length < 0 || end > this.bytes.length) throw new RangeError(`text runs past the end at ${this.p}`);
-    const value = this.text.decode(this.bytes.subarray(this.p, end));
-    this.p = end;
-    return value;
-  }
-}
-
-/** What the inner readers share: the bytes, the file's texts, and whether it carries what only editors need. */
-export interface SkeletonInput {
-  input: BinaryInput;
-  strings: (string | null)[];
-  nonessential: boolean;
-}
-
 export function readSkeletonBinary(bytes: Uint8Array): SkeletonData {
   const input = new BinaryInput(bytes);
   const hash = input.str();
@@ -156,27 +81,6 @@ export function readSkeletonBinary(bytes: Uint8Array): SkeletonData {
     events,
     animations,
   });
-}
-
-export function colourFromRgba(rgba: number): Colour {
-  return {
-    r: (rgba >>> 24) / 255,
-    g: ((rgba >>> 16) & 255) / 255,
-    b: ((rgba >>> 8) & 255) / 255,
-    a: (rgba & 255) / 255,
-  };
-}
-
-function readList<T>(input: BinaryInput, readOne: (index: number) => T): T[] {
-  const count = input.varint();
-  const list: T[] = [];
-  for (let index = 0; index < count; index++) list.push(readOne(index));
-  return list;
-}
-
-function readRef({ input, strings }: SkeletonInput): string | null {
-  const ref = input.varint();
-  return ref === 0 ? null : (strings[ref - 1] ?? null);
 }
 
 function readBone({ input, nonessential }: SkeletonInput, index: number): BoneData {
@@ -375,14 +279,6 @@ export function readAttachment(file: SkeletonInput, key: string): Attachment {
   }
 }
 
-function readFloats(input: BinaryInput, count: number): Float32Array {
-  if (count < 0 || count * 4 > input.left)
-    throw new RangeError(`${count} numbers run past the end at ${input.p}`);
-  const values = new Float32Array(count);
-  for (let index = 0; index < count; index++) values[index] = input.float();
-  return values;
-}
-
 export function readVertices(input: BinaryInput, count: number): VertexFields {
   if (!input.bool()) {
     const vertices = readFloats(input, count * 2);
@@ -415,153 +311,4 @@ function readEvent(file: SkeletonInput): EventData {
     event.balance = input.float();
   }
   return event;
-}
-
-export function readAnimation(
-  file: SkeletonInput,
-  name: string,
-  skins: readonly SkinData[],
-  events: readonly EventData[],
-): Animation {
-  const { input } = file;
-  const timelines: Timeline[] = [];
-  let duration = 0;
-
-  const readTime = (): number => {
-    const time = input.float();
-    duration = Math.max(duration, time);
-    return time;
-  };
-  /** Every key but the last is followed by its curve. */
-  const readCurved = <T extends object>(count: number, readValues: () => T): (T & CurvedKey)[] => {
-    const keys: (T & CurvedKey)[] = [];
-    for (let index = 0; index < count; index++) {
-      const t = readTime();
-      const values = readValues();
-      keys.push({ t, ...values, curve: index < count - 1 ? readCurve(input) : null });
-    }
-    return keys;
-  };
-  const times = (count: number, run: () => void): void => {
-    for (let left = count; left > 0; left--) run();
-  };
-
-  times(input.varint(), () => {
-    const slot = input.varint();
-    times(input.varint(), () => {
-      const type = input.byte();
-      const count = input.varint();
-      if (type === 0) {
-        const keys = Array.from({ length: count }, () => ({ t: readTime(), name: readRef(file) }));
-        timelines.push({ kind: 'attachment', slot, keys });
-      } else if (type === 1 || type === 2) {
-        const keys = readCurved(count, () => {
-          const colour = colourFromRgba(input.color());
-          if (type === 2) input.color();
-          return colour;
-        });
-        timelines.push({ kind: 'color', slot, keys });
-      } else {
-        throw new Error(`slot timeline type ${type} at ${input.p}`);
-      }
-    });
-  });
-
-  times(input.varint(), () => {
-    const bone = input.varint();
-    times(input.varint(), () => {
-      const kind = BONE_TIMELINE_KINDS[input.byte()] ?? 'rotate';
-      const count = input.varint();
-      if (kind === 'rotate') {
-        timelines.push({ kind, bone, keys: readCurved(count, () => ({ angle: input.float() })) });
-      } else {
-        timelines.push({
-          kind,
-          bone,
-          keys: readCurved(count, () => ({ x: input.float(), y: input.float() })),
-        });
-      }
-    });
-  });
-
-  times(input.varint(), () => {
-    const index = input.varint();
-    const keys = readCurved(input.varint(), () => ({
-      mix: input.float(),
-      softness: input.float(),
-      bendSign: input.sbyte(),
-      compress: input.bool(),
-      stretch: input.bool(),
-    }));
-    timelines.push({ kind: 'ik', index, keys });
-  });
-
-  times(input.varint(), () => {
-    const index = input.varint();
-    const keys = readCurved(input.varint(), () => ({
-      rotateMix: input.float(),
-      translateMix: input.float(),
-      scaleMix: input.float(),
-      shearMix: input.float(),
-    }));
-    timelines.push({ kind: 'transform', index, keys });
-  });
-
-  // Path constraints are never applied, but their keys count towards the duration.
-  times(input.varint(), () => {
-    input.varint();
-    times(input.varint(), () => {
-      const type = input.byte();
-      readCurved(input.varint(), () => readFloats(input, type === 2 ? 2 : 1));
-    });
-  });
-
-  times(input.varint(), () => {
-    const skin = skins[input.varint()];
-    times(input.varint(), () => {
-      const slot = input.varint();
-      times(input.varint(), () => {
-        const attachmentName = readRef(file) ?? '';
-        const length = deformLength(skin?.slots.get(slot)?.get(attachmentName));
-        const keys = readCurved(input.varint(), () => {
-          const valueCount = input.varint();
-          const offset = valueCount > 0 ? input.varint() : 0;
-          return { offset, values: valueCount > 0 ? readFloats(input, valueCount) : null, length };
-        });
-        timelines.push({ kind: 'vertexOffsets', slot, attachmentName, length, keys });
-      });
-    });
-  });
-
-  const orderKeys = readList(input, () => ({
-    t: readTime(),
-    offsets: readList(input, () => ({ slot: input.varint(), offset: input.varint() })),
-  }));
-  if (orderKeys.length > 0) timelines.push({ kind: 'renderOrder', keys: orderKeys });
-
-  const eventKeys = readList(input, () => {
-    const t = readTime();
-    const index = input.varint();
-    const event = events[index];
-    const key = {
-      t,
-      index,
-      name: event?.name ?? null,
-      int: input.varint(false),
-      float: input.float(),
-      string: input.bool() ? input.str() : (event?.string ?? null),
-    };
-    if (event && event.audioPath !== null) readFloats(input, 2);
-    return key;
-  });
-  if (eventKeys.length > 0) timelines.push({ kind: 'event', keys: eventKeys });
-
-  return { name, duration, timelines };
-}
-
-function readCurve(input: BinaryInput): Curve {
-  const code = input.byte();
-  if (code === CURVE_STEPPED) return 'stepped';
-  if (code === CURVE_BEZIER) return [input.float(), input.float(), input.float(), input.float()];
-  return null;
 }
