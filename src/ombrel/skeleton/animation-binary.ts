@@ -52,10 +52,9 @@ class KeyReader {
     return time;
   }
 
-  /** A count, and that many keys. Every one but the last is followed by its curve. */
-  curved<T extends object>(readValues: () => T): (T & CurvedKey)[] {
+  /** Every key but the last is followed by its curve. */
+  curved<T extends object>(count: number, readValues: () => T): (T & CurvedKey)[] {
     const { input } = this;
-    const count = input.varint();
     const keys: (T & CurvedKey)[] = [];
     for (let index = 0; index < count; index++) {
       const t = this.time();
@@ -79,12 +78,13 @@ function readSlotTimelines(file: SkeletonInput, keys: KeyReader): Timeline[] {
     const slot = input.varint();
     return readList(input, (): Timeline => {
       const type = input.byte();
+      const count = input.varint();
       if (type === 0) {
-        const names = readList(input, () => ({ t: keys.time(), name: readRef(file) }));
+        const names = Array.from({ length: count }, () => ({ t: keys.time(), name: readRef(file) }));
         return { kind: 'attachment', slot, keys: names };
       }
       if (type !== 1 && type !== 2) throw new Error(`slot timeline type ${type} at ${input.p}`);
-      const colours = keys.curved(() => {
+      const colours = keys.curved(count, () => {
         const colour = colourFromRgba(input.color());
         if (type === 2) input.color();
         return colour;
@@ -100,8 +100,8 @@ function readBoneTimelines({ input }: SkeletonInput, keys: KeyReader): Timeline[
     return readList(input, (): Timeline => {
       const kind = BONE_TIMELINE_KINDS[input.byte()] ?? 'rotate';
       return kind === 'rotate'
-        ? { kind, bone, keys: keys.curved(() => ({ angle: input.float() })) }
-        : { kind, bone, keys: keys.curved(() => ({ x: input.float(), y: input.float() })) };
+        ? { kind, bone, keys: keys.curved(input.varint(), () => ({ angle: input.float() })) }
+        : { kind, bone, keys: keys.curved(input.varint(), () => ({ x: input.float(), y: input.float() })) };
     });
   }).flat();
 }
@@ -110,7 +110,7 @@ function readIkTimelines({ input }: SkeletonInput, keys: KeyReader): Timeline[] 
   return readList(input, () => ({
     kind: 'ik',
     index: input.varint(),
-    keys: keys.curved(() => ({
+    keys: keys.curved(input.varint(), () => ({
       mix: input.float(),
       softness: input.float(),
       bendSign: input.sbyte(),
@@ -124,7 +124,7 @@ function readTransformTimelines({ input }: SkeletonInput, keys: KeyReader): Time
   return readList(input, () => ({
     kind: 'transform',
     index: input.varint(),
-    keys: keys.curved(() => ({
+    keys: keys.curved(input.varint(), () => ({
       rotateMix: input.float(),
       translateMix: input.float(),
       scaleMix: input.float(),
@@ -139,7 +139,7 @@ function skipPathTimelines({ input }: SkeletonInput, keys: KeyReader): Timeline[
     input.varint();
     readList(input, () => {
       const type = input.byte();
-      keys.curved(() => readFloats(input, type === 2 ? 2 : 1));
+      keys.curved(input.varint(), () => readFloats(input, type === 2 ? 2 : 1));
     });
   });
   return [];
@@ -154,7 +154,7 @@ function readDeformTimelines(file: SkeletonInput, keys: KeyReader, skins: readon
       return readList(input, (): Timeline => {
         const attachmentName = readRef(file) ?? '';
         const length = deformLength(skin?.slots.get(slot)?.get(attachmentName));
-        const offsets = keys.curved(() => {
+        const offsets = keys.curved(input.varint(), () => {
           const count = input.varint();
           const offset = count > 0 ? input.varint() : 0;
           return { offset, values: count > 0 ? readFloats(input, count) : null, length };
