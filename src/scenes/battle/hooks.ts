@@ -23,7 +23,7 @@ import type { BattleLayers } from './layers.ts';
 import { roadPlan, type RunPlan } from './modes/run-plan.ts';
 import type { CardKit } from './panels/card-kit.ts';
 import type { RingAction } from './panels/ring-action.ts';
-import type { CanvasPoint, WorldFit, WorldPoint } from './points.ts';
+import type { CanvasPoint, RoadPoint, WorldFit, WorldPoint } from './points.ts';
 import type { LineKind } from './speech/speech.ts';
 import type { NamedUnits } from './units.ts';
 
@@ -141,6 +141,11 @@ export abstract class GroundHooks extends FieldHooks {
 
   drawCrystalReach(layer: Phaser.GameObjects.Graphics): void {
     drawReachBand(layer, { x0: fieldStartX(), x1: crystalReachX }, CLASS_COLORS.aquatic, this.crystalFoot());
+  }
+
+  /** The circle that a throw covers, in world units; nothing where it covers a stretch of all lanes. */
+  throwCircle(_at: RoadPoint, _radius: number): (WorldPoint & { w: number; h: number }) | undefined {
+    return undefined;
   }
 
   // --- Scenery ---

@@ -4,7 +4,14 @@ import type Phaser from 'phaser';
 import { mainClass } from '../../td/content/creature.ts';
 import { standAt } from '../../td/content/grounds.ts';
 import type { RoadMap, ScreenPoint } from '../../td/content/road-maps.ts';
-import { reachAt, roadPointAt, standGroundPoint, toScreenY, walkFacing } from '../../td/content/roads.ts';
+import {
+  progressPixels,
+  reachAt,
+  roadPointAt,
+  standGroundPoint,
+  toScreenY,
+  walkFacing,
+} from '../../td/content/roads.ts';
 import { towerStats } from '../../td/rules/watch/tower-stats.ts';
 import type { Tower } from '../../td/state/records.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -14,7 +21,7 @@ import { FRAME } from '../../ui/screen/fit.ts';
 import { BattleScene } from '../battle/battle-scene.ts';
 import { crystalBaseY } from '../battle/geometry.ts';
 import { crystalReachX, type SceneryProp } from '../battle/hooks.ts';
-import type { WorldFit, WorldPoint } from '../battle/points.ts';
+import type { RoadPoint, WorldFit, WorldPoint } from '../battle/points.ts';
 import type { NamedUnits } from '../battle/units.ts';
 import { Orlen } from './orlen.ts';
 
@@ -194,6 +201,12 @@ export abstract class FloorScene extends BattleScene {
     layer.fillStyle(color, 0.12).fillEllipse(x, y, w, h, 72);
     layer.lineStyle(2.5, color, 0.8).strokeEllipse(x, y, w, h, 72);
     layer.lineStyle(2, color, 0.4).lineBetween(foot.x, foot.y, x, y);
+  }
+
+  override throwCircle({ x, lane }: RoadPoint, radius: number): ReturnType<BattleScene['throwCircle']> {
+    const map = this.floorSpec();
+    const w = 2 * progressPixels(map, radius) * this.artScale();
+    return { ...this.roadPoint(x, lane), w, h: toScreenY(map, w) };
   }
 
   /** The last stretch of every road. */

@@ -28,13 +28,27 @@ export class ReachMarks {
     this.feet = battle.add.graphics().setDepth(depth);
   }
 
-  /** The stretch of road that a throw at the point covers. */
+  /** What a throw at the point covers. */
   drawThrow(at: RoadPoint | undefined, item?: ItemDef): void {
     const g = this.area.clear();
     if (!at || !item) return;
     const color = ITEM_KIND_COLORS[item.kind];
-    const x0 = Math.max(fieldStartX(), at.x - item.radius);
-    const x1 = Math.min(fieldEnd(), at.x + item.radius);
+    const circle = this.battle.throwCircle(at, item.radius);
+    if (circle) {
+      const { x, y, w, h } = circle;
+      g.fillStyle(color, 0.22).fillEllipse(x, y, w, h, 72);
+      g.lineStyle(4, 0xffffff, 0.85).strokeEllipse(x, y, w, h, 72);
+    } else this.drawStretch(at, item.radius, color);
+    const spot = this.battle.roadPoint(at.x, at.lane);
+    g.lineStyle(4, 0xffffff, 1).strokeCircle(spot.x, spot.y, 18);
+    g.lineStyle(3, color, 1).strokeCircle(spot.x, spot.y, 13);
+  }
+
+  /** Every lane, as far as the throw reaches along it. */
+  private drawStretch(at: RoadPoint, radius: number, color: number): void {
+    const g = this.area;
+    const x0 = Math.max(fieldStartX(), at.x - radius);
+    const x1 = Math.min(fieldEnd(), at.x + radius);
     const step = Math.max(2, Math.floor((x1 - x0) / 40));
     for (let lane = 0; lane < 4; lane++) {
       const line: WorldPoint[] = [];
@@ -54,9 +68,6 @@ export class ReachMarks {
       const [from, to] = [this.battle.roadPoint(x, 0), this.battle.roadPoint(x, 3)];
       g.lineBetween(from.x, from.y - 15, to.x, to.y + 15);
     }
-    const spot = this.battle.roadPoint(at.x, at.lane);
-    g.lineStyle(4, 0xffffff, 1).strokeCircle(spot.x, spot.y, 18);
-    g.lineStyle(3, color, 1).strokeCircle(spot.x, spot.y, 13);
   }
 
   /** Marks the monsters that an item, or whoever is chosen, would reach right now. */
