@@ -32,6 +32,8 @@ type Text = Phaser.GameObjects.Text;
 const lightGold = '#ffe9a8';
 /** How long the card shows itself where it lies over the field's stumps and badges. */
 const glimpseMs = 4500;
+/** While somebody walks behind it. */
+const faint = { alpha: 0.55, fadeMs: 250 } as const;
 
 /** What the player last chose with the button. It stays from one day to the next. */
 let chosenOpen: boolean | undefined;
@@ -128,6 +130,7 @@ export class MissionCard implements BattleUnit {
     } else if (this.rows.some(({ done }, row) => done && !before[row]!.done)) this.cheer();
     if (this.host.isQuiet()) this.glimpse -= delta;
     this.scrollBy(0);
+    this.fade(delta);
     const signature = [this.rows.map(({ have, want }) => `${have}/${want}`), this.isOpen, this.scroll].join();
     if (signature === this.painted) return;
     this.painted = signature;
@@ -137,6 +140,25 @@ export class MissionCard implements BattleUnit {
   }
 
   destroy(): void {}
+
+  /** On some floors a road runs behind the card, and the player must see what comes down it. */
+  private fade(delta: number): void {
+    const step = ((1 - faint.alpha) * delta) / faint.fadeMs;
+    const alpha = this.card.alpha + (this.isOpen && this.hidesMonster() ? -step : step);
+    this.card.setAlpha(Math.min(1, Math.max(faint.alpha, alpha)));
+  }
+
+  private hidesMonster(): boolean {
+    const { monsters, viewing } = this.battle;
+    const { x, y, h } = this.place;
+    return viewing.monsters.some(({ id, hp, boss }) => {
+      const spot = hp > 0 ? monsters.monsterSpot(id) : undefined;
+      if (!spot) return false;
+      const feet = canvasToHud(spot);
+      const head = canvasToHud({ x: spot.x, y: monsters.monsterBarTop(id) ?? spot.y });
+      return feet.x < x + MISSION_W + (boss ? 70 : 10) && feet.y > y && head.y < y + h;
+    });
+  }
 
   /** Shows what is still to be done, whatever the player has chosen. */
   unfold(): void {
