@@ -95,13 +95,25 @@ describe('the purse', () => {
     expect(purse.statusLine?.text).toBe('1.99 QUD asked for: waiting for the Gods to approve it.');
   });
 
-  test('says why it could not be read, and is read again at the next press', async () => {
+  test('keeps what it knew when it cannot be read, says why, and is read again at the next press', async () => {
     game.backend.offline = true;
     await purse.load();
-    expect([purse.info, purse.statusLine?.tone]).toEqual([undefined, 'bad']);
+    expect([purse.info?.qud, purse.statusLine?.tone]).toEqual([amount, 'bad']);
     game.backend.offline = false;
     await purse.chooseToken();
     expect(purse.choosing).toBe(true);
+  });
+
+  test.each([
+    [{ ok: true } as const, 'Claimed. It is in your wallet.'],
+    [{ ok: false, why: 'It may still land.' } as const, 'It may still land.'],
+  ])('offers no second claim while nobody knows how the first ended: %j', async (outcome, text) => {
+    info.requests = [request('approved')];
+    await purse.load();
+    vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue(outcome);
+    game.backend.offline = true;
+    await purse.claim(7);
+    expect([purse.approved, purse.info?.dust, purse.statusLine?.text]).toEqual([undefined, 5, text]);
   });
 
   test('asks the wallet once for two presses of Claim, and again after a no', async () => {

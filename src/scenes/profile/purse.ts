@@ -53,6 +53,7 @@ export class Purse {
   private readonly asking = new Set<Token>();
   /** The purse's own word, which stays until the next. */
   private note: StatusLine | undefined;
+  /** The last reading failed: `info` is what was known before. */
   private whyUnread: string | undefined;
 
   constructor(
@@ -62,14 +63,17 @@ export class Purse {
 
   // What it shows
 
+  /** Nothing while the purse is unread: it may have been claimed since. */
   get approved(): Withdrawal | undefined {
+    if (this.whyUnread) return undefined;
     return this.info?.requests.find(({ status }) => status === 'approved');
   }
 
   get statusLine(): StatusLine | undefined {
     const { note, info, whyUnread } = this;
     if (note) return note;
-    if (!info) return whyUnread ? { text: whyUnread, tone: 'bad' } : undefined;
+    if (whyUnread) return { text: whyUnread, tone: 'bad' };
+    if (!info) return undefined;
     const [first] = info.requests;
     if (first) return { text: requestLine(first), tone: 'plain' };
     return info.drops ? undefined : { text: translate('ZEK drops are not on yet.'), tone: 'plain' };
@@ -90,16 +94,19 @@ export class Purse {
   async load(): Promise<void> {
     try {
       this.info = await this.visit.whileHere(server.walletGet());
+      this.whyUnread = undefined;
     } catch (error) {
-      this.info = undefined;
       this.whyUnread = serverErrorText(error);
     }
     this.listener.changed();
   }
 
   async chooseToken(): Promise<void> {
-    if (playerStore.online && !this.info) await this.load();
-    if (!playerStore.online || !this.info) return this.refuse(noConnection());
+    const isUnread = (): boolean => !this.info || this.whyUnread !== undefined;
+    if (playerStore.online && isUnread()) await this.load();
+    if (!playerStore.online || !this.info || isUnread()) return this.refuse(noConnection());
+    // It has come to light only now, and is claimed with this very button.
+    if (this.approved) return this.setNote(undefined);
     if (!this.info.wallet) return this.link();
     if (!tokens.some((token) => this.holds(token)))
       return this.refuse(translate('There is nothing to withdraw yet.'));
@@ -136,10 +143,11 @@ export class Purse {
     this.linking = true;
     this.succeed(translate('Your wallet will ask you to sign a message. It costs nothing.'));
     try {
-      const wallet = shortAddress(await this.visit.whileHere(linkWallet()));
+      const wallet = await this.visit.whileHere(linkWallet());
+      if (this.info) this.info = { ...this.info, wallet };
       await this.load();
       this.linking = false;
-      this.say(translate('Linked: withdrawals go to {wallet}.', { wallet }));
+      this.say(translate('Linked: withdrawals go to {wallet}.', { wallet: shortAddress(wallet) }));
     } catch (error) {
       this.linking = false;
       if (isUserRejection(error)) return this.refuse(translate('You closed the wallet. Nothing was linked.'));
@@ -156,12 +164,20 @@ export class Purse {
     const outcome = await this.visit.whileHere(
       playerStore.claimWithdrawal(id, (at) => this.say(stepText(at))),
     );
-    if (outcome.ok) this.succeed(translate('Claimed. It is in your wallet.'));
-    else this.refuse(outcome.why);
-    // Until it is read again the purse still shows the request as one to claim.
+    if (outcome.ok) {
+      this.markPaid(id);
+      this.succeed(translate('Claimed. It is in your wallet.'));
+    } else this.refuse(outcome.why);
     await this.load();
     this.claiming = false;
     this.listener.changed();
+  }
+
+  private markPaid(id: number): void {
+    const { info } = this;
+    if (!info) return;
+    const requests = info.requests.map((one) => (one.id === id ? { ...one, status: 'paid' } : one));
+    this.info = { ...info, requests };
   }
 
   private setNote(note: StatusLine | undefined): void {
