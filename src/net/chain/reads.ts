@@ -161,7 +161,9 @@ export async function readChainStones(address: string): Promise<StoneToken[]> {
   const stoneOf = selectorOf('stoneOf(uint256)');
   const batch = tokens.map((token, i) => ethCall(i, STONE_CONTRACT, callData(stoneOf, [numberWord(token)])));
   const replies = await postRpc(testChainRpc, batch);
-  return (Array.isArray(replies) ? replies : []).flatMap((reply: unknown) => {
+  // One answer for all of them is a refusal, not an empty wallet.
+  if (!Array.isArray(replies)) throw new Error('RPC call failed');
+  return replies.flatMap((reply: unknown) => {
     const { id, result } = isRecord(reply) ? reply : {};
     const token = tokens[Number(id)];
     const stone = typeof result === 'string' ? wordsOf(result).map((word) => Number(wordNumber(word))) : [];

@@ -173,6 +173,12 @@ describe('what other chains and wallets may do', () => {
     expect(await chain.readChainStones(me.address)).toMatchObject([stones[2], stones[0]]);
   });
 
+  test('a node that turns all questions away at once has not said that the wallet is empty', async () => {
+    await sendOut('rare');
+    tamper((reply: unknown) => (Array.isArray(reply) ? { error: { message: 'too many' } } : reply));
+    await expect(chain.readChainStones(me.address)).rejects.toThrow('RPC call failed');
+  });
+
   test('a receipt in capitals, with another contract’s log first, still names the token', async () => {
     type Logged = { result?: { logs?: { topics: string[] }[] } };
     const inCapitals = (topic: string): string => `0x${topic.slice(2).toUpperCase()}`;
