@@ -16,9 +16,13 @@ it.each(talentBranches)(
 
 const tree = layoutTalentTree('beast');
 
-it('zooms about the middle of the window, within limits', () => {
+it('zooms about the middle of the window or another point, within limits', () => {
   const fitted = fittedView(tree);
   expect(fitted.zoom).toBeCloseTo(522 / 730);
+  const place = { x: 300, y: 400 };
+  const under = ({ x, y, zoom }: typeof fitted): number[] =>
+    [(place.x - x) / zoom, (place.y - y) / zoom].map(Math.round);
+  expect(under(zoomedView(tree, fitted, 1.5, place))).toEqual(under(fitted));
   const close = zoomedView(tree, fitted, 9);
   expect([close.zoom, zoomedView(tree, fitted, 0).zoom]).toEqual([2.2, 0.4]);
   expect(close.x + (tree.w / 2) * close.zoom).toBeCloseTo(640);

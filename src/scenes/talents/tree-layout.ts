@@ -84,10 +84,11 @@ export function clampedView(tree: Size, { x, y, zoom }: TreeView): TreeView {
   };
 }
 
-/** What is in the middle of the window stays there. */
-export function zoomedView(tree: Size, view: TreeView, wanted: number): TreeView {
+const middle = { x: TALENT_VIEW.x + TALENT_VIEW.w / 2, y: TALENT_VIEW.y + TALENT_VIEW.h / 2 };
+
+/** What lies at `still` stays there. */
+export function zoomedView(tree: Size, view: TreeView, wanted: number, still = middle): TreeView {
   const zoom = allowedZoom(wanted);
   const about = (at: number, centre: number): number => centre - ((centre - at) * zoom) / view.zoom;
-  const { x, y, w, h } = TALENT_VIEW;
-  return clampedView(tree, { x: about(view.x, x + w / 2), y: about(view.y, y + h / 2), zoom });
+  return clampedView(tree, { x: about(view.x, still.x), y: about(view.y, still.y), zoom });
 }

@@ -1,5 +1,5 @@
 // The window that the tree lies in: one finger or the mouse pans it, two fingers or the wheel zoom it.
-import type { GameObjects, Input } from 'phaser';
+import type { GameObjects, Input, Tweens } from 'phaser';
 import { topDialog } from '../../ui/screen/dialog-stack.ts';
 import { DRAG_MOVED_KEY, dragMoved } from '../../ui/screen/drag-scroll.ts';
 import type { Area, Size } from '../../ui/screen/fit.ts';
@@ -7,18 +7,22 @@ import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeClipWindow, type ClipWindow } from '../../ui/widgets/clip-window.ts';
 import { TALENT_DRAG_SLOP, TALENT_VIEW } from './layout.ts';
-import { clampedView, fittedView, zoomedView, type TreeView } from './tree-layout.ts';
+import { clampedView, fittedView, nodeSize, zoomedView, type TreeView } from './tree-layout.ts';
 
 type Pointer = Input.Pointer;
 
 /** The wood of the frame stays over the tree. */
 const inset = 8;
 
+/** Page pixels across which a finger hits a node, and what a tap makes of one that is smaller. */
+const fingerSize = { least: 34, wanted: 46 } as const;
+
 export class TreeWindow {
   readonly clip: ClipWindow;
   private tree: Size = { w: 0, h: 0 };
   private view: TreeView = { x: 0, y: 0, zoom: 1 };
   private drag: { pointer: Pointer; x: number; y: number; from: TreeView } | undefined;
+  private approach: Tweens.Tween | undefined;
   private pinch: { span: number; zoom: number } | undefined;
 
   constructor(private readonly screen: MenuScreen) {
@@ -30,13 +34,14 @@ export class TreeWindow {
     scene.input
       .on('pointerdown', this.press, this)
       .on('pointermove', this.move, this)
-      .on('pointerup', this.release, this)
+      .on('pointerup', this.lift, this)
       .on('pointerupoutside', this.release, this)
       .on('wheel', this.wheel, this);
   }
 
   /** Shows the whole tree, or the whole of another. */
   fit(tree = this.tree): void {
+    this.release();
     this.tree = tree;
     this.show(fittedView(tree));
   }
@@ -100,7 +105,32 @@ export class TreeWindow {
     this.show(zoomedView(this.tree, this.view, (this.pinch.zoom * span) / this.pinch.span));
   }
 
+  private lift(pointer: Pointer): void {
+    const isTap = this.drag?.pointer === pointer && !dragMoved(this.screen.scene);
+    this.release();
+    if (isTap && pointer.wasTouch) this.comeCloser(pointer);
+  }
+
+  /** On a phone the whole tree is too fine for a finger: the place that it has touched is shown larger. */
+  private comeCloser({ x, y }: Pointer): void {
+    const { scene, root } = this.screen;
+    const pagePixels = (this.screen.unit() / scene.scale.displayScale.x) * nodeSize;
+    if (this.view.zoom * pagePixels >= fingerSize.least) return;
+    const from = this.view;
+    const to = zoomedView(this.tree, from, fingerSize.wanted / pagePixels, root.getLocalPoint(x, y));
+    this.approach = scene.tweens.addCounter({
+      duration: 260,
+      ease: 'Cubic.easeOut',
+      onUpdate: (tween) => {
+        const k = tween.getValue() ?? 1;
+        const between = (part: keyof TreeView): number => from[part] + (to[part] - from[part]) * k;
+        this.show({ x: between('x'), y: between('y'), zoom: between('zoom') });
+      },
+    });
+  }
+
   private release(): void {
+    this.approach?.stop();
     this.drag = this.pinch = undefined;
   }
 
