@@ -49,6 +49,7 @@ async function registerFromFiles(
       ? readSkeletonJson(JSON.parse(readText(body)))
       : readSkeletonBinary(new Uint8Array(body));
   const atlas = readAtlas(atlasText);
+  if (atlas.regions.size === 0) throw new Error(`${files.name}: files missing after load`);
   for (const page of atlas.pages) Object.assign(page, sizeOf(picture));
   const images = new Map([...atlas.regions].map(([name, region]) => [name, { texture: picture, region }]));
   skeletonRegistry.set(key, { data, resolve: (path) => images.get(path) ?? null });
