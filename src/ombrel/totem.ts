@@ -31,6 +31,7 @@ export const TOTEM_IDLES: readonly string[] = [
   'action/idle/hop-right',
 ];
 export const TOTEM_LEVEL_ANIM = 'action/level';
+const PLANT_ANIMATION = 'action/plant';
 export const TOTEM_DEATH_ANIMS: readonly string[] = ['action/die/topple', 'action/die/crumble'];
 
 /** How far a legendary part raises what stands on it. */
@@ -149,13 +150,18 @@ export function buildTotemSkeleton(
   const skeleton: SkeletonJson | undefined = scene.cache.json.get(TOTEM_SKELETON_KEY);
   const filed = bySlot(parts);
   if (!skeleton || totemSlots.some((slot) => !filed[slot])) return undefined;
-  const art = new Map<string, string>(
-    totemSlots.map((slot) => [slot, totemArtFor(scene, filed[slot]!.part, filed[slot]!.rarity)]),
-  );
-  packArt(scene, [...art.values()]);
+  const artOf = ({ part, rarity }: TotemPartRecord): string => totemArtFor(scene, part, rarity);
+  packArt(scene, Object.values(filed).map(artOf));
   skeletonRegistry.set(key, {
     data: readSkeletonJson(liftTotemSkeleton(skeleton, filed)),
-    resolve: (path) => partPicture(art.get(path) ?? ''),
+    // Asked again until there is a picture: one that did not load may come with a later scene.
+    resolve: (path) => {
+      const record = filed[path as TotemSlot];
+      if (!record) return null;
+      const art = artOf(record);
+      packArt(scene, [art]);
+      return partPicture(art);
+    },
   });
   return key;
 }
@@ -262,6 +268,20 @@ export function cycleTotemIdles(
     scene.time.delayedCall(Math.max(400, lengthOf(figure, idle, 2500)), step);
   };
   step();
+}
+
+/** Drops a new totem onto its place, part by part, where it then stands idling. */
+export function plantTotem(
+  scene: Phaser.Scene,
+  parts: readonly TotemPartRecord[],
+  x: number,
+  y: number,
+): Armature | undefined {
+  const figure = spawnTotemFigure(scene, parts, x, y, PLANT_ANIMATION);
+  if (!figure) return undefined;
+  playTotemOnce(scene, figure, PLANT_ANIMATION);
+  cycleTotemIdles(scene, figure);
+  return figure;
 }
 
 /** Lets the totem fall for good and answers how many milliseconds that takes. */

@@ -1,13 +1,7 @@
 // The totems on their plots, and the marks of plots that still wait for one.
 import Phaser from 'phaser';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
-import {
-  cycleTotemIdles,
-  playTotemOnce,
-  spawnTotemFigure,
-  TOTEM_LEVEL_ANIM,
-  toppleTotem,
-} from '../../../ombrel/totem.ts';
+import { plantTotem, playTotemOnce, TOTEM_LEVEL_ANIM, toppleTotem } from '../../../ombrel/totem.ts';
 import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
 import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
@@ -165,11 +159,8 @@ export class TotemViews {
   /** The totems of old recordings have no parts: a picture sways in their place. */
   private makeBody({ id, parts = [] }: StandingTotem['def'], x: number, y: number): TotemView['body'] {
     const { battle } = this;
-    const figure = parts.length > 0 && spawnTotemFigure(battle, parts, x, y, 'action/plant');
-    if (figure) {
-      cycleTotemIdles(battle, figure);
-      return figure;
-    }
+    const figure = parts.length > 0 && plantTotem(battle, parts, x, y);
+    if (figure) return figure;
     const picture = battle.add.image(x, y, totemTextureKey(battle, id)).setOrigin(0.5, 1);
     const sway = { angle: { from: -2.5, to: 2.5 }, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 };
     battle.tweens.add({ targets: picture, ...sway, delay: 420, duration: 1500 + Math.random() * 700 });
