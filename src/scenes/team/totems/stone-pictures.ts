@@ -30,10 +30,11 @@ export function drawShelfStone(pen: Pen, area: Area, { def, charges, coming }: S
   drawShelfCard(g, area, color);
   if (coming) drawChosenMark(g, x + 18, y + 17, color);
   const indent = coming ? 33 : 12;
-  pen.text(x + indent, y + 17, def.name, 16, { bold: true, from: 'left', fit: w - 88 - indent });
-  pen.add(rarityPill(scene, g, x + w - 45, y + 17, bestRarity(def.parts), 76));
+  pen.text(x + indent, y + 17, def.name, 17, { bold: true, from: 'left', fit: w - 12 - indent });
+  // Beside the name it would leave a phone's player a name that cannot be read.
+  pen.add(rarityPill(scene, g, x + w - 52, y + 47, bestRarity(def.parts), 84));
   shortEffects(def).forEach((words, at) => {
-    pen.text(x + 72, y + 58 + 30 * at, words, 15, { bold: true, from: 'left', fit: w - 82 });
+    pen.text(x + 72, y + 72 + 24 * at, words, 15, { bold: true, from: 'left', fit: w - 82 });
   });
   drawChargeBar(pen, x + 14, y + h - 22, w - 28, charges);
 
@@ -51,10 +52,12 @@ export function drawPlotStone(pen: Pen, area: Area, { def, charges }: Stone): vo
   drawPlace(pen, area, { color: CLASS_COLORS[def.affinity] });
   g.fillStyle(0xffffff, 0.35).fillEllipse(x + 42, y + 72, 52, 12);
   addFlatStone(pen, def, x + 42, y + 75, 0.19, true);
-  pen.text(x + 80, y + 19, def.name, 18, { bold: true, from: 'left', fit: w - 176 });
-  pen.add(rarityPill(scene, g, x + w - 50, y + 19, bestRarity(def.parts), 80));
-  pen.text(x + 80, y + 43, shortEffects(def).join('  ·  '), 13, { from: 'left', fit: w - 88 });
-  drawChargeBar(pen, x + 80, y + 61, w - 92, charges);
+  pen.text(x + 80, y + 17, def.name, 18, { bold: true, from: 'left', fit: w - 176 });
+  pen.add(rarityPill(scene, g, x + w - 50, y + 16, bestRarity(def.parts), 80));
+  const effects = shortEffects(def);
+  const twoLines = [effects.slice(0, 2).join('  ·  '), ...effects.slice(2)].join('\n');
+  pen.text(x + 80, y + 46, twoLines, 14, { from: 'left', fit: w - 88 });
+  drawChargeBar(pen, x + 80, y + 67, w - 92, charges);
 }
 
 function drawChargeBar(pen: Pen, x: number, y: number, width: number, charges: number): void {
