@@ -125,14 +125,17 @@ function describeLand(
   const indent = 36 + 2 * size.r;
   const room = w - indent - 16;
   pen.add(drawLandBadge(pen.scene, pen.g, land.type, x + 20 + size.r, y + h / 2, size.r));
-  pen.text(x + indent, y + 28, landName(land).toUpperCase(), size.name, {
+  const name = pen.text(x + indent, 0, landName(land).toUpperCase(), size.name, {
     bold: true,
     from: 'left',
     fit: room,
   });
-  pen.text(x + indent, y + 46, LAND_TYPES[land.type].blurb, size.blurb, {
+  const blurb = pen.text(x + indent, 0, LAND_TYPES[land.type].blurb, size.blurb, {
     color: COLORS.inkSoft,
     from: 'left',
     wrap: room,
   });
+  const top = y + (h - name.height - blurb.height) / 2;
+  name.setY(top + name.height / 2);
+  blurb.setY(top + name.height);
 }

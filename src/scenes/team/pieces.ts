@@ -45,7 +45,7 @@ export function drawShelfCard(g: Graphics, area: Area, color: number, chosen = f
 
 export function drawChosenMark(g: Graphics, x: number, y: number, color: number): void {
   g.fillStyle(0xffffff).fillCircle(x, y, 10);
-  drawTick(g, x, y, 6, darker(color, 0.25));
+  drawTick(g, x, y, 6, darker(color, 0.45));
 }
 
 /** A plot or a pocket: in the colour of what it holds, or empty and saying so. */
