@@ -23,7 +23,7 @@ type Graphics = Phaser.GameObjects.Graphics;
 
 const boxArea = { x: 120, y: 480, w: 1040, h: 200 } as const;
 const faceSpot = { x: 216, y: 580, r: 58 } as const;
-const textArea = { x: 296, y: 510, w: 840, size: 22, least: 16, h: 150 } as const;
+const textArea = { x: 296, y: 508, w: 840, size: 25, least: 16, h: 156 } as const;
 const tagArea = { x: 290, y: 466, h: 26 } as const;
 const lettersASecond = 55;
 /** So that the click which opened the story does not turn its first page. */
@@ -99,7 +99,7 @@ export class IntroScene extends ScreenScene<'Intro'> {
     const hint = touch
       ? translate('Tap to continue')
       : translate('SPACE / click to continue      ESC to skip');
-    const foot = this.add.text(640, 702, hint, rimmedStyle(13, THEME.muted, 3)).setOrigin(0.5);
+    const foot = this.add.text(640, 702, hint, rimmedStyle(16, THEME.text, 4)).setOrigin(0.5);
     const skip = (): void => {
       sfx.tick();
       this.finish();

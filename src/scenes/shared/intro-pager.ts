@@ -158,11 +158,11 @@ function makeRows(scene: Scene, { rows }: PageWords): GameObjects.GameObject[] {
   return rows.flatMap(([icon, text], k) => {
     const rowY = y + h / 2 + 32 + 48 * k;
     const words = scene.add.text(-w / 2 + 54, rowY, text, {
-      ...textStyle(15, COLORS.ink),
+      ...textStyle(17, COLORS.ink),
       wordWrap: { width: 548 },
     });
     // Three lines would run into the next row.
-    for (let size = 14; words.height > 46 && size >= 12; size--) words.setFontSize(size);
+    for (let size = 16; words.height > 46 && size >= 12; size--) words.setFontSize(size);
     return [addRowIcon(scene, icon)?.setPosition(-w / 2 + 22, rowY) ?? [], words.setOrigin(0, 0.5)].flat();
   });
 }
