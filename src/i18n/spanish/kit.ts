@@ -19,7 +19,7 @@ export const kit: Readonly<Record<string, string>> = {
   '+{n}% to all, {s}s': '+{n}% a todos, {s} s',
   '-{n}% to all in the circle': '-{n}% a todo lo del círculo',
   'holds the circle, {s}s': 'sujeta el círculo, {s} s',
-  'asleep {s}s, or until hit': 'duerme {s} s, o hasta el primer golpe',
+  'asleep {s}s, or until hit': 'duerme {s} s o hasta un golpe',
   'At level {lv}: {name}': 'Al nivel {lv}: {name}',
   'Tap the stone in a fight to cast it. Rests {n}s after.':
     'Toca la piedra durante la pelea para lanzarlo. Luego descansa {n} s.',
