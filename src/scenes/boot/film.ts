@@ -26,6 +26,77 @@ const buttonLook: Styles = {
 /** Settles once the film has ended in any way, with what takes the dark page away from the scene below. */
 export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> {
   if (typeof document === 'undefined') return Promise.resolve(() => {});
+  const { overlay, film, skip, sound } = makeFilmPage(source);
+  const unfit = keepOverCanvas(overlay);
+  document.body.append(overlay);
+
+  const dismiss = (): void => {
+    requestAnimationFrame(() =>
+      setTimeout(() => {
+        overlay.style.opacity = '0';
+        setTimeout(() => {
+          unfit();
+          overlay.remove();
+        }, removeMs);
+      }, 60),
+    );
+  };
+
+  return new Promise((resolve) => {
+    const over = new AbortController();
+    const { signal } = over;
+    let seen = false;
+    const end = async (): Promise<void> => {
+      if (signal.aborted) return;
+      over.abort();
+      clearTimeout(late);
+      // Nothing to fade: the player never saw it.
+      if (seen) await fadeOut(film, skip, sound);
+      film.pause();
+      film.remove();
+      resolve(dismiss);
+    };
+    const late = setTimeout(() => {
+      // On a busy page the film may be running before anybody has been told.
+      if (film.currentTime === 0) void end();
+    }, FILM_START_TIMEOUT_MS);
+
+    const offerSound = (): void => {
+      const silenced = film.muted && volume('music') > 0;
+      setStyles(sound, { display: silenced ? 'block' : 'none' });
+    };
+    const listen = (target: EventTarget, name: string, heard: (event: Event) => void): void =>
+      target.addEventListener(name, heard, { signal });
+    listen(film, 'playing', () => {
+      seen = true;
+      clearTimeout(late);
+      overlay.style.opacity = '1';
+      offerSound();
+    });
+    listen(film, 'volumechange', offerSound);
+    listen(film, 'ended', end);
+    listen(film, 'error', end);
+    listen(skip, 'click', end);
+    listen(sound, 'click', () => {
+      film.muted = false;
+      film.volume = volume('music');
+      offerSound();
+      film.play().catch(() => {});
+    });
+    listen(window, 'keydown', (event) => {
+      if ((event as KeyboardEvent).key === 'Escape') void end();
+    });
+
+    // Browsers that refuse sound may still show the picture.
+    film.play().catch(() => {
+      if (signal.aborted) return;
+      film.muted = true;
+      film.play().catch(end);
+    });
+  });
+}
+
+function makeFilmPage(source: string) {
   const overlay = makeElement('div', {
     position: 'fixed',
     zIndex: '5',
@@ -53,83 +124,21 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
     translate('Sound on'),
   );
   overlay.append(film, skip, sound);
-  const unfit = keepOverCanvas(overlay);
-  document.body.append(overlay);
+  return { overlay, film, skip, sound };
+}
 
-  const dismiss = (): void => {
-    requestAnimationFrame(() =>
-      setTimeout(() => {
-        overlay.style.opacity = '0';
-        setTimeout(() => {
-          unfit();
-          overlay.remove();
-        }, removeMs);
-      }, 60),
-    );
-  };
-
-  return new Promise((resolve) => {
-    const over = new AbortController();
-    const { signal } = over;
-    let seen = false;
-    const end = (): void => {
-      if (signal.aborted) return;
-      over.abort();
-      clearTimeout(late);
-      const done = (): void => {
-        film.pause();
-        film.remove();
-        resolve(dismiss);
-      };
-      // Nothing to fade: the player never saw it.
-      if (!seen) return done();
-      for (const part of [film, skip, sound]) part.style.opacity = '0';
-      const step = film.volume / volumeSteps;
-      const hush = setInterval(() => {
-        film.volume = Math.max(0, film.volume - step);
-      }, FILM_FADE_MS / volumeSteps);
-      setTimeout(() => {
-        clearInterval(hush);
-        done();
-      }, FILM_FADE_MS);
-    };
-    const late = setTimeout(() => {
-      // On a busy page the film may be running before anybody has been told.
-      if (film.currentTime === 0) end();
-    }, FILM_START_TIMEOUT_MS);
-
-    const offerSound = (): void => {
-      const silenced = film.muted && volume('music') > 0;
-      setStyles(sound, { display: silenced ? 'block' : 'none' });
-    };
-    const listen = (target: EventTarget, name: string, heard: (event: Event) => void): void =>
-      target.addEventListener(name, heard, { signal });
-    listen(film, 'playing', () => {
-      seen = true;
-      clearTimeout(late);
-      overlay.style.opacity = '1';
-      offerSound();
-    });
-    listen(film, 'volumechange', offerSound);
-    listen(film, 'ended', end);
-    listen(film, 'error', end);
-    listen(skip, 'click', end);
-    listen(sound, 'click', () => {
-      film.muted = false;
-      film.volume = volume('music');
-      offerSound();
-      film.play().catch(() => {});
-    });
-    listen(window, 'keydown', (event) => {
-      if ((event as KeyboardEvent).key === 'Escape') end();
-    });
-
-    // Browsers that refuse sound may still show the picture.
-    film.play().catch(() => {
-      if (signal.aborted) return;
-      film.muted = true;
-      film.play().catch(end);
-    });
+/** The picture darkens and the sound sinks with it. */
+function fadeOut(film: HTMLVideoElement, ...buttons: HTMLElement[]): Promise<void> {
+  for (const part of [film, ...buttons]) part.style.opacity = '0';
+  const step = film.volume / volumeSteps;
+  const hush = setInterval(() => {
+    film.volume = Math.max(0, film.volume - step);
+  }, FILM_FADE_MS / volumeSteps);
+  return new Promise((faded) => {
+    setTimeout(() => {
+      clearInterval(hush);
+      faded();
+    }, FILM_FADE_MS);
   });
 }
 

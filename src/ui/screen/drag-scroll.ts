@@ -87,7 +87,6 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
     drag = undefined;
     if (!state.moved) velocity = 0;
   };
-  const leave = (): void => release();
 
   const wheel = (pointer: Input.Pointer, _over: unknown, dx: number, dy: number): void => {
     if (!enabled(pointer)) return;
@@ -102,22 +101,20 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   };
 
   const { input, events } = scene;
-  input.on('pointerdown', press);
-  input.on('pointermove', move);
-  input.on('pointerup', release);
-  input.on('pointerupoutside', release);
-  input.on('gameout', leave);
-  input.on('wheel', wheel);
+  const heard = {
+    pointerdown: press,
+    pointermove: move,
+    pointerup: release,
+    pointerupoutside: release,
+    gameout: () => release(),
+    wheel,
+  };
+  for (const [name, react] of Object.entries(heard)) input.on(name, react);
   events.on('update', update);
   const stop = (): void => {
     events.off('shutdown', stop);
     view?.off('destroy', stop);
-    input.off('pointerdown', press);
-    input.off('pointermove', move);
-    input.off('pointerup', release);
-    input.off('pointerupoutside', release);
-    input.off('gameout', leave);
-    input.off('wheel', wheel);
+    for (const [name, react] of Object.entries(heard)) input.off(name, react);
     events.off('update', update);
     if (state.moved) mark(false);
   };
