@@ -28,7 +28,7 @@ export function loadSquare({ load }: Phaser.Scene): Promise<void> {
 }
 
 /** Fetches all that nobody waits for yet. Goes on when the scene has been left. */
-export async function fetchAhead(scene: Phaser.Scene): Promise<void> {
+export async function fetchBehind(scene: Phaser.Scene): Promise<void> {
   for (const row of packs) await Promise.all(row.map(prefetchPack));
   await fetchTunes(scene, assetsOf('music'));
   for (const name of laterPacks) await prefetchPack(name);

@@ -25,7 +25,7 @@ import { playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
-import { fetchAhead, VILLAGE_MONSTERS } from './behind.ts';
+import { fetchBehind, VILLAGE_MONSTERS } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -78,7 +78,7 @@ export class BootScene extends Phaser.Scene {
     });
     await this.loadPictures(launch);
     await this.loadSounds();
-    void fetchAhead(this);
+    void fetchBehind(this);
     await this.launch(launch);
   }
 
