@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { treeInReach, treeSpots } from '../../../td/rules/ground/field.ts';
+import { gatherTicks, mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -22,8 +23,6 @@ interface Bush {
   picking: boolean;
 }
 
-const fullPouch = 5;
-const gatherTicks = 20;
 const bare = 0xb8c2b0;
 const besideStand = 70;
 
@@ -117,7 +116,7 @@ export class Bushes {
   private treeInReach(): number {
     const { battle } = this;
     const { hero, berries } = battle.myBoard;
-    const can = hero?.deadTicks === 0 && berries < fullPouch && battle.canActHere;
+    const can = hero?.deadTicks === 0 && berries < mostBerries && battle.canActHere;
     return can ? treeInReach(battle.myBoard, hero.x, hero.y) : -1;
   }
 

@@ -6,6 +6,7 @@ import { addPictureGroup } from '../../../render/picture-group.ts';
 import { addSmoothImage } from '../../../render/pictures.ts';
 import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
 import { items } from '../../../td/content/items.ts';
+import { hexDigits } from '../../../td/rules/exchange/hex-code.ts';
 import { gearTitle, rarityName } from '../../../td/rules/village/gear-names.ts';
 import type { DropKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -40,7 +41,6 @@ const fingertip = 44 * renderScale;
 const moonshardKey = 'fx_moonshard';
 const lies = 14;
 const takenColors: Partial<Record<DropKind, number>> = { shards: 0x8fd8f5, rune: 0xffd166 };
-const runesTotal = 4;
 
 interface DropView extends FieldPoint {
   id: number;
@@ -221,7 +221,7 @@ export class Drops implements BattleUnit {
           name
             ? "A rune of {name}'s code. You hold {n} of {total}."
             : 'A rune of their code. You hold {n} of {total}.',
-          { name, n: held, total: runesTotal },
+          { name, n: held, total: hexDigits },
         );
       }
       case 'gear': {

@@ -3,6 +3,8 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { bakePicture } from '../../../render/pictures.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
+import { topCreatureLevel, topCrystalLevel } from '../../../td/content/top-levels.ts';
+import { moveRestTicks } from '../../../td/rules/orders/watch.ts';
 import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { canSurge } from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
@@ -17,8 +19,6 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
-const topLevel = { creature: 7, crystal: 6 } as const;
-const restTicks = 100;
 const dark = 0x0d0f18;
 const pip = { room: 17, size: 14 } as const;
 const surgeBlue = 0x3a86ff;
@@ -166,8 +166,7 @@ export class TowerMarks {
     const label = this.labels.get(tower.id);
     if (!label) return;
     const { moonshards } = battle.viewing;
-    const rises =
-      battle.viewsOwn && tower.level < topLevel.creature && moonshards >= upgradeCost(tower.level);
+    const rises = battle.viewsOwn && tower.level < topCreatureLevel && moonshards >= upgradeCost(tower.level);
     if (rises && !label.rise) {
       label.rise = addRiseMark(battle);
       battle.layers.front.add(label.rise);
@@ -186,7 +185,7 @@ export class TowerMarks {
       battle.canActHere &&
       // Its ring has a button for that.
       !battle.selection.is({ kind: 'crystal' }) &&
-      crystalLevel < topLevel.crystal &&
+      crystalLevel < topCrystalLevel &&
       moonshards >= crystalUpgradeCost(crystalLevel);
     if (!wanted) {
       this.crystalHint?.destroy();
@@ -210,7 +209,7 @@ export class TowerMarks {
     rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(plot.x, y, r);
     const from = -Math.PI / 2;
     rests.fillStyle(0xffd166, 1);
-    rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / restTicks) * 2 * Math.PI).fillPath();
+    rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / moveRestTicks) * 2 * Math.PI).fillPath();
     rests.fillStyle(dark, 1).fillCircle(plot.x, y, 0.7 * r);
     drawLock(rests, plot.x, y - 0.5 * s, 0.46 * r, 0xf2f3f8);
   }

@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../../td/content/horn-skills.ts';
+import { boonRest } from '../../../td/rules/orders/village.ts';
 import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
@@ -20,9 +21,6 @@ export interface Face {
   /** The picture has lost its colours. */
   grey?: boolean;
 }
-
-export const pouchSize = 5;
-const boonRest = 1200;
 
 /** A dark disc with the share still to wait and a rim that tells whether it can be pressed. */
 function roundFace(
@@ -139,7 +137,7 @@ export function boonFace(board: Board): Face & { ready: boolean } {
   const ready = board.boonCd === 0;
   const fill = ready ? hudColors.warm : hudColors.button;
   return {
-    ...roundFace(24, ready, board.boonCd / boonRest, THEME.accent, fill),
+    ...roundFace(24, ready, board.boonCd / boonRest.granted, THEME.accent, fill),
     alpha: ready ? 1 : 0.75,
     ready,
   };

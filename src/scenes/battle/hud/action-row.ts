@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addBaked } from '../../../render/baked.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
+import { mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { drawIcon, drawLock } from '../../../ui/drawing/icons.ts';
@@ -20,7 +21,6 @@ import {
   boonFace,
   drawBoonSign,
   hornFace,
-  pouchSize,
   rowBiteFace,
   spellFace,
   spellState,
@@ -321,7 +321,7 @@ export class ActionRow implements BattleUnit {
 
     this.show(actions.berry, berryFace(board, hero));
     const pouch = this.spot(actions.berry);
-    this.berries.setText(`${board.berries}/${pouchSize}`).setPosition(pouch.x, pouch.y + 10);
+    this.berries.setText(`${board.berries}/${mostBerries}`).setPosition(pouch.x, pouch.y + 10);
     this.berries.setAlpha(board.berries > 0 ? 1 : 0.6);
 
     const tail = tailFace(hero, radius, battle.viewsOwn);

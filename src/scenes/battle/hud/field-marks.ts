@@ -6,6 +6,7 @@ import { FieldPicture } from '../../../render/pictures.ts';
 import type { Rounds } from '../../../render/rounds.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { standLit } from '../../../td/rules/ground/light.ts';
+import { boonRest } from '../../../td/rules/orders/village.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
@@ -18,7 +19,6 @@ import { Hints } from './hints.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
-const boonRestTicks = 1200;
 const boonRise = 128;
 const boonColors = { ready: ringColors.gold, resting: 0xa6a69c } as const;
 const pictures = { plus: 'plot_plus', wave: 'plot_wave' } as const;
@@ -143,7 +143,7 @@ export class FieldMarks implements BattleUnit {
     const alpha = ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1;
     put(sign, ox + spot.x * s, oy + y * s, s / bakedDetail, alpha);
     if (ready) return;
-    rest.show(String(boonCd), (g) => drawPie(g, 0, 0, 15, boonCd / boonRestTicks));
+    rest.show(String(boonCd), (g) => drawPie(g, 0, 0, 15, boonCd / boonRest.granted));
     rest.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);
   }
 }

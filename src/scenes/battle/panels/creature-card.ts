@@ -7,6 +7,7 @@ import { classesOf } from '../../../td/content/creature.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
 import type { StandStats } from '../../../td/content/stand-stats.ts';
+import { topCreatureLevel } from '../../../td/content/top-levels.ts';
 import { canBeLulled } from '../../../td/rules/exchange/duel-blows.ts';
 import { classClusterRules, type ClassCluster } from '../../../td/rules/watch/clusters.ts';
 import { bigClusters, classClusters, clusterBonusText } from '../../../td/rules/watch/layout-bonus.ts';
@@ -34,7 +35,6 @@ export interface CardSubject {
 }
 
 const width = 400;
-const topLevel = 7;
 const chip = 0x33271d;
 const well = { x: -width / 2 + 20, y: 62, w: 136, h: 150 } as const;
 
@@ -143,12 +143,12 @@ function drawHead(
   addWords(battle, box, left + 28, top + 44, kind, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
 
   const right = width / 2 - 30;
-  for (let n = 0; n < topLevel; n++) {
-    const x = right - 14 * (topLevel - 1 - n);
+  for (let n = 0; n < topCreatureLevel; n++) {
+    const x = right - 14 * (topCreatureLevel - 1 - n);
     box.g.fillStyle(COLORS.outline, 1).fillCircle(x, top + 42, 6);
     box.g.fillStyle(n < level ? THEME.accent : 0xcdb88f, 1).fillCircle(x, top + 42, 4);
   }
-  if (level >= topLevel) {
+  if (level >= topCreatureLevel) {
     const style = { size: 11, color: PANEL.gold, origin: [1, 0.5] as [number, number] };
     addWords(battle, box, right + 6, top + 56, translate('max level'), style);
   }

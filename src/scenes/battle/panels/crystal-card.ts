@@ -2,8 +2,10 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
+import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import {
   crystalDamage,
+  crystalGrowth,
   crystalMaxHp,
   crystalSpells,
   crystalUpgradeCost,
@@ -19,7 +21,6 @@ import { addClose, addWords, beside, drawMeter, makePanel, showPanel, type Panel
 import type { Card } from './selection-card.ts';
 
 const size = { w: 360, h: 292 } as const;
-const topLevel = 6;
 const rowY = (row: number): number => -70 + 27 * row;
 const left = -size.w / 2 + 32;
 
@@ -123,10 +124,13 @@ export class CrystalCard implements Card {
     drawIcon(box.g, 'shards', left, top + 34, 9, hudColors.paleBlue);
     const title = { size: 18, color: PANEL.gold, weight: '700', origin: [0, 0.5] as [number, number] };
     addWords(battle, box, left + 26, top + 26, translate('The Crystal'), title);
-    const note = translate('level {n} of {max}  ·  what the forest came for', { n: level, max: topLevel });
+    const note = translate('level {n} of {max}  ·  what the forest came for', {
+      n: level,
+      max: topCrystalLevel,
+    });
     addWords(battle, box, left + 26, top + 45, note, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
-    for (let n = 0; n < topLevel; n++) {
-      const x = size.w / 2 - 34 - 15 * (topLevel - 1 - n);
+    for (let n = 0; n < topCrystalLevel; n++) {
+      const x = size.w / 2 - 34 - 15 * (topCrystalLevel - 1 - n);
       box.g.fillStyle(COLORS.outline, 1).fillCircle(x, top + 26, 6);
       box.g.fillStyle(n < level ? THEME.accent : 0x5a4a3c, 1).fillCircle(x, top + 26, 4.5);
     }
@@ -136,11 +140,14 @@ export class CrystalCard implements Card {
     const { battle, box, level } = this;
     const y = size.h / 2 - 24;
     const gain =
-      level < topLevel
-        ? translate('+{hp}% health, +{dmg}% damage', { hp: 30, dmg: 55 })
+      level < topCrystalLevel
+        ? translate('+{hp}% health, +{dmg}% damage', {
+            hp: crystalGrowth.hpPct,
+            dmg: crystalGrowth.damagePct,
+          })
         : translate('as bright as it gets');
     addWords(battle, box, -size.w / 2 + 22, y, gain, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
-    if (level >= topLevel) return;
+    if (level >= topCrystalLevel) return;
     const price = translate('Lv {n} costs {cost}', { n: level + 1, cost: crystalUpgradeCost(level) });
     const style = { size: 13, color: PANEL.soft, weight: '700', origin: [1, 0.5] as [number, number] };
     addWords(battle, box, size.w / 2 - 22, y, price, style);

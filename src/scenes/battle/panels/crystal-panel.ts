@@ -1,6 +1,7 @@
 // The tapped crystal: raising it, its spells, and its card.
 import { translate } from '../../../i18n/translate.ts';
-import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
+import { topCrystalLevel } from '../../../td/content/top-levels.ts';
+import { crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -10,7 +11,6 @@ import type { BattleUnit } from '../units.ts';
 import { CrystalCard } from './crystal-card.ts';
 import type { RingAction } from './ring-action.ts';
 
-const topLevel = 6;
 const zoneWidth = 110;
 /** A mere shard answers on its bar too: it is smaller than a fingertip, and a phone's trays may lie over it. */
 const leastZone = { w: 56, h: 90 } as const;
@@ -53,9 +53,9 @@ export class CrystalPanel implements BattleUnit {
   private actions(): RingAction[] {
     const { battle } = this;
     const orders = [
-      this.spellAction('shield', 3),
-      this.spellAction('rapid', topLevel),
-      ...(battle.myBoard.crystalLevel < topLevel ? [this.raiseAction()] : []),
+      this.spellAction('shield'),
+      this.spellAction('rapid'),
+      ...(battle.myBoard.crystalLevel < topCrystalLevel ? [this.raiseAction()] : []),
       ...battle.crystalRingExtras(),
     ];
     const thenClose = (action: RingAction): RingAction => ({
@@ -87,12 +87,12 @@ export class CrystalPanel implements BattleUnit {
     };
   }
 
-  private spellAction(kind: 'shield' | 'rapid', level: number): RingAction {
+  private spellAction(kind: 'shield' | 'rapid'): RingAction {
     const { battle } = this;
     const { unlocked, rest } = spellState(battle.myBoard, kind);
     const why = battle.speech.spellRefusal(kind);
     const badge = !unlocked
-      ? translate('Lv {n}', { n: level })
+      ? translate('Lv {n}', { n: crystalSpells[kind].level })
       : rest > 0
         ? `${Math.ceil(rest / 10)}s`
         : undefined;

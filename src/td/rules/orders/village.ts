@@ -21,7 +21,8 @@ import { payStock } from '../village/village.ts';
 import type { Orders } from './order.ts';
 
 const boonChance = 55;
-const boonRest = { granted: 1200, refused: 120 } as const;
+/** Until the gods may be asked again. */
+export const boonRest = { granted: 1200, refused: 120 } as const;
 
 export const villageOrders: Orders<
   'boon' | 'feast' | 'rally' | 'rubble' | 'rockfall' | 'make' | 'fetch' | 'treat' | 'craft'

@@ -247,9 +247,12 @@ function isMovable(tower: Tower): boolean {
   return tower.moveRest <= 0 && !tower.locked && !towerRooted(tower);
 }
 
+/** Between two moves of a creature. */
+export const moveRestTicks = 100;
+
 function settleOn(tower: Tower, { col, row }: { col: number; row: number }): void {
   tower.col = col;
   tower.row = row;
   tower.cooldown = Math.max(tower.cooldown, 12);
-  tower.moveRest = 100;
+  tower.moveRest = moveRestTicks;
 }

@@ -20,8 +20,11 @@ export const crystalSpells = {
   rapid: { level: topCrystalLevel, ticks: 100, rest: 300, damagePct: 400 },
 } as const;
 
+/** What each level above the first adds to its health and its damage. */
+export const crystalGrowth = { hpPct: 30, damagePct: 55 } as const;
+
 export function crystalBaseHp(level: number): number {
-  return Math.floor((30000 * (100 + 30 * (level - 1))) / 100);
+  return Math.floor((30000 * (100 + crystalGrowth.hpPct * (level - 1))) / 100);
 }
 
 /** Gear worn by the town's creatures makes the crystal a little harder; the hero's does not. */
@@ -40,7 +43,7 @@ export function refitCrystal(board: Board, oldMax: number): void {
 }
 
 export function crystalDamage(level: number): number {
-  return Math.floor((1400 * (100 + 55 * (level - 1))) / 100);
+  return Math.floor((1400 * (100 + crystalGrowth.damagePct * (level - 1))) / 100);
 }
 
 export function crystalUpgradeCost(level: number): number {

@@ -13,7 +13,7 @@ import { totemLevelCost, type TotemBook } from '../../../../td/content/totems.ts
 import { isColiseum } from '../../../../td/rules/ground/board-ground.ts';
 import { fieldEnd } from '../../../../td/rules/ground/field.ts';
 import { placeCost } from '../../../../td/rules/orders/watch.ts';
-import { crystalDamage, crystalUpgradeCost } from '../../../../td/rules/village/crystal.ts';
+import { crystalDamage, crystalSpells, crystalUpgradeCost } from '../../../../td/rules/village/crystal.ts';
 import { formationBonus } from '../../../../td/rules/watch/layout-bonus.ts';
 import { totemKinOnBoard } from '../../../../td/rules/watch/totem-bonus.ts';
 import { towerStats } from '../../../../td/rules/watch/tower-stats.ts';
@@ -158,7 +158,7 @@ export function bestUpgrade(board: Board, budget: number, danger: number): Idea 
   }
   const level = board.crystalLevel;
   if (level < topCrystalLevel) {
-    const learnsSpell = level + 1 === 3 || level + 1 === topCrystalLevel;
+    const learnsSpell = Object.values(crystalSpells).some((spell) => spell.level === level + 1);
     const damage = (crystalDamage(level + 1) - crystalDamage(level)) / 14;
     const adds = damage * (1 + danger * 6) * (learnsSpell ? 1.5 : 1);
     offer({ kind: 'crystal', what: 'upgrade' }, crystalUpgradeCost(level), () => adds);
