@@ -47,13 +47,14 @@ export function isBossWave(wave: number, frequent: boolean): boolean {
 }
 
 export const bossEvery = 10;
+export const frequentBossEvery = 5;
 
 export function isTenthWave(wave: number): boolean {
   return wave > 0 && wave % bossEvery === 0;
 }
 
 export function isFrequentBossWave(wave: number): boolean {
-  return wave >= 10 && (wave - 10) % 5 === 0;
+  return wave >= 10 && (wave - 10) % frequentBossEvery === 0;
 }
 
 export function isRunnerWave(wave: number): boolean {

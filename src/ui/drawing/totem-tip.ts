@@ -3,13 +3,11 @@ import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { castName, castSeconds, castText } from '../../td/content/totem-texts.ts';
 import { headCast, type TotemDef } from '../../td/content/totems.ts';
+import { castLevel } from '../../td/rules/orders/totems.ts';
 import { TOTEM_ABILITY_ICONS } from './class-look.ts';
 import type { IconName } from './icons.ts';
 import { textStyle } from '../text.ts';
 import { COLORS } from '../theme.ts';
-
-/** The level at which a head wakes. */
-export const castLevel = 10;
 
 export interface TotemTip {
   /** Stacked by the caller: each carries its distance from the first one's top as "dy". */

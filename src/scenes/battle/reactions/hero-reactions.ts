@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
 import { heroRespawnTicks } from '../../../td/rules/hero/hero-down.ts';
+import { mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { attackSound, sayVoice, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -13,8 +14,6 @@ import type { WorldPoint } from '../points.ts';
 import { ring } from './field-reactions.ts';
 import { hitSound } from './hit-sound.ts';
 import type { Reactions } from './reaction.ts';
-
-const fullPouch = 5;
 
 function partClass(hero: Hero | undefined, slot: Slot): CreatureClass {
   return hero?.parts.find((part) => part.slot === slot)?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
@@ -143,7 +142,7 @@ export const heroReactions: Reactions<
       playClip(battle.hero.figure, clipNames.idle, true);
       sfx.select();
       battle.speech.say(
-        berries >= fullPouch
+        berries >= mostBerries
           ? translate('A berry. The pouch is full.')
           : translate('A berry. {n} in the pouch.', { n: berries }),
       );

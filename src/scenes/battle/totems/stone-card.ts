@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { totemKinMult } from '../../../td/rules/watch/totem-bonus.ts';
 import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -36,7 +37,7 @@ function makeCard(battle: BattleScene, stone: TotemDef, close: () => void): Card
     });
   words(top + 16, translate('{name} totem', { name: stone.name }), 18, PANEL.gold, 34, '700');
   const cls = className(stone.affinity);
-  const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: 2 });
+  const bond = translate('a {cls} totem  ·  {kin}s feel it x{mult}', { cls, kin: cls, mult: totemKinMult });
   words(top + 39, bond, 12, PANEL.soft, 34);
   const blurb = words(top + 66, stone.blurb, 13, PANEL.ink);
   const effects = stone.effects.map((effect) => effectText(effect)).join('\n');

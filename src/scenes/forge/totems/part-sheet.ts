@@ -3,6 +3,7 @@ import type { Scene } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { forge as forgeTable } from '../../../tables/forge.ts';
 import { castName, effectText } from '../../../td/content/totem-texts.ts';
+import { castLevel } from '../../../td/rules/orders/totems.ts';
 import {
   headCast,
   partRange,
@@ -18,7 +19,7 @@ import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
 import { rarityPill, SLOT_LABELS } from '../../../ui/drawing/totem-rarity.ts';
-import { castLevel, totemAbilityTip } from '../../../ui/drawing/totem-tip.ts';
+import { totemAbilityTip } from '../../../ui/drawing/totem-tip.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawGroove } from '../../../ui/widgets/cards.ts';

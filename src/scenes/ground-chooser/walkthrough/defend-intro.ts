@@ -4,6 +4,7 @@ import { BOMB_SHEET } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import type { TeamGround } from '../../../net/team/teams.ts';
 import { bomberRules, zekWolfRules } from '../../../td/content/monsters.ts';
+import { frequentBossEvery } from '../../../td/content/waves.ts';
 import { eliteBuffOf } from '../../../td/rules/horde/elite-buffs.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
@@ -12,7 +13,7 @@ import { COLORS } from '../../../ui/theme.ts';
 import { buffIconKey, crestKey } from '../../battle/figures/badges.ts';
 import { pagerHidden, showPager, type LivePage } from '../../shared/intro-pager.ts';
 import { Diorama } from './diorama.ts';
-import { coliseumBossEvery, playDangers, playElites } from './monster-pages.ts';
+import { playDangers, playElites } from './monster-pages.ts';
 import { playGear, playHorn } from './spoils-pages.ts';
 import { playWaves } from './waves-page.ts';
 
@@ -91,7 +92,7 @@ const eliteRows = (scene: Scene, onColiseum: boolean): Rows => [
     onColiseum
       ? translate(
           'The first boss walks in on wave ten, then one every {n} waves: six times the health, twice the bite, and a rune or charm when it falls.',
-          { n: coliseumBossEvery },
+          { n: frequentBossEvery },
         )
       : translate(
           'Every tenth wave brings a boss: six times the health, twice the bite, and a rune or charm when it falls.',

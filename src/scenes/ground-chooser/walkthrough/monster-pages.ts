@@ -5,6 +5,7 @@ import { BOMB_SHEET, BUFF_COLORS } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { bossRules } from '../../../td/content/monsters.ts';
+import { frequentBossEvery } from '../../../td/content/waves.ts';
 import { eliteBuffOf, eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { addPicture, fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
@@ -15,9 +16,6 @@ import { clipNames, playClip } from '../../battle/clips.ts';
 import { buffIconKey, crestKey } from '../../battle/figures/badges.ts';
 import { effectDepth, type Diorama } from './diorama.ts';
 import type { Point } from './miniature.ts';
-
-/** After the first, a boss comes to the Coliseum every so many waves. */
-export const coliseumBossEvery = 5;
 
 /** `size` is in slimes. Once it has come, `arrived` is told where its head ends. */
 function addMonster(
@@ -52,7 +50,7 @@ export function playElites(diorama: Diorama): void {
   });
   const bosses =
     ground === 'coliseum'
-      ? translate('wave 10, then every {n}th', { n: coliseumBossEvery })
+      ? translate('wave 10, then every {n}th', { n: frequentBossEvery })
       : translate('every 10th wave');
   diorama.caption(plain, translate('MONSTER'), '#ffffff', translate('the crowd'));
   diorama.caption(elite, translate('ELITE'), '#c7a6f2', translate('from wave 3'));

@@ -3,6 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { setWatchGround } from '../../../net/team/teams.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { totemKinMult } from '../../../td/rules/watch/totem-bonus.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { CLASS_COLORS, className } from '../../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -89,7 +90,7 @@ function writeFacts(pen: Pen, def: TotemDef): number {
 function writeTerms(pen: Pen, { def, charges, coming }: Stone, y: number): void {
   const fit = w - 48;
   const cls = className(def.affinity);
-  const favoured = translate('{cls} Ombrels feel it {mult} times over.', { cls, mult: 2 });
+  const favoured = translate('{cls} Ombrels feel it {mult} times over.', { cls, mult: totemKinMult });
   pen.text(0, y, favoured.charAt(0).toUpperCase() + favoured.slice(1), 16, { fit });
   pen.text(0, y + 22, translate('{n} moonshards to stand it in a fight.', { n: def.cost }), 16, { fit });
   const whereabouts = coming ? translate('Coming to the road.') : translate('Left at home.');
