@@ -46,4 +46,10 @@ export class Toast {
     tweens.add({ targets: this.box.setAlpha(1), alpha: 0, delay: ms, duration: fade });
     this.place();
   }
+
+  hide(): void {
+    const { tweens } = this.battle;
+    tweens.killTweensOf(this.box);
+    tweens.add({ targets: this.box, alpha: 0, duration: 200 });
+  }
 }

@@ -137,6 +137,10 @@ export class Speech implements BattleUnit {
     this.toast.show(text, ms, fade);
   }
 
+  hideToast(): void {
+    this.toast.hide();
+  }
+
   // --- The gods ------------------------------------------------------------------------------------------
 
   askBoon(): void {

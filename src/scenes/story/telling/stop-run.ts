@@ -31,6 +31,8 @@ export function holdStop(battle: BattleScene, stop: StoryStop): void {
   battle.running = false;
   battle.units.each('endDrags');
   battle.panels.closeAll();
+  // It would lie over the watcher, who leaves now.
+  battle.speech.hideToast();
   recordHeldStop(battle, stop.id);
   sfx.win();
 }
