@@ -30,6 +30,8 @@ const signUp = async (server = running): Promise<SignedIn> =>
 
 test('a refresh token works once, and again only when its answer was lost', async () => {
   const first = await signUp();
+  // A time by the server's clock would be kept to by a page whose own is hours behind.
+  expect(first).not.toHaveProperty('expires_at');
   const lost = await trade(first.refresh_token);
   expect(lost.status).toBe(200);
   const second = (await (await trade(first.refresh_token)).json()) as SignedIn;

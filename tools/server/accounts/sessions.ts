@@ -24,9 +24,8 @@ export interface SignedIn {
   access_token: string;
   refresh_token: string;
   token_type: 'bearer';
+  /** Seconds. The page adds them to its own clock, which need not be right. */
   expires_in: number;
-  /** Seconds. */
-  expires_at: number;
   user: User;
 }
 
@@ -101,15 +100,14 @@ function nextPair(world: World, session: Session): SignedIn {
   const { id } = session;
   const refresh_token = `${id}.${randomBytes(32).toString('base64url')}`;
   session.current = [...session.current, hashOf(refresh_token)].slice(-4);
-  const expires_at = Math.floor(Date.now() / 1000) + accessSeconds;
-  const claims = { sub: session.player, session_id: id, exp: expires_at, role: 'authenticated' };
+  const exp = Math.floor(Date.now() / 1000) + accessSeconds;
+  const claims = { sub: session.player, session_id: id, exp, role: 'authenticated' };
   const signed = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}`;
   return {
     access_token: `${signed}.${signatureOf(world, signed)}`,
     refresh_token,
     token_type: 'bearer',
     expires_in: accessSeconds,
-    expires_at,
     user: userOf(world, session.player),
   };
 }
