@@ -4,8 +4,6 @@ import { messageOf } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
 import type { OwnedOmbrel } from '../types.ts';
 
-const mostOwned = 1000;
-
 export interface WalletOmbrels {
   owned: OwnedOmbrel[];
   /** Lent, and not owned as well. */
@@ -30,7 +28,7 @@ export async function readOwnedOmbrels(
   address: string,
   progress?: (done: number, total: number) => void,
 ): Promise<WalletOmbrels> {
-  const owned = readOwnedOmbrelIds(address, mostOwned, progress).catch((error: unknown) => {
+  const owned = readOwnedOmbrelIds(address, undefined, progress).catch((error: unknown) => {
     console.warn('[ombrels] could not read owned ombrels:', messageOf(error));
     return undefined;
   });

@@ -14,6 +14,7 @@ import type {
 } from '../../net/types.ts';
 import { within } from '../../net/waiting.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
+import { packedItems } from '../../ui/player/item-bag.ts';
 
 export { ombrelLevel, type TeamCard } from '../../net/team/team-cards.ts';
 
@@ -61,9 +62,6 @@ async function unlessSilent(ask: () => Promise<unknown>): Promise<void> {
   });
 }
 
-const filled = (slots: readonly (string | null)[]): string[] =>
-  slots.filter((id): id is string => Boolean(id));
-
 export const battleServices: BattleServices = {
   get displayName() {
     return playerStore.displayName;
@@ -82,8 +80,8 @@ export const battleServices: BattleServices = {
     return team;
   },
   chosenHero: () => registryHero(choices),
-  chosenTotems: (ground) => filled(teamTotems(choices, ground)),
-  chosenItems: () => filled(bringItems(choices)),
+  chosenTotems: (ground) => packedItems(teamTotems(choices, ground)),
+  chosenItems: () => packedItems(bringItems(choices)),
   loadStones: async () => stoneDefs(),
   loadTalents: async () => {
     if (!playerStore.talents) await unlessSilent(() => playerStore.loadTalents());

@@ -6,6 +6,8 @@ import { showHundredths, ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
 import { partName } from './part-names.ts';
 
+export const tailLevel = 25;
+
 /** From which hero level a slot's part counts. Horn and tail are used by the player, the others simply work. */
 export const heroSlotUnlocks = frozen([
   { slot: 'horn', level: 1, active: true },
@@ -13,7 +15,7 @@ export const heroSlotUnlocks = frozen([
   { slot: 'ears', level: 10, active: false },
   { slot: 'back', level: 15, active: false },
   { slot: 'mouth', level: 20, active: false },
-  { slot: 'tail', level: 25, active: true },
+  { slot: 'tail', level: tailLevel, active: true },
 ]);
 
 // Kinds of perk

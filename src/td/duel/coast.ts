@@ -12,7 +12,7 @@ import {
 } from '../rules/hits/reach.ts';
 import { ageStacks } from '../rules/hits/stacks.ts';
 import { bossCastsOf, castEvery } from '../rules/horde/boss-cast-table.ts';
-import { layCast } from '../rules/horde/boss-casts.ts';
+import { castRetryTicks, layCast } from '../rules/horde/boss-casts.ts';
 import { eliteTiming } from '../rules/horde/elite-buffs.ts';
 import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/horde/elites.ts';
 import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
@@ -20,8 +20,6 @@ import { formationBonus } from '../rules/watch/layout-bonus.ts';
 import { totemBonus } from '../rules/watch/totem-bonus.ts';
 import { towerStats } from '../rules/watch/tower-stats.ts';
 import { standingTowers, type Board, type Monster } from '../state/records.ts';
-
-const retryTicks = 10;
 
 export interface CoastShot {
   tower: number;
@@ -114,7 +112,7 @@ function coastCasts(board: Board, monster: Monster): boolean {
   for (const [i, wait] of castCd.entries()) {
     const cast = casts[i];
     if (wait > 0 || !cast) {
-      castCd[i] = wait > 0 ? wait - 1 : retryTicks;
+      castCd[i] = wait > 0 ? wait - 1 : castRetryTicks;
       continue;
     }
     castCd[i] = castEvery(cast, monster.hp, monster.maxHp);

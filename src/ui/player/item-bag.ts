@@ -31,6 +31,7 @@ export function fitBringItems(wanted: readonly (string | null | undefined)[]): B
   });
 }
 
+/** Of any row of slots, those that hold something. */
 export const packedItems = (slots: readonly (string | null)[]): string[] =>
   slots.filter((id): id is string => Boolean(id));
 

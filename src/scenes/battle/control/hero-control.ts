@@ -4,7 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
-import { activePerk } from '../../../td/content/hero-perks.ts';
+import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
 import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
@@ -241,7 +241,7 @@ export class HeroControl implements BattleUnit {
     const { hero } = battle.myBoard;
     if (!hero || !battle.canAct) return;
     if (!activePerk(hero.parts, hero.level)) {
-      battle.speech.refuse(translate('The tail opens at level {n}.', { n: battle.actionRow.tailLevel }));
+      battle.speech.refuse(translate('The tail opens at level {n}.', { n: tailLevel }));
     } else if (hero.deadTicks > 0 || hero.tailCd > 0) {
       sfx.nope();
     } else if (battle.issue.issue({ kind: 'tail' })) {

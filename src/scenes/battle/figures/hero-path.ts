@@ -3,6 +3,7 @@
 import {
   clampWalkX,
   heroDiagonalStep,
+  heroStep,
   slideMove,
   walkBottomY,
   walkTopY,
@@ -12,7 +13,6 @@ import type { Hero } from '../../../td/state/records.ts';
 import { tickMs } from '../pace.ts';
 import type { FieldPoint } from '../points.ts';
 
-const straightStep = 20;
 const pullMs = { steering: 400, following: 90 } as const;
 /** Farther off than this it jumps. */
 const farOff = 120;
@@ -37,7 +37,7 @@ export interface HeroFrame {
 }
 
 const clampY = (y: number): number => Math.max(walkTopY(), Math.min(walkBottomY, y));
-const stepOf = ({ dx, dy }: Steering): number => (dx !== 0 && dy !== 0 ? heroDiagonalStep : straightStep);
+const stepOf = ({ dx, dy }: Steering): number => (dx !== 0 && dy !== 0 ? heroDiagonalStep : heroStep);
 
 export class HeroPath {
   readonly ghost: FieldPoint & { ready: boolean } = { x: 0, y: 0, ready: false };

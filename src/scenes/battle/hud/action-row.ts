@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addBaked } from '../../../render/baked.ts';
-import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
+import { tailLevel } from '../../../td/content/hero-perks.ts';
 import { mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
@@ -70,7 +70,6 @@ const partSlots = { mouth: actions.bite, horn: actions.horn, tail: actions.tail 
 const greyed = 0x8a8a8a;
 const partIcons = { mouth: 'bite', horn: 'hero', tail: 'rapid' } as const;
 const spellPictures = { shield: 'spell_shield', rapid: 'spell_rapid' } as const;
-const tailLevel = heroSlotUnlocks.find(({ slot }) => slot === 'tail')?.level ?? 25;
 /** Under a bite that goes on by itself, two arcs chase each other. */
 const autoTurnMs = 620;
 const raysTurnMs = 2200;
@@ -112,11 +111,6 @@ export class ActionRow implements BattleUnit {
     this.rays = { lit: sign('boon_lit', true), dull: sign('boon_dull', false).setAlpha(0.75) };
     this.biteArcs = addToHud(battle, battle.add.graphics(), hudDepths.picture);
     this.keyCaps = new KeyCaps(battle);
-  }
-
-  /** How high the hero has to rise before its tail can be used. */
-  get tailLevel(): number {
-    return tailLevel;
   }
 
   spot(slot: ActionSlot): HudPoint {

@@ -14,6 +14,7 @@ import {
   perkBlurbs,
   perkText,
   perkTier,
+  tailLevel,
   type PerkKind,
 } from '../../../td/content/hero-perks.ts';
 import { hornSkillId, hornSkills } from '../../../td/content/horn-skills.ts';
@@ -100,7 +101,6 @@ function classPages(cls: CreatureClass): GuideEntry[] {
 
 const GUIDE_PART_PAGES = classes.flatMap(classPages);
 
-const tailLevel = heroSlotUnlocks.find(({ slot }) => slot === 'tail')?.level ?? 25;
 const passiveLevels = heroSlotUnlocks.filter(({ active }) => !active).map(({ level }) => level);
 
 export const powers: GuideChapter = {

@@ -19,7 +19,8 @@ export const fieldFrame = { boardLeft: 475, colPx: 110, fieldTop: 262, fieldScal
 export const fieldGrid = { cols: 4, rows: 2 } as const;
 export const crystalFieldX = -100;
 export const fieldEndX = fieldGrid.cols * 100 + 150;
-/** How far a hero walking across both axes gets on each; a straight step is 20. */
+/** How far a hero gets in a tick; walking across both axes, on each of them. */
+export const heroStep = 20;
 export const heroDiagonalStep = 14;
 
 /** The nearest edge of the field, where no walker may pass. */

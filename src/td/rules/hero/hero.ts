@@ -4,6 +4,7 @@ import {
   clampWalkX,
   clampWalkY,
   heroDiagonalStep,
+  heroStep,
   laneY,
   slideMove,
   torchBlockers,
@@ -14,7 +15,6 @@ import { pickUpDrop } from '../village/loot.ts';
 import { coolHero, lieFallen } from './hero-down.ts';
 import { heroSwing, swingReach } from './hero-swing.ts';
 
-const straightStep = 20;
 const dropReach = 3600;
 export const gatherTicks = 20;
 export const mostBerries = 5;
@@ -56,7 +56,7 @@ function walk(board: Board, hero: Hero): void {
   if (hero.swingTicks > 0) {
     hero.swingTicks -= 1;
   } else if (hero.dx !== 0 || hero.dy !== 0) {
-    const step = hero.dx !== 0 && hero.dy !== 0 ? heroDiagonalStep : straightStep;
+    const step = hero.dx !== 0 && hero.dy !== 0 ? heroDiagonalStep : heroStep;
     slideTo(board, hero, clampWalkX(hero.x + hero.dx * step), clampWalkY(hero.y + hero.dy * step));
     hero.tx = hero.x;
     hero.ty = hero.y;
@@ -69,12 +69,12 @@ function walkToTarget(board: Board, hero: Hero): void {
   const { x, y, tx, ty } = hero;
   const squared = (tx - x) * (tx - x) + (ty - y) * (ty - y);
   if (squared === 0) return;
-  if (squared <= straightStep * straightStep) {
+  if (squared <= heroStep * heroStep) {
     slideTo(board, hero, tx, ty);
   } else {
     const distance = Math.sqrt(squared);
-    const dx = Math.floor(((tx - x) * straightStep) / distance);
-    const dy = Math.floor(((ty - y) * straightStep) / distance);
+    const dx = Math.floor(((tx - x) * heroStep) / distance);
+    const dy = Math.floor(((ty - y) * heroStep) / distance);
     slideTo(board, hero, x + dx, y + dy);
   }
   if (hero.x === x && hero.y === y) {

@@ -13,7 +13,8 @@ import { boardNightLayout } from '../ground/light.ts';
 import { clearTowerStatus, fallenTicks, fellTower, towerImpaired } from '../watch/tower-status.ts';
 import { bossCastsOf, castEvery, type BossCast } from './boss-cast-table.ts';
 
-const retryTicks = 10;
+/** A boss that finds nobody to cast on tries again after this. */
+export const castRetryTicks = 10;
 const mostImpaired = 4;
 
 /** One tick of a boss's casts. True while it casts and so does nothing else. */
@@ -35,7 +36,7 @@ export function stepBossCasts(state: SimState, board: Board, boss: Monster): boo
       continue;
     }
     const begun = beginBossCast(board, boss, i);
-    castCd[i] = begun ? castEvery(cast, boss.hp, boss.maxHp) : retryTicks;
+    castCd[i] = begun ? castEvery(cast, boss.hp, boss.maxHp) : castRetryTicks;
     if (!begun) continue;
     boss.casting = begun;
     state.events.push({
