@@ -83,6 +83,8 @@ it.each<View>([
     await press(page, 'class bug');
     await press(page, 'Autofill');
     await kept(page, 'guest.coliseum').toEqual(['watch:crumb', 'watch:nibble']);
+    await press(page, 'Autofill');
+    await waitForText(page, 'nobody is free');
 
     await press(page, 'TOTEMS');
     await drag(page, 'plot 0', 1000, 450);

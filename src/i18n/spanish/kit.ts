@@ -247,6 +247,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Pues al banquillo. Es de roble. Ha visto cosas peores y las ha aguantado.',
   '{n}. It is on the plaque. Take one out first.': '{n}. Lo pone en la placa. Saca antes a alguien.',
   'No room. Swap one out.': 'No cabe. Cámbialo por otro.',
+  'I have been through that lot, and nobody is free. Show me the others.':
+    'Ya he mirado entre esos y no queda nadie libre. Enséñame a los demás.',
   'You need at least one. The crystal cannot do this alone. It has tried.':
     'Hace falta al menos uno. El cristal no puede solo. Lo ha intentado.',
   'Every tenth wave brings something large. It shrugs off half of what you do to it. Do more.':

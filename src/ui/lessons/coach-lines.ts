@@ -105,6 +105,11 @@ export const COACH_NO_ROOM = [
   wrench('No room. Swap one out.'),
 ];
 
+/** The village is to choose from a shelf on which nobody is free. */
+export const COACH_NOBODY_FREE = [
+  wrench('I have been through that lot, and nobody is free. Show me the others.'),
+];
+
 /** The Watch is touched while its members are still being read from the chain. */
 export const COACH_ROLL_CALL = [
   wrench('One moment. I am still calling the roll, and the chain is slow to say "here".'),

@@ -5,6 +5,7 @@ import {
   COACH_FULL,
   COACH_HERO,
   COACH_NO_ROOM,
+  COACH_NOBODY_FREE,
   COACH_REMOVED,
   COACH_ROLL_CALL,
 } from '../../../ui/lessons/coach-lines.ts';
@@ -55,7 +56,11 @@ export function fillUp(builder: Builder): void {
   if (!mayChange(builder)) return;
   if (isFull(lineup.watch)) return coach.refuse(COACH_FULL);
   const candidates = pool.filtered(browsing.owners, browsing.cls).flatMap(({ card }) => card ?? []);
+  const filled = autofill(lineup.watch, candidates);
+  const size = filled.cards.length;
+  if (size === lineup.watch.cards.length && size < pool.entries.length)
+    return coach.refuse(COACH_NOBODY_FREE);
   sfx.select();
-  lineup.setWatch(autofill(lineup.watch, candidates));
+  lineup.setWatch(filled);
   coach.talk(COACH_FULL);
 }
