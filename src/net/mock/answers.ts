@@ -26,7 +26,7 @@ import {
 
 // The forge
 
-const { chargePrice, maxEnergy: fullEnergy, stonePrice } = forge;
+const { chargePrice, maxEnergy: fullEnergy, mostRerolls, mostStones, stonePrice } = forge;
 
 function stoneOf(id: string): StoneRecord {
   const stone = state.stones.find((held) => held.id === String(id));
@@ -232,7 +232,7 @@ export const mockAnswers: Partial<Answers> = {
   totemsGet: mockForgeState,
   totemMint: () => {
     const { length } = state.stones;
-    if (length >= 24) throw new Error('your village has nowhere to put another stone');
+    if (length >= mostStones) throw new Error('your village has nowhere to put another stone');
     pay(stonePrice, 'not enough dust for a stone');
     const id = `mock-${length}-${Math.floor(Math.random() * 1_000_000)}`;
     state.stones.push({ id, seed: mockId(), rerolls: [], bumps: {}, energy: fullEnergy });
@@ -241,7 +241,7 @@ export const mockAnswers: Partial<Answers> = {
   totemReroll: (id, slot) => {
     const stone = stoneOf(id);
     const { rerolls } = stone;
-    if (rerolls.length >= 3) throw new Error('that stone has been rerolled as far as it goes');
+    if (rerolls.length >= mostRerolls) throw new Error('that stone has been rerolled as far as it goes');
     pay(rerollCost(rerolls.length), 'not enough dust for that reroll');
     return change(stone, { rerolls: [...rerolls, { slot, seed: mockId() }] });
   },

@@ -13,6 +13,7 @@ import { currentWho, storedWho, walletIdentity } from '../../net/identity/identi
 import { sessionWho } from '../../net/device/storage.ts';
 import type { AccountAnswer, Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
+import { nameLength } from '../../tables/names.ts';
 
 /** A step in progress, something that went on with less, something that failed. */
 export type Tone = 'plain' | 'step' | 'less' | 'bad';
@@ -20,7 +21,6 @@ export type Say = (text: string, tone?: Tone) => void;
 
 /** Long enough to read that the server was out of reach. */
 const readMs = 1600;
-const longestName = 24;
 /** Whoever is known already does not wait any longer for a server that is slow to answer. */
 const patienceMs = 2500;
 
@@ -76,7 +76,7 @@ async function readWallet(entry: Pick<Entry, 'address' | 'via' | 'profile'>, say
 export function gateName({ address, profile }: Session): string | undefined {
   const mailbox = profile?.email?.split('@')[0] ?? '';
   const name = profile?.name || (mailbox.length >= 2 ? mailbox : '') || (address && shortAddress(address));
-  return name ? [...name].slice(0, longestName).join('') : undefined;
+  return name ? [...name].slice(0, nameLength.most).join('') : undefined;
 }
 
 /**

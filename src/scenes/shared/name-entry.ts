@@ -2,6 +2,7 @@
 import { translate } from '../../i18n/translate.ts';
 import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
 import { within } from '../../net/waiting.ts';
+import { nameLength } from '../../tables/names.ts';
 
 export interface NameRules {
   /** Why a name will not do, if it will not. */
@@ -36,7 +37,9 @@ export class NameEntry {
   async submit(name: string): Promise<NameOutcome> {
     if (this.saving) return { is: 'ignored' };
     const refusal =
-      [...name].length < 2 ? translate('A name wants at least two letters.') : this.rules.refuse?.(name);
+      [...name].length < nameLength.least
+        ? translate('A name wants at least two letters.')
+        : this.rules.refuse?.(name);
     if (refusal !== undefined) return { is: 'again', text: refusal };
     if (name === this.keeper.displayName)
       return { is: 'saved', name, text: translate('That is already your name.') };

@@ -2,6 +2,7 @@
 import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { nameLength } from '../../tables/names.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
 import { addTextField } from '../../ui/screen/text-field.ts';
@@ -81,7 +82,7 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
     { x: left * FRAME.w - size.w / 2, y: y - size.h / 2, ...size },
     {
       label: translate('Your name'),
-      maxLength: 24,
+      maxLength: nameLength.most,
       value: initial,
       onEnter: (name) => void submit(name),
       onBlur: (name) => {

@@ -1,6 +1,7 @@
 // The player, and the creatures they bring.
 import * as v from 'valibot';
 import type { PlayerRecord } from '../../../src/net/types.ts';
+import { nameLength } from '../../../src/tables/names.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { ground, id, ids, text } from '../calls/schemas.ts';
 import type { Player } from '../players/player.ts';
@@ -18,8 +19,8 @@ const playerRecord = ({ id, name, createdAt }: Player): PlayerRecord => ({
 export const playerAnswers = {
   playerEnsure: answer([text(200)], ({ me }, given) => {
     const name = given.trim().replace(/\s+/g, ' ');
-    if (name.length < 2) throw new Refusal('A name wants at least two letters.');
-    if (name.length > 24) throw new Refusal('that name is too long');
+    if (name.length < nameLength.least) throw new Refusal('A name wants at least two letters.');
+    if (name.length > nameLength.most) throw new Refusal('that name is too long');
     me.name = name;
     return playerRecord(me);
   }),
