@@ -1,5 +1,5 @@
 // The forge's one line to the player, and the tip over a button.
-import type { GameObjects, Scene } from 'phaser';
+import type { GameObjects, Input, Scene, Time } from 'phaser';
 import { Pen } from '../../ui/drawing/pen.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { addFrameLayer, overlayDepth } from '../../ui/screen/frame-layer.ts';
@@ -10,19 +10,26 @@ import { tones } from './layout.ts';
 export interface Speech {
   /** Takes the place of the last line. One that is `waiting` stays until the next. */
   say(text: string, kind?: 'news' | 'bad' | 'waiting'): void;
-  /** Shows a tip above the object for as long as the pointer is on it. */
+  /** Shows a tip above the object for as long as the mouse is on it. After a finger it stays long enough to read. */
   tip(over: GameObjects.Container | GameObjects.Zone, title: string, text: string): void;
 }
 
 const lineColors = { news: '#c8f0b8', bad: tones.paleRed, waiting: tones.cream } as const;
 const tipWidth = 250;
+const tipStaysMs = 4000;
 
 export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
   const layer = addFrameLayer(scene, overlayDepth.toast);
   const [line, tip] = [scene.add.container(), scene.add.container()];
   layer.add([line, tip]);
+  let fading: Time.TimerEvent | undefined;
   const hideTip = (): void => {
+    fading?.remove();
     if (tip.active) tip.removeAll(true);
+  };
+  const leaveTip = ({ wasTouch }: Input.Pointer): void => {
+    if (wasTouch) fading = scene.time.delayedCall(tipStaysMs, hideTip);
+    else hideTip();
   };
 
   return {
@@ -37,7 +44,8 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
     },
     tip: (over, title, text) => {
       const show = (): void => {
-        const pen = new Pen(tip.removeAll(true));
+        hideTip();
+        const pen = new Pen(tip);
         pen.text(14, 20, title, 14, { color: THEME.accentText, bold: true, from: 'left' });
         const words = pen.text(14, 32, text, 14, { color: THEME.text, from: 'left', wrap: tipWidth - 28 });
         const h = words.height + 44;
@@ -46,7 +54,7 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
         const { x, y } = layer.getLocalPoint(tx, ty);
         tip.setPosition(Math.min(x - tipWidth / 2, FRAME.w - 8 - tipWidth), Math.max(8, y - 32 - h));
       };
-      over.on('pointerover', show).on('pointerdown', show).on('pointerout', hideTip).once('destroy', hideTip);
+      over.on('pointerover', show).on('pointerdown', show).on('pointerout', leaveTip).once('destroy', hideTip);
     },
   };
 }
