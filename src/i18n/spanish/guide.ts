@@ -206,7 +206,7 @@ export const guideWords = {
   '{n} connection: +{pct}%': '{n} conexión: +{pct}%',
   '{n} connections: +{pct}%': '{n} conexiones: +{pct}%',
   '{cls} connections · {feeds}': '{cls}: conexiones · {feeds}',
-  '{a} meets {b}': '{a} con {b}',
+  '{a} against {b}': '{a} con {b}',
   GROUPS: 'GRUPOS',
   "Ombrels of one class on touching stumps make a group, and each member makes all of them better. Only a class's largest group counts, and the hero joins from wherever it is. From {n} of a class the whole town gets the bonus, and has to hear about it.":
     'Los Ombrels de una misma clase en tocones vecinos forman un grupo, y cada miembro mejora a todos. Solo cuenta el grupo mayor de cada clase, y el héroe se suma desde donde esté. A partir de {n} de una clase, la mejora es para todo el pueblo, que además tiene que oírlo.',
@@ -214,7 +214,7 @@ export const guideWords = {
   'Two neighbours are connected when the parts they turn to each other are of one class, and both get better at what that class does. Their bodies need have nothing in common. Many marriages here work that way.':
     'Dos vecinos están conectados cuando las partes que se dan la cara son de la misma clase, y los dos mejoran en lo que hace esa clase. Sus cuerpos no necesitan tener nada en común. Aquí muchos matrimonios van así.',
   'The six faces': 'Las seis caras',
-  'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours, {pairs}. Nobody asked the tail.':
+  'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours it is {pairs}. Nobody asked the tail.':
     'Un Ombrel en un tocón tiene seis caras, una por parte; desde la derecha y al revés que el reloj son {faces}. Entre vecinos se juntan {pairs}. A la cola nadie le preguntó.',
   'Reading the board': 'Leer el tablero',
   'Pick an Ombrel up and everybody shows a hexagon, each side in the colour of its part: put like against like. The small map under the wave shows what is connected, and a tap on it says what that is worth. Squinting is traditional but not required.':

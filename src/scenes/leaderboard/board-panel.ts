@@ -156,6 +156,8 @@ export class BoardPanel {
 function blurbOf({ board, standing, season }: Shown): string {
   if (!season || standing.is !== 'there') return board.blurb;
   const { players } = standing.view;
+  // Of nobody, nobody is paid: that needs no saying.
+  if (players === 0) return board.blurb;
   const values = { left: untilEnd(season.end), paid: paidPlaces(players), players };
   return translate('Ends in {left}  ·  the top {paid} of {players} who played are paid', values);
 }
