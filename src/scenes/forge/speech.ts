@@ -54,7 +54,11 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
         const { x, y } = layer.getLocalPoint(tx, ty);
         tip.setPosition(Math.min(x - tipWidth / 2, FRAME.w - 8 - tipWidth), Math.max(8, y - 32 - h));
       };
-      over.on('pointerover', show).on('pointerdown', show).on('pointerout', leaveTip).once('destroy', hideTip);
+      over
+        .on('pointerover', show)
+        .on('pointerdown', show)
+        .on('pointerout', leaveTip)
+        .once('destroy', hideTip);
     },
   };
 }

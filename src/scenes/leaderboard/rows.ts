@@ -46,8 +46,8 @@ export function makeRow(scene: Scene, row: BoardRow, isEven: boolean, actions: R
   view.add(addRankMark(scene, columns.rank, 0, row.rank, 46));
   putText(view, columns.name, title ? -9 : 0, row.name, size, { ...look, from: 'left', fit: room });
   if (title) {
-    putIcon(view, deedIcon(row.title) ?? '', columns.name + 10, 13, 20);
-    putText(view, columns.name + 24, 13, title.name, 13, { color: PANEL.soft, fit: room - 24, from: 'left' });
+    putIcon(view, deedIcon(row.title) ?? '', columns.name + 10, 13, 21);
+    putText(view, columns.name + 25, 13, title.name, 15, { color: PANEL.soft, fit: room - 25, from: 'left' });
   }
   putText(view, columns.a, 0, row.a, size, { ...look, from: 'right', fit: 104 });
   putText(view, columns.b, 0, row.b, 18, { color: PANEL.soft, fit: 96, from: 'right' });

@@ -72,7 +72,9 @@ function linkLadder(cls: CreatureClass): GuideEntry {
 const faces = slotFacings.map(({ slot }) => SLOT_WORDS[slot]);
 const pairs = slotFacings
   .slice(0, slotFacings.length / 2)
-  .map(({ slot }) => translate('{a} against {b}', { a: SLOT_WORDS[slot], b: SLOT_WORDS[oppositeSlot(slot)] }));
+  .map(({ slot }) =>
+    translate('{a} against {b}', { a: SLOT_WORDS[slot], b: SLOT_WORDS[oppositeSlot(slot)] }),
+  );
 const wedge = shapeById('triangle');
 
 export const synergy: GuideChapter = {
