@@ -20,7 +20,7 @@ interface Arc {
 function arcBetween(from: CanvasPoint, to: CanvasPoint, s: number): Arc {
   const [dx, dy] = [to.x - from.x, to.y - from.y];
   const length = Math.max(1, Math.hypot(dx, dy));
-  const push = Math.min(150 * s, 0.38 * length) * (dx > 0 ? 1 : dx < 0 ? -1 : dy > 0 ? 1 : -1);
+  const push = Math.min(150 * s, 0.38 * length) * (Math.sign(dx) || (dy > 0 ? 1 : -1));
   const bend = {
     x: (from.x + to.x) / 2 + (dy / length) * push,
     y: (from.y + to.y) / 2 - (dx / length) * push,

@@ -4,7 +4,7 @@ import sharp from 'sharp';
 import { describe, expect, it } from 'vitest';
 import { AnimationState } from '../../../../src/ombrel/skeleton/animation.ts';
 import { readAtlas } from '../../../../src/ombrel/skeleton/atlas.ts';
-import { CHIMERA_SIZES } from '../../../../src/ombrel/monsters/chimera-loader.ts';
+import { CHIMERA_SIZES, chimeraFigureName } from '../../../../src/ombrel/monsters/chimera-loader.ts';
 import { gaitAt, gaitCurve } from '../../../../src/ombrel/skeleton/gait.ts';
 import { readSkeletonBinary } from '../../../../src/ombrel/skeleton/skeleton-binary.ts';
 import { readSkeletonJson } from '../../../../src/ombrel/skeleton/skeleton-json.ts';
@@ -25,12 +25,6 @@ const load = (folder: string, name: string) => ({
   atlas: readAtlas(read(`${folder}/${name}/${name}.atlas`).toString()),
 });
 const themes = JSON.parse(read('chimeras/themes.json').toString()) as Record<string, string[]>;
-const base: Record<string, string> = {
-  'bomber-slime': 'slime',
-  'runner-wolf': 'gray-wolf',
-  'zek-wolf': 'gray-wolf',
-  'zek-bear': 'mommy-bear',
-};
 
 /** What would make a piece of the figure vanish, in any clip. */
 function gaps(data: SkeletonData, regions: ReadonlyMap<string, unknown>): string[] {
@@ -111,7 +105,7 @@ describe('the horde', () => {
   it.each([...monsters, bomberSlime, runnerWolf, zekBear, zekWolf])(
     '$slug can do all that the fight asks',
     (def) => {
-      const { data, atlas } = load('chimeras', base[def.slug] ?? def.slug);
+      const { data, atlas } = load('chimeras', chimeraFigureName(def.slug));
       expect(
         short(data, [
           'action/idle/normal',
