@@ -1,13 +1,13 @@
 // The practice bot's turn. It decides every 8 ticks; in between its hero only walks. Start here.
 import { mobUpCap, mobUpCost } from '../../../../td/content/den.ts';
 import { groundById } from '../../../../td/content/grounds.ts';
-import { topCrystalLevel } from '../../../../td/content/top-levels.ts';
 import { castCost, headCast } from '../../../../td/content/totems.ts';
 import { sendableMonsters } from '../../../../td/content/waves.ts';
-import { canBeLulled, canHex, sleepBerries } from '../../../../td/rules/exchange/duel-blows.ts';
+import { canBeLulled, canHex, sleepBerries, wakeBerries } from '../../../../td/rules/exchange/duel-blows.ts';
 import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
 import { heroReviveCost } from '../../../../td/rules/hero/hero-down.ts';
-import { crystalMaxHp } from '../../../../td/rules/village/crystal.ts';
+import { castLevel } from '../../../../td/rules/orders/totems.ts';
+import { crystalMaxHp, crystalSpells } from '../../../../td/rules/village/crystal.ts';
 import { canSurge } from '../../../../td/rules/watch/tower-status.ts';
 import type { Board, SimState } from '../../../../td/state/records.ts';
 import { botHeroCommands, isAtDoor, leastBy } from './bot-hero.ts';
@@ -93,7 +93,7 @@ function castTotems({ own, danger }: Turn): Idea[] {
   const crowded = own.monsters.filter(({ hp }) => hp > 0).length >= 6;
   return own.totems.flatMap(({ def, level, castCd, slot }): Idea[] => {
     const cast = headCast(def)?.ability.id;
-    if (!cast || level < 10 || castCd || own.moonshards < castCost(def, level)) return [];
+    if (!cast || level < castLevel || castCd || own.moonshards < castCost(def, level)) return [];
     const needed = cast === 'bloom' ? own.crystalHp < crystalMaxHp(own) * 0.6 : crowded || danger;
     return needed ? [{ kind: 'totemCast', slot }] : [];
   });
@@ -108,10 +108,11 @@ function revive({ own, danger, atDoor }: Turn): Idea | undefined {
 }
 
 function castSpell({ own, atDoor }: Turn): Idea | undefined {
-  const canShield = own.crystalLevel >= 3 && own.shieldTicks <= 0 && own.shieldCd <= 0;
+  const canShield =
+    own.crystalLevel >= crystalSpells.shield.level && own.shieldTicks <= 0 && own.shieldCd <= 0;
   const wounded = own.crystalHp < crystalMaxHp(own) * 0.7;
   if (atDoor > 0 && canShield && wounded) return { kind: 'crystal', what: 'shield' };
-  const canHurry = own.crystalLevel >= topCrystalLevel && own.rapidTicks <= 0 && own.rapidCd <= 0;
+  const canHurry = own.crystalLevel >= crystalSpells.rapid.level && own.rapidTicks <= 0 && own.rapidCd <= 0;
   return atDoor >= 3 && canHurry ? { kind: 'crystal', what: 'rapid' } : undefined;
 }
 
@@ -119,7 +120,7 @@ const highest = <Item extends { level: number }>(items: readonly Item[]): Item |
   leastBy(items, ({ level }) => -level);
 
 function wake({ own, danger, atDoor }: Turn): Idea | undefined {
-  if (own.berries < 2 || !(danger || atDoor > 0)) return undefined;
+  if (own.berries < wakeBerries || !(danger || atDoor > 0)) return undefined;
   const sleeper = highest(own.towers.filter((tower) => tower.sleepTicks > 0));
   return sleeper && { kind: 'wake', col: sleeper.col, row: sleeper.row };
 }
