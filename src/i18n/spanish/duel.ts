@@ -132,6 +132,8 @@ export const fighting = {
     'La práctica acaba aquí. De todos modos no se apunta nada.',
   'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.':
     'Si te vas, pierdes el amistoso. No se apunta nada, pero te estaban esperando.',
+  'Walking out concedes this tournament game. They take it, and the bracket waits for nobody.':
+    'Si te vas, pierdes esta partida del torneo. Se la lleva tu rival, y el cuadro no espera a nadie.',
   'Walking out concedes the match. They take the win and the rating goes with it.':
     'Si te vas, pierdes el duelo. Se llevan la victoria, y la puntuación con ella.',
   Concede: 'Rendirse',

@@ -171,13 +171,20 @@ export class MatchMode extends DuelMode {
   boardDead(): void {}
 
   leaveQuestion(): LeaveQuestion {
-    const text =
-      this.match.rated === false
-        ? translate(
-            'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.',
-          )
-        : translate('Walking out concedes the match. They take the win and the rating goes with it.');
-    return { title: translate('LEAVE THE ROAD?'), text, confirm: translate('Concede') };
+    return { title: translate('LEAVE THE ROAD?'), text: this.costOfLeaving(), confirm: translate('Concede') };
+  }
+
+  private costOfLeaving(): string {
+    const { tournament, rated } = this.match;
+    if (tournament)
+      return translate(
+        'Walking out concedes this tournament game. They take it, and the bracket waits for nobody.',
+      );
+    if (rated === false)
+      return translate(
+        'Walking out concedes the friendly. Nothing is written down, but they were waiting for you.',
+      );
+    return translate('Walking out concedes the match. They take the win and the rating goes with it.');
   }
 
   quit(): void {
