@@ -1,5 +1,5 @@
 // How the account page writes amounts and dates.
-import { currentLanguage } from '../../i18n/translate.ts';
+import { currentLanguage, localizeNumber } from '../../i18n/translate.ts';
 
 const DECIMALS = 18;
 const SHOWN = 4;
@@ -11,7 +11,7 @@ export function formatTokenAmount(smallest: string | undefined): string {
   const fraction = String((amount % unit) / 10n ** BigInt(DECIMALS - SHOWN))
     .padStart(SHOWN, '0')
     .replace(/0+$/, '');
-  return `${amount / unit}${fraction && `.${fraction}`}`;
+  return localizeNumber(`${amount / unit}${fraction && `.${fraction}`}`);
 }
 
 export function formatDate(text: string): string {
