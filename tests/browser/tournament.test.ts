@@ -173,6 +173,7 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await waitForText(bob.page, 'Knocked out in the Semifinals.');
   await Promise.all([ann, bob].map(({ page }) => press(page, 'Back to the tourney')));
   await waitForText(bob.page, 'You are out of the tournament.');
+  await waitForText(bob.page, 'Report a problem');
 
   await press(ann.page, 'NEXT MATCH ▶');
   await press(ann.page, 'CHECK IN');
@@ -182,9 +183,10 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await ann.page.getByLabel('Video').fill('at the well');
   await click(ann.page, 'Send to the organiser');
   await ann.page.getByText('a link has to begin with http').waitFor();
-  await ann.page.getByLabel('Video').fill('');
+  await ann.page.getByLabel('Video').fill('https://clips.example/cid');
   await click(ann.page, 'Send to the organiser');
   await see(founder.page, 'Cid is asleep.');
+  await waitForText(founder.page, 'clips.example');
   await founder.page.mouse.move(640, 500);
   await founder.page.mouse.wheel(0, 5000);
   await press(founder.page, 'Award Ann');

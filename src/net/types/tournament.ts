@@ -107,6 +107,8 @@ export interface TournamentDispute {
   opened_by: string;
   reason: DisputeReason;
   note: string;
+  /** A clip of what happened; empty without one. */
+  link?: string;
   /** "open", "resolved", or whatever else the server calls it. */
   status: string;
   ruling?: DisputeRuling;

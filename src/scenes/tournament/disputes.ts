@@ -10,7 +10,7 @@ import type {
   TournamentSeries,
 } from '../../net/types.ts';
 import { seriesKey } from '../../tables/tournament-bracket.ts';
-import { tournamentLimits } from '../../tables/tournament-rules.ts';
+import { tournamentLimits, webAddress } from '../../tables/tournament-rules.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { dropDown, formField, textArea, textInput } from '../../ui/screen/sheet-kit.ts';
@@ -18,7 +18,7 @@ import { openSheet } from '../../ui/screen/sheet.ts';
 import { COLORS } from '../../ui/theme.ts';
 import type { TournamentFlow } from './flow.ts';
 import { inks, TOURNEY_PANEL as panel } from './layout.ts';
-import { button, leftBold } from './pieces.ts';
+import { button, leftBold, openAddress } from './pieces.ts';
 import { nameOf, playersOf, seriesAt } from './reading.ts';
 
 const reasons: Readonly<Record<DisputeReason, string>> = {
@@ -123,9 +123,10 @@ export function drawDispute(
   tournament: TournamentRecord,
   dispute: TournamentDispute,
 ): number {
-  const { opened_by, reason, status, ruling = 'upheld', note } = dispute;
+  const { opened_by, reason, status, ruling = 'upheld', note, link = '' } = dispute;
   const [w, isOver] = [panel.w - 68, status === 'resolved'];
   const steps = stepsFor(tournament, dispute);
+  const clip = webAddress(link);
   const room = w - 80;
   const standing = translate(isOver ? ruling : status);
   pen.icon(isOver ? 'check' : 'warning', 30, 28, 34);
@@ -136,8 +137,12 @@ export function drawDispute(
   const words = pen.text(58, 31, note || '—', 15, { from: 'left', color: inks.soft, wrap: room });
   const under = 40 + words.setWordWrapWidth(room, true).setMaxLines(12).height;
   // The buttons have a row of their own, as two of them carry a player's name.
-  const h = under + (steps.length > 0 ? 52 : 0);
+  const h = under + (steps.length > 0 || clip ? 52 : 0);
   pen.g.fillStyle(isOver ? 0xe0f3d2 : 0xffedb0).fillRoundedRect(0, 0, w, h, 12);
+  if (clip) {
+    const look = { w: 166, h: 40, color: COLORS.blue };
+    button(pen, 93, under + 19, `▶ ${clip.host}`, look, () => openAddress(clip));
+  }
   for (const [n, { label, color, move, done }] of steps.entries())
     button(
       pen,

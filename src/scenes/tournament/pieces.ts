@@ -3,6 +3,7 @@ import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { tournamentLogoUrl } from '../../net/tournaments.ts';
 import type { RegisteredTeam, TournamentStatus } from '../../net/types.ts';
+import { sfx } from '../../ui/audio.ts';
 import { CLASS_COLORS } from '../../ui/drawing/class-look.ts';
 import { splitGlyph } from '../../ui/drawing/glyphs.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
@@ -42,6 +43,12 @@ export function iconText(
 export function textLink(pen: Pen, x: number, y: number, label: string, press: () => void): void {
   const { width, text } = iconText(pen, x, y, label, 15, { from: 'right', bold: true, color: inks.soft });
   pen.press({ x: x - width - 34, y: y - 20, w: width + 42, h: 40 }, text, press);
+}
+
+/** A stranger wrote the address: the page that opens learns nothing of this one. */
+export function openAddress({ href }: URL): void {
+  sfx.tick();
+  window.open(href, '_blank', 'noopener,noreferrer');
 }
 
 export interface ButtonLook {

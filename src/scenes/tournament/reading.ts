@@ -21,7 +21,7 @@ export const nameOf = (tournament: TournamentRecord, player: string | undefined,
   entryOf(tournament, player)?.players?.display_name ?? unknown;
 
 export const ratingLine = (entry: TournamentEntry | undefined): string =>
-  translate('rating {n}', { n: entry?.players?.rating ?? '—' });
+  translate('rating {n}', { n: localizeNumber(entry?.players?.rating ?? '—') });
 
 export const isCheckinOpen = ({ starts_at, checkin_minutes }: TournamentRecord, now: number): boolean =>
   now >= Date.parse(starts_at) - checkin_minutes * minute;

@@ -24,6 +24,7 @@ import { nameOf } from '../reading.ts';
 type Drawn = TournamentRecord & { state: DrawnTournament };
 
 const boxHeight = 58;
+const [narrowRow, wideColumn] = [76, 280] as const;
 const treeTop = 34;
 /** What the tree has without scrolling, and what crown and medals take beside and under it. */
 const room = { w: panel.w - 60, h: 440, crown: 130, medals: 126 } as const;
@@ -52,24 +53,29 @@ export function drawBracket(page: Page, tournament: TournamentRecord): number {
   const rounds = roundCount(bracket);
   const rows = 2 ** (rounds - 1);
   const beside = champion ? room.crown : 0;
-  const across = Math.min(280, (room.w - beside) / rounds);
-  const pitch = Math.max(76, (room.h - (champion ? room.medals : 0)) / rows);
-  const w = across - 32;
-  const left = (panel.w - rounds * across - beside + 32) / 2;
+  const pitch = Math.max(narrowRow, (room.h - (champion ? room.medals : 0)) / rows);
+  const column = (room.w - beside) / rounds;
+  // A small tournament fills the panel with larger boxes.
+  const scale = Math.max(1, Math.min(1.5, pitch / narrowRow, column / wideColumn));
+  const across = Math.min(wideColumn * scale, column);
+  const w = across - 32 * scale;
+  const left = (panel.w - rounds * across - beside + 32 * scale) / 2;
   const placeOf = (round: number, slot: number) => ({
     x: left + round * across,
     y: treeTop + (slot + 0.5) * pitch * 2 ** round,
   });
 
   for (let round = 0; round < rounds; round++)
-    body.text(placeOf(round, 0).x + w / 2, 16, roundName(round, rounds), 18, {
+    body.text(placeOf(round, 0).x + w / 2, 16, roundName(round, rounds), 18 * scale, {
       bold: true,
       color: inks.gold,
       fit: across - 8,
     });
   for (const slot of bracket) {
     const { x, y } = placeOf(slot.round, slot.slot);
-    drawBox(page, page.block(x, y), tournament, slot, w);
+    const box = page.block(x, y);
+    box.view.setScale(scale);
+    drawBox(page, box, tournament, slot, w / scale);
     if (slot.round === rounds - 1) continue;
     const next = placeOf(slot.round + 1, Math.floor(slot.slot / 2));
     body.g.lineStyle(3, slot.winner ? goldBrown : 0xb9a888).beginPath();
@@ -139,12 +145,13 @@ function drawBox({ flow }: Page, pen: Pen, tournament: Drawn, slot: BracketSlot,
         color: hasWon ? inks.green : inks.soft,
       });
   }
-  if (!isLive) return;
-  glimmer(
-    pen.add(pen.scene.add.circle(w - 2, 2 - boxHeight / 2, 7, COLORS.red).setStrokeStyle(2, COLORS.outline)),
-  );
-  if (!isMine) return;
-  glimmer(glow);
+  if (isLive) {
+    const dot = pen.scene.add.circle(w - 2, 2 - boxHeight / 2, 7, COLORS.red);
+    glimmer(pen.add(dot.setStrokeStyle(2, COLORS.outline)));
+    glimmer(glow);
+  }
+  // Also when it is over: its result can be disputed there.
+  if (!isMine || !series) return;
   pen.press({ x: 0, y: -boxHeight / 2, w, h: boxHeight }, 'my series', () =>
     flow.go({ kind: 'room', id, key }),
   );

@@ -5,7 +5,6 @@ import type { TournamentDispute, TournamentRecord } from '../../../net/types.ts'
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import { ruleChips, webAddress } from '../../../tables/tournament-rules.ts';
 import { omenById } from '../../../td/content/omens.ts';
-import { sfx } from '../../../ui/audio.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -14,7 +13,7 @@ import { copyCode } from '../codes.ts';
 import { drawDispute } from '../disputes.ts';
 import { inks, TOURNEY_PANEL as panel } from '../layout.ts';
 import type { Page } from '../page.ts';
-import { button, chips, drawLogo, iconText, leftBold, standCreature } from '../pieces.ts';
+import { button, chips, drawLogo, iconText, leftBold, openAddress, standCreature } from '../pieces.ts';
 import { entryOf, spacedCode, teamParts } from '../reading.ts';
 import { drawItem } from '../team-view.ts';
 import { register } from './register.ts';
@@ -106,7 +105,7 @@ const about: Section = (pen, tournament) => {
   return Math.max(122, words.y + words.setWordWrapWidth(room, true).setMaxLines(24).height);
 };
 
-/** A stranger wrote them: each shows where it leads, and the page that opens learns nothing of this one. */
+/** Strangers wrote them: each shows where it leads. */
 const links: Section = (pen, tournament) => {
   let x = 0;
   for (const { label, url, video } of tournament.links) {
@@ -118,10 +117,7 @@ const links: Section = (pen, tournament) => {
       h: 38,
       color: video ? COLORS.red : COLORS.blue,
     };
-    button(pen, x + look.w / 2, 19, `${video ? '▶' : '🔗'} ${words}`, look, () => {
-      sfx.tick();
-      window.open(address.href, '_blank', 'noopener,noreferrer');
-    });
+    button(pen, x + look.w / 2, 19, `${video ? '▶' : '🔗'} ${words}`, look, () => openAddress(address));
     // It is the end of a host's name that says whose it is.
     const host = address.host.length > 24 ? `…${address.host.slice(-23)}` : address.host;
     pen.text(x + look.w / 2, 55, host, 13, { color: inks.soft, fit: look.w + 10 });
@@ -148,7 +144,7 @@ const pool: Section = (pen, tournament, page) => {
   for (const [n, omen] of omens.entries()) {
     const [x, y] = [(n % 5) * 224, 32 + Math.floor(n / 5) * 84];
     pen.add(boonChip(pen.scene, x + 34, y + 38, omen, { w: 64, coin: true, arrowK: 0.6 }));
-    const name = pen.text(x + 80, y + 42, omen.name, 16, { ...leftBold, wrap: 138 }).setOrigin(0, 1);
+    const name = pen.text(x + 80, y + 42, omen.name, 16, { ...leftBold, wrap: 126 }).setOrigin(0, 1);
     const color = omen.boon ? inks.green : inks.red;
     pen.text(name.x, y + 54, translate(omen.boon ? 'boon' : 'ill'), 15, { ...leftBold, color });
     page.omenZone(pen, { x, y, w: 210, h: 76 }, omen);

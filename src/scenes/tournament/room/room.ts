@@ -46,7 +46,8 @@ export function drawRoom(flow: TournamentFlow, tournament: TournamentRecord, key
     drawResult
   )(room);
   for (const side of sides) drawPlayer(room, side);
-  if (mine !== undefined && series.phase !== 'done')
+  // A result can be disputed until the prize is paid.
+  if (mine !== undefined && tournament.status !== 'paid')
     textLink(page.body, panel.w - 26, 502, translate('⚑ Report a problem'), () =>
       openDisputeSheet(flow, tournament, series),
     );
