@@ -8,6 +8,8 @@ import { hudColors } from './gauges.ts';
 
 const y = 72;
 const widest = 600;
+/** Above the lower edge. */
+const low = 34;
 
 export class Toast {
   private readonly box: Phaser.GameObjects.Container;
@@ -22,11 +24,19 @@ export class Toast {
     battle.layers.toast.add(this.box);
   }
 
-  /** Call it in every frame: it keeps under the box of a lesson, which changes its size. */
+  /** Call it in every frame: it keeps under the box of a lesson, and off the heading of an open card. */
   place(): void {
     if (this.box.alpha === 0) return;
-    const taken = this.battle.keepClear();
-    this.box.setPosition(hudFrame.w / 2, taken ? taken.y + taken.h + this.words.height / 2 + 17 : y);
+    this.box.setPosition(hudFrame.w / 2, this.freeY());
+  }
+
+  private freeY(): number {
+    const { battle, words } = this;
+    const taken = battle.keepClear();
+    if (taken) return taken.y + taken.h + words.height / 2 + 17;
+    const [w, h] = [words.width + 36, words.height + 14];
+    const isOverCard = battle.panels.covers({ x: (hudFrame.w - w) / 2, y: y - h / 2, w, h });
+    return isOverCard ? hudFrame.h - hudFrame.inset - low : y;
   }
 
   show(text: string, ms: number, fade: number): void {
