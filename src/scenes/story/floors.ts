@@ -19,7 +19,8 @@ import { ruinsMap } from '../../td/content/maps/ruins.ts';
 import type { MonsterSlug } from '../../td/content/monsters.ts';
 import { denNight, earthNight, type Lamp, type NightLayout } from '../../td/content/night-lights.ts';
 import type { RoadMap, Rockfall, ScreenPoint, StandPlace } from '../../td/content/road-maps.ts';
-import { sortieLength, sortiePoint, standGroundPoint } from '../../td/content/roads.ts';
+import { roadPointAt, sortieLength, sortiePoint, standGroundPoint } from '../../td/content/roads.ts';
+import { fieldEndX } from '../../td/rules/ground/field.ts';
 
 /** A monster that looks on from beside the field. */
 export interface WatcherPost {
@@ -241,3 +242,9 @@ export function tappableSpots(config: GroundConfig): ScreenPoint[] {
     ...(rockfall ? [rockSpot(config, rockfall)] : []),
   ];
 }
+
+/** Points along all roads, from the crystal outward. */
+export const roadSpots = ({ floor }: GroundConfig): ScreenPoint[] =>
+  floor.roads.flatMap((_, lane) =>
+    Array.from({ length: 22 }, (_, n) => roadPointAt(floor, lane, (n * fieldEndX) / 21)),
+  );

@@ -8,11 +8,11 @@ import { fitText, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
-import { canvasToHud } from '../../battle/geometry.ts';
+import { canvasToHud, fieldWords } from '../../battle/geometry.ts';
 import { addToHud, hudColors, hudDepths, tintText } from '../../battle/hud/gauges.ts';
 import { isDrag } from '../../battle/taps.ts';
 import type { BattleUnit } from '../../battle/units.ts';
-import { tappableSpots } from '../floors.ts';
+import { roadSpots, tappableSpots } from '../floors.ts';
 import type { Day } from '../rules/day.ts';
 import { missionText } from '../rules/mission-texts.ts';
 import { listedMissions, type MissionRow } from '../rules/missions.ts';
@@ -30,7 +30,7 @@ type Pointer = Phaser.Input.Pointer;
 type Text = Phaser.GameObjects.Text;
 
 const lightGold = '#ffe9a8';
-/** How long the card shows itself where it lies over the field's stumps and badges. */
+/** How long the card shows itself where it lies over what must be seen or tapped. */
 const glimpseMs = 4500;
 /** While somebody walks behind it. */
 const faint = { alpha: 0.55, fadeMs: 250 } as const;
@@ -61,7 +61,7 @@ export class MissionCard implements BattleUnit {
   /** The first row that shows. */
   private scroll = 0;
   private drag: { from: number; scrolled: boolean } | undefined;
-  /** It would lie over something that must be tapped; it then shows only for `glimpse` more ms, unless it was opened. */
+  /** It would lie over something that must be seen or tapped; it then shows only for `glimpse` more ms, unless it was opened. */
   private covers = false;
   private glimpse = glimpseMs;
   private painted = '';
@@ -114,7 +114,9 @@ export class MissionCard implements BattleUnit {
     const { x, y, h } = this.place;
     this.button.y = buttonY;
     this.card.setPosition(x, y);
-    this.covers = tappableSpots(day.config).some((spot) => {
+    // On a small screen it would hide most of a road.
+    const spots = [...tappableSpots(day.config), ...(fieldWords() > 1 ? roadSpots(day.config) : [])];
+    this.covers = spots.some((spot) => {
       const at = battle.toHud(spot.x, spot.y);
       return at.x > x - 20 && at.x < x + MISSION_W + 20 && at.y > y - 20 && at.y < y + h + 20;
     });
