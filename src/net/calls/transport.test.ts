@@ -68,6 +68,16 @@ test.each([
   expect(serverErrorText(error)).toBe(shown);
 });
 
+test('an answer that breaks off half way is no answer', async () => {
+  const half = new ReadableStream({
+    start: (body) => body.enqueue(new TextEncoder().encode('{"actions":')),
+    pull: (body) => body.error(new TypeError('network error')),
+  });
+  vi.stubGlobal('fetch', async () => new Response(half));
+  const error = await outcome(server.myTournamentActions());
+  expect(serverErrorText(error)).toBe('The server did not answer. It is usually back in a moment.');
+});
+
 test('nobody waits for ever', async () => {
   game.answers.passClaim = () => new Promise(() => {});
   const error = await outcome(server.passClaim(1, 'free'));

@@ -51,10 +51,19 @@ export async function callApi(name: string, { method, body }: ApiOptions = {}): 
     body: body ? JSON.stringify(body) : null,
     signal: AbortSignal.timeout(slowAnswers[name] ?? answerLimitMs),
   });
-  const reply: unknown = await answer.json().catch(() => ({}));
+  // An answer that breaks off on its way is a failure; only one that came whole may be no JSON.
+  const reply = parsed(await answer.text());
   if (answer.ok) return reply;
   const why = isRecord(reply) && typeof reply.error === 'string' ? reply.error : undefined;
   throw new ServerError(translate(why ?? `${name} failed (${answer.status})`), undefined, answer.status);
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return {};
+  }
 }
 
 /** Never signs anybody in. */
