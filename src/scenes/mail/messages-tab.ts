@@ -4,6 +4,7 @@ import { failureText } from '../../net/calls/failures.ts';
 import type { MailMessage, MailThread, Named } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { appendWithEmotes, isOnlyEmotes } from '../../ui/screen/page-kit.ts';
+import { iconElement, labelled } from '../../ui/screen/sheet-kit.ts';
 import { makeComposer } from './composer.ts';
 import type { Conversation } from './conversation.ts';
 import { box, element, mailButton, note, refilled, timeStamp, unreadBadge } from './elements.ts';
@@ -41,7 +42,7 @@ export function makeMessagesTab(mailbox: Mailbox, toast: MailToast): TabView {
 }
 
 const nameOf = ({ display_name, admin }: Named & { admin?: boolean }): HTMLElement =>
-  element('bdi', 'name', admin ? `⚡ ${translate('The Gods')}` : display_name);
+  element('bdi', 'name', ...(admin ? labelled(`⚡ ${translate('The Gods')}`) : [display_name]));
 
 function threadButton(mailbox: Mailbox, thread: MailThread, isOpen: boolean): HTMLElement {
   const { admin, last, last_mine } = thread;
@@ -56,7 +57,7 @@ function threadButton(mailbox: Mailbox, thread: MailThread, isOpen: boolean): HT
     box(
       'row',
       nameOf(thread),
-      thread.silenced && '🔇',
+      thread.silenced && element('span', 'silenced', iconElement('bell')),
       unreadBadge(thread.unread),
       timeStamp(thread.last_at),
     ),
@@ -83,7 +84,7 @@ function makeTalk(mailbox: Mailbox, conversation: Conversation, toast: MailToast
       mailButton(
         other.silenced ? 'button green' : 'button',
         () => attempt(mailbox.setSilenced(conversation, !other.silenced)),
-        other.silenced ? translate('🔈 Hear again') : translate('🔇 Silence'),
+        ...labelled(other.silenced ? translate('🔈 Hear again') : translate('🔇 Silence')),
       ),
   ]);
   const letters = makeLetters(conversation, () => attempt(mailbox.readOlder(conversation)));
