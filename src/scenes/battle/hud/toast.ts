@@ -4,6 +4,7 @@ import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { evenLines } from '../speech/even-lines.ts';
 import { hudColors } from './gauges.ts';
 
 const y = 72;
@@ -24,9 +25,13 @@ export class Toast {
     battle.layers.toast.add(this.box);
   }
 
+  get isShown(): boolean {
+    return this.box.alpha > 0;
+  }
+
   /** Call it in every frame: it keeps under the box of a lesson, and off the heading of an open card. */
   place(): void {
-    if (this.box.alpha === 0) return;
+    if (!this.isShown) return;
     this.box.setPosition(hudFrame.w / 2, this.freeY());
   }
 
@@ -43,7 +48,8 @@ export class Toast {
     const { tweens, hud } = this.battle;
     // Between the corners, as far as the screen allows.
     const room = Math.min(widest, hudFrame.w - 2 * hud.hudRight - 60);
-    const { width, height } = this.words.setWordWrapWidth(room).setText(text);
+    const lines = evenLines(text, room, (word) => this.words.context.measureText(word).width);
+    const { width, height } = this.words.setText(lines);
     const [w, h] = [width + 36, height + 14];
     const r = Math.min(18, h / 2);
     this.pill

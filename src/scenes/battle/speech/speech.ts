@@ -137,6 +137,10 @@ export class Speech implements BattleUnit {
     this.toast.show(text, ms, fade);
   }
 
+  get hasToast(): boolean {
+    return this.toast.isShown;
+  }
+
   hideToast(): void {
     this.toast.hide();
   }

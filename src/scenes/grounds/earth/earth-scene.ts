@@ -117,9 +117,12 @@ export class EarthScene extends EarthLook {
     );
   }
 
-  /** On a small screen the toast lies over the floor's upper edge, and Orlen fetches moonshards all day long. */
+  /**
+   * Orlen fetches moonshards all day long: that must not push away what is being read. On a small screen a toast also
+   * lies over the floor's upper edge.
+   */
   override sayAloud(text: string, kind: LineKind): string | undefined {
-    return kind === 'moonshards' && fieldWords() > 1 ? undefined : text;
+    return kind === 'moonshards' && (fieldWords() > 1 || this.speech.hasToast) ? undefined : text;
   }
 
   override keepBody(slug: string, figure: Armature): boolean {
