@@ -11,6 +11,7 @@ import { lateMonster } from '../../../ui/widgets/late-figure.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { clipNames, fadeOutAndDestroy, playClip } from '../../battle/clips.ts';
 import { canvasToWorld, depthForY, fieldWords } from '../../battle/geometry.ts';
+import { evenLines } from '../../battle/speech/even-lines.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { WatcherPost } from '../floors.ts';
 import { villageDepths, type Village } from './village.ts';
@@ -195,8 +196,10 @@ export class Watcher implements BattleUnit {
 
 /** Its origin is the tip of its tail. */
 function makeBubble(scene: Phaser.Scene, text: string): Container {
-  const style = { ...textStyle(13, '#3d2a6b', '700'), align: 'center', wordWrap: { width: 230 } };
-  const words = scene.add.text(0, 0, text, style).setOrigin(0.5);
+  const words = scene.add
+    .text(0, 0, '', { ...textStyle(13, '#3d2a6b', '700'), align: 'center' })
+    .setOrigin(0.5);
+  words.setText(evenLines(text, 230, (word) => words.context.measureText(word).width));
   const [w, h] = [Math.max(90, words.width + 24), words.height + 16];
   const g = scene.add.graphics();
   drawSpeechBubble(g, { x: 12, y: -h / 2, w, h }, { fill: COLORS.cream, rim: bubbleRim });
