@@ -98,9 +98,12 @@ class Gallery extends Phaser.Scene {
   private arrange(figure: Armature, index: number, count: number): void {
     const rows = count > 9 ? 2 : 1;
     const perRow = Math.ceil(count / rows);
-    const x = ((index % perRow) + 0.5) * (STAGE.w / perRow);
+    const room = STAGE.w / perRow;
+    const x = ((index % perRow) + 0.5) * room;
     const y = rows === 1 ? GROUND_Y : 330 + Math.floor(index / perRow) * 330;
-    const scale = figure.scaleX * Number(choices.scale);
+    // Of a family, nobody hides a neighbour.
+    const widest = choices.view === 'family' ? room / figure.drawnBounds().w : Infinity;
+    const scale = Math.min(figure.scaleX * Number(choices.scale), widest);
     figure.setPosition(x, y).setScale(choices.mirrored ? -scale : scale, scale);
     figure.flash = Number(choices.flash ?? 0);
     figure.shade = Number(choices.shade || 1);

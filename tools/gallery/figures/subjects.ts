@@ -30,10 +30,14 @@ import { totemRarities, type TotemRarity } from '../../../src/td/content/totems.
 /** What the page's address and the form say, by name; "" for what is not set. */
 export type Choices = Readonly<Record<string, string>>;
 
+const BODIES = [...Object.keys(shapeNames), 'tessel', 'mystic-normal', 'mystic-fuzzy'];
+/** Bodies that bring colours of their own, by the number of their skin. */
+const SKINS: Readonly<Record<string, string>> = { frosty: '1', summer: '2', nightmare: '3' };
+
 export const FAMILIES: Readonly<Record<string, readonly string[]>> = {
   watch: [...WATCH_ROSTER.map((member) => member.id), 'shaman', 'wrench', 'puddle'],
   mixed: ['mixed'],
-  bodies: Object.keys(shapeNames),
+  bodies: [...BODIES, ...Object.keys(SKINS)],
   monsters: monsters.map(({ slug }) => slug),
   friends: ['clover', 'littlerobin', 'orlen', 'mushroom', 'trunk'],
   ghosts: ['flame', ...WATCH_ROSTER.slice(0, 4).map((member) => member.id)],
@@ -42,15 +46,7 @@ export const FAMILIES: Readonly<Record<string, readonly string[]>> = {
 
 /** Parts, body, colour and growth of a creature mixed by hand. */
 export const MIXER_CHOICES: Readonly<Record<string, readonly string[]>> = {
-  body: [
-    ...Object.keys(shapeNames),
-    'tessel',
-    'mystic-normal',
-    'mystic-fuzzy',
-    'frosty',
-    'summer',
-    'nightmare',
-  ],
+  body: FAMILIES.bodies!,
   ...Object.fromEntries(
     FIGURE_PART_SLOTS.map((slot) => [
       slot,
@@ -90,6 +86,7 @@ function mixedLook(choices: Choices): LookSource {
     ['body', `body-${choices.body}`],
     ['body-class', 'beast'],
     ['accessory-air', 'accessory-air1a'],
+    ['body.skin', SKINS[choices.body!] ?? '0'],
   ]);
   for (const slot of FIGURE_PART_SLOTS) combo.set(slot, choices[slot] || MIXER_CHOICES[slot]![1]!);
   combo.set('ear', combo.get('ears')!);
