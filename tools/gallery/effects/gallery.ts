@@ -20,6 +20,7 @@ class Effects extends Phaser.Scene {
 
   preload(): void {
     this.load.image('ground', '/assets/grove_bg.webp');
+    this.load.image('horn', '/assets/ombrel/plant-08/horn.png');
     queueAssets(this.load, effectAssets);
   }
 

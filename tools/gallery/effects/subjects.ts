@@ -149,7 +149,9 @@ const others: Group = (scene) => {
       },
     },
     ...each(['anemone', 'cactus', 'leafbug'], (kind) => {
-      const summon = drawSummon(scene, kind).setDepth(depth);
+      const horn = scene.add.image(0, 0, 'horn').setOrigin(0.5, 0.8);
+      horn.setScale(46 / Math.max(horn.width, horn.height));
+      const summon = drawSummon(scene, kind, horn).setDepth(depth);
       return { frame: ({ x, y }) => void summon.setPosition(x, y) };
     }),
   };
