@@ -177,12 +177,12 @@ test('a goodbye that comes after the end still makes it a forfeit', async () => 
 });
 
 test.each([
-  ['open', { winner: 0, forfeit: true }],
-  ['finished', { winner: 1, forfeit: false }],
-  ['nothing', { winner: 0, forfeit: true, unheard: true }],
+  ['open', undefined, { winner: 0, forfeit: true }],
+  ['forfeited', { winner: 1, forfeit: false }, { winner: 1, forfeit: false }],
+  ['nothing', undefined, { winner: 0, forfeit: true, unheard: true }],
 ] as const)(
-  'after a long silence the side that stayed asks the server once; it says %s',
-  async (status, outcome) => {
+  'in a silence the side that stayed asks the server, and claims the match after 30 s; it says %s',
+  async (status, soon, atLast) => {
     const { ann, bob, server, pass } = duel();
     const winner = status === 'open' ? null : 'bob';
     server.record = status === 'nothing' ? undefined : { ...record, status, winner };
@@ -190,10 +190,12 @@ test.each([
     expect(ann.live.isQuiet).toBe(false);
     await bob.live.close()?.leave();
     bob.showing = false;
-    await pass(28_000);
-    expect([ann.live.isQuiet, ann.state.outcome]).toEqual([true, undefined]);
+    await pass(8000);
+    expect([ann.live.isQuiet, ann.state.outcome]).toEqual([true, soon]);
+    await pass(20_000);
+    expect(ann.state.outcome).toEqual(soon);
     await pass(4000);
-    expect([ann.state.outcome, server.asked]).toEqual([outcome, 1]);
+    expect(ann.state.outcome).toEqual(atLast);
   },
 );
 

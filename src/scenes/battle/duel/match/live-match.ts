@@ -15,7 +15,7 @@ const silenceMs = 30_000;
 const graceTicks = 50;
 /** Snapshots come every second; after this long without any the player is told. */
 const quietMs = 5000;
-/** While the other side has not come, the server is asked this often whether the match still stands. */
+/** While nothing comes from the other side, the server is asked this often whether the match still stands. */
 const askEveryMs = 10_000;
 const greetEveryMs = 1000;
 const closeEveryMs = 500;
@@ -104,6 +104,7 @@ export class LiveMatch {
     const ticks = clock.catchUp(now, room);
     if (clock.own.deadAt !== null) this.end({ winner: 1 - duel.mine, forfeit: false });
     else if (now - this.peerSeenAt > silenceMs && this.sim.tick > graceTicks) void this.claimForfeit();
+    else this.askServer(now);
     return ticks;
   }
 
@@ -135,6 +136,7 @@ export class LiveMatch {
   private hear(): void {
     this.peerHeard = true;
     this.peerSeenAt = this.around.now();
+    this.askAt = this.peerSeenAt + quietMs;
   }
 
   private hearPresence(peers: readonly Peer[]): void {
@@ -216,6 +218,11 @@ export class LiveMatch {
       this.saidAt = now;
       this.room?.sendTick(this.sim.tick);
     }
+    this.askServer(now);
+  }
+
+  /** Whoever has closed the page hands in their defeat with the next one. */
+  private askServer(now: number): void {
     if (now < this.askAt) return;
     this.askAt = now + askEveryMs;
     void this.around.getMatch(this.match.id).then((record) => {
