@@ -157,10 +157,16 @@ export const operations = {
   challengeDecline: ask<(challenge: string) => unknown>('challenge_decline', 'p_id'),
   newsGet: ask<() => t.News>('news_get'),
   feedbackGet: ask<() => t.FeedbackNote[]>('feedback_get'),
-  feedbackSend: ask<(text: string) => t.FeedbackNote>('feedback_send', 'p_body'),
+  // Both take an id of the writer's choice: what is sent again under the same one arrives once.
+  feedbackSend: ask<(text: string, id?: string) => t.FeedbackNote>('feedback_send', 'p_body', 'p_id'),
   mailThreads: ask<() => t.MailThread[]>('mail_threads'),
   mailPage: ask<(player: string, before?: string) => t.MailPage>('mail_page', 'p_with', 'p_before'),
-  mailSend: ask<(player: string, text: string) => t.MailMessage>('mail_send', 'p_to', 'p_body'),
+  mailSend: ask<(player: string, text: string, id?: string) => t.MailMessage>(
+    'mail_send',
+    'p_to',
+    'p_body',
+    'p_id',
+  ),
   mailSilence: ask<(player: string, on: boolean) => unknown>('mail_silence', 'p_id', 'p_on'),
 
   // Tournaments

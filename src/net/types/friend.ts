@@ -32,6 +32,7 @@ export interface News {
 }
 
 export interface FeedbackNote {
+  id: string;
   body: string;
   created_at: string;
   /** Read by the keepers. */

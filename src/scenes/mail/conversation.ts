@@ -21,8 +21,8 @@ export class Conversation implements Destination {
     readonly other: Named,
   ) {}
 
-  arrived(): MailMessage[] | undefined {
-    return this.with && this.messages.filter(({ mine }) => mine);
+  arrived(): string[] {
+    return this.messages.map(({ id }) => id);
   }
 
   /** Reads the newest page, and keeps the older letters that lead up to it. */
@@ -48,9 +48,9 @@ export class Conversation implements Destination {
     this.more = page.more;
   }
 
-  async send(text: string): Promise<void> {
-    const message = await this.server.mailSend(this.other.id, text);
+  async send(text: string, id: string): Promise<void> {
+    const message = await this.server.mailSend(this.other.id, text, id);
     this.taken = ++this.asked;
-    if (!this.messages.some(({ id }) => id === message.id)) this.messages = [...this.messages, message];
+    if (!this.arrived().includes(message.id)) this.messages = [...this.messages, message];
   }
 }

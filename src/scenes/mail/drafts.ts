@@ -1,21 +1,24 @@
-// What the player has written and not sent yet. It outlasts a failed call and a reload of the page, and a text whose
-// answer was lost is looked for among those that arrived before it is sent again.
+// What the player has written and not sent yet. It outlasts a failed call and a reload of the page. A text whose answer
+// was lost is sent again under the same id, by which the server knows it.
 import { failureText, isNetworkError } from '../../net/calls/failures.ts';
 import { isRecord, isText, keys, readRecord, remove, writeJson } from '../../net/device/storage.ts';
 
 /** Where a draft goes: a conversation, or the notes to the Gods. */
 export interface Destination {
-  /** The player's own texts there, oldest first; undefined until they have been read. */
-  arrived(): readonly { id: string; body: string }[] | undefined;
-  read(): Promise<void>;
-  send(text: string): Promise<void>;
+  /** The ids of the texts there, as far as they have been read. */
+  arrived(): readonly string[];
+  /** Changes nothing when a text has arrived under this id. */
+  send(text: string, id: string): Promise<void>;
 }
 
-/** A text that left without an answer, and the id of the last one that had arrived before it. */
+/** A text that left without an answer. */
 interface Unanswered {
   text: string;
-  after: string;
+  id: string;
 }
+
+/** Not `crypto.randomUUID`, which a page lacks when it is reached over plain HTTP from another device. */
+const newId = (): string => crypto.getRandomValues(new Uint32Array(4)).join('-');
 
 export class Draft {
   text = '';
@@ -39,18 +42,19 @@ export class Draft {
   async send(to: Destination): Promise<boolean> {
     if (!this.canSend) return false;
     const text = this.text.trim();
+    if (this.unanswered?.text !== text) this.unanswered = { text, id: newId() };
     this.sending = true;
     this.error = '';
     this.changed();
     try {
-      if (this.unanswered || !to.arrived()) await to.read();
-      if (this.foundIn(to) !== text) await this.post(to, text);
+      await to.send(text, this.unanswered.id);
       this.unanswered = undefined;
       // What was typed meanwhile stays.
       const typed = this.text.trimStart();
       if (typed.startsWith(text)) this.text = typed.slice(text.length).trimStart();
       return true;
     } catch (error) {
+      if (!isNetworkError(error)) this.unanswered = undefined;
       this.error = failureText(error);
       return false;
     } finally {
@@ -61,31 +65,11 @@ export class Draft {
 
   /** After every read of the destination: a text that got through after all is no longer a draft. */
   compareWith(to: Destination): void {
-    const found = this.foundIn(to);
-    if (this.sending || found === undefined) return;
+    const { sending, unanswered } = this;
+    if (sending || !unanswered || !to.arrived().includes(unanswered.id)) return;
     this.unanswered = undefined;
     this.error = '';
-    this.write(this.text.trim() === found ? '' : this.text);
-  }
-
-  private async post(to: Destination, text: string): Promise<void> {
-    this.unanswered = { text, after: to.arrived()?.at(-1)?.id ?? '' };
-    this.changed();
-    try {
-      await to.send(text);
-    } catch (error) {
-      if (!isNetworkError(error)) this.unanswered = undefined;
-      throw error;
-    }
-  }
-
-  /** The unanswered text, if it has arrived. */
-  private foundIn(to: Destination): string | undefined {
-    if (!this.unanswered) return undefined;
-    const { text, after } = this.unanswered;
-    const arrived = to.arrived() ?? [];
-    const since = arrived.slice(arrived.findIndex(({ id }) => id === after) + 1);
-    return since.some(({ body }) => body === text) ? text : undefined;
+    this.write(this.text.trim() === unanswered.text ? '' : this.text);
   }
 }
 
@@ -101,9 +85,9 @@ export class Drafts {
     for (const [to, stored] of Object.entries(kept.drafts)) {
       if (!isRecord(stored) || !isText(stored.text)) continue;
       const draft = this.for(to);
-      const { text, after } = isRecord(stored.unanswered) ? stored.unanswered : {};
+      const { text, id } = isRecord(stored.unanswered) ? stored.unanswered : {};
       draft.text = stored.text;
-      if (isText(text) && isText(after)) draft.unanswered = { text, after };
+      if (isText(text) && isText(id)) draft.unanswered = { text, id };
     }
   }
 

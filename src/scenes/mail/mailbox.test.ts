@@ -16,24 +16,35 @@ let way: (deliver: () => MailMessage) => Promise<MailMessage>;
 const works: typeof way = async (deliver) => deliver();
 const lostOnTheWay: typeof way = () => Promise.reject(new TypeError('Failed to fetch'));
 const answerLost: typeof way = (deliver) => (deliver(), lostOnTheWay(deliver));
+/** It arrives, but only when the player has long sent it again. */
+const slow: typeof way = (deliver) => {
+  way = (deliverAgain) => {
+    const again = deliverAgain();
+    deliver();
+    return Promise.resolve(again);
+  };
+  return lostOnTheWay(deliver);
+};
 const refused: typeof way = () => Promise.reject(new ServerError('not now'));
 
-function file(to: string, body: string, mine = true): MailMessage {
-  const id = `${letters.length}`;
-  letters.push({ id, to, body, mine, created_at: id });
+function file(to: string, body: string, mine = true, id = `${letters.length}`): MailMessage {
+  const known = letters.find((letter) => letter.id === id);
+  if (known) return known;
+  letters.push({ id, to, body, mine, created_at: `${letters.length}` });
   return letters.at(-1)!;
 }
 
-const post = (to: string, body: string): Promise<MailMessage> => {
+const post = (to: string, body: string, id?: string): Promise<MailMessage> => {
   const taken = way;
   way = works;
-  return taken(() => file(to, body));
+  return taken(() => file(to, body, true, id));
 };
 
 const server: MailServer = {
   mailThreads: async () => [],
   mailPage: async (other, before) => {
-    const all = letters.filter(({ to, id }) => to === other && Number(id) < Number(before ?? Infinity));
+    const end = before === undefined ? letters.length : letters.findIndex(({ id }) => id === before);
+    const all = letters.slice(0, end).filter(({ to }) => to === other);
     const friend = { id: other, display_name: other, admin: false, friend: true, silenced: false };
     return { messages: all.slice(-pageSize), more: all.length > pageSize, with: friend };
   },
@@ -41,7 +52,7 @@ const server: MailServer = {
   mailSilence: async () => {},
   newsGet: async () => ({ items: [], seen_at: null }),
   feedbackGet: async () => letters.map((letter) => ({ ...letter, done: false })).reverse(),
-  feedbackSend: async (text) => ({ ...(await post('gods', text)), done: false }),
+  feedbackSend: async (text, id) => ({ ...(await post('gods', text, id)), done: false }),
 };
 
 /** As on a page that has just been loaded. */
@@ -76,6 +87,7 @@ describe('a letter arrives once', () => {
   it.each([
     ['the call is lost', lostOnTheWay, 'The server did not answer'],
     ['the answer is lost', answerLost, 'The server did not answer'],
+    ['it is still on its way', slow, 'The server did not answer'],
     ['the server refuses', refused, 'not now'],
   ])('when %s and the player sends again', async (_, trouble, said) => {
     file('ana', 'hello');

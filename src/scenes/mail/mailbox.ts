@@ -30,13 +30,10 @@ export class Mailbox {
   open: Conversation | undefined;
 
   private readonly gods: Destination = {
-    arrived: () => this.notes?.map(({ created_at, body }) => ({ id: created_at, body })).reverse(),
-    read: async () => {
-      this.notes = await this.server.feedbackGet();
-    },
-    send: async (text) => {
-      const note = await this.server.feedbackSend(text);
-      this.notes = [note, ...(this.notes ?? []).filter(({ created_at }) => created_at !== note.created_at)];
+    arrived: () => (this.notes ?? []).map(({ id }) => id),
+    send: async (text, id) => {
+      const note = await this.server.feedbackSend(text, id);
+      this.notes = [note, ...(this.notes ?? []).filter((other) => other.id !== note.id)];
     },
   };
 
@@ -134,7 +131,7 @@ export class Mailbox {
   }
 
   private async readNotes(): Promise<void> {
-    await this.gods.read();
+    this.notes = await this.server.feedbackGet();
     this.feedback.compareWith(this.gods);
   }
 

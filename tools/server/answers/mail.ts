@@ -1,4 +1,5 @@
 // Letters, announcements and feedback.
+import { randomUUID } from 'node:crypto';
 import * as v from 'valibot';
 import type { MailMessage, MailPage } from '../../../src/net/types.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
@@ -70,8 +71,8 @@ export const mailAnswers = {
       with: correspondent(call, other),
     };
   }),
-  mailSend: answer([id, text(500)], (call, friend, body) =>
-    messageOf(sendLetter(call, call.me, friendById(call, friend), written(body))),
+  mailSend: answer([id, text(500), v.optional(id)], (call, friend, body, letter) =>
+    messageOf(sendLetter(call, call.me, friendById(call, friend), written(body), letter)),
   ),
   mailSilence: answer([id, v.boolean()], ({ world, me }, other, on) => {
     const others = me.silenced.filter((silenced) => silenced !== other);
@@ -86,9 +87,11 @@ export const mailAnswers = {
   feedbackGet: answer([], ({ me, now }) =>
     me.feedback.map((note) => ({ ...note, done: now - Date.parse(note.created_at) >= noteReadAfterMs })),
   ),
-  feedbackSend: answer([text(1000)], (call, body) => {
+  feedbackSend: answer([text(1000), v.optional(id, () => randomUUID())], (call, body, id) => {
     const { me, now } = call;
-    const note = { body: written(body), created_at: isoTime(now) };
+    const sent = me.feedback.find((earlier) => earlier.id === id);
+    if (sent) return { ...sent, done: false };
+    const note = { id, body: written(body), created_at: isoTime(now) };
     if (me.feedback.length === 0) sendGodsLetter(call, me, thanks);
     me.feedback = [note, ...me.feedback].slice(0, keptNotes);
     // As JSON, so that no control character reaches the terminal.

@@ -2,6 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../players/player.ts';
 import { isoTime } from '../clock.ts';
+import { Refusal } from '../refusal.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Moment, World } from '../world.ts';
 
@@ -27,9 +28,16 @@ export const lettersTable: TableShape<Letter> = {
 
 // Writing
 
-function file({ world, now }: Moment, owner: string, other: string, mine: boolean, body: string): Letter {
+function file(
+  { world, now }: Moment,
+  owner: string,
+  other: string,
+  mine: boolean,
+  body: string,
+  id: string = randomUUID(),
+): Letter {
   return world.letters.put({
-    id: randomUUID(),
+    id,
     owner,
     other,
     mine,
@@ -39,10 +47,16 @@ function file({ world, now }: Moment, owner: string, other: string, mine: boolea
   });
 }
 
-/** Answers the writer's copy. Somebody who has been silenced is not told, and the letter reaches nobody. */
-export function sendLetter(moment: Moment, from: Player, to: Player, body: string): Letter {
+/**
+ * Answers the writer's copy, which gets the id that the writer chose: sent again under it, a letter arrives once.
+ * Somebody who has been silenced is not told, and the letter reaches nobody.
+ */
+export function sendLetter(moment: Moment, from: Player, to: Player, body: string, id?: string): Letter {
+  const sent = id === undefined ? undefined : moment.world.letters.get(id);
+  if (sent && sent.owner !== from.id) throw new Refusal('the server did not understand that');
+  if (sent) return sent;
   if (!to.silenced.includes(from.id)) file(moment, to.id, from.id, false, body);
-  return file(moment, from.id, to.id, true, body);
+  return file(moment, from.id, to.id, true, body, id);
 }
 
 export function sendGodsLetter(moment: Moment, to: Player, body: string): void {

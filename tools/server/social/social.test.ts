@@ -48,6 +48,12 @@ describe('mail', () => {
     await expect(a.server.mailSend(b.id, 'Why?')).rejects.toThrow('not friends');
   });
 
+  test('that is sent again under its id arrives once, and takes nobody else’s place', async () => {
+    for (let time = 0; time < 2; time++) await a.server.mailSend(b.id, 'Wolves!', 'letter-1');
+    await expect(b.server.mailSend(a.id, 'Where?', 'letter-1')).rejects.toThrow('did not understand');
+    expect([await bodies(a, b.id), await bodies(b, a.id)]).toEqual([['Wolves!'], ['Wolves!']]);
+  });
+
   test('of somebody silenced is seen by its writer alone, also afterwards', async () => {
     await b.server.mailSilence(a.id, true);
     await a.server.mailSend(b.id, 'Unheard');
