@@ -14,8 +14,8 @@ export const guideGoodsWords = {
   'A tap on an empty plot offers the totems that you brought.':
     'Un toque en una parcela vacía ofrece los tótems que has traído.',
   'Head, middle and base': 'Cabeza, centro y base',
-  'The head works on your Ombrels, the middle on your crystal, purse and road, and the base on the monsters of the village you are fighting. There are {n} parts, {each} for each slot. Alone on the road, the base just holds the other two up.':
-    'La cabeza actúa sobre tus Ombrels; el centro, sobre tu cristal, tu talega y tu camino; la base, sobre los monstruos del pueblo rival. Hay {n} partes, {each} por hueco. Cuando juegas a solas, la base se limita a sostener a las otras dos.',
+  'The head works on your Ombrels, the middle on your crystal, purse and road, and the base on the monsters that the other village has to face. There are {n} parts, {each} for each slot. Alone on the road, the base just holds the other two up.':
+    'La cabeza actúa sobre tus Ombrels; el centro, sobre tu cristal, tu talega y tu camino; la base, sobre los monstruos que le tocan al otro pueblo. Hay {n} partes, {each} por hueco. Cuando juegas a solas, la base se limita a sostener a las otras dos.',
   Summoning: 'Invocar',
   'The forge rolls you a new totem for {cost} dust, each part with its own class, rarity and number. You do not get to choose. The smith says he does not either.':
     'La forja te saca un tótem nuevo por {cost} de polvo, y cada parte sale con su clase, su rareza y su número. No puedes elegir. El herrero dice que él tampoco.',
@@ -32,16 +32,16 @@ export const guideGoodsWords = {
   'From wave {wave} kills sometimes leave dust, and bosses always do, up to {cap} a run. Unlike moonshards it comes home with you. It gets into everything.':
     'Desde la oleada {wave} las bajas dejan polvo a veces, y los jefes siempre, hasta {cap} por partida. A diferencia de las esquirlas, te lo llevas a casa. Se mete por todas partes.',
   Charge: 'Carga',
-  'A totem holds {n} charges and spends one on every fight it is taken to; practice is free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.':
-    'Un tótem tiene {n} cargas y gasta una en cada pelea a la que lo llevas; practicar es gratis. La forja lo llena por {cost} de polvo, le falte lo que le falte. Uno vacío se queda en casa mirando fijamente.',
+  'A totem holds {n} charges and spends one on every run it is taken to; matches and practice are free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.':
+    'Un tótem tiene {n} cargas y gasta una en cada partida a la que lo llevas; los duelos y las prácticas son gratis. La forja lo llena por {cost} de polvo, le falte lo que le falte. Uno vacío se queda en casa mirando fijamente.',
   'Raising a totem': 'Subir un tótem',
   'Tap a standing totem to raise it with moonshards: each level adds {pct}% of its first strength to all three effects, until the fight ends. Raised far enough, its head wakes and has a cast of its own. It is not a morning person.':
     'Toca un tótem plantado para subirlo con esquirlas: cada nivel añade un {pct}% de su fuerza inicial a los tres efectos, hasta que acaba la pelea. Si lo subes bastante, la cabeza despierta y tiene un hechizo propio. No tiene buen despertar.',
   "A totem's card: what it gives now, and what its next level costs.":
     'La ficha de un tótem: lo que da ahora y lo que cuesta su siguiente nivel.',
   Hexing: 'Maleficios',
-  'In a match, tap one of their totems and enter their code of runes: if it is right, the totem is off its plot for {secs} and comes back without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.':
-    'En un duelo, toca uno de sus tótems e introduce su código de runas: si aciertas, el tótem sale de su parcela durante {secs} y vuelve sin sus niveles. Un código erróneo te hace esperar. Ellos pueden hacerte lo mismo, y dirán que empezaste tú.',
+  'In a match, tap one of their totems and enter their code of runes: if it is right, the totem comes off its plot. It can go back up after {secs}, without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.':
+    'En un duelo, toca uno de sus tótems e introduce su código de runas: si aciertas, el tótem cae de su parcela. Pueden volver a plantarlo a los {secs}, sin sus niveles. Un código erróneo te hace esperar. Ellos pueden hacerte lo mismo, y dirán que empezaste tú.',
   'A gem set into a totem brings ZEK mobs down your road and makes it drop more equipment. The road can be held perfectly well without. It just glitters less.':
     'Una gema engastada en un tótem atrae monstruos ZEK a tu camino y hace que suelte más equipo. El camino se aguanta perfectamente sin ellas. Solo brilla menos.',
   'What a gem is': 'Qué es una gema',
@@ -105,8 +105,8 @@ export const guideGoodsWords = {
   'Monsters drop runes and charms, and your Ombrels wear them for the rest of the run. Nobody asks who had them before.':
     'Los monstruos sueltan runas y amuletos, y tus Ombrels los llevan el resto de la partida. Nadie pregunta de quién eran antes.',
   'The road drops them': 'Los suelta el camino',
-  'Of a thousand kills about {charm} leave a charm and {rune} a rune, and a boss always leaves one or the other. The hero or Orlen has to pick it up. It will not walk over by itself, having just done that.':
-    'De cada mil bajas, unas {charm} dejan un amuleto y {rune} una runa, y un jefe siempre deja lo uno o lo otro. El héroe u Orlen tienen que recogerlo. No va a venir andando; eso ya lo ha hecho.',
+  'Of a thousand kills about {charm} leave a charm and {rune} a rune, and a boss leaves one or the other. The hero or Orlen has to pick it up. It will not walk over by itself, having just done that.':
+    'De cada mil bajas, unas {charm} dejan un amuleto y {rune} una runa, y un jefe deja lo uno o lo otro. El héroe u Orlen tienen que recogerlo. No va a venir andando; eso ya lo ha hecho.',
   'A rune on the Ombrel, a charm on a part': 'La runa en el Ombrel, el amuleto en una parte',
   "An Ombrel wears one rune of its body's class, and on each of its six parts one charm of that part's class. Fully dressed, it can be heard from the square.":
     'Un Ombrel lleva una runa de la clase de su cuerpo y, en cada una de sus seis partes, un amuleto de la clase de esa parte. Con todo puesto se le oye desde la plaza.',

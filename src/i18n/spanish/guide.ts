@@ -102,8 +102,8 @@ export const guideWords = {
   "The crystal's card: its health, its shot, its spells and the price of its next level.":
     'La ficha del cristal: su vida, su disparo, sus hechizos y el precio del siguiente nivel.',
   'Shield · level {n}': 'Escudo · nivel {n}',
-  'For {secs} nothing can hurt the crystal, not even a bomber. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.':
-    'Durante {secs} nada puede dañar al cristal, ni siquiera un slime bomba. Solo cuesta un descanso después. Los monstruos siguen mordiendo, por guardar las formas.',
+  'For {secs} neither teeth nor bombs can hurt the crystal. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.':
+    'Durante {secs} ni los dientes ni las bombas pueden dañar al cristal. Solo cuesta un descanso después. Los monstruos siguen mordiendo, por guardar las formas.',
   'A tap on the crystal opens its ring, with the shield and rapid fire in it.':
     'Un toque en el cristal abre su anillo, con el escudo y el fuego rápido.',
   'The action row': 'La fila de acciones',
@@ -137,8 +137,8 @@ export const guideWords = {
   "An Ombrel's ring: the green arrow raises it, for the price shown.":
     'El anillo de un Ombrel: la flecha verde lo sube por el precio indicado.',
   'Aim · Q': 'Apuntar · Q',
-  "Drag from the crosshair in an Ombrel's ring to a monster and it shoots that one first; the hero walks over and bites it. Q does the same for the Ombrel you have tapped, or else for the hero. Left to themselves they pick whoever is nearest the crystal, which is fair but not always wise.":
-    'Arrastra desde la mira del anillo de un Ombrel hasta un monstruo y le disparará primero; el héroe va y lo muerde. Q hace lo mismo con el Ombrel que hayas tocado o, si no, con el héroe. A su aire eligen al más cercano al cristal, que es justo pero no siempre sensato.',
+  "Drag from the crosshair in an Ombrel's ring to a monster and it shoots that one first; the hero walks over and bites it. Q does the same for the Ombrel you have tapped, or else for the hero. Left to themselves the stumps pick whoever is nearest the crystal, which is fair but not always wise.":
+    'Arrastra desde la mira del anillo de un Ombrel hasta un monstruo y le disparará primero; el héroe va y lo muerde. Q hace lo mismo con el Ombrel que hayas tocado o, si no, con el héroe. A su aire, los tocones eligen al más cercano al cristal, que es justo pero no siempre sensato.',
   Selling: 'Vender',
   'Selling an Ombrel returns {pct}% of all you spent on it, levels included, and its equipment goes back in the bag. It returns to the bench and does not mention it.':
     'Vender un Ombrel devuelve el {pct}% de todo lo que gastaste en él, niveles incluidos, y su equipo vuelve a la bolsa. Él vuelve al banquillo y no saca el tema.',
@@ -206,7 +206,7 @@ export const guideWords = {
   '{n} connection: +{pct}%': '{n} conexión: +{pct}%',
   '{n} connections: +{pct}%': '{n} conexiones: +{pct}%',
   '{cls} connections · {feeds}': '{cls}: conexiones · {feeds}',
-  '{a} against {b}': '{a} con {b}',
+  '{a} meets {b}': '{a} con {b}',
   GROUPS: 'GRUPOS',
   "Ombrels of one class on touching stumps make a group, and each member makes all of them better. Only a class's largest group counts, and the hero joins from wherever it is. From {n} of a class the whole town gets the bonus, and has to hear about it.":
     'Los Ombrels de una misma clase en tocones vecinos forman un grupo, y cada miembro mejora a todos. Solo cuenta el grupo mayor de cada clase, y el héroe se suma desde donde esté. A partir de {n} de una clase, la mejora es para todo el pueblo, que además tiene que oírlo.',
@@ -214,7 +214,7 @@ export const guideWords = {
   'Two neighbours are connected when the parts they turn to each other are of one class, and both get better at what that class does. Their bodies need have nothing in common. Many marriages here work that way.':
     'Dos vecinos están conectados cuando las partes que se dan la cara son de la misma clase, y los dos mejoran en lo que hace esa clase. Sus cuerpos no necesitan tener nada en común. Aquí muchos matrimonios van así.',
   'The six faces': 'Las seis caras',
-  'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours it is {pairs}. Nobody asked the tail.':
+  'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours the rule is: {pairs}. Nobody asked the tail.':
     'Un Ombrel en un tocón tiene seis caras, una por parte; desde la derecha y al revés que el reloj son {faces}. Entre vecinos se juntan {pairs}. A la cola nadie le preguntó.',
   'Reading the board': 'Leer el tablero',
   'Pick an Ombrel up and everybody shows a hexagon, each side in the colour of its part: put like against like. The small map under the wave shows what is connected, and a tap on it says what that is worth. Squinting is traditional but not required.':

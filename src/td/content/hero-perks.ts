@@ -1,6 +1,6 @@
 // What the hero's parts are good for besides looks: perks that open slot by slot as it levels up, and the friends
 // that a few parts call.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { allParts, classes, perkKey, type CreatureClass, type CreaturePart, type Slot } from './creature.ts';
 import { showHundredths, ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
@@ -295,7 +295,8 @@ export function perkText({
       : translate('Calls a {name} onto the road.', { name });
   }
   const [text, shown] = perkTexts[kind];
-  return translate(text, { n: shown(amount + (isActivePerk(kind) ? activePerkBase[kind] : 0)) });
+  const whole = amount + (isActivePerk(kind) ? activePerkBase[kind] : 0);
+  return translate(text, { n: localizeNumber(shown(whole)) });
 }
 
 function translated(column: 1 | 2): Readonly<Record<PerkKind, string>> {

@@ -183,7 +183,7 @@ export const equipment: GuideChapter = {
       icon: 'shards',
       art: iconArt('rune-stone'),
       body: translate(
-        'Of a thousand kills about {charm} leave a charm and {rune} a rune, and a boss always leaves one or the other. The hero or Orlen has to pick it up. It will not walk over by itself, having just done that.',
+        'Of a thousand kills about {charm} leave a charm and {rune} a rune, and a boss leaves one or the other. The hero or Orlen has to pick it up. It will not walk over by itself, having just done that.',
         { charm: charmChance, rune: runeChance },
       ),
     },

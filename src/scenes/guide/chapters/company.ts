@@ -72,9 +72,7 @@ function linkLadder(cls: CreatureClass): GuideEntry {
 const faces = slotFacings.map(({ slot }) => SLOT_WORDS[slot]);
 const pairs = slotFacings
   .slice(0, slotFacings.length / 2)
-  .map(({ slot }) =>
-    translate('{a} against {b}', { a: SLOT_WORDS[slot], b: SLOT_WORDS[oppositeSlot(slot)] }),
-  );
+  .map(({ slot }) => translate('{a} meets {b}', { a: SLOT_WORDS[slot], b: SLOT_WORDS[oppositeSlot(slot)] }));
 const wedge = shapeById('triangle');
 
 export const synergy: GuideChapter = {
@@ -101,7 +99,7 @@ export const links: GuideChapter = {
       icon: 'town',
       art: iconArt('chain'),
       body: translate(
-        'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours it is {pairs}. Nobody asked the tail.',
+        'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours the rule is: {pairs}. Nobody asked the tail.',
         { faces: faces.join(', '), pairs: pairs.join(', ') },
       ),
     },

@@ -179,7 +179,7 @@ export const crystal: GuideChapter = {
       icon: 'shield',
       art: iconArt('shield'),
       body: translate(
-        'For {secs} nothing can hurt the crystal, not even a bomber. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.',
+        'For {secs} neither teeth nor bombs can hurt the crystal. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.',
         { secs: guideSeconds(shield.ticks) },
       ),
       image: screenshot('crystal-ring'),

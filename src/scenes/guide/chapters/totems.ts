@@ -95,7 +95,7 @@ export const totems: GuideChapter = {
       icon: 'crit',
       art: iconArt('rune-stone'),
       body: translate(
-        'The head works on your Ombrels, the middle on your crystal, purse and road, and the base on the monsters of the village you are fighting. There are {n} parts, {each} for each slot. Alone on the road, the base just holds the other two up.',
+        'The head works on your Ombrels, the middle on your crystal, purse and road, and the base on the monsters that the other village has to face. There are {n} parts, {each} for each slot. Alone on the road, the base just holds the other two up.',
         { n: totemParts.length, each: totemPartsOfSlot(totemSlots[0]).length },
       ),
     },
@@ -154,7 +154,7 @@ export const totems: GuideChapter = {
       icon: 'sleep',
       art: iconArt('charge-crystal'),
       body: translate(
-        'A totem holds {n} charges and spends one on every fight it is taken to; practice is free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.',
+        'A totem holds {n} charges and spends one on every run it is taken to; matches and practice are free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.',
         { n: forge.maxEnergy, cost: forge.chargePrice },
       ),
     },
@@ -175,7 +175,7 @@ export const totems: GuideChapter = {
       icon: 'stun',
       art: iconArt('totem-break'),
       body: translate(
-        'In a match, tap one of their totems and enter their code of runes: if it is right, the totem is off its plot for {secs} and comes back without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.',
+        'In a match, tap one of their totems and enter their code of runes: if it is right, the totem comes off its plot. It can go back up after {secs}, without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.',
         { secs: guideSeconds(totemRest) },
       ),
     },

@@ -59,7 +59,7 @@ export const watch: GuideChapter = {
       icon: 'crit',
       art: iconArt('target'),
       body: translate(
-        "Drag from the crosshair in an Ombrel's ring to a monster and it shoots that one first; the hero walks over and bites it. Q does the same for the Ombrel you have tapped, or else for the hero. Left to themselves they pick whoever is nearest the crystal, which is fair but not always wise.",
+        "Drag from the crosshair in an Ombrel's ring to a monster and it shoots that one first; the hero walks over and bites it. Q does the same for the Ombrel you have tapped, or else for the hero. Left to themselves the stumps pick whoever is nearest the crystal, which is fair but not always wise.",
       ),
     },
     {
