@@ -47,7 +47,6 @@ export const start: Readonly<Record<string, string>> = {
   'The village is closed for a short while.': 'El pueblo está cerrado un ratito.',
   'The Gods are working on the Core. Nothing you have done is lost: your Watch, your runs,\nthe standing tree and the season are all where you left them.':
     'Los Dioses trabajan en el Núcleo. No se ha perdido nada de lo que hiciste: tu Guardia,\ntus partidas, el árbol de talentos y la temporada están donde los dejaste.',
-  'Try again': 'Otra vez',
   Practice: 'Practicar',
   'needs nobody': 'no hace falta nadie',
   'THE GATE IS SHUT': 'LA PUERTA ESTÁ CERRADA',

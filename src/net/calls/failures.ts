@@ -35,6 +35,7 @@ export function serverErrorText(error: unknown): string {
 
 /** The player closed the wallet or said no. Only errors of the wallet itself can tell. */
 export function isUserRejection(error: unknown): boolean {
+  if (error instanceof ServerError) return false;
   const { code } = (error ?? {}) as { code?: unknown };
   return code === 4001 || /reject|denied|cancel/i.test(messageOf(error));
 }
@@ -48,6 +49,4 @@ export function failureText(error: unknown): string {
 
 /** For an action that goes through both the server and the wallet. */
 export const walletErrorText = (error: unknown): string =>
-  isUserRejection(error) && !(error instanceof ServerError)
-    ? translate('You closed the wallet. Nothing was sent.')
-    : failureText(error);
+  isUserRejection(error) ? translate('You closed the wallet. Nothing was sent.') : failureText(error);

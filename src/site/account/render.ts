@@ -8,7 +8,7 @@ import { el, icon, outsideLink } from '../dom.ts';
 import { ask } from './ask.ts';
 import { formatDate, formatTokenAmount } from './format.ts';
 import { CREATURE_ICON } from './menu.ts';
-import { askWithdrawal, claimOnPage, linkOnPage, runSiteSignIn, view } from './state.ts';
+import { askWithdrawal, claimOnPage, linkOnPage, readTokens, runSiteSignIn, view } from './state.ts';
 
 type Child = Node | string | false | undefined;
 
@@ -110,7 +110,7 @@ function village(me: PlayerSummary): HTMLElement[] {
     el(
       'div',
       { className: 'columns' },
-      wallet && tokens(wallet),
+      wallet ? tokens(wallet) : unreadTokens(),
       howItWorks(),
       wallet && withdrawals(wallet.requests),
       seasonPrizes(prizes),
@@ -149,7 +149,13 @@ function walletChips(wallet: string): HTMLElement[] {
     shortAddress(wallet),
   );
   copy.onclick = async () => {
-    await navigator.clipboard.writeText(wallet);
+    try {
+      await navigator.clipboard.writeText(wallet);
+    } catch {
+      // A page over plain HTTP has no clipboard: the player copies it by hand.
+      copy.replaceWith(el('span', { className: 'chip' }, wallet));
+      return;
+    }
     copy.textContent = translate('copied');
     setTimeout(() => {
       copy.textContent = shortAddress(wallet);
@@ -174,6 +180,7 @@ function records(me: PlayerSummary): HTMLElement {
       el('dd', {}, coliseum),
     );
   const rating = (n = 1000): string => localizeNumber(n);
+  const score = (won = 0, lost = 0): string => `${localizeNumber(won)}–${localizeNumber(lost)}`;
   return el(
     'div',
     { className: 'stats' },
@@ -183,8 +190,8 @@ function records(me: PlayerSummary): HTMLElement {
     stat(
       'Matches',
       pair(
-        `${me.pvp_wins ?? 0}–${me.pvp_losses ?? 0}`,
-        `${me.coliseum_wins ?? 0}–${me.coliseum_losses ?? 0}`,
+        score(me.pvp_wins, me.pvp_losses),
+        score(me.coliseum_wins, me.coliseum_losses),
       ),
     ),
   );
@@ -193,6 +200,13 @@ function records(me: PlayerSummary): HTMLElement {
 // Tokens
 
 const isOpen = ({ status }: Withdrawal): boolean => status === 'pending' || status === 'approved';
+
+const unreadTokens = (): HTMLElement =>
+  card(
+    'Your tokens',
+    el('p', {}, translate('The server did not answer. It is usually back in a moment.')),
+    button('Try again', () => void readTokens(), true, 'button second'),
+  );
 
 function tokens(info: WalletInfo): HTMLElement {
   const { wallet, linked, requests } = info;

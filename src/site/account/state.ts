@@ -114,19 +114,36 @@ export function claimOnPage(request: number): Promise<void> {
       if (text) show({ ...view, busy: translate(text) });
     });
     const wallet = await server.walletGet().catch(() => view.wallet);
-    const note = paid.ok
-      ? good(translate('Claimed. It is in your wallet.'))
-      : { text: paid.why, bad: paid.sent !== true };
-    return { note, ...(wallet ? { wallet } : {}) };
+    if (paid.ok) {
+      const note = good(translate('Claimed. It is in your wallet.'));
+      return { note, ...(wallet && { wallet: afterClaim(wallet, request, 'paid') }) };
+    }
+    const isSent = paid.sent === true;
+    return {
+      note: { text: paid.why, bad: !isSent },
+      ...(wallet && { wallet: isSent ? afterClaim(wallet, request, 'sent to your wallet') : wallet }),
+    };
   });
+}
+
+/** The list may be older than the claim, and a second one would only cost the player another fee. */
+function afterClaim(wallet: WalletInfo, claimed: number, status: string): WalletInfo {
+  const requests = wallet.requests.map((request) =>
+    Number(request.id) === claimed && request.status === 'approved' ? { ...request, status } : request,
+  );
+  return { ...wallet, requests };
 }
 
 export function linkOnPage(): Promise<void> {
   return act(signText(), translate('You closed the wallet. Nothing was linked.'), async () => {
     const address = await linkWallet();
     storeProfile({ name: view.me?.player.display_name ?? '', wallet: address });
-    const wallet = await server.walletGet().catch(() => view.wallet);
+    const before = view.wallet && { ...view.wallet, wallet: address, linked: true };
+    const wallet = await server.walletGet().catch(() => before);
     const note = good(translate('Linked: withdrawals go to {wallet}.', { wallet: shortAddress(address) }));
-    return { note, ...(wallet ? { wallet } : {}) };
+    return { note, ...(wallet && { wallet }) };
   });
 }
+
+export const readTokens = (): Promise<void> =>
+  act(translate('Reading your village...'), '', async () => ({ wallet: await server.walletGet() }));
