@@ -187,13 +187,7 @@ function records(me: PlayerSummary): HTMLElement {
     stat('Clearing', el('strong', {}, wave(me.best_wave)), el('small', {}, runs(me.runs_played))),
     stat('Coliseum', el('strong', {}, wave(me.coliseum_best_wave)), el('small', {}, runs(me.coliseum_runs))),
     stat('Rating', pair(rating(me.rating), rating(me.coliseum_rating))),
-    stat(
-      'Matches',
-      pair(
-        score(me.pvp_wins, me.pvp_losses),
-        score(me.coliseum_wins, me.coliseum_losses),
-      ),
-    ),
+    stat('Matches', pair(score(me.pvp_wins, me.pvp_losses), score(me.coliseum_wins, me.coliseum_losses))),
   );
 }
 
