@@ -1,4 +1,5 @@
 // The tournament calls that need more than their row in the catalogue; the others are used from `server` as they are.
+import { isNetworkError } from './calls/failures.ts';
 import { server } from './calls/server.ts';
 import { backendAddress } from './config.ts';
 import type { SceneRegistry } from './identity/session.ts';
@@ -9,10 +10,14 @@ import type { HeroRecord, RuleBreak } from './types.ts';
 /** The server expects this number in every entry. */
 const entryFormat = 14;
 
-/** The id of the tournament with that invite code; nothing when there is none, or no answer. */
+/** The id of the tournament with that invite code, if there is one. Fails when nobody answers. */
 export async function findTournament(code: string): Promise<string | undefined> {
-  const reply = await server.findTournament(code.trim().toUpperCase()).catch(() => undefined);
-  return reply?.id || undefined;
+  try {
+    return (await server.findTournament(code.trim().toUpperCase())).id || undefined;
+  } catch (error) {
+    if (isNetworkError(error)) throw error;
+    return undefined;
+  }
 }
 
 /** Enters the team, or only asks how it would break the rules. */

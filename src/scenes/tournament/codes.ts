@@ -1,5 +1,6 @@
 // The invite codes of private tournaments: typing one, showing one, copying one.
 import { translate } from '../../i18n/translate.ts';
+import { serverErrorText } from '../../net/calls/failures.ts';
 import { findTournament } from '../../net/tournaments.ts';
 import { sfx } from '../../ui/audio.ts';
 import { el, formField, textInput } from '../../ui/screen/sheet-kit.ts';
@@ -23,12 +24,14 @@ export function askForCode(flow: TournamentFlow, wanted?: { id: string; name: st
       : translate('Open a private tournament'),
     fields: [formField(translate('Invite code'), input)],
     confirm: translate('Open'),
-    onConfirm: async () => {
+    onConfirm: () => {
       const code = input.value.trim().toUpperCase();
-      const id = await flow.screen.whileHere(findTournament(code));
-      if (!id || (wanted && id !== wanted.id)) return translate("That is not this tournament's code.");
-      remembered().codes.set(id, code);
-      return flow.go({ kind: 'detail', id });
+      const open = (id: string | undefined): string | void => {
+        if (!id || (wanted && id !== wanted.id)) return translate("That is not this tournament's code.");
+        remembered().codes.set(id, code);
+        flow.go({ kind: 'detail', id });
+      };
+      return flow.screen.whileHere(findTournament(code)).then(open, serverErrorText);
     },
   });
 }

@@ -94,6 +94,7 @@ function newTournament(flow: TournamentFlow): void {
       flow.go({ kind: 'detail', id });
       if (code) showCode(flow, code);
     },
+    refused: (why) => flow.screen.open && flow.refuse(why),
   });
 }
 

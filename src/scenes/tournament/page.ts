@@ -88,7 +88,10 @@ export class Page {
     words: (left: string) => string,
     lettering: Lettering,
   ): void {
-    const line = (): string => words(formatCountdown(until - this.flow.now));
+    const line = (): string => {
+      const left = until - this.flow.now;
+      return left > 0 ? words(formatCountdown(left)) : formatCountdown(left);
+    };
     const text = iconText(pen, x, y, line(), size, lettering);
     this.every(1000, () => text.setText(splitGlyph(line()).words));
   }

@@ -24,6 +24,8 @@ export interface Form {
   /** The step that is shown, and the furthest that has been. */
   step: number;
   seen: number;
+  /** It has been sent, and the answer was lost: the tournament may stand all the same. */
+  unanswered?: boolean;
 }
 
 /** What a step is built from. */

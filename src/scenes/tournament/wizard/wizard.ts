@@ -29,6 +29,7 @@ import {
 } from './form.ts';
 import { prizeStep } from './prize-step.ts';
 import { reviewStep } from './review-step.ts';
+import { sendForm } from './send.ts';
 import { formatStep, nameStep, rulesStep } from './terms-steps.ts';
 
 export interface WizardHost {
@@ -36,6 +37,8 @@ export interface WizardHost {
   purse(): number;
   /** Also when the wizard was closed while the server was being asked. */
   created(id: string, code: string | undefined): void;
+  /** Only when the wizard is no longer there to say it. */
+  refused(why: string): unknown;
 }
 
 const bodies: Readonly<Record<Step, (filling: Filling) => Content[]>> = {
@@ -178,8 +181,10 @@ class Wizard {
   }
 
   private async create(button: HTMLButtonElement): Promise<void> {
-    const { form, draft, logo, purse } = this.filling;
-    if (this.kept.sending || this.stopsAt(firstFault(form, purse()))) return;
+    const { form, logo, purse } = this.filling;
+    // A prize that has left the purse already does not need to be in it.
+    const dust = form.unanswered ? Infinity : purse();
+    if (this.kept.sending || this.stopsAt(firstFault(form, dust))) return;
     const label = button.textContent;
     // Not `disabled`, which would take the focus away.
     const sending = (on: boolean): void => {
@@ -188,10 +193,7 @@ class Wizard {
     };
     sending(true);
     try {
-      const { id, code } = await server.createTournament({
-        ...draft,
-        starts_at: new Date(startOf(form)).toISOString(),
-      });
+      const { id, code } = await sendForm(form);
       delete this.kept.form;
       // It stands without its logo, too.
       if (logo) await server.uploadTournamentLogo(id, logo.slice(logo.indexOf(',') + 1)).catch(() => {});
@@ -199,7 +201,9 @@ class Wizard {
       this.close();
       this.host.created(id, code);
     } catch (error) {
-      this.complain(serverErrorText(error));
+      const why = serverErrorText(error);
+      if (this.body.isConnected) this.complain(why);
+      else this.host.refused(why);
     } finally {
       sending(false);
     }
