@@ -55,6 +55,9 @@ export function localizeNumber(value: number | string): string {
   return fraction === undefined ? grouped : grouped + mark + fraction;
 }
 
+/** "1.5" for 1.46, and "2.0" for 2. */
+export const oneDecimal = (value: number): string => localizeNumber(value.toFixed(1));
+
 export function currentLanguage(): Language {
   return language;
 }

@@ -1,4 +1,5 @@
 // What the places of a season's boards are paid. The server pays by these rules; the leaderboard shows them beforehand.
+import { localizeNumber } from '../i18n/translate.ts';
 import { TOKEN_UNIT } from './tokens.ts';
 
 export const seasonWeeks = 4;
@@ -40,7 +41,8 @@ export function seasonDustPrize(board: string, place: number, paid: number): num
 }
 
 /** "999", "1k", "3.7k". */
-export const formatThousands = (n: number): string => (n < 1000 ? String(n) : `${Math.round(n / 100) / 10}k`);
+export const formatThousands = (n: number): string =>
+  n < 1000 ? String(n) : `${localizeNumber(Math.round(n / 100) / 10)}k`;
 
 // QUD
 

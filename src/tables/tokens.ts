@@ -1,4 +1,5 @@
 // Amounts of ZEK and QUD: whole numbers of base units, which travel as decimal text.
+import { localizeNumber } from '../i18n/translate.ts';
 
 export const TOKEN_UNIT = 10n ** 18n;
 
@@ -11,5 +12,5 @@ export function formatQud(amount: bigint | string): string {
   const decimals = String(hundredths % 100n)
     .padStart(2, '0')
     .replace(/0+$/, '');
-  return `${hundredths / 100n}${decimals && `.${decimals}`}`;
+  return localizeNumber(`${hundredths / 100n}${decimals && `.${decimals}`}`);
 }

@@ -1,10 +1,11 @@
 // How the rules' whole numbers are shown: amounts are hundredths of a point, times are ticks.
+import { localizeNumber } from '../../i18n/translate.ts';
 
 export const ticksPerSecond = 10;
 
 /** "0.35" for 35 hundredths of a health point. */
 export function showHundredths(amount: number): string {
-  return (amount / 100).toFixed(2);
+  return localizeNumber((amount / 100).toFixed(2));
 }
 
 /** "2:03" for 1234 ticks. */

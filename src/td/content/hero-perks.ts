@@ -1,6 +1,6 @@
 // What the hero's parts are good for besides looks: perks that open slot by slot as it levels up, and the friends
 // that a few parts call.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { localizeNumber, oneDecimal, translate } from '../../i18n/translate.ts';
 import { allParts, classes, perkKey, type CreatureClass, type CreaturePart, type Slot } from './creature.ts';
 import { showHundredths, ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
@@ -276,7 +276,7 @@ const perkTexts: Readonly<Record<Exclude<PerkKind, 'summon'>, readonly [text: st
   execute:    ['{n}% more damage to a monster under a fifth of its health.', asItIs],
   strike:     ['{n}% of a bite at the nearest monster.', asItIs],
   volley:     ['{n}% of a bite at everything in reach.', asItIs],
-  hold:       ['Everything in reach is held still for {n} seconds.', (ticks) => (ticks / ticksPerSecond).toFixed(1)],
+  hold:       ['Everything in reach is held still for {n} seconds.', (ticks) => oneDecimal(ticks / ticksPerSecond)],
   rot:        ['Three doses of rot over everything in reach, {n} a tick each.', showHundredths],
   mendburst:  ['Mends the crystal {n}% of its health.', asItIs],
   bulwark:    ['The crystal shrugs off the next {n} it is dealt.', showHundredths],

@@ -1,6 +1,6 @@
 // The hero in figures that follow the fight, and what its parts teach it as it grows.
 import type Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { heroSlotUnlocks, partPerk, perkText, type PartPerk } from '../../../td/content/hero-perks.ts';
 import { hornSkillById, hornSkillCost } from '../../../td/content/horn-skills.ts';
 import { topHeroLevel } from '../../../td/content/top-levels.ts';
@@ -96,7 +96,7 @@ function healthText({ hp, maxHp, deadTicks }: Hero): string {
 
 function biteText(hero: Hero, board: Board): string {
   const { damage, critPct: c } = heroStats(hero, board);
-  return translate(c > 0 ? '{n} a bite  ·  crit {c}%' : '{n} a bite', { n: (damage / 100).toFixed(1), c });
+  return translate(c > 0 ? '{n} a bite  ·  crit {c}%' : '{n} a bite', { n: oneDecimal(damage / 100), c });
 }
 
 function energyText({ energy, ability, hornCd = 0 }: Hero): string {

@@ -1,6 +1,6 @@
 // What the horde comes for, in figures that follow the fight.
 import type Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import {
@@ -59,10 +59,10 @@ export class CrystalCard implements Card {
     this.live = battle.add.graphics();
     this.box.c.add(this.live);
     this.health = this.addRow(0, 'heal', 0x6ccf5a, '');
-    const damage = (crystalDamage(this.level) / 100).toFixed(1);
+    const damage = oneDecimal(crystalDamage(this.level) / 100);
     this.addRow(1, 'damage', 0xf7a34b, damage);
     this.rate = this.addRow(2, 'rate', 0xf28bb1, '');
-    this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: '2.6' }));
+    this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: oneDecimal(2.6) }));
     this.words = { shield: this.addRow(4), rapid: this.addRow(5) };
     this.drawFoot();
     addClose(battle, this.box, close);

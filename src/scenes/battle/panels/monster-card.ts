@@ -1,7 +1,7 @@
 // A tapped monster: what it is, where it came from, and what holds it right now.
 import type Phaser from 'phaser';
 import { BUFF_NAMES } from '../../../fx/tables.ts';
-import { translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { mobUpPct } from '../../../td/content/den.ts';
 import { monsterFigures, slowPct } from '../../../td/rules/horde/monsters.ts';
 import type { EliteBuff, Monster } from '../../../td/state/records.ts';
@@ -99,7 +99,7 @@ type Hold = [picture: string, caption: string];
 
 function holdsOn(scene: Phaser.Scene, monster: Monster): Hold[] {
   const { sent, poison, armorPct, buffs = {} } = monster;
-  const seconds = (ticks: number): string => translate('{n}s', { n: (ticks / 10).toFixed(1) });
+  const seconds = (ticks: number): string => translate('{n}s', { n: oneDecimal(ticks / 10) });
   const slow = slowPct(monster);
   const holds: Hold[] = [];
   const add = (kind: string, caption: string) => holds.push([badgeKey(scene, kind), caption]);

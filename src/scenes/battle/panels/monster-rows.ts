@@ -1,5 +1,5 @@
 // What the cards about monsters share: their rows, and the words for what a den has bred.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../../td/content/den.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
@@ -38,12 +38,11 @@ export function monsterRowTexts(
   own = (kind: (typeof resistKinds)[number]): number => def.resists[kind] ?? 0,
 ): [MobUpKind, string][] {
   const forge = (stat: MobUpKind): string => bredText(stat, up[stat]);
-  const tenth = (value: number): string => localizeNumber(value.toFixed(1));
-  const bite = { n: tenth(figures.bite / 100), s: tenth(def.cooldown / 10), forge: forge('bite') };
+  const bite = { n: oneDecimal(figures.bite / 100), s: oneDecimal(def.cooldown / 10), forge: forge('bite') };
   return [
     [
       'speed',
-      translate('walks {n} tiles / s{forge}', { n: tenth(figures.speed / 1000), forge: forge('speed') }),
+      translate('walks {n} tiles / s{forge}', { n: oneDecimal(figures.speed / 1000), forge: forge('speed') }),
     ],
     ['bite', translate('bites {n} every {s}s{forge}', bite)],
     ...resistKinds.map((kind): [MobUpKind, string] => {

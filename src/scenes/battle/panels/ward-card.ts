@@ -1,6 +1,6 @@
 // The cards of the hero's plants and friends on the road.
 import type Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { summonNames, summons } from '../../../td/content/hero-perks.ts';
 import { summonReach } from '../../../td/rules/hits/reach.ts';
 import type { SummonId, Ward } from '../../../td/state/records.ts';
@@ -32,7 +32,7 @@ interface Row {
   text: string;
 }
 
-const tenth = (hundredths: number): string => (hundredths / 100).toFixed(1);
+const tenth = (hundredths: number): string => oneDecimal(hundredths / 100);
 const whole = (hundredths: number): number => Math.ceil(hundredths / 100);
 
 export class WardCard implements Card {
@@ -145,7 +145,7 @@ function plantRows(ward: Ward): Row[] {
     rows.push({ icon: 'heal', color: 0x5ee0a2, text });
   }
   if (damage) {
-    const s = ((cooldown ?? 12) / 10).toFixed(1);
+    const s = oneDecimal((cooldown ?? 12) / 10);
     rows.push({
       icon: 'damage',
       color: 0xf7a34b,
@@ -172,7 +172,7 @@ function friendRows({ hp = 0, maxHp = 0, damage, cooldown, range = 0, lane = 0 }
       },
     ];
   }
-  const rate = (10 / Math.max(1, cooldown ?? 1)).toFixed(1);
+  const rate = oneDecimal(10 / Math.max(1, cooldown ?? 1));
   return [
     health,
     { icon: 'damage', color: 0xf7a34b, text: translate('{n} a swing', { n: tenth(damage) }) },

@@ -1,5 +1,5 @@
 // What the forge says about gems, in plain functions of the server's record.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { FaucetStatus } from '../../../net/chain/gems.ts';
 import type { Gem, GemState } from '../../../net/types.ts';
 import { TOKEN_UNIT } from '../../../tables/tokens.ts';
@@ -25,18 +25,16 @@ export interface GemKind {
   rarer: string;
 }
 
-export const tenthsText = (tenths: number): string => localizeNumber(perMilleText(tenths));
-
 const kind = (rarity: 0 | 1 | 2 | 3, key: string, name: string, color: number, ink: string): GemKind => ({
   rarity,
   key,
   name,
   color,
   ink,
-  mob: tenthsText(gemMobChance[rarity]),
-  pot: { lo: tenthsText(gemPotShare[rarity][0]), hi: tenthsText(gemPotShare[rarity][1]) },
-  drops: tenthsText(gemDropBonus[rarity]),
-  rarer: tenthsText(gemRarityShift[rarity]),
+  mob: perMilleText(gemMobChance[rarity]),
+  pot: { lo: perMilleText(gemPotShare[rarity][0]), hi: perMilleText(gemPotShare[rarity][1]) },
+  drops: perMilleText(gemDropBonus[rarity]),
+  rarer: perMilleText(gemRarityShift[rarity]),
 });
 
 export const gemKinds = [

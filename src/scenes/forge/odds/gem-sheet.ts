@@ -11,10 +11,11 @@ import {
   gemSockets,
   gemSupply,
   zekPot,
+  perMilleText,
 } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { PANEL } from '../../../ui/theme.ts';
-import { gemKinds, tenthsText } from '../gems/gem-list.ts';
+import { gemKinds } from '../gems/gem-list.ts';
 import { gemImage } from '../gems/gem-picture.ts';
 import { tones } from '../layout.ts';
 import { gemChanceTexts, knownLeft } from './odds.ts';
@@ -118,10 +119,10 @@ function writeFootnotes(pen: Pen): void {
     translate(
       "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.",
       {
-        house: tenthsText(zekPot.house),
+        house: perMilleText(zekPot.house),
         wave: firstZekWave,
-        min: tenthsText(zekPot.leastCarried),
-        max: tenthsText(zekPot.mostCarried),
+        min: perMilleText(zekPot.leastCarried),
+        max: perMilleText(zekPot.mostCarried),
       },
     ),
     translate(
@@ -129,7 +130,7 @@ function writeFootnotes(pen: Pen): void {
     ),
     translate(
       'Drop rate: how much more often kills drop runes and charms, adding up across gems to +{cap}% at most. Rarer: how many points of each roll move from rare to epic and mystic, to {rcap} at most. Only twelve legendary gems reach either cap.',
-      { cap: tenthsText(gemCaps.drop), rcap: tenthsText(gemCaps.rarity) },
+      { cap: perMilleText(gemCaps.drop), rcap: perMilleText(gemCaps.rarity) },
     ),
   ];
   let y = 494;

@@ -38,6 +38,4 @@ export const guideSeconds = (ticks: number): string => `${Math.round(ticks / tic
 /** "2.2" for 22: thousandths as percent, tenths as whole numbers. */
 export const guideTenths = (value: number): string => localizeNumber(value / 10);
 
-export const oneDecimal = (value: number): string => localizeNumber(value.toFixed(1));
-
 export const sum = (values: readonly number[]): number => values.reduce((all, value) => all + value, 0);

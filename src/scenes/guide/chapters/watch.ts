@@ -1,5 +1,5 @@
 // The creatures that the player places, the hero, and how what they do adds up.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { localizeNumber, oneDecimal, translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import { farthestRange, shortestCooldown } from '../../../td/content/stand-stats.ts';
@@ -10,7 +10,7 @@ import { mostSlow, slowTicks } from '../../../td/rules/horde/monsters.ts';
 import { refundPct } from '../../../td/rules/orders/watch.ts';
 import { healBankPct } from '../../../td/rules/village/crystal.ts';
 import { holdCaps, surgeRules } from '../../../td/rules/watch/stat-layers.ts';
-import { guideSeconds, iconArt, oneDecimal, screenshot, sum, type GuideChapter } from './records.ts';
+import { guideSeconds, iconArt, screenshot, sum, type GuideChapter } from './records.ts';
 
 const partLevels = heroSlotUnlocks.filter(({ slot }) => slot !== 'horn').map(({ level }) => level);
 const HERO_PART_LEVELS = partLevels.join(', ');

@@ -1,5 +1,5 @@
 // The card of a house: who works it, and a tile for each thing it can make or feed its walkers on.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { houseChoices, villageRules, walkerCost, type StockKind } from '../../../td/content/village.ts';
 import { towerAt } from '../../../td/state/records.ts';
@@ -35,7 +35,7 @@ export function fillHouseCard({ battle, config }: Village, card: CardKit, index:
   const work = worker && {
     name: cardOn(battle, house.stand)?.name ?? translate('An Ombrel'),
     what: goodsName(goods),
-    s: localizeNumber((houseInterval(house, worker.level) / ticksPerSecond).toFixed(1)),
+    s: oneDecimal(houseInterval(house, worker.level) / ticksPerSecond),
   };
   const choose = (resource: StockKind): void => {
     if (battle.issue.issue({ kind: 'make', house: index, resource })) sfx.select();

@@ -1,14 +1,12 @@
 // The card of a tapped walker.
 import type Phaser from 'phaser';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { villageRules } from '../../../td/content/village.ts';
 import type { Walker } from '../../../td/state/records.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
-
-const tenths = (value: number): string => localizeNumber(value.toFixed(1));
 
 export const walkerHealth = ({ hp, maxHp }: Walker): string =>
   `${Math.max(0, Math.ceil(hp / 100))} / ${Math.ceil(maxHp / 100)}`;
@@ -23,9 +21,9 @@ export function fillWalkerCard(card: CardKit, walker: Walker, name: string): Pha
     'ombrel',
   );
   const rows: [shown: boolean, icon: IconName, color: number, text: string][] = [
-    [true, 'damage', COLORS.orange, tenths(dmg / 100)],
-    [true, 'rate', COLORS.pink, `${tenths(ticksPerSecond / villageRules.cooldown)} / s`],
-    [poison > 0, 'poison', 0x9ed45c, translate('poison {n} / tick', { n: tenths(poison / 100) })],
+    [true, 'damage', COLORS.orange, oneDecimal(dmg / 100)],
+    [true, 'rate', COLORS.pink, `${oneDecimal(ticksPerSecond / villageRules.cooldown)} / s`],
+    [poison > 0, 'poison', 0x9ed45c, translate('poison {n} / tick', { n: oneDecimal(poison / 100) })],
     [slow > 0, 'slow', COLORS.purple, translate('slow {n}%', { n: slow })],
     [stunPct > 0, 'stun', COLORS.blue, translate('stun {n}%', { n: stunPct })],
     [rootPct > 0, 'root', COLORS.green, translate('root {n}%', { n: rootPct })],

@@ -1,4 +1,5 @@
 // Gems sit in the totems of a run and draw ZEK mobs and better gear. They are written as rarity indexes.
+import { localizeNumber } from '../../../i18n/translate.ts';
 import type { Board } from '../../state/records.ts';
 
 /** By rarity: common, rare, epic, legendary. */
@@ -84,5 +85,5 @@ export function gemSocketsFor(rarity: number): number {
 
 /** "1.5" for 15, "7" for 70: thousandths as percent, tenths as whole numbers. */
 export function perMilleText(value: number): string {
-  return value % 10 === 0 ? String(value / 10) : (value / 10).toFixed(1);
+  return localizeNumber(value / 10);
 }

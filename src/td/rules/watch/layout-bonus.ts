@@ -1,5 +1,5 @@
 // What creatures give each other by where they stand.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { classes, type CreatureClass, type CreaturePart, type Slot } from '../../content/creature.ts';
 import { findFormations, myShapeBonus, type Formation } from '../../content/formations.ts';
 import { groundById, isWired, oppositeSlot } from '../../content/grounds.ts';
@@ -98,7 +98,7 @@ export function clusterBonusText({ cls, count: n, critPct }: ClassCluster): stri
     case 'bird':
       return n >= 3 ? translate('+{n}% dmg +rate', { n }) : translate('+{n}% dmg', { n });
     case 'aquatic':
-      return translate('+{rng} rng +{n}% stun', { rng: (n * 0.15).toFixed(2), n });
+      return translate('+{rng} rng +{n}% stun', { rng: localizeNumber((n * 0.15).toFixed(2)), n });
     case 'bug':
       return translate('+{n}% poison', { n: 3 * n });
     case 'plant':

@@ -1,6 +1,6 @@
 // The cards and buttons of which the send tray is made. Each is drawn around its own middle.
 import type Phaser from 'phaser';
-import { localizeNumber, translate } from '../../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../../i18n/translate.ts';
 import { mobUpTotal, type MobUpKind } from '../../../../td/content/den.ts';
 import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sentPreview } from '../../../../td/rules/exchange/sending.ts';
@@ -69,7 +69,7 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
     write(x + 0.6 * size, y, text, size, myBoard.mobUp[kind] > 0 ? fence.text : '#ffffff');
   };
   stat('hp', -w / 2 + 11, 75, String(Math.ceil((preview.hp * (elite ? eliteRules.hpMult : 1)) / 100)), 11);
-  stat('speed', -9, 75, translate('{n}/s', { n: localizeNumber((preview.speed / 1000).toFixed(1)) }), 11);
+  stat('speed', -9, 75, translate('{n}/s', { n: oneDecimal(preview.speed / 1000) }), 11);
   const resists = resistKinds.filter((kind) => preview[kind] > 0);
   const apart = Math.min(28, 88 / resists.length);
   resists.forEach((kind, n) => stat(kind, -w / 2 + 10 + apart * n, 88, String(preview[kind]), 9));
