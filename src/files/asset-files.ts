@@ -26,7 +26,8 @@ const packByFile = new Map(
   Object.values(index.packs).flatMap((pack) => pack.files.map(([path]) => [path, pack])),
 );
 
-const mediaTypes: Readonly<Record<string, string>> = { png: 'image/png', svg: 'image/svg+xml' };
+/** What a pack's files are, by their endings. */
+const mediaTypes: Readonly<Record<string, string>> = { png: 'image/webp', svg: 'image/svg+xml' };
 
 /** A pack's files by their paths, from the moment the pack is first asked for. */
 const unpacked = new Map<Pack, Promise<Map<string, Blob>>>();

@@ -1,8 +1,9 @@
 // Writes the packs of a build and tells the game what lies in them (`src/files/asset-files.ts` reads them). A pack is
-// its files one after another: pictures keep their own palettes that way, which makes them smaller than on one sheet.
+// its files one after another, each PNG as a WebP of the same pixels, which is a seventh smaller.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import sharp from 'sharp';
 import { runnerImport, type Plugin } from 'vite';
 import type { AssetIndex } from '../../src/files/asset-files.ts';
 import type * as Packs from './packs.ts';
@@ -10,6 +11,8 @@ import type * as Packs from './packs.ts';
 const assets = join(import.meta.dirname, '../../public/assets');
 
 const read = (path: string): Buffer => readFileSync(join(assets, path));
+const readPacked = async (path: string): Promise<Buffer> =>
+  path.endsWith('.png') ? sharp(read(path)).webp({ lossless: true }).toBuffer() : read(path);
 const hashOf = (bytes: Buffer): string => createHash('sha256').update(bytes).digest('hex').slice(0, 10);
 
 export function packsPlugin(): Plugin {
@@ -25,7 +28,7 @@ export function packsPlugin(): Plugin {
         await runnerImport<typeof Packs>(join(import.meta.dirname, 'packs.ts'))
       ).module;
       for (const [name, paths] of Object.entries(listPacks(assets))) {
-        const contents = paths.map(read);
+        const contents = await Promise.all(paths.map(readPacked));
         const whole = Buffer.concat(contents);
         const fileName = `packs/${name}-${hashOf(whole)}.bin`;
         written.set(fileName, whole);

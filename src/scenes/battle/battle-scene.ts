@@ -169,12 +169,8 @@ export class BattleScene extends GroundHooks {
     this.mode = chooseMode(this, start);
   }
 
-  preload(): void {
-    this.curtain = new Curtain(this);
-    loadMissing(this, this.groundPictures());
-  }
-
   async create(): Promise<void> {
+    this.curtain = new Curtain(this);
     this.cameras.main.setBackgroundColor('#6fb14a');
     const forced = new URLSearchParams(location.search).has('touch');
     this.touch = forced || this.sys.game.device.input.touch;
@@ -191,9 +187,13 @@ export class BattleScene extends GroundHooks {
 
   /** Stops wherever the player has left in the meantime. */
   private async setUp(stays: () => boolean): Promise<void> {
-    const [fight] = await Promise.all([this.mode.prepare(stays), loadFonts()]);
+    const pictures = Promise.all([loadMissing(this, this.groundPictures()), loadFonts()]);
+    const fight = await this.mode.prepare(stays);
     if (!fight || !stays()) return;
     this.takeUp(fight);
+    await Promise.all([pictures, this.warmCast(pictures)]);
+    if (!stays()) return;
+
     this.fitCamera();
     this.layers = new BattleLayers(this);
     this.dressedIn = this.skinsNow();
@@ -204,8 +204,6 @@ export class BattleScene extends GroundHooks {
     this.units.each('started');
     playMusic(this, 'pve');
 
-    await this.warmCast();
-    if (!stays()) return;
     this.ready = true;
     this.curtain?.lift();
     this.curtain = undefined;
@@ -243,8 +241,8 @@ export class BattleScene extends GroundHooks {
     this.units.add(this.guard.run('mode.units', () => this.mode.units?.()));
   }
 
-  /** Mixes everybody's figure before the curtain lifts, as far as that does not take too long. */
-  private async warmCast(): Promise<void> {
+  /** Mixes everybody's figure before the curtain lifts, as far as that does not take much longer than the pictures. */
+  private async warmCast(pictures: Promise<unknown>): Promise<void> {
     this.curtain?.say(translate('Waking the Watch...'));
     const hero = this.heroMember;
     const shaman = this.hasBoon() ? SPEAKERS.shaman?.source : undefined;
@@ -254,7 +252,7 @@ export class BattleScene extends GroundHooks {
         shaman && preloadOmbrel(this, shaman),
         ...this.benchCards.map((card) => preloadOmbrel(this, card.source, card.evolved)),
       ]),
-      new Promise((resolve) => setTimeout(resolve, this.mode.warmMs)),
+      pictures.then(() => new Promise((resolve) => setTimeout(resolve, this.mode.warmMs))),
     ]);
   }
 

@@ -11,8 +11,8 @@ let largePictures: readonly string[] = [];
 
 const isLarge = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 720 * 592;
 
-/** The ground's own pictures, those of the skins that the village wears, and what all scenes share. */
-export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): void {
+/** The ground's own pictures, those of the skins that the village wears, and what all scenes share. Never fails. */
+export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): Promise<void> {
   const isWanted = wantedBy(scene, groundPictures);
   const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
   for (const key of largePictures) if (!isWanted(key)) dropPicture(scene, key);
@@ -20,6 +20,7 @@ export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string
   queueShared(scene);
   queueAssets(scene.load, own);
   loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
+  return new Promise((resolve) => void scene.load.once('complete', () => resolve()).start());
 }
 
 /** Whether a key is one of these pictures, or belongs to a skin that the village wears. */
@@ -54,7 +55,7 @@ export function wearSkins(battle: BattleScene, worn: WornSkins | undefined): voi
   );
 }
 
-/** Texts keep the letters they were first drawn with. */
+/** Texts keep the letters they were first drawn with. Never fails. */
 export async function loadFonts(): Promise<void> {
-  await Promise.all(['500', '700'].map((weight) => document.fonts.load(`${weight} 16px Fredoka`)));
+  await Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 16px Fredoka`)));
 }
