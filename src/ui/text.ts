@@ -3,6 +3,10 @@ import type { GameObjects, Types } from 'phaser';
 import { textResolution } from './screen/fit.ts';
 import { COLORS, THEME } from './theme.ts';
 
+/** Texts keep the letters they were first drawn with, so a scene waits for this. Never fails. */
+export const gameFont = (): Promise<unknown> =>
+  Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 20px Fredoka`)));
+
 export type TextStyle = Types.GameObjects.Text.TextStyle;
 
 export function textStyle(size: number, color: string = THEME.text, weight = '500'): TextStyle {

@@ -12,6 +12,7 @@ import { swapWalkArea } from '../../td/rules/ground/field.ts';
 import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
 import { playMusic } from '../../ui/audio.ts';
 import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
+import { gameFont } from '../../ui/text.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { goTo } from '../routes.ts';
 import { hudFrame } from './camera.ts';
@@ -22,7 +23,7 @@ import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
 import { Guard } from './guard.ts';
 import { GroundHooks } from './hooks.ts';
 import { BattleLayers } from './layers.ts';
-import { loadFonts, loadMissing } from './load.ts';
+import { loadMissing } from './load.ts';
 import { chooseMode, type BattleStart } from './modes/choose-mode.ts';
 import type { BattleMode, Fight } from './modes/mode.ts';
 import { makeControlUnits, type ControlUnits } from './control-units.ts';
@@ -187,7 +188,7 @@ export class BattleScene extends GroundHooks {
 
   /** Stops wherever the player has left in the meantime. */
   private async setUp(stays: () => boolean): Promise<void> {
-    const pictures = Promise.all([loadMissing(this, this.groundPictures()), loadFonts()]);
+    const pictures = Promise.all([loadMissing(this, this.groundPictures()), gameFont()]);
     const fight = await this.mode.prepare(stays);
     if (!fight || !stays()) return;
     this.takeUp(fight);

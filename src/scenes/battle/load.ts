@@ -54,8 +54,3 @@ export function wearSkins(battle: BattleScene, worn: WornSkins | undefined): voi
     (fetched) => fetched && battle.isCurrent(viewGen) && battle.dressBoard(),
   );
 }
-
-/** Texts keep the letters they were first drawn with. Never fails. */
-export async function loadFonts(): Promise<void> {
-  await Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 16px Fredoka`)));
-}

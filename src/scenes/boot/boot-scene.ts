@@ -18,7 +18,7 @@ import { bindSoundManager, fullSoundVolume } from '../../ui/audio.ts';
 import { MOONLIT_ART, wornHouses } from '../../ui/player/cosmetics.ts';
 import { coverImage, frameFit } from '../../ui/screen/fit.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { rimmedStyle, textStyle } from '../../ui/text.ts';
+import { gameFont, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, CURSORS } from '../../ui/theme.ts';
 import { getCaptain } from '../shared/captain.ts';
 import { playIntroFilm } from './film.ts';
@@ -64,7 +64,6 @@ export class BootScene extends Phaser.Scene {
     bindSoundManager(game);
     fullSoundVolume(game);
     this.input.setDefaultCursor(CURSORS.normal);
-    // Texts keep the letters they were first drawn with.
     await Promise.race([gameFont(), pause(WAIT_MS.font)]);
     this.buildSplash();
     document.body.classList.remove('asleep');
@@ -226,9 +225,6 @@ export class BootScene extends Phaser.Scene {
     ]);
   }
 }
-
-const gameFont = (): Promise<unknown> =>
-  Promise.allSettled(['500', '700'].map((weight) => document.fonts.load(`${weight} 20px Fredoka`)));
 
 const pageLoaded = (): Promise<void> =>
   new Promise((resolve) => {
