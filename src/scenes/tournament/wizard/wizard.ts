@@ -37,7 +37,7 @@ export interface WizardHost {
   purse(): number;
   /** Also when the wizard was closed while the server was being asked. */
   created(id: string, code: string | undefined): void;
-  /** Only when the wizard is no longer there to say it. */
+  /** Only when there is no wizard to say it. */
   refused(why: string): unknown;
 }
 
@@ -56,7 +56,8 @@ const lastStep = steps.length - 1;
 const saved = perPlayer((): { form?: Form; sending?: boolean } => ({}));
 
 export function openTournamentForm(visit: Visit, host: WizardHost): void {
-  if (!saved().sending) new Wizard(visit, host).begin();
+  if (saved().sending) host.refused(translate('Creating…'));
+  else new Wizard(visit, host).begin();
 }
 
 class Wizard {
