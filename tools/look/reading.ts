@@ -6,14 +6,14 @@ declare const __game: Game;
 
 type Shown = GameObjects.Container & GameObjects.Text;
 
-/** Every text that is shown, in the order of drawing, with line breaks as spaces. */
+/** Every text that is shown, in the order of drawing, with line breaks and no-break spaces as plain ones. */
 export function textsOn(page: Page): Promise<string[]> {
   return page.evaluate(() => {
     if (!('__game' in globalThis)) return [];
     const read = (list: GameObjects.GameObject[]): string[] =>
       (list as Shown[]).flatMap(({ visible, alpha, list: inside, text }) => {
         if (!visible || alpha === 0) return [];
-        return inside ? read(inside) : text ? [text.replaceAll('\n', ' ')] : [];
+        return inside ? read(inside) : text ? [text.replace(/\s/g, ' ')] : [];
       });
     return __game.scene.getScenes(true).flatMap((scene) => read(scene.children.list));
   });

@@ -39,7 +39,7 @@ export const guideWords = {
     'La forja del pueblo, con lo que hace y lo que cuesta cada cosa.',
   Night: 'La noche',
   'At night only what is lit can be stood on or shot at. A torch burns low until an Ombrel stands on its stump, and then lights as far as that Ombrel reaches. The horde manages without.':
-    'De noche solo se puede ocupar o disparar a lo que está iluminado. Una antorcha arde poco hasta que un Ombrel se sube a su tocón, y entonces alumbra hasta donde él alcanza. La horda se apaña sin luz.',
+    'De noche solo puedes subir a los tocones iluminados y disparar a lo que tenga luz. Una antorcha arde poco hasta que un Ombrel se sube a su tocón, y entonces alumbra hasta donde él alcanza. La horda se apaña sin luz.',
   'The village at night, lit as far as the Ombrels at the torches reach.':
     'El pueblo de noche, iluminado hasta donde alcanzan los Ombrels de las antorchas.',
   "The walkers' flag": 'La bandera de los caminantes',
@@ -121,7 +121,7 @@ export const guideWords = {
   'Safe keeping': 'A buen recaudo',
   'Nothing on the road can reach the bank, not even the thieves that another village sends for your purse. You cannot spend from it either until you take it out. That is the other half of safe.':
     'Nada de lo que viene por el camino llega al banco, ni los ladrones que otro pueblo manda a por tu talega. Tampoco puedes gastarlo hasta que lo saques. Esa es la otra mitad de estar a salvo.',
-  'and {n}': 'y {n}',
+  'and {n}': 'y al final {n}',
   'The Watch is the Ombrels you stand on the stumps. They shoot by themselves at whatever is in reach, and you decide who stands where. They have opinions about that, but no vote.':
     'La Guardia son los Ombrels que subes a los tocones. Disparan solos a lo que tengan a su alcance, y tú decides quién va dónde. Tienen opinión al respecto, pero no voto.',
   'Parts make the Ombrel': 'Las partes hacen al Ombrel',

@@ -16,6 +16,8 @@ const words = { x: 82, titleY: 16, bodyY: 44, below: 16, lineSpacing: 4 } as con
 const paleGold = 0xffe9a8;
 
 const bodyStyle = () => ({ ...textStyle(17, COLORS.inkSoft), lineSpacing: words.lineSpacing });
+/** A number stays on one line with what it counts. */
+const bodyText = ({ body }: GuideEntry): string => body.replace(/(\d(?= \p{Ll})|:(?= \+)) /gu, '$1\u00a0');
 const textWidth = ({ image }: GuideEntry): number => (image === undefined ? 782 : 738);
 
 /** Found by counting lines, without drawing any. */
@@ -23,7 +25,7 @@ export function cardHeights(scene: Scene, entries: readonly GuideEntry[]): numbe
   const ruler = scene.make.text({ style: bodyStyle() }, false);
   const pitch = ruler.getTextMetrics().fontSize + words.lineSpacing;
   const heights = entries.map((entry) => {
-    const lines = ruler.setWordWrapWidth(textWidth(entry)).getWrappedText(entry.body).length;
+    const lines = ruler.setWordWrapWidth(textWidth(entry)).getWrappedText(bodyText(entry)).length;
     return Math.max(GUIDE_CARD_MIN_H, words.bodyY + lines * pitch - words.lineSpacing + words.below);
   });
   ruler.destroy();
@@ -44,7 +46,7 @@ export function makeEntryCard(scene: Scene, entry: GuideEntry, h: number): GameO
     entry.title.toUpperCase(),
     textStyle(18, COLORS.ink, '700'),
   );
-  const body = scene.add.text(words.x, words.bodyY, entry.body, { ...bodyStyle(), wordWrap: { width } });
+  const body = scene.add.text(words.x, words.bodyY, bodyText(entry), { ...bodyStyle(), wordWrap: { width } });
   return scene.add.container(0, 0, [g, ...addMark(g, entry, 42, 48), fitText(title, width, 14), body]);
 }
 
