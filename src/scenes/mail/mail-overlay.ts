@@ -80,12 +80,18 @@ export function openMailOverlay(visit: Visit, options: MailOptions): { fit(): vo
   return { fit, read: mailbox.show(options.tab ?? 'messages', options.with) };
 }
 
-/** It ends above a phone's keyboard. */
+const leastHeight = 160;
+/** Above a keyboard and under this, there is only room to read the last letter and to answer it. */
+const lowHeight = 220;
+
+/** It ends above a phone's keyboard, and moves up when that leaves too little of it. */
 function placeCard(card: HTMLElement, { x, y, w, h }: Area): void {
   const viewport = window.visualViewport;
   const room = viewport ? viewport.height + viewport.offsetTop - y - 6 : h;
-  const height = Math.max(160, Math.min(h, room));
-  setStyles(card, { left: `${x}px`, top: `${y}px`, width: `${w}px`, height: `${height}px` });
+  const height = Math.max(leastHeight, Math.min(h, room));
+  const top = Math.max(0, y - Math.max(0, height - room));
+  setStyles(card, { left: `${x}px`, top: `${top}px`, width: `${w}px`, height: `${height}px` });
+  card.classList.toggle('low', height < Math.min(h, lowHeight));
   card.classList.toggle('small', isSmallScreen());
   card.classList.toggle('narrow', !isRoomyPlace({ width: w, height: h }));
 }

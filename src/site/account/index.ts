@@ -20,8 +20,7 @@ export async function mount(root: HTMLElement, corner: HTMLElement): Promise<voi
   });
 
   const returned = takeReturnedSignIn();
-  if (returned && 'error' in returned) show({ note: { text: returned.error, bad: true } });
-  else if (returned) await runSiteSignIn('account', returned);
-  else if (provenHere()) await loadAccountPage();
-  else show({});
+  if (returned && !('error' in returned)) return runSiteSignIn('account', returned);
+  show(returned ? { note: { text: returned.error, bad: true } } : {});
+  if (provenHere()) await loadAccountPage();
 }

@@ -8,7 +8,16 @@ import { el, icon, outsideLink } from '../dom.ts';
 import { ask } from './ask.ts';
 import { formatDate, formatTokenAmount } from './format.ts';
 import { CREATURE_ICON } from './menu.ts';
-import { askWithdrawal, claimOnPage, linkOnPage, readTokens, runSiteSignIn, view } from './state.ts';
+import {
+  askWithdrawal,
+  claimOnPage,
+  hasOpen,
+  isOpen,
+  linkOnPage,
+  readTokens,
+  runSiteSignIn,
+  view,
+} from './state.ts';
 
 type Child = Node | string | false | undefined;
 
@@ -193,8 +202,6 @@ function records(me: PlayerSummary): HTMLElement {
 
 // Tokens
 
-const isOpen = ({ status }: Withdrawal): boolean => status === 'pending' || status === 'approved';
-
 const unreadTokens = (): HTMLElement =>
   card(
     'Your tokens',
@@ -246,13 +253,11 @@ function tokens(info: WalletInfo): HTMLElement {
 const tokenLogo = (token: Token): HTMLElement =>
   el('img', { className: 'logo', src: token === 'zek' ? '/assets/zek.png' : '/assets/qud.png', alt: '' });
 
-function tokenRow({ wallet, requests, ...balances }: WalletInfo, token: Token): HTMLElement {
-  const amount = balances[token];
+function tokenRow(info: WalletInfo, token: Token): HTMLElement {
+  const amount = info[token];
   const action = (): HTMLElement => {
-    if (!wallet) return button('Link a wallet', () => void linkOnPage(), true, 'button second');
-    if (requests.some((request) => request.token === token && isOpen(request))) {
-      return pill('a withdrawal is open');
-    }
+    if (!info.wallet) return button('Link a wallet', () => void linkOnPage(), true, 'button second');
+    if (hasOpen(info, token)) return pill('a withdrawal is open');
     return button('Withdraw', () => void askWithdrawal(token, ask), /[1-9]/.test(amount));
   };
   return el(

@@ -3,7 +3,7 @@ import { fakeGameServer, type FakeGameServer } from '../../../tests/fakes/game-s
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { claimWithdrawal } from '../../net/chain/claims.ts';
 import type { WalletInfo } from '../../net/types.ts';
-import { claimOnPage, loadAccountPage, view } from './state.ts';
+import { askWithdrawal, claimOnPage, loadAccountPage, view } from './state.ts';
 
 vi.mock('../../net/chain/claims.ts');
 
@@ -31,4 +31,14 @@ test.each<[what: string, Outcome, offline: boolean, status: string]>([
   await claimOnPage(request.id);
   expect(view.wallet?.requests[0]?.status).toBe(status);
   expect(view.busy).toBeUndefined();
+});
+
+test('a withdrawal whose answer was lost counts as asked', async () => {
+  game.answers.withdrawalRequest = () => {
+    throw new TypeError('Failed to fetch');
+  };
+  await askWithdrawal('qud', async () => true);
+  expect(view.note).toMatchObject({ text: expect.stringContaining('Asked.'), bad: false });
+  await askWithdrawal('zek', async () => true);
+  expect(view.note).toMatchObject({ text: expect.stringContaining('did not answer'), bad: true });
 });

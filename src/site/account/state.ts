@@ -6,7 +6,7 @@ import { claimWithdrawal } from '../../net/chain/claims.ts';
 import { failureText, isUserRejection } from '../../net/calls/failures.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { server } from '../../net/calls/server.ts';
-import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo } from '../../net/types.ts';
+import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo, Withdrawal } from '../../net/types.ts';
 import { formatTokenAmount } from './format.ts';
 import { storeProfile } from './profile.ts';
 import { accountSignIn, walletSignIn } from './sign-in.ts';
@@ -37,6 +37,7 @@ export function show(next: View): void {
 const good = (text: string) => ({ text, bad: false });
 const bad = (error: unknown) => ({ text: failureText(error), bad: true });
 
+/** What the page has just said stays. */
 export async function loadAccountPage(): Promise<void> {
   show({ ...view, loading: true });
   try {
@@ -46,7 +47,8 @@ export async function loadAccountPage(): Promise<void> {
       server.prizesGet().catch(() => []),
     ]);
     storeProfile({ name: me.player.display_name, wallet: wallet?.wallet ?? null });
-    show({ me, prizes, ...(wallet ? { wallet } : {}) });
+    const { note } = view;
+    show({ me, prizes, ...(wallet && { wallet }), ...(note && { note }) });
   } catch (error) {
     show({ note: bad(error) });
   }
@@ -96,11 +98,26 @@ export async function askWithdrawal(
     { token: token.toUpperCase(), n: formatTokenAmount(wallet[token]), wallet: wallet.wallet },
   );
   if (!(await confirm(question))) return;
-  await act(translate('Asking...'), nothingSent(), async () => ({
-    wallet: await server.withdrawalRequest(token),
-    note: good(translate('Asked. The Gods will look at it; you will get a message when you can claim it.')),
-  }));
+  const asked = good(
+    translate('Asked. The Gods will look at it; you will get a message when you can claim it.'),
+  );
+  await act(translate('Asking...'), nothingSent(), async () => {
+    try {
+      return { wallet: await server.withdrawalRequest(token), note: asked };
+    } catch (error) {
+      // It may be only the answer that was lost.
+      const now = await server.walletGet().catch(() => undefined);
+      if (!now) throw error;
+      return { wallet: now, note: hasOpen(now, token) ? asked : bad(error) };
+    }
+  });
 }
+
+/** Asked for and not paid yet. */
+export const isOpen = ({ status }: Withdrawal): boolean => status === 'pending' || status === 'approved';
+
+export const hasOpen = ({ requests }: WalletInfo, token: Token): boolean =>
+  requests.some((request) => request.token === token && isOpen(request));
 
 const claimSteps: Partial<Record<PaymentStep, string>> = {
   wallet: 'Confirm the claim in your wallet. You pay the network fee.',
