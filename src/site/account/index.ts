@@ -21,6 +21,7 @@ export async function mount(root: HTMLElement, corner: HTMLElement): Promise<voi
 
   const returned = takeReturnedSignIn();
   if (returned && !('error' in returned)) return runSiteSignIn('account', returned);
-  show(returned ? { note: { text: returned.error, bad: true } } : {});
-  if (provenHere()) await loadAccountPage();
+  const note = returned && { text: returned.error, bad: true };
+  if (provenHere()) await loadAccountPage(note);
+  else show(note ? { note } : {});
 }

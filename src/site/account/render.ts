@@ -8,12 +8,14 @@ import { el, icon, outsideLink } from '../dom.ts';
 import { ask } from './ask.ts';
 import { formatDate, formatTokenAmount } from './format.ts';
 import { CREATURE_ICON } from './menu.ts';
+import { provenHere } from './sign-in.ts';
 import {
   askWithdrawal,
   claimOnPage,
   hasOpen,
   isOpen,
   linkOnPage,
+  loadAccountPage,
   readTokens,
   runSiteSignIn,
   view,
@@ -84,6 +86,8 @@ function signedOut(): HTMLElement {
     el(
       'div',
       { className: 'ways' },
+      // Somebody who is signed in sees this only when their village could not be read.
+      provenHere() && button('Try again', () => void loadAccountPage(), true, 'button second'),
       button('Sign in with Selka Wallet', () => void runSiteSignIn('wallet')),
       accounts &&
         button('Sign in with Selka Account', () => void runSiteSignIn('account'), true, 'button second'),

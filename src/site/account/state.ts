@@ -37,9 +37,9 @@ export function show(next: View): void {
 const good = (text: string) => ({ text, bad: false });
 const bad = (error: unknown) => ({ text: failureText(error), bad: true });
 
-/** What the page has just said stays. */
-export async function loadAccountPage(): Promise<void> {
-  show({ ...view, loading: true });
+/** `note` is still to be read when the page is there. */
+export async function loadAccountPage(note?: View['note']): Promise<void> {
+  show({ loading: true });
   try {
     const [me, wallet, prizes] = await Promise.all([
       server.meGet(),
@@ -47,7 +47,6 @@ export async function loadAccountPage(): Promise<void> {
       server.prizesGet().catch(() => []),
     ]);
     storeProfile({ name: me.player.display_name, wallet: wallet?.wallet ?? null });
-    const { note } = view;
     show({ me, prizes, ...(wallet && { wallet }), ...(note && { note }) });
   } catch (error) {
     show({ note: bad(error) });
@@ -83,7 +82,6 @@ export async function runSiteSignIn(route: 'wallet' | 'account', answer?: Accoun
     show({ note: closed ? { text: nothingSent(), bad: true } : bad(error) });
     return;
   }
-  show({});
   await loadAccountPage();
 }
 
