@@ -62,6 +62,7 @@ export const account: Readonly<Record<string, string>> = {
   Clearing: 'Claro',
   Coliseum: 'Coliseo',
   'wave {n}': 'oleada {n}',
+  '1 run': '1 partida',
   '{n} runs': '{n} partidas',
   Rating: 'Puntuación',
   Matches: 'Duelos',

@@ -27,7 +27,6 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'reading your record...': 'leyendo tu marca...',
   'your record needs a connection': 'tu marca necesita conexión',
   'not held here yet': 'aún sin marca',
-  '1 run': '1 partida',
   '{n} of {total}': '{n} de {total}',
   '1 day': '1 día',
   '{n} days': '{n} días',
