@@ -15,7 +15,8 @@ type Graphics = Phaser.GameObjects.Graphics;
 export interface Face {
   /** Changes with everything that `draw` shows. */
   key: string;
-  draw: (g: Graphics) => void;
+  /** As glass it lets the field be seen through it. */
+  draw: (g: Graphics, glass: boolean) => void;
   /** Of the picture on the button. */
   alpha: number;
   /** The picture has lost its colours. */
@@ -32,8 +33,9 @@ function roundFace(
 ) {
   return {
     key: `${r} ${ready} ${Math.round(wait * 90)} ${rim} ${fill}`,
-    draw: (g: Graphics): void => {
-      drawDisc(g, 0, 0, r, fill);
+    draw: (g: Graphics, glass: boolean): void => {
+      if (glass) g.fillStyle(fill, 0.3).fillCircle(0, 0, r);
+      else drawDisc(g, 0, 0, r, fill);
       drawPie(g, 0, 0, r - 3, wait);
       drawRing(g, 0, 0, r - 1, ready ? rim : hudColors.idle, 3, ready ? 1 : 0.8);
     },
@@ -59,8 +61,8 @@ export function berryFace(board: Board, hero: Hero): Face {
   const full = board.berries > 0;
   return {
     key: `${face.key} ${full}`,
-    draw: (g) => {
-      face.draw(g);
+    draw: (g, glass) => {
+      face.draw(g, glass);
       drawBerryMark(g, 0, -2, full);
     },
     alpha: full ? 1 : 0.6,
@@ -119,8 +121,8 @@ export function spellFace({ kind, unlocked, active, rest }: SpellState, withPict
   const lit = ready || active;
   return {
     key: `${face.key} ${kind} ${unlocked} ${Math.ceil(rest / 4)}`,
-    draw: (g) => {
-      face.draw(g);
+    draw: (g, glass) => {
+      face.draw(g, glass);
       if (withPicture) drawArc(g, 0, 0, 24, rest / crystalSpells[kind].rest, hudColors.night, 6);
       else drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
       if (unlocked) return;

@@ -63,6 +63,8 @@ interface Button {
   picture: Phaser.GameObjects.Image | undefined;
   /** What it stands for is at work. */
   active: boolean;
+  /** Somebody walks behind it until then, by the clock of the scene. */
+  glassUntil: number;
 }
 
 export type HeroPart = 'mouth' | 'horn' | 'tail';
@@ -73,6 +75,9 @@ const spellPictures = { shield: 'spell_shield', rapid: 'spell_rapid' } as const;
 /** Under a bite that goes on by itself, two arcs chase each other. */
 const autoTurnMs = 620;
 const raysTurnMs = 2200;
+/** A button stays glass for so long after whoever walked behind it, and its picture stays so visible. */
+const glassMs = 400;
+const glassPicture = 0.6;
 
 export class ActionRow implements BattleUnit {
   row!: Row;
@@ -141,6 +146,27 @@ export class ActionRow implements BattleUnit {
 
   ticked(): void {
     this.fresh = false;
+    if (this.battle.touch) this.watchRoad();
+  }
+
+  /** Under the thumb the buttons lie on the road: they turn to glass while somebody walks behind them. */
+  private watchRoad(): void {
+    const { battle } = this;
+    const bodies = [...battle.monsters.views.values()].map(({ worldX: x, worldY: y, headHeight: h }) => ({
+      ...battle.toHud(x, y - h / 2),
+      r: h / 2,
+    }));
+    if (battle.hero.figure) {
+      const { x, y } = battle.hero.heroScreen;
+      bodies.push({ ...battle.toHud(x, y), r: 30 });
+    }
+    for (const [slot, button] of this.buttons) {
+      const { x, y } = this.spot(slot);
+      const reach = slot === actions.bite ? biteRadius.touch : this.radius;
+      if (bodies.some((body) => Math.hypot(body.x - x, body.y - y) < reach + body.r)) {
+        button.glassUntil = battle.time.now + glassMs;
+      }
+    }
   }
 
   viewChanged(): void {
@@ -241,7 +267,13 @@ export class ActionRow implements BattleUnit {
     const zone = hudZone(this.battle, size, size, this.battle.touch ? touchRadius : undefined);
     zone.setName(`action ${actionKeys[slot]}`);
     zone.on('pointerdown', () => this.battle.ready && !this.battle.paused && press());
-    const button: Button = { zone, face: addSketch(this.battle), picture: undefined, active: false };
+    const button: Button = {
+      zone,
+      face: addSketch(this.battle),
+      picture: undefined,
+      active: false,
+      glassUntil: 0,
+    };
     this.buttons.set(slot, button);
     this.tellHover(zone, slot);
     return button;
@@ -288,11 +320,12 @@ export class ActionRow implements BattleUnit {
     const button = this.buttons.get(slot);
     if (!button) return;
     const drawn = button.picture ? undefined : fallback;
-    button.face.show(`${face.key} ${drawn !== undefined}`, (g) => {
-      face.draw(g);
+    const glass = this.battle.time.now < button.glassUntil;
+    button.face.show(`${face.key} ${drawn !== undefined} ${glass}`, (g) => {
+      face.draw(g, glass);
       drawn?.(g);
     });
-    button.picture?.setAlpha(face.alpha).setTint(face.grey ? greyed : 0xffffff);
+    button.picture?.setAlpha(face.alpha * (glass ? glassPicture : 1)).setTint(face.grey ? greyed : 0xffffff);
   }
 
   private drawButtons(board: Board): void {
