@@ -197,7 +197,7 @@ export class Horn implements BattleUnit {
   private drawHorn(time: number): void {
     const { battle, button } = this;
     const board = battle.myBoard;
-    const shown = !isLastWave(battle.sim, board.wave);
+    const shown = !isLastWave(battle.sim, board.wave) && !this.isCovered();
     button.setVisible(shown);
     this.face.g.setVisible(shown);
     this.invite.g.setVisible(shown);
@@ -236,6 +236,13 @@ export class Horn implements BattleUnit {
     button.setAlpha(callable || asked || heard ? 1 : 0.6);
     // It lies with the other vector pictures, which are drawn together.
     this.face.g.setAlpha(button.alpha).setScale(button.scale);
+  }
+
+  /** A lesson's box lies over it. */
+  private isCovered(): boolean {
+    const taken = this.battle.keepClear();
+    const { x, y } = this.button;
+    return !!taken && x - radius < taken.x + taken.w && y - radius < taken.y + taken.h;
   }
 
   private drawCall(call: Call | undefined, time: number): void {

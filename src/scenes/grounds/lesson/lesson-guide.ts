@@ -107,10 +107,10 @@ export class LessonGuide implements BattleUnit {
     const { battle } = this;
     const inWorld = ({ x, y }: WorldPoint, r: number, lift = 0): RingSpot => ({
       ...battle.toHud(x, y - lift),
-      r,
+      r: (r * battle.worldFit().s) / hudFrame.s,
     });
-    const onStand = (place: { col: number; row: number } | undefined): RingSpot[] =>
-      place ? [inWorld(battle.plotAt(place.col, place.row), 64, 8)] : [];
+    const onStand = (place: { col: number; row: number } | undefined, lift = 8): RingSpot[] =>
+      place ? [inWorld(battle.plotAt(place.col, place.row), 60, lift)] : [];
     /** Once the ring of what he talks about is open, he points at its button. */
     const onButton = (kind: Selected['kind'], name: string): RingSpot[] | undefined => {
       const at = battle.selection.current?.kind === kind && battle.ring.buttonSpot(name);
@@ -120,6 +120,7 @@ export class LessonGuide implements BattleUnit {
       case 'stump':
         return onStand(
           battle.plotCells().find(({ col, row }) => col === 1 && row === 1) ?? battle.plotCells()[0],
+          -24,
         );
       case 'hero':
         return battle.hero.figure ? [inWorld(battle.hero.heroScreen, 70, 26)] : [];
