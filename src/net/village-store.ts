@@ -29,6 +29,9 @@ import type {
 /** `why` is for the player to read. */
 export type Outcome<More extends object = object> = ({ ok: true } & More) | { ok: false; why: string };
 
+/** `sent`: the wallet has sent the claim, and nobody knows yet whether it arrived. */
+type Claimed = { ok: true } | { ok: false; why: string; sent?: boolean };
+
 /** What else on this device has to hear of the player's account. */
 export interface DeviceSide {
   setItemBag(items?: ItemCounts): void;
@@ -369,14 +372,14 @@ export abstract class VillageStore {
     return this.claim(() => claimSeason(season, step));
   }
 
-  claimWithdrawal(request: number, step: (at: PaymentStep) => void): Promise<Outcome> {
+  claimWithdrawal(request: number, step: (at: PaymentStep) => void): Promise<Claimed> {
     return this.claim(() => claimWithdrawal(request, step));
   }
 
-  private async claim(pay: () => ReturnType<typeof claimSeason>): Promise<Outcome> {
+  private async claim(pay: () => ReturnType<typeof claimSeason>): Promise<Claimed> {
     if (!this.online) return { ok: false, why: translate('Claiming needs a connection.') };
     const paid = await pay();
-    return paid.ok ? { ok: true } : { ok: false, why: paid.why };
+    return paid.ok ? { ok: true } : paid;
   }
 
   /** Dust that was paid for while nobody was looking. */

@@ -116,6 +116,14 @@ describe('the purse', () => {
     expect([purse.approved, purse.info?.dust, purse.statusLine?.text]).toEqual([undefined, 5, text]);
   });
 
+  test('offers no second claim while the chain is slow with the first', async () => {
+    info.requests = [request('approved')];
+    await purse.load();
+    vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue({ ok: false, why: 'Slow.', sent: true });
+    await purse.claim(7);
+    expect([purse.approved, purse.statusLine?.text]).toEqual([undefined, 'Slow.']);
+  });
+
   test('asks the wallet once for two presses of Claim, and again after a no', async () => {
     const claim = vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue({ ok: false, why: 'No.' });
     await Promise.all([purse.claim(7), purse.claim(7)]);

@@ -164,11 +164,11 @@ export class Purse {
     const outcome = await this.visit.whileHere(
       playerStore.claimWithdrawal(id, (at) => this.say(stepText(at))),
     );
-    if (outcome.ok) {
-      this.markPaid(id);
-      this.succeed(translate('Claimed. It is in your wallet.'));
-    } else this.refuse(outcome.why);
+    if (outcome.ok) this.succeed(translate('Claimed. It is in your wallet.'));
+    else this.refuse(outcome.why);
     await this.load();
+    // The list may be older than the claim, and a second one would only cost the player another fee.
+    if (outcome.ok || outcome.sent) this.markPaid(id);
     this.claiming = false;
     this.listener.changed();
   }
