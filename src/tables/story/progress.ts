@@ -21,6 +21,10 @@ export function stopState(stop: StoryStop, held: readonly string[]): StopState {
   return stop === firstOpenStop(held) ? 'next' : 'locked';
 }
 
+/** The last stop on the way to this one that is not held. Stops can be held out of order. */
+export const missingBefore = (stop: StoryStop, held: readonly string[]): StoryStop | undefined =>
+  STORY_STOPS.slice(0, stop.n - 1).findLast(({ id }) => !held.includes(id));
+
 /** The captain, and whoever joined at a held stop. */
 export function rosterAfter(held: readonly string[]): WatchMember[] {
   return [WATCH_ROSTER[0]!, ...STORY_STOPS.filter((stop) => held.includes(stop.id)).flatMap(joinersOf)];

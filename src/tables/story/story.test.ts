@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../i18n/spanish.ts';
 import { totemClasses } from '../../td/content/totems.ts';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
-import { rosterAfter, stopBench, stopState } from './progress.ts';
+import { missingBefore, rosterAfter, stopBench, stopState } from './progress.ts';
 import { storyStones } from './stones.ts';
 import { STORY_STOPS, stopById, stopIds } from './stops.ts';
 import type { StoryStop } from './types.ts';
@@ -36,9 +36,14 @@ test('the Watch grows from the captain alone to all twelve, and a stop walked ag
   expect(stopBench(stopById('village-1')!, rosterAfter(stopIds))).toHaveLength(WATCH_ROSTER.length);
 });
 
-test('a stop that was skipped is the next one', () => {
-  const states = STORY_STOPS.slice(0, 4).map((stop) => stopState(stop, ['village-3', 'village-1']));
+test('a stop that was skipped is the next one, and the one that those after it wait for', () => {
+  const held = ['village-3', 'village-1'];
+  const states = STORY_STOPS.slice(0, 4).map((stop) => stopState(stop, held));
   expect(states).toEqual(['held', 'next', 'held', 'locked']);
+  expect(STORY_STOPS.slice(3, 5).map((stop) => missingBefore(stop, held)?.id)).toEqual([
+    'village-2',
+    'village-4',
+  ]);
 });
 
 test('a stop lends the same stones every time, each of use to somebody who has joined', () => {

@@ -45,6 +45,7 @@ export function makeStopCard(
   screen: MenuScreen,
   stop: StoryStop,
   state: StopState,
+  missing: StoryStop | undefined,
   open: () => void,
 ): StopCard {
   const { scene } = screen;
@@ -67,7 +68,7 @@ export function makeStopCard(
       locked ? lockedInks.text : PANEL.gold,
     ),
     ...(locked
-      ? lockedMarks(scene, stop)
+      ? lockedMarks(scene, missing)
       : [state === 'held' ? heldTag(scene) : nextTag(scene), goButton(scene, stop, state, open)]),
   ]);
 
@@ -162,12 +163,11 @@ function hitZone(scene: Scene, card: Container, locked: boolean, open: () => voi
   return zone.on('pointerover', slide(top - 8, 140)).on('pointerout', slide(top, 160));
 }
 
-function lockedMarks(scene: Scene, stop: StoryStop): GameObjects.GameObject[] {
+function lockedMarks(scene: Scene, missing: StoryStop | undefined): GameObjects.GameObject[] {
   const lock = addBaked(scene, 'stop_lock', 64, 64, (g) => {
     drawLock(g.fillStyle(0x14100c, 0.8).fillCircle(0, 0, 31), 0, -1, 18, 0xb9ae9c);
   });
-  const before = STORY_STOPS[stop.n - 2];
-  const text = before ? translate('Hold {name} first', { name: before.name }) : translate('Not yet');
+  const text = missing ? translate('Hold {name} first', { name: missing.name }) : translate('Not yet');
   return [lock.setY(paneMiddle), centred(scene, footY, text, 15, lockedInks.title)];
 }
 

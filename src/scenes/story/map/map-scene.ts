@@ -79,7 +79,7 @@ class RoadMapPage {
     drawRoad(scene, this.strip, progress);
     const cards = STORY_STOPS.map((stop, slot) => {
       const state = progress.states[slot]!;
-      return makeStopCard(screen, stop, state, () => this.enter(stop, state));
+      return makeStopCard(screen, stop, state, progress.missing[slot], () => this.enter(stop, state));
     });
     this.cards = [...cards.map(({ view }) => view), makeComingCard(scene)];
     this.strip.add(this.cards);

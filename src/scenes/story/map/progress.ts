@@ -1,5 +1,5 @@
 // What the held stops mean for the road map.
-import { firstOpenStop, stopState } from '../../../tables/story/progress.ts';
+import { firstOpenStop, missingBefore, stopState } from '../../../tables/story/progress.ts';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
@@ -14,6 +14,7 @@ export function mapProgress(held: readonly string[]) {
   const heldCount = states.filter((state) => state === 'held').length;
   return {
     states,
+    missing: STORY_STOPS.map((stop) => missingBefore(stop, held)),
     next,
     heldCount,
     /** The road is lit as far as this card. */
