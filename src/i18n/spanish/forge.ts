@@ -67,6 +67,7 @@ export const forge: Readonly<Record<string, string>> = {
   'burns the token': 'quema el token',
   'The totem drinks the dust and fills to the brim.': 'El tótem se bebe el polvo y se llena hasta el borde.',
   'A point better, and the next one costs more.': 'Un punto mejor, y el siguiente cuesta más.',
+  'A point better, and that is as high as it goes.': 'Un punto mejor, y de ahí ya no pasa.',
   'HEAD · what each Ombrel carries itself': 'CABEZA · lo que lleva cada Ombrel',
   'MIDDLE · what the whole village gets': 'CENTRO · lo que recibe todo el pueblo',
   'BASE · what your monsters get on the other road': 'BASE · lo que reciben tus monstruos en el otro camino',

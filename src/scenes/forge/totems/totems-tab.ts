@@ -3,7 +3,7 @@ import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { Outcome } from '../../../net/village-store.ts';
-import { dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
+import { bumpRoom, dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { doublePressMs } from '../../../ui/widgets/double-press.ts';
@@ -84,7 +84,11 @@ export class TotemsTab {
   }
 
   bump(id: string, slot: TotemSlot): void {
-    const said = translate('A point better, and the next one costs more.');
+    const stone = this.forge.chosen();
+    const said =
+      stone && bumpRoom(stone.roll, slot) > 1
+        ? translate('A point better, and the next one costs more.')
+        : translate('A point better, and that is as high as it goes.');
     void this.spend(() => playerStore.bumpStone(id, slot), sfx.select, said);
   }
 
