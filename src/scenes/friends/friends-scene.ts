@@ -53,6 +53,8 @@ class FriendsPage {
   /** Those about whom the server is being told something; a second press waits. */
   private readonly busyWith = new Set<string>();
   private askingForCode = false;
+  /** Whom the note says that the player has asked. */
+  private asked: string | undefined;
 
   constructor(private readonly screen: MenuScreen) {
     const { scene, root } = screen;
@@ -89,6 +91,9 @@ class FriendsPage {
     }
     const { code, challenges_in, requests_in, requests_out } = state;
     if (!code) void this.askForOwnCode();
+    const { asked } = this;
+    if (asked && state.friends.some(({ display_name }) => display_name === asked))
+      this.say(nowFriends(asked));
     this.showLeft({ code, challenges_in, requests_in, requests_out });
     const rows = byPresence(state.friends).map((friend) => ({
       friend,
@@ -180,8 +185,9 @@ class FriendsPage {
     if (!outcome.ok) return this.refused(outcome.why);
     const name = outcome.display_name;
     sfx.select();
-    if (outcome.status === 'accepted') this.say(nowFriends(name));
-    else this.say(translate('Asked {name}. They will see it next time they are in the village.', { name }));
+    if (outcome.status === 'accepted') return this.say(nowFriends(name));
+    this.say(translate('Asked {name}. They will see it next time they are in the village.', { name }));
+    this.asked = name;
   }
 
   /** The server makes a code when it is first asked for one. A failure is tried again after the next poll. */
@@ -209,6 +215,7 @@ class FriendsPage {
   }
 
   private say(text: string, bad = false): void {
+    this.asked = undefined;
     this.note.setText(text).setColor(bad ? tones.bad : tones.good);
   }
 }
