@@ -134,15 +134,19 @@ it("a friend's challenge makes a friendly, which the one who walks out loses", a
 
 it('whoever closes the page in a duel has lost it, and sees so on the next visit', async () => {
   const [a, b] = await Promise.all([arrive({}), arrive(phone)]);
+  const walkedOut = 'The page was closed during the duel, and that counts as walking out.';
   for (const { page } of [a, b]) await showSquare(page, { then: 'queue' });
   await meetOnTheRoad(a, b);
   await b.page.reload();
-  await Promise.all([
-    waitForText(a.page, 'VICTORY'),
-    waitForText(b.page, 'The page was closed during the duel, and that counts as walking out.'),
-  ]);
+  await Promise.all([waitForText(a.page, 'VICTORY'), waitForText(b.page, walkedOut)]);
   await press(b.page, 'Home');
   await waitForScene(b.page, 'Home');
+
+  // The duel has begun when both villages stand face to face.
+  for (const { page } of [a, b]) await showSquare(page, { then: 'queue' });
+  await waitForScene(b.page, 'Versus');
+  await b.page.reload();
+  await waitForText(b.page, walkedOut);
   // The log that waited on the device may reach the server before the report does; then it is sent again.
   const errors = [...a.errors, ...b.errors].filter((line) => !line.includes('409 (Conflict)'));
   expect(errors).toEqual([]);
@@ -204,12 +208,14 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
   await press(page, 'sleep');
   await page.waitForFunction(() => fight.viewing.towers[0]!.sleepTicks > 0);
 
-  await page.evaluate(() => {
+  const seesTheFall = await page.evaluate(() => {
     while (fight.running) {
       fight.myBoard.crystalHp = Math.min(1, fight.myBoard.crystalHp);
       fight.update(fight.time.now, 100);
     }
+    return fight.viewsOwn;
   });
+  expect(seesTheFall).toBe(true);
   await waitForText(page, 'Practice: nothing is written down.', 60_000);
   expect(calls.filter((name) => !/_(get|poll)$/.test(name))).toEqual([]);
   expect(errors).toEqual([]);

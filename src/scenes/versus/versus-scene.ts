@@ -14,8 +14,10 @@ import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
+import { groundOf, unfoughtDuel } from '../battle/duel/duel-result.ts';
 import { matchSide, sideOf } from '../battle/duel/duel-state.ts';
-import { goTo, type GroundKey } from '../routes.ts';
+import { goTo } from '../routes.ts';
+import { leaveDuelWithPage } from '../battle/duel/left-duel.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { villageRow } from './village-row.ts';
 
@@ -32,6 +34,7 @@ export class VersusScene extends ScreenScene<'Versus'> {
     const { match } = this.start;
     if (!match) return goTo(this, 'Home');
     const screen = this.openScreen({ veil: 0.55, back: null });
+    screen.onLeave(leaveDuelWithPage(() => unfoughtDuel(match, playerStore.myId)));
     const mine = sideOf(match, playerStore.myId);
     const rows = [villageRow(this, match, 1 - mine, true), villageRow(this, match, mine, false)];
     const [x, y] = [FRAME.w / 2, FRAME.h / 2];
@@ -94,9 +97,4 @@ export class VersusScene extends ScreenScene<'Versus'> {
     if (match.tournament) goTo(this, 'Tournament', { id: match.tournament, match: match.id });
     else goTo(this, 'Home');
   }
-}
-
-function groundOf({ ground, layout }: MatchRecord): GroundKey {
-  if (ground === 'coliseum') return 'Coliseum';
-  return layout === 'grove' ? 'Grove' : 'Arena';
 }

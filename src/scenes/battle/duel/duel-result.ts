@@ -7,7 +7,7 @@ import type { Command } from '../../../td/state/commands.ts';
 import { hashState } from '../../../td/state/hash.ts';
 import type { SimState } from '../../../td/state/records.ts';
 import type { Arrival, GroundKey, Route } from '../../routes.ts';
-import { matchSide, type DuelOutcome, type DuelState } from './duel-state.ts';
+import { matchDuel, matchSide, type DuelOutcome, type DuelState } from './duel-state.ts';
 
 export interface DuelVillage {
   name: string;
@@ -42,6 +42,11 @@ export interface MatchResultsStart extends DuelResult {
   /** The page was closed or loaded again in the middle of it. */
   pageClosed?: true;
   again: Route & { label: string };
+}
+
+export function groundOf({ ground, layout }: MatchRecord): GroundKey {
+  if (ground === 'coliseum') return 'Coliseum';
+  return layout === 'grove' ? 'Grove' : 'Arena';
 }
 
 /** Where the next duel of the same kind is found. */
@@ -82,6 +87,33 @@ export function duelResult(
     them: { name: duel.opponentName, wave: other.held, kills: other.kills, look: theirLook },
     rankBefore: duel.rankBefore,
     mobXp: own.mobXp,
+  };
+}
+
+/** A duel that the player left before it had begun. */
+export function unfoughtDuel(match: MatchRecord, player: string | undefined): MatchResultsStart {
+  const duel = matchDuel(match, player);
+  const { mine } = duel;
+  const village = (side: number): DuelVillage => {
+    const { name, hero } = matchSide(match, side);
+    return { name, wave: 0, kills: 0, look: hero };
+  };
+  return {
+    mode: 'match',
+    online: true,
+    match,
+    mine,
+    winner: 1 - mine,
+    forfeit: true,
+    tick: 0,
+    hash: '',
+    dead: null,
+    log: undefined,
+    me: village(mine),
+    them: village(1 - mine),
+    rankBefore: undefined,
+    mobXp: 0,
+    again: duelAgain(duel, groundOf(match)),
   };
 }
 

@@ -4,16 +4,22 @@ import { isRecord, keys, readJson, remove, writeJson } from '../../../net/device
 import { currentWho } from '../../../net/identity/identity.ts';
 import type { MatchResultsStart } from './duel-result.ts';
 
-export function keepLeftDuel(results: MatchResultsStart): void {
-  writeJson(keys.leftDuel, { who: currentWho(), results: { ...results, pageClosed: true } });
+/** From now on, closing the page leaves the duel with these results. Answers how to end that. */
+export function leaveDuelWithPage(results: () => MatchResultsStart): () => void {
+  const pageCloses = (): void => {
+    writeJson(keys.leftDuel, { who: currentWho(), results: { ...results(), pageClosed: true } });
+  };
+  window.addEventListener('pagehide', pageCloses);
+  return () => {
+    window.removeEventListener('pagehide', pageCloses);
+    remove(keys.leftDuel);
+  };
 }
-
-export const forgetLeftDuel = (): void => remove(keys.leftDuel);
 
 /** Once, and only for the player who left it. */
 export function takeLeftDuel(): MatchResultsStart | undefined {
   const kept = readJson(keys.leftDuel);
-  forgetLeftDuel();
+  remove(keys.leftDuel);
   return isRecord(kept) && kept.who === currentWho() && isRecord(kept.results)
     ? (kept.results as unknown as MatchResultsStart)
     : undefined;

@@ -55,6 +55,8 @@ export abstract class DuelMode implements BattleMode {
   /** Tells the player how it has ended, and goes on to the results. */
   protected matchOver({ winner, unheard }: DuelOutcome): void {
     const { battle } = this;
+    // Whoever looks over the fence still sees their own crystal fall.
+    if (battle.myBoard.deadAt !== null && !battle.viewsOwn) battle.switchView(battle.mine);
     const won = winner === battle.mine && !unheard;
     const tie = translate(
       'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',

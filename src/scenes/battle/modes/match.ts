@@ -10,8 +10,8 @@ import type { CoastShot } from '../../../td/duel/coast.ts';
 import { wornSkinIds } from '../../../ui/player/cosmetics.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
-import { matchReport } from '../duel/duel-result.ts';
-import { forgetLeftDuel, keepLeftDuel } from '../duel/left-duel.ts';
+import { matchReport, unfoughtDuel, type MatchResultsStart } from '../duel/duel-result.ts';
+import { leaveDuelWithPage } from '../duel/left-duel.ts';
 import { matchDuel, matchOptions, matchSide } from '../duel/duel-state.ts';
 import { LiveMatch, type MatchWatcher } from '../duel/match/live-match.ts';
 import type { PeerNews } from '../duel/match/match-clock.ts';
@@ -31,6 +31,7 @@ export class MatchMode extends DuelMode {
   private live: LiveMatch | undefined;
   private joining = false;
   private toastAt = -Infinity;
+  private readonly stay = leaveDuelWithPage(() => this.walkOut());
 
   constructor(
     battle: BattleScene,
@@ -63,18 +64,7 @@ export class MatchMode extends DuelMode {
   override units(): NamedUnits {
     // The scene advances no fight that is over, but the other side has to hear the last words.
     const lastWords = { frame: () => this.pvp.outcome && this.live?.run(), destroy: () => {} };
-    const pageCloses = (): void => {
-      this.live?.concede();
-      keepLeftDuel(this.resultsStart());
-    };
-    const closing = {
-      started: () => window.addEventListener('pagehide', pageCloses),
-      destroy: () => {
-        window.removeEventListener('pagehide', pageCloses);
-        forgetLeftDuel();
-      },
-    };
-    return { ...super.units(), lastWords, closing };
+    return { ...super.units(), lastWords };
   }
 
   protected openingLine(): string {
@@ -191,6 +181,14 @@ export class MatchMode extends DuelMode {
     this.live?.concede();
   }
 
+  /** The page closes. */
+  private walkOut(): MatchResultsStart {
+    const { battle, match } = this;
+    if (!battle.ready) return unfoughtDuel(match, playerStore.myId);
+    this.quit();
+    return this.resultsStart();
+  }
+
   /** At once: the page may be closed before the results have told the server. */
   private keepReplay(): void {
     const { battle, match, pvp } = this;
@@ -212,6 +210,7 @@ export class MatchMode extends DuelMode {
   }
 
   destroy(): void {
+    this.stay();
     void this.live?.close()?.leave();
   }
 }
