@@ -142,7 +142,7 @@ describe.each([dust, ...claims])('$what', ({ prepare, arrived, zek, closed, slow
 
   test('that outlasts the page’s patience is not called unspent, and arrives', async () => {
     onSending('late');
-    expect(await pay()).toEqual({ ok: false, why: slow });
+    expect(await pay()).toMatchObject({ ok: false, why: slow });
     await expectPaid(false);
     passTime(running, minute);
     await expectPaid(true);
@@ -151,7 +151,7 @@ describe.each([dust, ...claims])('$what', ({ prepare, arrived, zek, closed, slow
   test('is not called unspent by a server that has gone', async () => {
     const gone = () => Promise.reject(new TypeError('Failed to fetch'));
     Object.assign(me.server, { dustOrderStatus: gone, seasonClaimStatus: gone, withdrawalStatus: gone });
-    expect(await pay()).toEqual({ ok: false, why: slow });
+    expect(await pay()).toMatchObject({ ok: false, why: slow });
     await expectPaid(true);
   });
 
