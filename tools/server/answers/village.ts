@@ -16,10 +16,10 @@ import {
 } from '../../../src/td/content/totems.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { count, id, ids } from '../calls/schemas.ts';
-import { spendEnergy } from '../fights/pay.ts';
+import { burnStones } from '../fights/pay.ts';
 import type { Player } from '../players/player.ts';
 import { Refusal, type RefusalText } from '../refusal.ts';
-import { dateOf, inventoryOf } from '../players/rewards.ts';
+import { bagOf, dateOf, inventoryOf } from '../players/rewards.ts';
 import { freshSeed } from '../seed.ts';
 import { forgeOf, homeStone } from '../wealth/stones-out.ts';
 import type { Call } from '../world.ts';
@@ -47,7 +47,7 @@ function shopOf({ shop, dust }: Player, now: number): Shop {
 
 export const villageAnswers = {
   inventoryGet: answer([], ({ me }) => inventoryOf(me)),
-  itemsGet: answer([], ({ me }) => me.items),
+  itemsGet: answer([], ({ me }) => bagOf(me)),
   itemBuy: answer([id, v.nullish(count(1, 99), 1)], ({ me }, wanted, n) => {
     const item = itemById(wanted);
     if (!item) throw new Refusal('the shop has no such thing', 404);
@@ -55,7 +55,7 @@ export const villageAnswers = {
     if (held + n > item.cap) throw new Refusal('your bag holds no more of those');
     pay(me, itemPrice(item) * n, 'not enough dust for that');
     me.items[item.id] = held + n;
-    return me.items;
+    return bagOf(me);
   }),
   shopGet: answer([], ({ me, now }) => shopOf(me, now)),
   shopClaim: answer([id], ({ me, now }, wanted) => {
@@ -96,7 +96,7 @@ export const villageAnswers = {
     return change(call, stone, { energy: maxEnergy });
   }),
   totemBurn: answer([ids], (call, spent) => {
-    spendEnergy(call.me, spent);
+    burnStones(call.me, spent);
     return forgeOf(call);
   }),
   totemDismantle: answer([id], (call, stoneId) => {

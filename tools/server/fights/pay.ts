@@ -46,11 +46,20 @@ function missionCounts(outcome: Outcome, levels: number, dust: number): Record<s
   };
 }
 
-/** A run costs each stone that comes along one energy: when the page asks for it, or else when the run is counted. */
-export function spendEnergy(player: Player, spent: readonly string[]): void {
+/** A run costs each stone that comes along one energy, at once: another that begins meanwhile cannot have it, too. */
+export function takeEnergy(player: Player, stones: readonly string[]): void {
   player.stones = player.stones.map((stone) => {
     const { energy = forge.maxEnergy } = stone;
-    return spent.includes(stone.id) ? { ...stone, energy: Math.max(0, energy - 1) } : stone;
+    return stones.includes(stone.id) ? { ...stone, energy: Math.max(0, energy - 1) } : stone;
   });
-  for (const run of player.runs) run.unspent = (run.unspent ?? []).filter((id) => !spent.includes(id));
+}
+
+/** The page asks for the energy of every run, and also of those that the server does not know. */
+export function burnStones(player: Player, asked: readonly string[]): void {
+  const due = asked.filter((id) => {
+    const run = player.runs.find(({ charged }) => charged?.includes(id));
+    if (run) run.charged = run.charged!.filter((stone) => stone !== id);
+    return !run;
+  });
+  takeEnergy(player, due);
 }

@@ -258,6 +258,30 @@ describe('a run', () => {
     expect(await me.server.itemsGet()).toEqual({ 'war-drum': 0 });
   });
 
+  test('cannot share the last of anything with another that is under way', async () => {
+    const me = await newPlayer(running);
+    await me.server.shopClaim('founder');
+    await me.server.roster(watchIds, watchIds[0], 'clearing');
+    const { minted } = await me.server.totemMint();
+    for (let charge = 10; charge > 1; charge--) await me.server.totemBurn([minted!]);
+    await me.server.itemBuy('war-drum', 1);
+
+    const begin = () => me.server.pveStart('road', { totems: [minted!], bring: ['war-drum'] });
+    const runs = [await begin(), await begin()];
+    expect(runs.map(({ roster }) => roster!.stones!.length)).toEqual([1, 0]);
+    await me.server.totemBurn([minted!]);
+    expect((await me.server.totemsGet()).stones).toMatchObject([{ energy: 0 }]);
+
+    // Both beat the only drum, so the next one makes up for it.
+    const commands = [{ kind: 'use', item: 'war-drum', tick: 1, board: 0 }] as const;
+    const report = { wave: 0, kills: 0, gained: {}, dust: 0 };
+    const log = { ticks: 10, hash: '', commands, checkpoints: [], worn: {}, report, version: '' };
+    for (const { id: runId } of runs) await me.server.runFinish({ runId, ...log });
+    expect(await me.server.itemsGet()).toEqual({ 'war-drum': 0 });
+    expect(await me.server.itemBuy('war-drum', 1)).toEqual({ 'war-drum': 0 });
+    expect(await me.server.itemBuy('war-drum', 1)).toEqual({ 'war-drum': 1 });
+  });
+
   test.each([
     ['asks for it', true],
     ['never does', false],

@@ -30,7 +30,7 @@ import { enterSeasonRun } from '../wealth/seasons.ts';
 import { drawZekPot, zekWon } from '../wealth/zek-pot.ts';
 import type { Call } from '../world.ts';
 import type { CheckResult, Outcome } from './check-worker.ts';
-import { payFight, spendEnergy } from './pay.ts';
+import { payFight, takeEnergy } from './pay.ts';
 import { dropOldRuns, keepRunReplay, looksOf } from './replays.ts';
 
 /** Runs that a player may still hand in. */
@@ -58,7 +58,10 @@ export function startRun(call: Call, kind: RunKind, along: BroughtAlong, layout?
   if (kind !== 'stop') {
     const ground = kind === 'coliseum' ? 'coliseum' : 'clearing';
     record.roster = lineUp(me, ground, along);
-    if (kind !== 'hollow') run.unspent = (record.roster.stones ?? []).map(({ id }) => id);
+    if (kind !== 'hollow') {
+      run.charged = (record.roster.stones ?? []).map(({ id }) => id);
+      takeEnergy(me, run.charged);
+    }
     if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) bringGems(call, run);
     run.setup = runSetup(record, record.roster, ground, kind === 'hollow' ? 'grove' : layout);
   }
@@ -164,7 +167,6 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
   const ticks = outcome.deadAt ?? told.ticks;
 
   const before = me.pass.xp;
-  spendEnergy(me, run.unspent ?? []);
   const dust = payFight(me, outcome, levels, now);
   const zek = zekWon(run.zekPot ?? [], outcome.zekFell);
   credit(call.world, me, 'zek', zek);

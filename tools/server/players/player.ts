@@ -26,8 +26,8 @@ export interface StartedRun {
   setup?: RunSetup;
   /** What each of its ZEK mobs carries, in tenths. */
   zekPot?: number[];
-  /** Stones that came along and have not given their energy for it yet. */
-  unspent?: string[];
+  /** Stones that gave their energy when it began. The page asks for that once more. */
+  charged?: string[];
 }
 
 /** A player's best run of its kind. */

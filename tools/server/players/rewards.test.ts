@@ -14,7 +14,7 @@ import { walletInfo } from '../wealth/withdrawals.ts';
 import { openWorld, transact } from '../world.ts';
 import { readBoard, runBoard, seasonBoard } from './boards.ts';
 import { addPlayer, freshPlayer, playerById, type Player } from './player.ts';
-import { giveFightXp, giveItems } from './rewards.ts';
+import { bagOf, giveFightXp, giveItems } from './rewards.ts';
 
 const somebody = (): Player => freshPlayer(0, 'ABCDEF');
 
@@ -67,7 +67,7 @@ test('a day teaches so much and no more', () => {
 test('a bag holds no more of a thing than its cap, and never owes one', () => {
   const me = somebody();
   giveItems(me, { poultice: 40, lullaby: -2, constructor: 1 });
-  expect(me.items).toEqual({ poultice: 9, lullaby: 0 });
+  expect(bagOf(me)).toEqual({ poultice: 9, lullaby: 0 });
 });
 
 test('the best run has the most waves, and of those the most kills', async () => {
@@ -124,7 +124,7 @@ test('a season pays its boards once, and the next begins with empty ones', async
   expect(ada.step(runningSeason).season).toBe(2);
   expect(ada.step(prizesOf)).toMatchObject([{ season: 1, rank: 1, board: 'clearing-holds', dust: 20_000 }]);
   const { dust, qud } = bo.step(walletInfo);
-  expect([dust - before, formatQud(qud)]).toEqual([12_000 + 2 * 50_000, '1000']);
+  expect([dust - before, formatQud(qud)]).toEqual([12_000 + 2 * 50_000, '1,000']);
   const holds = bo.step((call) => readBoard(call, seasonBoard(2, 'clearing-holds'), 50));
   expect(holds).toMatchObject({ top: [{ a: 1 }], me: null, players: 1 });
 });

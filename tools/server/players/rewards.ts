@@ -1,6 +1,6 @@
 // What a player can be given: experience, dust, items, and what they wear and say.
 import { dayKey, utcDate, weekKey } from '../../../src/tables/periods.ts';
-import type { Inventory, Reward, Talents } from '../../../src/net/types.ts';
+import type { Inventory, ItemCounts, Reward, Talents } from '../../../src/net/types.ts';
 import { classes, type CreatureClass } from '../../../src/td/content/creature.ts';
 import { itemById } from '../../../src/td/content/items.ts';
 import { dailyClassXp } from '../../../src/td/content/talents.ts';
@@ -47,11 +47,15 @@ export function talentsOf({ talents }: Player, now: number): Talents {
 
 // Things
 
+/** Fights under way at the same time can use up the same item. What is missing then counts as less than none. */
+export const bagOf = ({ items }: Player): ItemCounts =>
+  Object.fromEntries(Object.entries(items).map(([id, n]) => [id, Math.max(0, n)]));
+
 /** A bag holds no more of an item than its cap; the rest is lost. */
 export function giveItems({ items }: Player, given: Readonly<Record<string, number>>): void {
   for (const [id, n] of Object.entries(given)) {
     const item = itemById(id);
-    if (item) items[id] = Math.max(0, Math.min(item.cap, (items[id] ?? 0) + n));
+    if (item) items[id] = Math.min(item.cap, (items[id] ?? 0) + n);
   }
 }
 
