@@ -95,6 +95,10 @@ export class Items implements BattleUnit {
     this.buildItemTray();
   }
 
+  ticked(): void {
+    this.tray.ticked();
+  }
+
   frame(): void {
     const item = this.dragItem === undefined ? undefined : itemById(this.dragItem);
     const shows = (item && item.target !== 'ombrel') || this.battle.selection.current !== undefined;

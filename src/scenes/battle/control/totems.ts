@@ -77,6 +77,10 @@ export class Totems implements BattleUnit {
     if (key !== this.builtFor) this.buildTotemTray(key);
   }
 
+  ticked(): void {
+    this.tray.ticked();
+  }
+
   frame(time: number): void {
     const { battle } = this;
     const asks = battle.canActHere && this.waitingStones.length > 0;

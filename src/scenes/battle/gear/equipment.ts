@@ -49,6 +49,10 @@ export class Equipment implements BattleUnit {
     tab.removeAll(true).add(tabFace(battle, total, picture ? [picture] : [], true));
   }
 
+  ticked(): void {
+    this.battle.actionRow.passers.fade(this.tab);
+  }
+
   destroy(): void {}
 
   equipAction(target: WearTarget): RingAction {

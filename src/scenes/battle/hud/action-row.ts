@@ -52,6 +52,7 @@ import {
   type Sketch,
 } from './gauges.ts';
 import { KeyCaps } from './key-caps.ts';
+import { Passers } from './passers.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 type Text = Phaser.GameObjects.Text;
@@ -75,7 +76,7 @@ const spellPictures = { shield: 'spell_shield', rapid: 'spell_rapid' } as const;
 /** Under a bite that goes on by itself, two arcs chase each other. */
 const autoTurnMs = 620;
 const raysTurnMs = 2200;
-/** A button stays glass for so long after whoever walked behind it, and its picture stays so visible. */
+/** A button stays glass for so long after somebody walked behind it, and its picture stays so visible. */
 const glassMs = 400;
 const glassPicture = 0.6;
 
@@ -87,6 +88,7 @@ export class ActionRow implements BattleUnit {
   private spots: readonly HudPoint[] = [];
   private readonly buttons = new Map<ActionSlot, Button>();
   private readonly keyCaps: KeyCaps;
+  readonly passers: Passers;
   private readonly berries: Text;
   private readonly casts: Text;
   private readonly tailLock: Phaser.GameObjects.Container;
@@ -100,6 +102,7 @@ export class ActionRow implements BattleUnit {
   private biteAuto = false;
 
   constructor(private readonly battle: BattleScene) {
+    this.passers = new Passers(battle);
     this.arrange(this.measure());
     this.makeButtons();
     const text = (style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
@@ -146,26 +149,10 @@ export class ActionRow implements BattleUnit {
 
   ticked(): void {
     this.fresh = false;
-    if (this.battle.touch) this.watchRoad();
-  }
-
-  /** Under the thumb the buttons lie on the road: they turn to glass while somebody walks behind them. */
-  private watchRoad(): void {
-    const { battle } = this;
-    const bodies = [...battle.monsters.views.values()].map(({ worldX: x, worldY: y, headHeight: h }) => ({
-      ...battle.toHud(x, y - h / 2),
-      r: h / 2,
-    }));
-    if (battle.hero.figure) {
-      const { x, y } = battle.hero.heroScreen;
-      bodies.push({ ...battle.toHud(x, y), r: 30 });
-    }
+    this.passers.look();
     for (const [slot, button] of this.buttons) {
-      const { x, y } = this.spot(slot);
       const reach = slot === actions.bite ? biteRadius.touch : this.radius;
-      if (bodies.some((body) => Math.hypot(body.x - x, body.y - y) < reach + body.r)) {
-        button.glassUntil = battle.time.now + glassMs;
-      }
+      if (this.passers.areBehind(this.spot(slot), reach)) button.glassUntil = this.battle.time.now + glassMs;
     }
   }
 
@@ -316,11 +303,15 @@ export class ActionRow implements BattleUnit {
 
   // --- Drawing -------------------------------------------------------------------------------------------
 
+  private isGlass(slot: ActionSlot): boolean {
+    return this.battle.time.now < this.buttons.get(slot)!.glassUntil;
+  }
+
   private show(slot: ActionSlot, face: Face, fallback?: (g: Graphics) => void): void {
     const button = this.buttons.get(slot);
     if (!button) return;
     const drawn = button.picture ? undefined : fallback;
-    const glass = this.battle.time.now < button.glassUntil;
+    const glass = this.isGlass(slot);
     button.face.show(`${face.key} ${drawn !== undefined} ${glass}`, (g) => {
       face.draw(g, glass);
       drawn?.(g);
@@ -356,6 +347,7 @@ export class ActionRow implements BattleUnit {
     enableZone(this.buttons.get(actions.tail)!.zone, battle.viewsOwn);
     const tailAt = this.spot(actions.tail);
     this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 6);
+    this.tailLock.setAlpha(this.isGlass(actions.tail) ? glassPicture : 1);
   }
 
   /** It answers the finger at once. */

@@ -43,6 +43,7 @@ export class Tray {
   /** Where a dragged card may be put back. */
   rect: TrayRect = { x0: 0, y0: 0, x1: 0, y1: 0 };
   private parts: Container[] = [];
+  private tab: { button: Container; alpha: number } | undefined;
 
   constructor(
     private readonly battle: BattleScene,
@@ -52,6 +53,11 @@ export class Tray {
 
   clear(): void {
     for (const part of this.parts.splice(0)) part.destroy();
+    this.tab = undefined;
+  }
+
+  ticked(): void {
+    if (this.tab) this.battle.actionRow.passers.fade(this.tab.button, this.tab.alpha);
   }
 
   build(row: Row, content: TrayContent): void {
@@ -108,7 +114,8 @@ export class Tray {
     this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
     const full = count > 0;
     const parts = tabFace(battle, count, picture());
-    this.addButton(x, y, 64, parts, full).setAlpha(full ? 1 : 0.7);
+    const alpha = full ? 1 : 0.7;
+    this.tab = { button: this.addButton(x, y, 64, parts, full).setAlpha(alpha), alpha };
   }
 
   private addButton(x: number, y: number, size: number, parts: GameObject[], answers = true): Container {

@@ -1,0 +1,36 @@
+// On a phone the buttons along the lower edge lie on the road: each lets whoever walks behind it be seen.
+import type Phaser from 'phaser';
+import type { BattleScene } from '../battle-scene.ts';
+import type { HudPoint } from '../points.ts';
+
+const heroRadius = 30;
+const seeThrough = 0.5;
+
+export class Passers {
+  /** Everybody on the road as a circle, in interface units. */
+  private bodies: (HudPoint & { r: number })[] = [];
+
+  constructor(private readonly battle: BattleScene) {}
+
+  /** Sees where everybody has come to; once a tick will do. */
+  look(): void {
+    const { battle } = this;
+    if (!battle.touch) return;
+    this.bodies = [...battle.monsters.views.values()].map(({ worldX, worldY, headHeight }) => ({
+      ...battle.toHud(worldX, worldY - headHeight / 2),
+      r: headHeight / 2,
+    }));
+    const { figure, heroScreen } = battle.hero;
+    if (figure) this.bodies.push({ ...battle.toHud(heroScreen.x, heroScreen.y), r: heroRadius });
+  }
+
+  areBehind(at: HudPoint, radius: number): boolean {
+    return this.bodies.some(({ x, y, r }) => Math.hypot(x - at.x, y - at.y) < r + radius);
+  }
+
+  /** Fades a tab while somebody is behind it; `rest` is its alpha otherwise. Call it after each tick. */
+  fade(tab: Phaser.GameObjects.Container, rest = 1): void {
+    const aim = this.areBehind(tab, tab.width / 2) ? seeThrough * rest : rest;
+    if (tab.alpha !== aim) tab.setAlpha(Math.abs(tab.alpha - aim) < 0.05 ? aim : (tab.alpha + aim) / 2);
+  }
+}
