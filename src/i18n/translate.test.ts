@@ -42,6 +42,22 @@ test('values are filled in as they stand, whatever they contain', async () => {
   expect(translate('WAVE {n}')).toBe('OLEADA {n}');
 });
 
+test('an English article follows the word that is filled in; a Spanish "a" stays', async () => {
+  const english = await openPage('en');
+  const told = ['aquatic', 'bird', '8%', '80', '18%', '180', '11%', '1%'].map((n) =>
+    english.translate('A {n}, a {n}', { n }),
+  );
+  expect(told.join('; ')).toBe(
+    'An aquatic, an aquatic; A bird, a bird; An 8%, an 8%; An 80, an 80; An 18%, an 18%; A 180, a 180; ' +
+      'An 11%, an 11%; A 1%, a 1%',
+  );
+  vi.resetModules();
+  const spanish = await openPage('es');
+  expect(spanish.translate('{name} beat {other}', { name: 'Ana', other: 'Orlen' })).toBe(
+    'A Orlen le ganó Ana',
+  );
+});
+
 test.each(['fr', 'ES', null])('%j in the storage starts the page in English', async (stored) => {
   const { currentLanguage, translate } = await openPage(stored);
   expect(currentLanguage()).toBe('en');

@@ -40,11 +40,17 @@ export function translate(english: string, values?: TextValues): string {
   return values ? fillIn(text, values) : text;
 }
 
+/** An English "a" becomes "an" before these: "an aquatic totem", "an 18% chance". */
+const startsWithVowel = /^([aeiou]|8|11\b|18\b)/i;
+
 /** For a text that has been translated with its placeholders left in. */
 export function fillIn(text: string, values: TextValues): string {
-  return text.replace(/\{(\w+)\}/g, (placeholder, name: string) =>
-    Object.hasOwn(values, name) ? String(values[name]) : placeholder,
-  );
+  return text.replace(/(\b[Aa] )?\{(\w+)\}/g, (placeholder, article: string | undefined, name: string) => {
+    if (!Object.hasOwn(values, name)) return placeholder;
+    const value = String(values[name]);
+    if (!article) return value;
+    return (language === 'en' && startsWithVowel.test(value) ? `${article.trim()}n ` : article) + value;
+  });
 }
 
 /** 1,234.5 in English, 1.234,5 in Spanish. Nothing is rounded. */

@@ -97,7 +97,7 @@ test.each([
   ['boon-slot-eyes', 'Every pair of eyes: +35% critical chance.'],
   ['ill-body-curly', 'Curly bodies: -30% fire rate.'],
   ['ill-beast-horn-12', 'Every Harp Horn: -35% damage.'],
-  ['ill-deep-horn', 'Every wave past 10 has a 18% chance of bringing a boss it was not owed.'],
+  ['ill-deep-horn', 'Every wave past 10 has an 18% chance of bringing a boss it was not owed.'],
   ['boon-slow-forest', 'The forest walks 20% slower.'],
   ['ill-dim-core', 'The crystal fires 30% less often.'],
 ])('%s says what it does', (id, text) => {
