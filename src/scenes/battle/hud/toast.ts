@@ -9,8 +9,8 @@ import { hudColors } from './gauges.ts';
 
 const y = 72;
 const widest = 600;
-/** Above the lower edge. */
-const low = 34;
+/** How far above the lower edge it is when it cannot be at the top: with a mouse the action row lies there. */
+const low = { touch: 34, mouse: 98 } as const;
 
 export class Toast {
   private readonly box: Phaser.GameObjects.Container;
@@ -29,7 +29,7 @@ export class Toast {
     return this.box.alpha > 0;
   }
 
-  /** Call it in every frame: it keeps under the box of a lesson, and off the heading of an open card. */
+  /** Call it in every frame: it keeps under the box of a lesson, and off the heading of an open card and the crystal. */
   place(): void {
     if (!this.isShown) return;
     this.box.setPosition(hudFrame.w / 2, this.freeY());
@@ -41,7 +41,11 @@ export class Toast {
     if (taken) return taken.y + taken.h + words.height / 2 + 17;
     const [w, h] = [words.width + 36, words.height + 14];
     const isOverCard = battle.panels.covers({ x: (hudFrame.w - w) / 2, y: y - h / 2, w, h });
-    return isOverCard ? hudFrame.h - hudFrame.inset - low : y;
+    const crystal = battle.crystalHud();
+    const isOverCrystal =
+      Math.abs(crystal.x - hudFrame.w / 2) < w / 2 + 50 && Math.abs(crystal.y - y) < h / 2 + 50;
+    const bottom = hudFrame.h - hudFrame.inset - (battle.touch ? low.touch : low.mouse);
+    return isOverCard || isOverCrystal ? bottom : y;
   }
 
   show(text: string, ms: number, fade: number): void {
