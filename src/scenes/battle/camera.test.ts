@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest';
-import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
+import { battleCamera, fitBattleCamera, fitPicture, hudFrame, keepOffCutouts } from './camera.ts';
 import { canvasToHud } from './geometry.ts';
 
 const rounded = (value: number): number => Math.round(value * 1000) / 1000;
@@ -27,6 +27,17 @@ it.each([
   expect(oy + 660 * s).toBeLessThanOrEqual(h);
   expect(hudFrame.w * hudFrame.s).toBeCloseTo(w);
   expect(hudFrame.s >= Math.min(w / 1280, h / 720)).toBe(true);
+});
+
+it.each([
+  { screen: 'a phone', w: 844, h: 390, top: -21 },
+  { screen: 'a square tablet', w: 1024, h: 768, top: 77 },
+])('on $screen a painted ground is cut only where nothing is in use', ({ w, h, top }) => {
+  fitPicture(w, h, { x: -100, y: 0, w: 1480, h: 720, topShare: 1, used: 1200 });
+  const { s, ox, oy } = battleCamera.world;
+  expect(ox + 41 * s).toBeGreaterThan(0);
+  expect(ox + 1239 * s).toBeLessThan(w);
+  expect(Math.round(oy)).toBe(top);
 });
 
 it('the field reaches under a cut-out, the interface does not', () => {

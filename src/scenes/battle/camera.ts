@@ -35,6 +35,29 @@ export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 
   hudFrame.h = h / hudFrame.s;
 }
 
+export interface PictureFrame {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Share of the picture's overflow that is cut at the top. */
+  topShare: number;
+  /** So much of its width, around its middle, is in use: no screen cuts it off. */
+  used: number;
+}
+
+/** A painted ground covers the canvas, unless that is so narrow that something in use would be cut off. */
+export function fitPicture(w: number, h: number, picture: PictureFrame): void {
+  const s = Math.max(w / picture.w, Math.min(w / picture.used, h / picture.h));
+  const spare = h - picture.h * s;
+  battleCamera.world = {
+    s,
+    ox: (w - picture.w * s) / 2 - picture.x * s,
+    oy: spare * (spare > 0 ? 0.5 : picture.topShare) - picture.y * s,
+  };
+  battleCamera.zoom = s / frameFit(w, h).s;
+}
+
 /** The interface keeps to what can be seen and touched. */
 export function keepOffCutouts({ left, right }: Cutouts): void {
   hudFrame.x = left;

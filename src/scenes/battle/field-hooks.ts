@@ -7,8 +7,15 @@ import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field
 import type { Tower } from '../../td/state/records.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type StandLook } from '../../ui/player/cosmetics.ts';
-import { frameFit, measureCutouts } from '../../ui/screen/fit.ts';
-import { battleCamera, fitBattleCamera, hudFrame, keepOffCutouts } from './camera.ts';
+import { measureCutouts } from '../../ui/screen/fit.ts';
+import {
+  battleCamera,
+  fitBattleCamera,
+  fitPicture,
+  hudFrame,
+  keepOffCutouts,
+  type PictureFrame,
+} from './camera.ts';
 import {
   crystalBaseY,
   depthForY,
@@ -20,15 +27,6 @@ import {
   worldToScreen,
 } from './geometry.ts';
 import type { CanvasPoint, HudPoint, WorldFit, WorldPoint } from './points.ts';
-
-export interface PictureFrame {
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-  /** Share of the picture's overflow that is cut at the top. */
-  topShare: number;
-}
 
 export interface CrystalArt {
   key: string;
@@ -233,7 +231,7 @@ export class FieldHooks extends Phaser.Scene {
     return 0;
   }
 
-  /** A painted ground that has to cover the canvas. */
+  /** A painted ground. It covers the canvas, unless that is so narrow that something in use would be cut off. */
   pictureFrame(): PictureFrame | undefined {
     return undefined;
   }
@@ -245,15 +243,7 @@ export class FieldHooks extends Phaser.Scene {
     fitBattleCamera(width, height, min, max, this.minWorldScale(width, height));
     keepOffCutouts(measureCutouts());
     const picture = this.pictureFrame();
-    if (picture) {
-      const s = Math.max(width / picture.w, height / picture.h);
-      battleCamera.world = {
-        s,
-        ox: (width - picture.w * s) / 2 - picture.x * s,
-        oy: (height - picture.h * s) * picture.topShare - picture.y * s,
-      };
-      battleCamera.zoom = s / frameFit(width, height).s;
-    }
+    if (picture) fitPicture(width, height, picture);
     return battleCamera.world;
   }
 

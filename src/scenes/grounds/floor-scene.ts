@@ -24,6 +24,7 @@ import { crystalReachX, type SceneryProp } from '../battle/hooks.ts';
 import type { RoadPoint, WorldFit, WorldPoint } from '../battle/points.ts';
 import type { NamedUnits } from '../battle/units.ts';
 import { Orlen } from './orlen.ts';
+import { Reflections } from './reflections.ts';
 
 /** The picture is `w` by `h` in the units of its road map, and lies in the middle of the world at `scale`. */
 export interface Backdrop {
@@ -38,6 +39,7 @@ const laneTargetX = 490;
 
 export abstract class FloorScene extends BattleScene {
   private picture: Phaser.GameObjects.Image | undefined;
+  private reflections: Reflections | undefined;
 
   abstract floorSpec(): RoadMap;
   abstract backdrop(): Backdrop;
@@ -95,6 +97,7 @@ export abstract class FloorScene extends BattleScene {
     const { key } = this.backdrop();
     this.cameras.main.setBackgroundColor('#2b2118');
     this.picture = hasTexture(this, key) ? this.add.image(0, 0, key).setOrigin(0).setDepth(-20) : undefined;
+    this.reflections = new Reflections(this);
     this.buildFloor();
   }
 
@@ -105,6 +108,7 @@ export abstract class FloorScene extends BattleScene {
     this.picture
       ?.setPosition(ox + corner.x * s, oy + corner.y * s)
       .setDisplaySize(w * scale * s, h * scale * s);
+    if (this.picture) this.reflections?.layout(this.picture);
     this.layoutFloor(world);
   }
 

@@ -6,11 +6,13 @@ import { fieldTotemSpots, groveDaisSpot, groveTreeSpots } from '../../td/rules/g
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { scaleByHeight, skinnedKey, wornSkin } from '../../ui/player/cosmetics.ts';
 import { BattleScene } from '../battle/battle-scene.ts';
-import type { CrystalArt, PictureFrame } from '../battle/field-hooks.ts';
+import type { PictureFrame } from '../battle/camera.ts';
+import type { CrystalArt } from '../battle/field-hooks.ts';
 import { depthForY, roadTopY } from '../battle/geometry.ts';
 import type { SceneryProp, SimGround, VillagerSpot } from '../battle/hooks.ts';
 import type { RunPlan } from '../battle/modes/run-plan.ts';
 import type { WorldFit, WorldPoint } from '../battle/points.ts';
+import { Reflections } from './reflections.ts';
 import { addTopShade, boardDepthOf, heroScaleAt, overNearRank } from './stump-ranks.ts';
 
 /** The painting's size in world units. Its row 597, the verge, lies on the road's upper edge. */
@@ -37,6 +39,7 @@ export class GroveScene extends BattleScene {
   private fore: Phaser.GameObjects.Image | undefined;
   private dais: Phaser.GameObjects.Image | undefined;
   private pumpkins: Phaser.GameObjects.Image[] = [];
+  private reflections: Reflections | undefined;
 
   constructor(key = 'Grove') {
     super(key);
@@ -89,6 +92,7 @@ export class GroveScene extends BattleScene {
 
   override buildTerrain(): void {
     addTopShade(this, 0.2, 40);
+    this.reflections = new Reflections(this);
     this.dressTerrain();
   }
 
@@ -116,6 +120,7 @@ export class GroveScene extends BattleScene {
     const x = ox + corner.x * s;
     const y = oy + corner.y * s;
     this.backdrop?.setPosition(x, y).setScale((s * painting.w) / this.backdrop.width);
+    if (this.backdrop) this.reflections?.layout(this.backdrop);
     const fore = (s * painting.w) / foreground.w;
     this.fore?.setPosition(x, y + (foreground.h - this.fore.height) * fore).setScale(fore);
     const foot = this.crystalFoot();
@@ -132,7 +137,7 @@ export class GroveScene extends BattleScene {
   }
 
   override pictureFrame(): PictureFrame {
-    return { ...corner, w: painting.w, h: painting.h, topShare: 0.75 };
+    return { ...corner, w: painting.w, h: painting.h, topShare: 0.75, used: 1440 };
   }
 
   override worldZoom(): { min: number; max: number } {

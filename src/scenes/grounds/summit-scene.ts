@@ -12,7 +12,8 @@ import { sfx } from '../../ui/audio.ts';
 import { GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
 import { fadeOutAndDestroy } from '../battle/clips.ts';
-import type { CrystalArt, PictureFrame } from '../battle/field-hooks.ts';
+import type { PictureFrame } from '../battle/camera.ts';
+import type { CrystalArt } from '../battle/field-hooks.ts';
 import { depthForY } from '../battle/geometry.ts';
 import type { SceneryProp, SimGround } from '../battle/hooks.ts';
 import type { BattleStart } from '../battle/modes/choose-mode.ts';
@@ -113,7 +114,7 @@ export class SummitScene extends FloorScene {
   /** The painting is a little lower than the world, and must still reach the screen's lower edge. */
   override pictureFrame(): PictureFrame {
     const { w, h } = this.backdrop();
-    return { ...this.art({ x: 0, y: 0 }), w, h, topShare: 1 };
+    return { ...this.art({ x: 0, y: 0 }), w, h, topShare: 1, used: w };
   }
 
   totemSpots(): readonly ScreenPoint[] {

@@ -5,7 +5,8 @@ import type { RoadMap, ScreenPoint } from '../../../td/content/road-maps.ts';
 import { GROUND_GEM } from '../../../ui/drawing/crystal-art.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { figureDrop } from '../../battle/constants.ts';
-import type { CrystalArt, PictureFrame } from '../../battle/field-hooks.ts';
+import type { PictureFrame } from '../../battle/camera.ts';
+import type { CrystalArt } from '../../battle/field-hooks.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { SceneryProp } from '../../battle/hooks.ts';
 import type { WorldPoint } from '../../battle/points.ts';
@@ -47,7 +48,7 @@ export abstract class EarthLook extends FloorScene {
   }
 
   override pictureFrame(): PictureFrame {
-    return { x: 0, y: 0, ...FRAME, topShare: this.config.topShare ?? 0.5 };
+    return { x: 0, y: 0, ...FRAME, topShare: this.config.topShare ?? 0.5, used: FRAME.w };
   }
 
   override wardrobe(): boolean {
