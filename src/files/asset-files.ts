@@ -16,6 +16,9 @@ export interface AssetIndex {
   hashes: Record<string, string>;
 }
 
+const stallMs = 20_000;
+const longestPictureMs = 30_000;
+
 /** Filled in by the build. */
 declare const __ASSET_INDEX__: AssetIndex | undefined;
 
@@ -47,10 +50,40 @@ export async function assetAddress(address: string): Promise<string> {
   return hash ? `${address}?v=${hash}` : address;
 }
 
+/** However long it takes, but it fails when nothing more arrives. */
 export async function fetchAsset(address: string, options?: RequestInit): Promise<Response> {
-  const answer = await fetch(await assetAddress(address), options);
+  const stalled = new AbortController();
+  const { signal } = stalled;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const wait = (): void => {
+    clearTimeout(timer);
+    timer = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), stallMs);
+  };
+  const realAddress = await assetAddress(address);
+  wait();
+  const answer = await fetch(realAddress, { ...options, signal });
   if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
-  return answer;
+  const watched = new TransformStream<Uint8Array, Uint8Array>({
+    transform: (bytes, out) => {
+      wait();
+      out.enqueue(bytes);
+    },
+    flush: () => clearTimeout(timer),
+  });
+  return new Response(answer.body?.pipeThrough(watched, { signal }), answer);
+}
+
+/** Ready to be drawn. One that does not arrive in time has failed, so that nobody waits for it for ever. */
+export async function fetchPicture(address: string): Promise<HTMLImageElement> {
+  const image = new Image();
+  image.crossOrigin = 'anonymous';
+  image.src = await assetAddress(address);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise((_, fail) => {
+    timer = setTimeout(() => fail(new Error(`${address} has not arrived`)), longestPictureMs);
+  });
+  await Promise.race([image.decode(), tooLate]).finally(() => clearTimeout(timer));
+  return image;
 }
 
 /** Fetches a file, or its pack, so that it can be had without a network later. Never fails. */

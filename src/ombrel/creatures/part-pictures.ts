@@ -1,7 +1,7 @@
 // The pictures of creature and totem parts. Each is loaded once, whoever wears it, and packed with others into a few shared
 // textures: a whole Watch is drawn without changing textures, and a grown part costs one new picture.
 import type Phaser from 'phaser';
-import { assetAddress } from '../../files/asset-files.ts';
+import { fetchPicture } from '../../files/asset-files.ts';
 import type { AtlasPage, AtlasRegion } from '../skeleton/atlas.ts';
 import type { FigureImage } from '../skeleton/registry.ts';
 import { addSmoothTexture, makeCanvas, powerOfTwo, uploadSmooth } from '../../render/smooth-texture.ts';
@@ -68,22 +68,10 @@ export function packPictures(textures: Phaser.Textures.TextureManager, named: re
 }
 
 async function loadTwice({ url, cdn }: PartAddresses): Promise<HTMLImageElement | null> {
-  const first = await loadPicture(url);
+  const first = await fetchPicture(url).catch(() => null);
   if (first) return first;
   await new Promise((resolve) => setTimeout(resolve, PART_RETRY_DELAY_MS));
-  return loadPicture(cdn);
-}
-
-async function loadPicture(address: string): Promise<HTMLImageElement | null> {
-  const image = new Image();
-  image.crossOrigin = 'anonymous';
-  image.src = await assetAddress(address);
-  try {
-    await image.decode();
-    return image;
-  } catch {
-    return null;
-  }
+  return fetchPicture(cdn).catch(() => null);
 }
 
 interface Page {

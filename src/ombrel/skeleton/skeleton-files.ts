@@ -1,6 +1,6 @@
 // Figures that come as ready files: a skeleton, its atlas and one picture.
 import type Phaser from 'phaser';
-import { assetAddress, fetchAsset } from '../../files/asset-files.ts';
+import { fetchAsset, fetchPicture } from '../../files/asset-files.ts';
 import { readAtlas } from './atlas.ts';
 import { skeletonRegistry } from './registry.ts';
 import { readSkeletonBinary } from './skeleton-binary.ts';
@@ -75,8 +75,5 @@ async function loadTexture(
   address: string,
 ): Promise<Phaser.Textures.Texture> {
   if (textures.exists(key)) return textures.get(key);
-  const image = new Image();
-  image.src = await assetAddress(address);
-  await image.decode();
-  return addSmoothTexture(textures, key, image);
+  return addSmoothTexture(textures, key, await fetchPicture(address));
 }
