@@ -20,7 +20,7 @@ export class Passers {
       ...battle.toHud(worldX, worldY - headHeight / 2),
       r: headHeight / 2,
     }));
-    const { figure, heroScreen } = battle.hero;
+    const { figure, heroScreen } = battle.viewedHero;
     if (figure) this.bodies.push({ ...battle.toHud(heroScreen.x, heroScreen.y), r: heroRadius });
   }
 
