@@ -361,6 +361,9 @@ export const kit: Readonly<Record<string, string>> = {
   'You have five hundred dust, and a totem costs a hundred. Summon four. The rest is for when you change your mind.':
     'Tienes quinientos de polvo, y un tótem cuesta cien. Invoca cuatro. Lo que sobra es para cuando cambies de idea.',
   'Go on, then. Four.': 'Venga. Cuatro.',
+  'One. Three more.': 'Uno. Faltan tres.',
+  'Two. That is half, and nothing has caught fire.': 'Dos. Ya es la mitad, y no ha ardido nada.',
+  'Three. One more, and we can go.': 'Tres. Uno más y nos vamos.',
   'summon four': 'invoca cuatro',
   'Four totems on the shelf already. So you know what a forge is.':
     'Ya hay cuatro tótems en el estante. O sea, que sabes lo que es una forja.',

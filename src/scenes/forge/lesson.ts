@@ -6,6 +6,7 @@ import {
   forgeOfflineLines,
   forgeShortLines,
   forgeSkippedLines,
+  summonedSoFar,
   type LessonAnchor,
   type LessonLine,
 } from '../../ui/lessons/lesson-lines.ts';
@@ -45,6 +46,7 @@ export function teachForge(forge: Forge): void {
       skip: lessonExit(scene),
       spot: (anchor) => spots[anchor],
       done: (anchor) => anchor !== 'home' && errandDone(forge),
+      progress: (anchor) => (anchor === 'home' ? undefined : summonedSoFar(forge.means().held)),
       onDone: () => coach(closingLines(forge) ?? forgeLines().slice(-1)),
     });
   coach(forge.means().held >= totemsWanted ? forgeSkippedLines() : forgeLines());

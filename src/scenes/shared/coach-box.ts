@@ -84,6 +84,12 @@ export class CoachBox {
     this.size = { w: 0, h: 0 };
   }
 
+  /** Other words on the same line; `fit` has to follow. */
+  reword(text: string): void {
+    this.words.setText(text);
+    this.size = { w: 0, h: 0 };
+  }
+
   /** As tall as what it holds needs at this width. */
   fit(w: number): Size {
     if (w === this.size.w) return this.size;

@@ -34,6 +34,8 @@ export interface CoachOptions {
   onLine?(line: LessonLine, index: number): void;
   /** Whether the errand of a waiting line is done. */
   done?(anchor: LessonAnchor): boolean;
+  /** What he says instead of a waiting line, now that its errand has come so far. */
+  progress?(anchor: LessonAnchor): string | undefined;
   /** After the last line. The coach stays until it is destroyed. */
   onDone?(): void;
 }
@@ -41,6 +43,7 @@ export interface CoachOptions {
 /** It ends with its parent, if not before. */
 export class LessonCoach {
   private index = 0;
+  private said = '';
   private readonly view: GameObjects.Container;
   private readonly ring: GameObjects.Graphics;
   private readonly box: CoachBox;
@@ -126,6 +129,7 @@ export class LessonCoach {
       art: line.show && art?.(line.show),
       canSkip: skip?.when() ?? false,
     });
+    this.said = line.text;
     this.layout();
     onLine?.(line, this.index);
   }
@@ -136,7 +140,13 @@ export class LessonCoach {
 
   private check(): void {
     const line = this.current();
-    if (line && this.isErrandDone(line)) this.advance();
+    if (!line) return;
+    if (this.isErrandDone(line)) return this.advance();
+    const text = line.waits && line.at && this.options.progress?.(line.at);
+    if (!text || text === this.said) return;
+    this.said = text;
+    this.box.reword(text);
+    this.layout();
   }
 
   private drawRing(now: number): void {

@@ -105,6 +105,15 @@ export const forgeLines = (): LessonLine[] => [
   wait('Go on, then. Four.', 'mint-button', 'summon four'),
 ];
 
+/** What takes the place of the last of them once there are so many totems. */
+export const summonedSoFar = (totems: number): string | undefined =>
+  [
+    undefined,
+    translate('One. Three more.'),
+    translate('Two. That is half, and nothing has caught fire.'),
+    translate('Three. One more, and we can go.'),
+  ][totems];
+
 /** The player came with four totems. */
 export const forgeSkippedLines = (): LessonLine[] => [
   say('Four totems on the shelf already. So you know what a forge is.'),
