@@ -99,7 +99,7 @@ const bag = {
   'The {name} totem stands.': 'El tótem {name} está en pie.',
   'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
   'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.':
-    'El tótem {name} responde a la clase {kin}, y no hay nadie de ella en los tocones. Pon a alguien y te hará caso.',
+    'Clases a las que responde el tótem {name}: {kin}. En los tocones no hay ninguna. Pon a alguien y te hará caso.',
   'The {name} totem wants {cost} moonshards to stand. You have {n}.':
     'El tótem {name} pide {cost} esquirlas de luna para ponerse en pie. Tienes {n}.',
 };

@@ -12,7 +12,9 @@ import { trayDims } from '../hud/bottom-row.ts';
 import { tintText } from '../hud/gauges.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel } from '../panels/panel-box.ts';
 import type { Card } from '../panels/selection-card.ts';
-import { stoneState, type StoneState } from './stones.ts';
+import { kinlessText, stoneState, type StoneState } from './stones.ts';
+
+const alarm = '#c23b3b';
 
 export function showStoneCard(battle: BattleScene, stone: TotemDef): void {
   battle.selection.select({ kind: 'stone', id: stone.id });
@@ -20,7 +22,7 @@ export function showStoneCard(battle: BattleScene, stone: TotemDef): void {
 }
 
 function makeCard(battle: BattleScene, stone: TotemDef, close: () => void): Card {
-  const [w, h] = [360, 266];
+  const [w, h] = [360, 292];
   const { row } = battle.actionRow;
   const below = trayDims(row).h + 40;
   const at = keepInside({ x: hudFrame.w - 204, y: hudFrame.h - hudFrame.inset - below - h / 2 }, w, h);
@@ -43,7 +45,12 @@ function makeCard(battle: BattleScene, stone: TotemDef, close: () => void): Card
   const effects = stone.effects.map((effect) => effectText(effect)).join('\n');
   words(blurb.y + blurb.height + 8, effects, 13, PANEL.gold, 0, '700');
   const foot = words(h / 2 - 34, '', 13, PANEL.ink, 0, '700');
-  const refresh = (): void => writeFoot(foot, stone, stoneState(battle, stone));
+  const lonely = words(h / 2 - 40, kinlessText(stone), 12, alarm).setOrigin(0, 1);
+  const refresh = (): void => {
+    const state = stoneState(battle, stone);
+    writeFoot(foot, stone, state);
+    lonely.setVisible(!state.hasKin);
+  };
   addClose(battle, box, close);
   refresh();
   showPanel(battle, box);
@@ -55,5 +62,5 @@ function writeFoot(foot: Phaser.GameObjects.Text, stone: TotemDef, { rest, paid,
     ? translate('paid  ·  drag it onto a totem plot')
     : translate('{n} moonshards  ·  drag it onto a totem plot', { n: stone.cost });
   foot.setText(rest > 0 ? translate('resting {n}s', { n: Math.ceil(rest / 10) }) : price);
-  tintText(foot, rest === 0 && poor ? '#c23b3b' : PANEL.ink);
+  tintText(foot, rest === 0 && poor ? alarm : PANEL.ink);
 }

@@ -29,16 +29,18 @@ export function stoneState({ myBoard, sim }: Fight, stone: TotemDef): StoneState
   };
 }
 
+/** Why nobody feels it yet. */
+export const kinlessText = (stone: TotemDef): string =>
+  translate(
+    'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.',
+    { name: stone.name, kin: totemKin(stone).map(className).join(', ') },
+  );
+
 export function stoneRefusal(fight: Fight, stone: TotemDef): string | undefined {
   const { name, cost } = stone;
   const { rest, hasKin, poor } = stoneState(fight, stone);
   if (rest > 0) return translate('The {name} totem is still catching its breath.', { name });
-  if (!hasKin) {
-    return translate(
-      'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.',
-      { name, kin: totemKin(stone).map(className).join(', ') },
-    );
-  }
+  if (!hasKin) return kinlessText(stone);
   if (!poor) return undefined;
   const n = fight.myBoard.moonshards;
   return translate('The {name} totem wants {cost} moonshards to stand. You have {n}.', { name, cost, n });
