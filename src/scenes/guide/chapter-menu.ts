@@ -4,7 +4,7 @@ import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import type { GuideChapter } from './chapters/records.ts';
-import { GUIDE_MENU, GUIDE_MENU_ROW } from './layout.ts';
+import { GUIDE_MENU, GUIDE_MENU_ROW, letters } from './layout.ts';
 import { artKey } from './pictures.ts';
 
 export interface ChapterMenu {
@@ -35,7 +35,7 @@ export function makeChapterMenu(
     down.setVisible(at < length - h - 2);
   });
 
-  const look = { color: COLORS.creamDark, textColor: COLORS.ink, size: 15 };
+  const look = { color: COLORS.creamDark, textColor: COLORS.ink, size: letters().chapter };
   const tabs = chapters.map(({ title }, index) => {
     const middle = topOf(index) + GUIDE_MENU_ROW / 2;
     return makeButton(scene, w / 2, middle, w, GUIDE_MENU_ROW, title, () => onChoose(index), look);

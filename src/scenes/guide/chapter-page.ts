@@ -11,7 +11,7 @@ import { onClick } from '../../ui/widgets/press.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import type { GuideChapter, GuideEntry } from './chapters/records.ts';
 import { cardHeights, makeEntryCard } from './entry-card.ts';
-import { cardColumn, GUIDE_PAGE } from './layout.ts';
+import { cardColumn, GUIDE_PAGE, letters } from './layout.ts';
 import { openShot } from './shot-viewer.ts';
 
 interface Row {
@@ -44,9 +44,10 @@ export class ChapterPage {
   show({ title, intro, entries }: GuideChapter, neighbours: Neighbours): void {
     const { scene, scroll } = this;
     scroll.content.removeAll(true);
-    const heading = scene.add.text(textInset, 19, title, textStyle(24, COLORS.ink, '700'));
-    const opening = scene.add.text(textInset, heading.y + 34, intro, {
-      ...textStyle(17, COLORS.inkSoft, '700'),
+    const size = letters();
+    const heading = scene.add.text(textInset, 19, title, textStyle(size.heading, COLORS.ink, '700'));
+    const opening = scene.add.text(textInset, heading.y + size.heading + 10, intro, {
+      ...textStyle(size.body, COLORS.inkSoft, '700'),
       lineSpacing: 3,
       wordWrap: { width: GUIDE_PAGE.w - 2 * textInset },
     });

@@ -7,15 +7,15 @@ import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
 import type { GuideEntry } from './chapters/records.ts';
-import { cardColumn, GUIDE_CARD_MIN_H } from './layout.ts';
+import { cardColumn, GUIDE_CARD_MIN_H, letters } from './layout.ts';
 import { artKey } from './pictures.ts';
 
 type Graphics = GameObjects.Graphics;
 
-const words = { x: 82, titleY: 16, bodyY: 44, below: 16, lineSpacing: 4 } as const;
+const words = { x: 82, titleY: 16, below: 16, lineSpacing: 4 } as const;
 const paleGold = 0xffe9a8;
 
-const bodyStyle = () => ({ ...textStyle(17, COLORS.inkSoft), lineSpacing: words.lineSpacing });
+const bodyStyle = () => ({ ...textStyle(letters().body, COLORS.inkSoft), lineSpacing: words.lineSpacing });
 /** A number stays on one line with what it counts. */
 const bodyText = ({ body }: GuideEntry): string => body.replace(/(\d(?= \p{Ll})|:(?= \+)) /gu, '$1\u00a0');
 const textWidth = ({ image }: GuideEntry): number => (image === undefined ? 782 : 738);
@@ -24,9 +24,10 @@ const textWidth = ({ image }: GuideEntry): number => (image === undefined ? 782 
 export function cardHeights(scene: Scene, entries: readonly GuideEntry[]): number[] {
   const ruler = scene.make.text({ style: bodyStyle() }, false);
   const pitch = ruler.getTextMetrics().fontSize + words.lineSpacing;
+  const { bodyY } = letters();
   const heights = entries.map((entry) => {
     const lines = ruler.setWordWrapWidth(textWidth(entry)).getWrappedText(bodyText(entry)).length;
-    return Math.max(GUIDE_CARD_MIN_H, words.bodyY + lines * pitch - words.lineSpacing + words.below);
+    return Math.max(GUIDE_CARD_MIN_H, bodyY + lines * pitch - words.lineSpacing + words.below);
   });
   ruler.destroy();
   return heights;
@@ -40,13 +41,14 @@ export function makeEntryCard(scene: Scene, entry: GuideEntry, h: number): GameO
   if (entry.image !== undefined) drawCamera(g, w - 30, 30);
 
   const width = textWidth(entry);
+  const size = letters();
   const title = scene.add.text(
     words.x,
     words.titleY,
     entry.title.toUpperCase(),
-    textStyle(18, COLORS.ink, '700'),
+    textStyle(size.title, COLORS.ink, '700'),
   );
-  const body = scene.add.text(words.x, words.bodyY, bodyText(entry), { ...bodyStyle(), wordWrap: { width } });
+  const body = scene.add.text(words.x, size.bodyY, bodyText(entry), { ...bodyStyle(), wordWrap: { width } });
   return scene.add.container(0, 0, [g, ...addMark(g, entry, 42, 48), fitText(title, width, 14), body]);
 }
 

@@ -8,6 +8,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import type { ScrollArea } from '../../ui/widgets/scroll.ts';
+import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { makeChapterMenu } from './chapter-menu.ts';
 import { ChapterPage } from './chapter-page.ts';
@@ -34,7 +35,13 @@ export class GuideScene extends ScreenScene<'Guide'> {
   }
 
   async create(): Promise<void> {
-    const screen = this.openScreen({ title: translate('HOW IT ALL WORKS'), titleSize: 34, veil: 0.66 });
+    const screen = this.openScreen({
+      title: translate('HOW IT ALL WORKS'),
+      titleSize: 34,
+      veil: 0.66,
+      // The book is the shaman's, and she has a word for whoever has read in it.
+      back: { go: () => goTo(this, 'Home', { then: 'shaman' }) },
+    });
     const { x, y, w, h } = GUIDE_PAGE;
     const g = this.add.graphics();
     const waiting = loadingNotice(this, GUIDE_PAGE);

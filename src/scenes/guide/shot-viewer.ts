@@ -10,7 +10,7 @@ import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS, NO_HAND_CURSOR } from '../../ui/theme.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { GUIDE_VIEWER } from './layout.ts';
+import { GUIDE_VIEWER, letters } from './layout.ts';
 import { loadPictures, shotKey } from './pictures.ts';
 
 export async function openShot(scene: Scene, path: string, caption: string): Promise<void> {
@@ -37,6 +37,6 @@ function makeFramedShot(scene: Scene, key: string, caption: string): GameObjects
   const { x, y, width, height, bottom } = picture.getBounds();
   const frame = scene.add.graphics().lineStyle(4, COLORS.gold);
   frame.strokeRoundedRect(x - 4, y - 4, width + 8, height + 8, 6);
-  const style = { ...rimmedStyle(19), align: 'center', wordWrap: { width: GUIDE_VIEWER.w } };
+  const style = { ...rimmedStyle(letters().caption), align: 'center', wordWrap: { width: GUIDE_VIEWER.w } };
   return [picture, frame, scene.add.text(0, bottom + 18, caption, style).setOrigin(0.5, 0)];
 }

@@ -9,6 +9,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
 import { wantedBy } from '../battle/load.ts';
+import { pickOne, SQUARE_EXCHANGES } from '../battle/speech/lines.ts';
 import { announceArrivals } from '../friends/arrival-toasts.ts';
 import { friendsPoller } from '../friends/friends-poller.ts';
 import { goTo, type Arrival, type OpenKey } from '../routes.ts';
@@ -126,6 +127,7 @@ class Square {
 
   private async arrive(finder: MatchFinder, arrival: Arrival): Promise<void> {
     if (arrival === 'queue') return finder.findMatch('clearing');
+    if (arrival === 'shaman') return void this.talk.say('shaman', pickOne(SQUARE_EXCHANGES).s);
     if ('queue' in arrival) return finder.findMatch(arrival.queue);
     await this.screen.whileHere(friendsPoller.poll());
     const { state } = friendsPoller;
