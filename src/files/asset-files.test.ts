@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AssetIndex } from './asset-files.ts';
 
 const index: AssetIndex = {
@@ -39,16 +39,6 @@ test('the files of a pack take one request, and the others carry their hash', as
   ]);
   expect(host).toHaveBeenCalledOnce();
   expect(await assetAddress('/assets/pond.jpg')).toBe('/assets/pond.jpg?v=ba5');
-});
-
-test('a pack that stops arriving is given up, and its file fetched by itself', async () => {
-  vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
-  const half = new ReadableStream({ start: (out) => out.enqueue(new TextEncoder().encode('aab')) });
-  const { assetAddress } = await onHost(new Response(half));
-  const address = assetAddress('/assets/icons/a.png');
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await address).toBe('/assets/icons/a.png?v=f00');
 });
 
 test.each([

@@ -16,7 +16,8 @@ export interface AssetIndex {
   hashes: Record<string, string>;
 }
 
-const stallMs = 20_000;
+/** A pack that is slower has stalled. In bytes a millisecond, after a first wait. */
+const slowestPack = { firstMs: 20_000, speed: 10 } as const;
 const longestPictureMs = 30_000;
 
 /** Filled in by the build. */
@@ -50,27 +51,10 @@ export async function assetAddress(address: string): Promise<string> {
   return hash ? `${address}?v=${hash}` : address;
 }
 
-/** However long it takes, but it fails when nothing more arrives. */
 export async function fetchAsset(address: string, options?: RequestInit): Promise<Response> {
-  const stalled = new AbortController();
-  const { signal } = stalled;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const wait = (): void => {
-    clearTimeout(timer);
-    timer = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), stallMs);
-  };
-  const realAddress = await assetAddress(address);
-  wait();
-  const answer = await fetch(realAddress, { ...options, signal });
+  const answer = await fetch(await assetAddress(address), options);
   if (!answer.ok) throw new Error(`${address}: ${answer.status}`);
-  const watched = new TransformStream<Uint8Array, Uint8Array>({
-    transform: (bytes, out) => {
-      wait();
-      out.enqueue(bytes);
-    },
-    flush: () => clearTimeout(timer),
-  });
-  return new Response(answer.body?.pipeThrough(watched, { signal }), answer);
+  return answer;
 }
 
 /** Ready to be drawn. One that does not arrive in time has failed, so that nobody waits for it for ever. */
@@ -117,7 +101,9 @@ function unpack(pack: Pack): Promise<Map<string, Blob>> {
 }
 
 async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
-  const whole = await (await fetchAsset(address)).blob();
+  const bytes = files.reduce((sum, [, size]) => sum + size, 0);
+  const signal = AbortSignal.timeout(slowestPack.firstMs + bytes / slowestPack.speed);
+  const whole = await (await fetchAsset(address, { signal })).blob();
   const contents = new Map<string, Blob>();
   let start = 0;
   for (const [path, size] of files) {
