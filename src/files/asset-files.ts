@@ -102,7 +102,7 @@ function unpack(pack: Pack): Promise<Map<string, Blob>> {
 
 async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
   const bytes = files.reduce((sum, [, size]) => sum + size, 0);
-  const signal = AbortSignal.timeout(slowestPack.firstMs + bytes / slowestPack.speed);
+  const signal = AbortSignal.timeout(slowestPack.firstMs + Math.ceil(bytes / slowestPack.speed));
   const whole = await (await fetchAsset(address, { signal })).blob();
   const contents = new Map<string, Blob>();
   let start = 0;
