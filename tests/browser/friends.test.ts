@@ -30,6 +30,7 @@ it('two players swap codes, see each other come, write through a bad network, an
   await b.page.getByLabel("A friend's code").fill(code.replaceAll(' ', '').toLowerCase());
   await b.page.keyboard.press('Enter');
   await press(a.page, 'Yes');
+  await waitForText(b.page, 'You and ');
   await waitForText(a.page, 'away');
   await comeBack();
   await waitForText(a.page, 'just came online');
