@@ -7,6 +7,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureDrop, figureScale } from '../constants.ts';
+import { fieldWords } from '../geometry.ts';
 import type { WorldFit } from '../points.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
@@ -78,11 +79,12 @@ export class TowerGhosts {
       battle.placeArmature(ghost.obj, x, y + figureDrop, size);
       putAtDepth(ghost.obj, battle.towerDepth(row, col) + 0.001);
     }
-    ghost.text.setScale(scale).setPosition(x, y + figureDrop - flameHeight * size - 8 * scale);
+    const words = fieldWords();
+    ghost.text.setScale(words).setPosition(x, y + figureDrop - flameHeight * size - 8 * words);
   }
 
   private add({ id, col, row }: Tower): TowerGhost {
-    const text = new LetterText(this.battle, { size: 12, color: THEME.text, rim: 3 });
+    const text = new LetterText(this.battle, { size: 14, color: THEME.text, rim: 3 });
     this.battle.layers.front.add(text);
     const ghost = { obj: undefined, text, seconds: -1, col, row, world: undefined };
     this.ghosts.set(id, ghost);
