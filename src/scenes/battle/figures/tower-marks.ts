@@ -21,6 +21,7 @@ type Graphics = Phaser.GameObjects.Graphics;
 
 const dark = 0x0d0f18;
 const pip = { room: 17, size: 14 } as const;
+const leastOnPhones = 0.9;
 const surgeBlue = 0x3a86ff;
 const auraBeatMs = 1100;
 
@@ -101,7 +102,9 @@ export class TowerMarks {
     this.showPip(label, tower);
     const { x, y } = battle.plotAt(tower.col, tower.row);
     const above = 38 * battle.plotScale(tower.row);
-    const s = battle.plotScale(tower.row) * this.words;
+    // On a phone small stumps have letters as large as the others.
+    const least = this.words > 1 ? leastOnPhones : 0;
+    const s = Math.max(least, battle.plotScale(tower.row)) * this.words;
     const width = label.text.width + (label.pip ? pip.room : 0);
     const left = x - (width / 2) * s;
     label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + above);
