@@ -1,7 +1,7 @@
 /** The panels of a fight: gear, totems, the hero, monsters, gems, and the villagers' trades. */
 export const battlePanels: Readonly<Record<string, string>> = {
   'Nothing in the bag to work yet. Runes and charms drop on the road;\nthree of one kind make a better one here.':
-    'Aún no hay nada que trabajar. Las runas y los amuletos caen en el camino;\ncon tres iguales se hace aquí uno mejor.',
+    'Aún no hay nada que trabajar.\nLas runas y los amuletos caen en el camino;\ncon tres iguales se hace aquí uno mejor.',
   'What goes in is gone; what comes out goes in the bag.':
     'Lo que entra no vuelve; lo que sale va a la bolsa.',
   '{n} alike and moonshards make one with a star more: +{pct}% damage a star.':
