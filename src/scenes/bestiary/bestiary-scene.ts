@@ -22,7 +22,6 @@ export class BestiaryScene extends ScreenScene<'Bestiary'> {
       title: translate('THE FOREST'),
       titleSize: 36,
       veil: 0.55,
-      escapes: true,
     });
     screen.backdrop?.setTint(0x8fbf7f);
     const list = makeScrollArea(this, cardWindow);

@@ -15,7 +15,7 @@ export class MailScene extends ScreenScene<'Mail'> {
     const { from, ...opening } = this.start;
     const back = (): void => goTo(this, from ?? 'Home');
     const label = from ? translate('Friends') : translate('Village');
-    const screen = this.openScreen({ title: translate('MAIL'), back: { go: back, label }, escapes: true });
+    const screen = this.openScreen({ title: translate('MAIL'), back: { go: back, label } });
     // Tab belongs to the page's own buttons here.
     screen.keys.on = false;
     const overlay = openMailOverlay(screen, { ...opening, back, place: () => this.cardRect() });

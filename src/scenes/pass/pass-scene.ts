@@ -33,7 +33,6 @@ export class PassScene extends ScreenScene<'Pass'> {
   create(): void {
     const screen = this.openScreen({
       title: translate(SEASON.name),
-      escapes: true,
       note: { x: 640, y: 646, w: 1180 },
     });
     void new PassPage(screen).watch.reload();

@@ -42,7 +42,7 @@ export class TeamScene extends ScreenScene<'Team'> {
   }
 
   create(): void {
-    const screen = this.openScreen({ veil: 0.62, back: { go: () => page.leave() }, escapes: true });
+    const screen = this.openScreen({ veil: 0.62, back: { go: () => page.leave() } });
     const page = new TeamPage(screen, this.start);
     void page.open();
   }

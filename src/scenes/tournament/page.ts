@@ -35,6 +35,7 @@ export class Page {
   /** What scrolls, from the panel's upper left corner. */
   readonly body: Pen;
   readonly scroll: ScrollArea;
+  readonly leave: () => void;
   private readonly view: GameObjects.Container;
   private tip: GameObjects.Container | undefined;
   private entered = 0;
@@ -53,8 +54,8 @@ export class Page {
     this.body = new Pen(this.scroll.content);
     ground.add(this.scroll.view);
 
-    const leave = (): void => (back ? flow.go(back.view) : goTo(scene, 'Home'));
-    this.frame.add(villageButton(scene, leave, back?.label));
+    this.leave = () => (back ? flow.go(back.view) : goTo(scene, 'Home'));
+    this.frame.add(villageButton(scene, this.leave, back?.label));
     const letters = this.frame.add(addTitleText(scene, 662, 42, title, 34)).list as GameObjects.Text[];
     for (const layer of letters) fitText(layer, 760, 20);
     this.frame.icon(icon, 662 - letters[0]!.width / 2 - 30, 42, 48);

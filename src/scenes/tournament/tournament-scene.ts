@@ -1,6 +1,7 @@
 // The one screen of the tournaments: their list, one of them in detail, the room of a series, a registered team. The
 // server runs them; `flow.ts` reads what it says, and every view is drawn from that on a fresh page.
 import { translate } from '../../i18n/translate.ts';
+import { leaveOnEscape } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { drawDetail } from './detail/detail.ts';
@@ -29,6 +30,7 @@ export class TournamentScene extends ScreenScene<'Tournament'> {
       page.scroll.clipPresses();
     });
 
+    leaveOnEscape(this, () => page?.leave());
     // The players and the bracket have no buttons for the keys to scroll to.
     const leaf = (by: number) => () => page?.scroll.scrollTo(page.scroll.at + (by * TOURNEY_PANEL.h) / 2);
     this.input.keyboard?.on('keydown-PAGE_DOWN', leaf(1)).on('keydown-PAGE_UP', leaf(-1));

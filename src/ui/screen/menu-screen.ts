@@ -32,10 +32,8 @@ export interface MenuScreenOptions {
   veil?: number;
   /** `null` lets what is playing play on. */
   music?: Track | null;
-  /** The plank in the corner, which reads "Village" unless it has a label. */
+  /** The plank in the corner, which reads "Village" unless it has a label. Escape takes the same way. */
   back?: { go(): void; label?: string } | null;
-  /** Escape takes the way back too, unless it closes a dialog. */
-  escapes?: boolean;
   /** Where `say` writes, by its middle. */
   note?: { x: number; y: number; w: number };
 }
@@ -93,13 +91,9 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
   const setAbout = (text: string): void =>
     void fitText(about.setFontSize(aboutLine.size).setText(text), 1190, 12);
   setAbout(options.about ?? '');
-  if (back) root.add(villageButton(scene, back.go, back.label));
-  if (back && options.escapes) {
-    scene.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
-      if (repeat || topDialog(scene)) return;
-      sfx.tick();
-      back.go();
-    });
+  if (back) {
+    root.add(villageButton(scene, back.go, back.label));
+    leaveOnEscape(scene, back.go);
   }
   if (music !== null) playMusic(scene, music);
   // A double press on the last screen's button must not press what this one has in its place.
@@ -125,6 +119,15 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
       markSceneReady(key);
     },
   };
+}
+
+/** Unless Escape closes a dialog. */
+export function leaveOnEscape(scene: Scene, leave: () => void): void {
+  scene.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
+    if (repeat || topDialog(scene)) return;
+    sfx.tick();
+    leave();
+  });
 }
 
 /** Rises a little when it speaks, so that the same words twice are noticed twice. */
