@@ -283,6 +283,18 @@ describe('runs', () => {
     expect(store.run?.id).toBe('run-2');
   });
 
+  test('a run whose page is closed counts as far as it was kept, but not while it is still played', async () => {
+    const store = new PlayerStore();
+    await after(store.startRun('road', setUp));
+    game.calls.length = 0;
+    store.keepUnfinishedRun(finished);
+    await after(store.bootNow());
+    expect(game.calls).not.toContain('runFinish');
+    await after(new PlayerStore().boot());
+    expect(game.calls).toContain('runFinish');
+    expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
+  });
+
   test('a slow count does not take the next run away', async () => {
     const store = new PlayerStore();
     await after(store.startRun('road', setUp));

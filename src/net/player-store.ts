@@ -22,11 +22,10 @@ import type {
   MatchReport,
   PlayerSummary,
   RosterReply,
-  RunClaim,
   RunKind,
   RunLineUp,
   RunRecord,
-  RunSettle,
+  RunReport,
   RunSettlement,
   RunStart,
   Talents,
@@ -39,10 +38,14 @@ const bootAgainAfterMs = 15_000;
 const gemsWaitMs = 2500;
 const offlineText = 'The server cannot be reached.';
 
+type PlayedRun = Omit<RunReport, 'runId' | 'version'>;
+
 export class PlayerStore extends VillageStore {
   me: PlayerSummary | undefined;
   /** The run that the server has open. */
   run: RunRecord | undefined;
+  /** The run that is still played on this page, though part of it is kept already. */
+  private runUnderWay: string | undefined;
   /** Held stops of the story, as the server keeps them. */
   journey: string[] | undefined;
   achievements: Achievements | undefined;
@@ -203,6 +206,7 @@ export class PlayerStore extends VillageStore {
   async startRun(kind: RunKind, setUp: RunLineUp): Promise<RunStart> {
     await this.boot();
     if (!this.online) return unrecordedStart();
+    this.runUnderWay = undefined;
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
       await within(this.sendKeptRun(), startLimitMs);
@@ -233,13 +237,20 @@ export class PlayerStore extends VillageStore {
     return reply;
   }
 
-  /** The run is kept on the device until the server has answered for it. */
-  async settleRun(finished: RunSettle & { report: RunClaim }): Promise<RunSettlement> {
+  /** As far as it has come, because the page may be closed before the run has ended. Then this much counts. */
+  keepUnfinishedRun(played: PlayedRun): void {
     const { run } = this;
+    if (!run || !this.online) return;
+    this.runUnderWay = run.id;
+    keepRun(run, played);
+  }
+
+  /** The run is kept on the device until the server has answered for it. */
+  async settleRun(finished: PlayedRun): Promise<RunSettlement> {
+    const { run } = this;
+    this.runUnderWay = undefined;
     if (!run || !this.online) throw new Error(translate('This road was not being recorded.'));
-    const body = { runId: run.id, ...finished, version: appVersion };
-    keepFinishedRun(identity.currentWho(), body);
-    const settlement = await sendFinishedRun(body);
+    const settlement = await sendFinishedRun(keepRun(run, finished));
     await this.afterRun(run.id, settlement);
     return settlement;
   }
@@ -261,7 +272,7 @@ export class PlayerStore extends VillageStore {
   /** A run that could not be handed in before; the server says whether it still counts. It goes before any new one. */
   private async sendKeptRun(): Promise<void> {
     const kept = finishedRun(identity.currentWho());
-    if (!kept) return;
+    if (!kept || kept.runId === this.runUnderWay) return;
     const { signIns } = this;
     try {
       const settlement = await sendFinishedRun(kept);
@@ -427,6 +438,12 @@ function runStart(run: RunRecord): RunStart {
     gems: gems.map(({ r }) => r),
     gemTotems: gems.map(({ s }) => s ?? null),
   };
+}
+
+function keepRun({ id }: RunRecord, played: PlayedRun): RunReport {
+  const report = { runId: id, ...played, version: appVersion };
+  keepFinishedRun(identity.currentWho(), report);
+  return report;
 }
 
 export const playerStore = new PlayerStore();

@@ -46,6 +46,7 @@ export interface BattleServices {
   loadTalents(): Promise<Readonly<Record<string, number>>>;
   burnStones(ids: readonly string[]): Promise<void>;
   startRun(kind: RunKind, request: RunRequest): Promise<RunStart>;
+  keepUnfinishedRun(settle: RunSettle, report: RunClaim): void;
   settleRun(settle: RunSettle, report: RunClaim): Promise<RunSettlement>;
 }
 
@@ -95,5 +96,6 @@ export const battleServices: BattleServices = {
     serverIsSilent = !start.online;
     return gemTotems ? { ...start, gemTotems: gemTotems.map((stone) => stone ?? '') } : start;
   },
+  keepUnfinishedRun: (settle, report) => playerStore.keepUnfinishedRun({ ...settle, report }),
   settleRun: (settle, report) => playerStore.settleRun({ ...settle, report }),
 };

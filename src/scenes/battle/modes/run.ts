@@ -9,6 +9,7 @@ import { runClock } from '../pace.ts';
 import { runResults } from '../run-end.ts';
 import { battleServices, type RunStart } from '../services.ts';
 import { FALL_LINES, pickOne } from '../speech/lines.ts';
+import type { NamedUnits } from '../units.ts';
 import type { BattleMode, Fight, LeaveQuestion } from './mode.ts';
 import { loadParty, type Party } from './party.ts';
 import { roadRunOptions, vouchedCreatures, type RoadRun } from './run-options.ts';
@@ -66,6 +67,22 @@ export class RunMode implements BattleMode {
       items,
       layout: this.battle.simGround().layout === 'grove' ? 'grove' : undefined,
     });
+  }
+
+  units(): NamedUnits {
+    // A phone closes a page that is out of sight without another word.
+    const keep = (): void => {
+      const { battle, plan, checkpoints } = this;
+      if (!document.hidden || !battle.running || !battle.online) return;
+      const { settle, local } = runResults(battle, plan, checkpoints, true);
+      const { wave, kills, gained, dust } = local;
+      battleServices.keepUnfinishedRun(settle, { wave, kills, gained, dust });
+    };
+    const outOfSight = {
+      started: () => document.addEventListener('visibilitychange', keep),
+      destroy: () => document.removeEventListener('visibilitychange', keep),
+    };
+    return { outOfSight };
   }
 
   // --- Under way ---
