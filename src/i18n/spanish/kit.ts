@@ -345,7 +345,7 @@ export const kit: Readonly<Record<string, string>> = {
   'I am Brisket. You are the commander. That is the hard part over.':
     'Yo soy Brisket. Tú llevas el mando. Lo difícil ya está.',
   'It says "{name}" on my list. Nobody\'s mother did that. What are you really called?':
-    'En mi lista pone «{name}». Eso no lo ha hecho ninguna madre. ¿Cómo te llamas de verdad?',
+    'En mi lista pone «{name}». Eso no lo ha puesto ninguna madre. ¿Cómo te llamas de verdad?',
   'write your name': 'escribe tu nombre',
   'That will do. I have shouted worse across a road.':
     'Servirá. He gritado cosas peores de lado a lado del camino.',
@@ -418,7 +418,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Good. Whoever stands there shoots at whatever walks past. You do not have to ask.':
     'Bien. El que está ahí le dispara a lo que pase por delante. No hace falta pedírselo.',
   'The hero is yours to steer: the arrow keys, or W A S D, or put a thumb on the grass and pull. Walk up to a slime.':
-    'Al héroe lo llevas tú: con las flechas, con W A S D, o pones el pulgar en la hierba y tiras. Acércate a un slime.',
+    'Al héroe lo llevas tú: con las flechas, con W\u00a0A\u00a0S\u00a0D, o pones el pulgar en la hierba y tiras. Acércate a un slime.',
   'walk the hero': 'mueve al héroe',
   'Now bite it. F, or the bite button. Hold it down and the biting goes on.':
     'Ahora muérdelo. F, o el botón de morder. Si lo dejas pulsado, sigue mordiendo.',
@@ -440,7 +440,7 @@ export const kit: Readonly<Record<string, string>> = {
     'Se les caen cosas: runas, amuletos. El primero que cae aquí siempre deja una runa. Toca a tu criatura, pulsa el casco de su anillo, luego RUNA y luego Poner.',
   'wear a rune': 'ponle una runa',
   'Everything you find is in the bag, bottom right, beside the items. It says who is wearing what. There are arguments otherwise.':
-    'Todo lo que encuentras está en la bolsa, abajo a la derecha, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
+    'Todo lo que encuentras está en la bolsa, abajo, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
   'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it casts things by itself, and we stand a little further off.':
     'El cristal también crece. Tócalo y paga, y aguanta más golpes. Más adelante lanza cosas él solo, y nosotros nos ponemos un poco más lejos.',
   'level the crystal': 'sube el cristal',

@@ -6,7 +6,7 @@ import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { makeOmenCard } from './omen-card.ts';
 
-const WEEK_PANELS = { x: 64, y: 116, w: 1152, h: 432 } as const;
+const WEEK_PANELS = { x: 64, y: 116, w: 1152, h: 508 } as const;
 const WEEK_PANEL_GAP = 16;
 const margin = 24;
 const WEEK_PANEL_W = Math.floor((WEEK_PANELS.w - 2 * margin - 2 * WEEK_PANEL_GAP) / 3);

@@ -13,7 +13,7 @@ import { drawCard } from '../../ui/widgets/cards.ts';
 const kinds = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
 const boonInks = { kind: '#3f7a34', effect: '#2f6a28' };
 const illInks = { kind: '#9a3a3a', effect: '#8a2f2f' };
-const paragraphs = { top: 146, gap: 12, largest: 17, smallest: 12 } as const;
+const paragraphs = { top: 146, gap: 12, largest: 20, smallest: 12 } as const;
 
 /** `index` is its place in the week. The origin is the card's upper left corner. */
 export function makeOmenCard(
