@@ -13,10 +13,10 @@ export const kit: Readonly<Record<string, string>> = {
   'just now': 'ahora mismo',
   '{n} min ago': 'hace {n} min',
   '{n} h ago': 'hace {n} h',
-  '+{n}% of the hero': '+{n}% del héroe',
-  '+{n}% of the crystal': '+{n}% del cristal',
-  '+{n}% to one, {s}s': '+{n}% a uno, {s} s',
-  '+{n}% to all, {s}s': '+{n}% a todos, {s} s',
+  '+{n}% of the hero': '+{n}% de vida al héroe',
+  '+{n}% of the crystal': '+{n}% de vida al cristal',
+  '+{n}% to one, {s}s': '+{n}% de daño a uno, {s} s',
+  '+{n}% to all, {s}s': '+{n}% de daño a todos, {s} s',
   '-{n}% to all in the circle': '-{n}% a todo lo del círculo',
   'holds the circle, {s}s': 'sujeta el círculo, {s} s',
   'asleep {s}s, or until hit': 'duerme {s} s o hasta un golpe',
@@ -55,6 +55,7 @@ export const kit: Readonly<Record<string, string>> = {
   Down: 'Al suelo',
 
   // Lands
+  'The Tarnwick Clearing': 'El Claro de Tarnwick',
   '{kind} plot ({col}, {row})': 'Parcela {kind} ({col}, {row})',
   'The stumps, the fountain and the road out. Not a plot anybody owns -- it is the village, and it is where the line is held.':
     'Los tocones, la fuente y el camino de salida. No es una parcela de nadie: es el pueblo, y es donde se aguanta.',

@@ -13,7 +13,7 @@ export const missions: Readonly<Record<string, string>> = {
   '{n} of {total} finished': '{n} de {total} cumplidas',
   'TAP TO OPEN': 'TOCA PARA ABRIR',
   CLAIMED: 'COBRADO',
-  '{n} to go': '{n} más',
+  '{n} to go': 'faltan {n}',
   '+{n} dust': '+{n} de polvo',
   'That one was already paid.': 'Esa ya estaba pagada.',
   'Paid: {items}.': 'Pagado: {items}.',

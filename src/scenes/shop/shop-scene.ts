@@ -61,6 +61,7 @@ class ShopPage {
       open: this.shelf,
       onOpen: (shelf) => {
         this.shelf = shelf;
+        screen.say('');
         this.render();
       },
     });

@@ -12,7 +12,7 @@ type Graphics = GameObjects.Graphics;
 /** Lands are shown with the highest rank first. */
 export const LAND_TYPES = {
   homestead: {
-    name: 'The Tarnwick Clearing',
+    name: translate('The Tarnwick Clearing'),
     rank: -1,
     color: 0x8fc46b,
     blurb: translate(
