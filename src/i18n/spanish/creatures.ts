@@ -295,7 +295,7 @@ export const creatures: Readonly<Record<string, string>> = {
     'No te quedan puntos de incursión. Envía monstruos al otro lado de la valla para ganar más.',
   'No {cls} points left. Field {cls} Ombrels to earn more.':
     'No te quedan puntos de clase {cls}. Saca a luchar Ombrels de clase {cls} para ganar más.',
-  '{cls} Ombrels with a {shape} body': 'los Ombrels de clase {cls} con cuerpo {shape}',
+  '{cls} Ombrels with a {shape} body': 'Los Ombrels de clase {cls} con cuerpo {shape}',
   'Ombrels wearing a {name}': 'los Ombrels que llevan {name}',
   'a {name} you send': 'cada {name} que envíes',
   'anything you send from the {family}': 'todo lo que envíes de la familia de los {family}',

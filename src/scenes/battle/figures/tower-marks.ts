@@ -102,9 +102,7 @@ export class TowerMarks {
     this.showPip(label, tower);
     const { x, y } = battle.plotAt(tower.col, tower.row);
     const above = 38 * battle.plotScale(tower.row);
-    // On a phone small stumps have letters as large as the others.
-    const least = this.words > 1 ? leastOnPhones : 0;
-    const s = Math.max(least, battle.plotScale(tower.row)) * this.words;
+    const s = this.labelScale(tower);
     const width = label.text.width + (label.pip ? pip.room : 0);
     const left = x - (width / 2) * s;
     label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + above);
@@ -112,6 +110,12 @@ export class TowerMarks {
     label.rise?.setX(x + (width / 2) * s + 9);
     label.riseY = y + 44;
     if (rose) this.swell(label.text);
+  }
+
+  /** On a phone small stumps have letters as large as the others. */
+  private labelScale({ row }: Tower): number {
+    const least = this.words > 1 ? leastOnPhones : 0;
+    return Math.max(least, this.battle.plotScale(row)) * this.words;
   }
 
   /** A new level is written large at first. */
@@ -224,7 +228,7 @@ export class TowerMarks {
     const label = this.labels.get(tower.id);
     if (!label) return;
     const beat = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / auraBeatMs);
-    const s = this.battle.plotScale(tower.row) * this.words;
+    const s = this.labelScale(tower);
     const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
     const { text } = label;
     g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
