@@ -30,7 +30,7 @@ export const leaderboardWords = {
   'Points from every deed a village holds, and the title it wears now.':
     'Los puntos de todas las hazañas de un pueblo, y el título que luce ahora.',
   'Ends in {left}  ·  the top {paid} of {players} who played are paid':
-    'Acaba en {left}  ·  cobran los {paid} mejores de {players} que han jugado',
+    'Acaba en {left}  ·  pueblos que cobran: {paid} de {players}',
   'Nobody has held yet. Be first.': 'Nadie ha aguantado todavía. Estrénala tú.',
   'No village has fought another yet. Start something.':
     'Ningún pueblo se ha peleado aún con otro. Empieza tú.',
