@@ -93,7 +93,10 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   await castHex(b.page, await a.page.evaluate(() => fight.myBoard.hexCode));
   await a.page.waitForFunction(() => fight.myBoard.totems.length === 0);
 
-  for (let sent = 0; sent < 3; sent++) await press(b.page, 'dice slime');
+  for (let sent = 0; sent < 3; sent++) {
+    await b.page.waitForFunction(() => fight.myBoard.moonshards >= 60);
+    await press(b.page, 'dice slime');
+  }
   await a.page.waitForFunction(() => fight.sim.log.filter(({ kind }) => kind === 'sendIn').length === 3);
   await press(a.page, 'other village');
 

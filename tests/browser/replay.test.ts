@@ -51,7 +51,8 @@ async function fightToTheEnd(page: Page): Promise<string> {
   await page.waitForFunction(() => (__game.scene.getScenes(true)[0] as BattleScene).ready);
   return page.evaluate(() => {
     const battle = __game.scene.getScenes(true)[0] as BattleScene;
-    for (let frame = 0; battle.running && frame < 5000; frame++) battle.update(battle.time.now, 200);
+    // A tick at a time: a frame of two would play on for one, or not, after the crystal has fallen.
+    for (let tick = 0; battle.running && tick < 10_000; tick++) battle.update(battle.time.now, 100);
     return battle.eng.hashState(battle.sim);
   });
 }
