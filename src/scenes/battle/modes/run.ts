@@ -73,7 +73,7 @@ export class RunMode implements BattleMode {
     // A phone closes a page that is out of sight without another word.
     const keep = (): void => {
       const { battle, plan, checkpoints } = this;
-      if (!document.hidden || !battle.running || !battle.online) return;
+      if (!document.hidden || !battle.online) return;
       const { settle, local } = runResults(battle, plan, checkpoints, true);
       const { wave, kills, gained, dust } = local;
       battleServices.keepUnfinishedRun(settle, { wave, kills, gained, dust });
