@@ -111,6 +111,8 @@ const creatures = {
   'That one goes with its stump.': 'Ese va con su tocón.',
   'The roots have not finished with it. Cleanse it, or wait.':
     'Las raíces no han acabado con él. Límpialo o espera.',
+  'Frozen to its stump. Cleanse it, or wait for the thaw.':
+    'Se ha quedado pegado al tocón, tieso de frío. Límpialo o espera al deshielo.',
   'Too far off for it. It can only glare.': 'Le queda demasiado lejos. Solo puede mirarlo mal.',
   'That costs {n} moonshards and you have {have}.': 'Eso cuesta {n} esquirlas de luna y tienes {have}.',
   'Cleansing it takes {n} moonshards and you have {have}.':

@@ -4,12 +4,13 @@ import { translate } from '../../../i18n/translate.ts';
 import { mainClass } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { standLit } from '../../../td/rules/ground/light.ts';
-import { towerRooted } from '../../../td/rules/watch/tower-status.ts';
+import { standTie } from '../../../td/rules/watch/tower-status.ts';
 import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { BenchOffer } from '../panels/bench-offer.ts';
+import { tieText } from '../panels/tower-choices.ts';
 import { ombrelLevel } from '../services.ts';
 import { FIELD_LINES, pickOne } from '../speech/lines.ts';
 import { isDrag } from '../taps.ts';
@@ -25,10 +26,8 @@ const slideMs = 240;
 
 /** Why a creature has to stay on its stump. */
 function holdOn(tower: Tower): string | undefined {
-  if (tower.locked) return translate('That one goes with its stump.');
-  return towerRooted(tower)
-    ? translate('The roots have not finished with it. Cleanse it, or wait.')
-    : undefined;
+  const tie = standTie(tower);
+  return tie && tieText(tie);
 }
 
 const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;

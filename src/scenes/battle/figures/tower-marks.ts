@@ -6,7 +6,7 @@ import { upgradeCost } from '../../../td/content/creature.ts';
 import { topCreatureLevel, topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { moveRestTicks } from '../../../td/rules/orders/watch.ts';
 import { crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
-import { canSurge } from '../../../td/rules/watch/tower-status.ts';
+import { surgeRefusal } from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import { CLASS_COLORS, classIconKey } from '../../../ui/drawing/class-look.ts';
 import { crispTexture } from '../../../ui/drawing/crisp.ts';
@@ -32,8 +32,7 @@ const pulses = {
   surging: { colour: 0xffffff, beat: 560, strength: 1, rim: 6, wave: 4.5 },
 } as const;
 
-const readyToSurge = (tower: Tower): boolean =>
-  canSurge(tower) && !tower.surgeCd && !tower.surgeTicks && !tower.sleepTicks;
+const readyToSurge = (tower: Tower): boolean => tower.deadTicks === 0 && !surgeRefusal(tower);
 
 interface Label {
   text: Phaser.GameObjects.Text;

@@ -8,7 +8,15 @@ import {
   wakeBerries,
 } from '../../../td/rules/exchange/duel-blows.ts';
 import { cleanseCost, refundFor, towerReviveCost } from '../../../td/rules/orders/watch.ts';
-import { canSurge, towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
+import {
+  canSurge,
+  standTie,
+  surgeRefusal,
+  towerImpaired,
+  towerRooted,
+  type StandTie,
+  type SurgeRefusal,
+} from '../../../td/rules/watch/tower-status.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 
 export type TowerChoiceKind =
@@ -76,19 +84,39 @@ export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: b
       }),
     });
   } else if (!towerRooted(tower)) {
-    choices.push({ kind: 'sell', ready: true, badge: String(refundFor(tower.spent)) });
+    choices.push({
+      kind: 'sell',
+      ready: !standTie(tower),
+      badge: String(refundFor(tower.spent)),
+      why: tieText('locked'),
+    });
   }
   return choices;
 }
 
-function surgeChoice({ surgeTicks, surgeCd }: Tower): TowerChoice {
-  const wait = surgeTicks > 0 ? surgeTicks : surgeCd;
+function surgeChoice(tower: Tower): TowerChoice {
+  const refusal = surgeRefusal(tower);
+  if (!refusal) return { kind: 'surge', ready: true };
+  const wait = tower.surgeTicks > 0 ? tower.surgeTicks : tower.surgeCd;
   return {
     kind: 'surge',
-    ready: wait === 0,
+    ready: false,
     ...(wait > 0 && { badge: `${Math.ceil(wait / 10)}s` }),
-    why: translate('That surge is still catching its breath.'),
+    why: surgeRefusalText(refusal),
   };
+}
+
+function surgeRefusalText(refusal: SurgeRefusal): string {
+  if (refusal === 'rooted') return tieText('rooted');
+  if (refusal === 'frozen') return translate('Frozen to its stump. Cleanse it, or wait for the thaw.');
+  return translate('That surge is still catching its breath.');
+}
+
+/** Why a creature has to stay on its stump. */
+export function tieText(tie: StandTie): string {
+  return tie === 'locked'
+    ? translate('That one goes with its stump.')
+    : translate('The roots have not finished with it. Cleanse it, or wait.');
 }
 
 /** What the player can do to a creature of the other village. */

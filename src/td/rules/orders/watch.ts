@@ -26,7 +26,7 @@ import { crystalMaxHp, crystalSpells, crystalUpgradeCost, refitCrystal } from '.
 import { addTo } from '../village/loot.ts';
 import { surgeRules } from '../watch/stat-layers.ts';
 import { wornGear } from '../watch/tower-stats.ts';
-import { canSurge, clearTowerStatus, towerImpaired, towerRooted } from '../watch/tower-status.ts';
+import { clearTowerStatus, standTie, surgeRefusal, towerImpaired } from '../watch/tower-status.ts';
 import type { Orders } from './order.ts';
 
 // --- Prices ----------------------------------------------------------------------------------------------
@@ -101,7 +101,7 @@ export const watchOrders: Orders<
 
   sell(state, board, { col, row }) {
     const tower = towerAt(board, col, row);
-    if (!tower || tower.locked || tower.deadTicks > 0 || towerRooted(tower)) return;
+    if (!tower || tower.deadTicks > 0 || standTie(tower)) return;
 
     const refund = refundFor(tower.spent);
     board.moonshards += refund;
@@ -136,8 +136,7 @@ export const watchOrders: Orders<
 
   surge(state, board, command) {
     const tower = board.towers.find(({ id }) => id === command.tower);
-    if (!tower || !canSurge(tower) || tower.surgeCd > 0 || tower.surgeTicks > 0) return;
-    if (tower.sleepTicks > 0 || towerRooted(tower) || tower.frozenTicks > 0) return;
+    if (!tower || surgeRefusal(tower)) return;
     tower.surgeTicks = surgeRules.ticks;
     tower.surgeCd = surgeRules.rest;
     const { id, col, row } = tower;
@@ -244,7 +243,7 @@ function levelToPlace(board: Board, command: CommandOf<'place'>): number | undef
 }
 
 function isMovable(tower: Tower): boolean {
-  return tower.moveRest <= 0 && !tower.locked && !towerRooted(tower);
+  return tower.moveRest <= 0 && !standTie(tower);
 }
 
 /** Between two moves of a creature. */

@@ -13,8 +13,28 @@ export function towerRooted(tower: Tower): boolean {
   return tower.rootTicks > 0;
 }
 
+export type StandTie = 'locked' | 'rooted';
+
+/** What ties a creature to its stand, so that it can be neither moved nor sold. */
+export function standTie(tower: Tower): StandTie | undefined {
+  if (tower.locked) return 'locked';
+  return towerRooted(tower) ? 'rooted' : undefined;
+}
+
 export function canSurge(tower: Tower): boolean {
   return tower.level >= topCreatureLevel;
+}
+
+export type SurgeRefusal = 'level' | 'surging' | 'resting' | 'asleep' | 'rooted' | 'frozen';
+
+/** Why a surge would be refused now. What only time helps comes before what a berry or a cleansing would lift. */
+export function surgeRefusal(tower: Tower): SurgeRefusal | undefined {
+  if (!canSurge(tower)) return 'level';
+  if (tower.surgeTicks > 0) return 'surging';
+  if (tower.surgeCd > 0) return 'resting';
+  if (tower.sleepTicks > 0) return 'asleep';
+  if (towerRooted(tower)) return 'rooted';
+  return tower.frozenTicks > 0 ? 'frozen' : undefined;
 }
 
 /** Counts the statuses down. True when the tower was frozen and so skips its turn. */

@@ -8,7 +8,7 @@ import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
 import { heroReviveCost } from '../../../../td/rules/hero/hero-down.ts';
 import { castLevel } from '../../../../td/rules/orders/totems.ts';
 import { crystalMaxHp, crystalSpells } from '../../../../td/rules/village/crystal.ts';
-import { canSurge } from '../../../../td/rules/watch/tower-status.ts';
+import { surgeRefusal } from '../../../../td/rules/watch/tower-status.ts';
 import type { Board, SimState } from '../../../../td/state/records.ts';
 import { botHeroCommands, isAtDoor, leastBy } from './bot-hero.ts';
 import type { BotState, Idea } from './bot-state.ts';
@@ -127,9 +127,7 @@ function wake({ own, danger, atDoor }: Turn): Idea | undefined {
 
 function surge({ own, atDoor }: Turn): Idea | undefined {
   if (atDoor < 2) return undefined;
-  const ready = own.towers.find(
-    (tower) => canSurge(tower) && tower.surgeTicks <= 0 && tower.surgeCd <= 0 && tower.sleepTicks <= 0,
-  );
+  const ready = own.towers.find((tower) => !surgeRefusal(tower));
   return ready && { kind: 'surge', tower: ready.id };
 }
 
