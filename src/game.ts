@@ -39,6 +39,7 @@ const game = startGame({
   // window that is not in focus.
   fps: { smoothStep: false },
   input: { activePointers: 3 },
+  disableContextMenu: true,
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
   loader: { maxParallelDownloads: 1000, imageLoadType: 'HTMLImageElement' },
   scene: [BootScene, ...Object.values(otherScenes)],
@@ -70,19 +71,30 @@ function resizeGame(): void {
 
 window.addEventListener('resize', resizeGame);
 window.visualViewport?.addEventListener('resize', resizeGame);
+type Orientation = ScreenOrientation & { lock?: (kind: 'landscape') => Promise<void> };
+const orientation = window.screen.orientation as Orientation | undefined;
 // The new window size is not known yet when the turn is reported.
-window.screen.orientation?.addEventListener('change', () => setTimeout(resizeGame, 50));
+orientation?.addEventListener('change', () => setTimeout(resizeGame, 50));
 
 async function playFullscreen(): Promise<void> {
   await document.documentElement.requestFullscreen?.().catch(() => {});
-  const orientation = window.screen.orientation as ScreenOrientation & {
-    lock?: (kind: string) => Promise<void>;
-  };
   await orientation?.lock?.('landscape').catch(() => {});
 }
 
-if ('ontouchstart' in window) {
-  document.addEventListener('pointerup', () => void playFullscreen(), { once: true });
+// An iPad has no such lock, and there a swipe down, as when somebody walks, would leave full screen again. Touches end
+// after the button below them has acted: it may need the browser's leave that a tap gives only once.
+if ('ontouchstart' in window && orientation?.lock) {
+  document.addEventListener('touchend', () => void playFullscreen(), { once: true });
+}
+
+/** Only the left button plays. Phaser minds all of them, so it hears nothing of the others. */
+function hideOtherButtons(event: MouseEvent): void {
+  if (event.button > 0) event.stopPropagation();
+  else Object.defineProperty(event, 'buttons', { value: event.buttons & 1 });
+}
+
+for (const type of ['mousedown', 'mousemove', 'mouseup'] as const) {
+  window.addEventListener(type, hideOtherButtons, { capture: true });
 }
 
 Object.assign(globalThis, {

@@ -1,8 +1,9 @@
 // The gate: who comes in, what can be set there, and what it says while it is closed.
 import type { Game } from 'phaser';
-import { expect, it } from 'vitest';
-import { waitForScene } from '../../tools/look/browser.ts';
-import { open, stored, useBrowser } from './game.ts';
+import { expect, inject, it } from 'vitest';
+import { openGame, waitForScene } from '../../tools/look/browser.ts';
+import { buttonSpot, press, waitForText } from '../../tools/look/reading.ts';
+import { open, openProfile, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
 
@@ -75,4 +76,39 @@ it('a closed village says so, lets the player practise, and opens when the serve
   await page.mouse.dblclick(530, 492);
   await waitForScene(page, 'Home');
   expect(asked).toBe(1);
+}, 120_000);
+
+it('only the left mouse button plays, and no menu of the browser covers the game', async () => {
+  const { page } = await open('/play?scene=menu', {}, 'Menu');
+  const { x, y } = await buttonSpot(page, 'Play as a guest');
+  await page.evaluate(() => {
+    document.addEventListener('contextmenu', (event) => {
+      Object.assign(globalThis, { menuOpens: !event.defaultPrevented });
+    });
+  });
+  await page.mouse.click(x, y, { button: 'right' });
+  // A release of the left button counts, whatever else is held down.
+  await page.mouse.move(x, 20);
+  await page.mouse.down();
+  await page.mouse.down({ button: 'right' });
+  await page.mouse.up();
+  const seen = await page.evaluate(() => ({
+    menuOpens: (globalThis as { menuOpens?: boolean }).menuOpens,
+    held: __game.input.mousePointer!.isDown,
+  }));
+  expect(seen).toEqual({ menuOpens: false, held: false });
+  expect(await stored(page, 'cd.session')).toBeNull();
+  await page.mouse.up({ button: 'right' });
+  await page.mouse.click(x, y);
+  await waitForScene(page, 'Home');
+}, 120_000);
+
+it("on a phone the first tap copies a banned player's code, and makes the game fill the screen", async () => {
+  const profile = await openProfile({ width: 844, height: 390, touch: true });
+  const standing = { banned: true, maintenance: true, friend_code: 'ABCDEF' };
+  await profile.route('**/rpc/standing_get', (route) => route.fulfill({ json: standing }));
+  const { page } = await openGame(profile, `${inject('address')}/play`, 'Closed');
+  await press(page, 'Copy my code');
+  await waitForText(page, 'Copied');
+  await expect.poll(() => page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
 }, 120_000);
