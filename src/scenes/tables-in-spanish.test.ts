@@ -10,6 +10,7 @@ const tables = import.meta.glob([
   '../ui/lessons/*-lines.ts',
   '../ui/player/{emotes,skins,titles}.ts',
   './battle/speech/lines.ts',
+  './home/square-exchanges.ts',
   './intro/intro-story.ts',
   '!../**/*.test.ts',
 ]);

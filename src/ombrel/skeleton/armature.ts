@@ -198,7 +198,6 @@ declare module 'phaser' {
 
 /** Gives every scene `add.armature`. Called once, before the game starts. */
 export function registerArmatureFactory(registry: ReadonlyMap<string, SkeletonEntry>): void {
-  if ('armature' in Phaser.GameObjects.GameObjectFactory.prototype) return;
   Phaser.GameObjects.GameObjectFactory.register(
     'armature',
     function (

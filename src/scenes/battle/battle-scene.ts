@@ -105,6 +105,7 @@ export class BattleScene extends GroundHooks {
   items!: ControlUnits['items'];
   totems!: ControlUnits['totems'];
   speech!: ControlUnits['speech'];
+  powers!: ControlUnits['powers'];
   hud!: ControlUnits['hud'];
   actionRow!: ControlUnits['actionRow'];
   fieldMarks!: ControlUnits['fieldMarks'];

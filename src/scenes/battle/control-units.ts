@@ -6,6 +6,7 @@ import { HeroControl } from './control/hero-control.ts';
 import { Items } from './control/items.ts';
 import { Placing } from './control/placing.ts';
 import { PointerHits } from './control/pointer.ts';
+import { Powers } from './control/powers.ts';
 import { Totems } from './control/totems.ts';
 import { Looks } from './figures/looks.ts';
 import { HeroPanel } from './hero/hero-panel.ts';
@@ -36,6 +37,7 @@ export interface ControlUnits {
   items: Items;
   totems: Totems;
   speech: Speech;
+  powers: Powers;
   hud: Hud;
   actionRow: ActionRow;
   fieldMarks: FieldMarks;
@@ -65,6 +67,7 @@ export function makeControlUnits(battle: BattleScene): ControlUnits {
     items: new Items(battle),
     totems: new Totems(battle),
     speech: new Speech(battle),
+    powers: new Powers(battle),
     hud: new Hud(battle),
     actionRow: new ActionRow(battle),
     fieldMarks: new FieldMarks(battle),

@@ -41,6 +41,7 @@ export const frameOrder = [
   'marks',
   'villagers',
   'speech',
+  'powers',
   'terrain',
   'hero',
   'wards',

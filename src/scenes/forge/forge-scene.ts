@@ -8,7 +8,7 @@ import { unfinishedLines } from '../../ui/lessons/lesson-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeTabs, type Tabs } from '../../ui/widgets/tabs.ts';
-import { pickOne } from '../battle/speech/lines.ts';
+import { pickOne } from '../shared/pick-one.ts';
 import { goTo, type Route } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { Forge, type ForgeTab } from './forge.ts';

@@ -11,7 +11,7 @@ import { fieldEndX } from '../../td/rules/ground/field.ts';
 import { sfx } from '../../ui/audio.ts';
 import { GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
-import { fadeOutAndDestroy } from '../battle/clips.ts';
+import { fadeOutAndDestroy } from '../shared/fade-out.ts';
 import type { PictureFrame } from '../battle/camera.ts';
 import type { CrystalArt } from '../battle/field-hooks.ts';
 import { depthForY } from '../battle/geometry.ts';

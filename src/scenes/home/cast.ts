@@ -5,7 +5,7 @@ import { findSpeaker } from '../../ombrel/creatures/speakers.ts';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
-import { idleFidgets } from '../battle/clips.ts';
+import { idleFidgets } from '../../ombrel/clips.ts';
 import { getCaptain } from '../shared/captain.ts';
 import {
   chooseKeepers,

@@ -20,7 +20,7 @@ import {
   tutorialErrand,
 } from '../../ui/lessons/tutorial.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
-import { pickOne } from '../battle/speech/lines.ts';
+import { pickOne } from '../shared/pick-one.ts';
 import { coachDepth, LessonCoach } from '../shared/lesson-coach.ts';
 import { hasLessonName, lessonExit } from '../shared/lesson-exit.ts';
 import { openTextField } from '../shared/name-field.ts';

@@ -3,7 +3,7 @@ import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
-import { clipNames, playClip } from '../battle/clips.ts';
+import { clipNames, playClip } from '../../ombrel/clips.ts';
 import { makeSign } from './signs.ts';
 import { inView, lookoutSpots, squareDepth, type LookoutSpot } from './spots.ts';
 import { answerPresses, growOnHover, swinging, type Stage } from './stage.ts';

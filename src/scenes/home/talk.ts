@@ -2,8 +2,8 @@
 import Phaser from 'phaser';
 import { drawSpeechBubble } from '../../ui/drawing/speech-bubble.ts';
 import { textStyle } from '../../ui/text.ts';
-import { fadeOutAndDestroy } from '../battle/clips.ts';
-import { SQUARE_EXCHANGES } from '../battle/speech/lines.ts';
+import { fadeOutAndDestroy } from '../shared/fade-out.ts';
+import { SQUARE_EXCHANGES } from './square-exchanges.ts';
 import { speakerSpots, squareDepth, type Speaker } from './spots.ts';
 import type { Stage } from './stage.ts';
 

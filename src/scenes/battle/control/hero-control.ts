@@ -10,7 +10,7 @@ import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, idleFidgets, playClip } from '../clips.ts';
+import { clipNames, idleFidgets, playClip } from '../../../ombrel/clips.ts';
 import { timings } from '../constants.ts';
 import { Bushes } from '../field/bushes.ts';
 import { tryAgainLater } from '../figures/fetch-ahead.ts';

@@ -16,7 +16,7 @@ import type { EventFields, EventOf, SimEvent } from '../../../td/state/events.ts
 import type { Casting, CastMark, EliteBuff, Monster } from '../../../td/state/records.ts';
 import { placeSound, playSample, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip } from '../clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { castLandSound, castStartSound } from '../fx/cast-sounds.ts';
 import { Statuses } from '../fx/statuses.ts';
 import type { WorldFit } from '../points.ts';

@@ -5,7 +5,7 @@ import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
 import { FieldPicture } from '../../../render/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { pickOne } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 
 const key = 'mote';
 const moteTints = [0x8fd8f5, 0xbfeaff, 0xffffff] as const;

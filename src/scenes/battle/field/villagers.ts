@@ -11,12 +11,13 @@ import {
 } from '../../../ombrel/totem.ts';
 import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { idleFidgets } from '../clips.ts';
+import { idleFidgets } from '../../../ombrel/clips.ts';
 import { figureScale, timings } from '../constants.ts';
 import { depthForY } from '../geometry.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import type { WorldPoint } from '../points.ts';
-import { CHEER_LINES, pickOne } from '../speech/lines.ts';
+import { CHEER_LINES } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 import type { BattleUnit } from '../units.ts';
 
 export interface Villager {

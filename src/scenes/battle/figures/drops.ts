@@ -17,7 +17,8 @@ import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depthForY, fieldXInverse, fieldYInverse } from '../geometry.ts';
 import type { FieldPoint } from '../points.ts';
-import { GIFT_LINES, pickOne } from '../speech/lines.ts';
+import { GIFT_LINES } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 import type { BattleUnit } from '../units.ts';
 
 /** Its own picture is `side` high. */

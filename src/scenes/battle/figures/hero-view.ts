@@ -1,6 +1,6 @@
 // The hero's figure, and the three small bars over its head.
 import type Phaser from 'phaser';
-import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+import { RUN_ANIMATION, clipNames, playClip } from '../../../ombrel/clips.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
 import { topHeroLevel } from '../../../td/content/top-levels.ts';
@@ -8,7 +8,6 @@ import { torchBlockers } from '../../../td/rules/ground/field.ts';
 import { heroXpToLevel } from '../../../td/rules/hero/hero-growth.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip } from '../clips.ts';
 import { figureScale } from '../constants.ts';
 import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import { tickMs } from '../pace.ts';

@@ -8,7 +8,7 @@ import { eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import type { Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, currentTrack, playClip } from '../clips.ts';
+import { clipNames, currentTrack, playClip } from '../../../ombrel/clips.ts';
 import { monsterDef } from '../monster-defs.ts';
 import { tickMs } from '../pace.ts';
 import type { CanvasPoint } from '../points.ts';

@@ -1,12 +1,11 @@
 // The other village's hero, while that village is on screen.
-import { RUN_ANIMATION } from '../../../ombrel/clips.ts';
+import { RUN_ANIMATION, clipNames, idleFidgets, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, idleFidgets, playClip, playsClip } from '../clips.ts';
 import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
 import type { Sketch } from '../hud/gauges.ts';
 import { addSketch } from '../hud/gauges.ts';

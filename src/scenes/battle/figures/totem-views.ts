@@ -8,7 +8,7 @@ import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { fadeOutAndDestroy } from '../clips.ts';
+import { fadeOutAndDestroy } from '../../shared/fade-out.ts';
 import { fieldWords } from '../geometry.ts';
 import { tintText } from '../hud/gauges.ts';
 

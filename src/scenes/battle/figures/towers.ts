@@ -6,7 +6,7 @@ import { putAtDepth } from '../../../render/pictures.ts';
 import { towerX } from '../../../td/rules/hits/reach.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, currentTrack, idleFidgets, playClip, playsClip } from '../clips.ts';
+import { clipNames, currentTrack, idleFidgets, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { figureDrop, figureScale } from '../constants.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';

@@ -10,7 +10,7 @@ import { WARD_TINTS } from '../../../ui/drawing/class-look.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip } from '../clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
 import { WardCard } from '../panels/ward-card.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';

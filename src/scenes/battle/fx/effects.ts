@@ -11,14 +11,14 @@ import type { Rounds } from '../../../render/rounds.ts';
 import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
 import type { EventOf } from '../../../td/state/events.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
-import { playSample, setFuseHiss } from '../../../ui/audio.ts';
+import { playSample, setFuseHiss, sfx } from '../../../ui/audio.ts';
 import { CLASS_COLORS, WARD_TINTS } from '../../../ui/drawing/class-look.ts';
 import { drawPartHex } from '../../../ui/drawing/part-hex.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip } from '../clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { depths, ringColors } from '../constants.ts';
 import { fieldX, fieldY } from '../geometry.ts';
-import type { WorldPoint } from '../points.ts';
+import type { RoadPoint, WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { Floats } from './floats.ts';
 import {
@@ -33,6 +33,7 @@ import {
   type Thorn,
 } from './pools.ts';
 import { ShardFloats } from './shard-floats.ts';
+import { Thunder } from './thunder.ts';
 
 const white = 0xffffff;
 /** Of the hero's skills, in world units. */
@@ -55,12 +56,14 @@ export class Effects implements BattleUnit {
   private readonly floats: Floats;
   private readonly claws: ImagePool;
   private readonly layer: Rounds;
+  private readonly thunder: Thunder;
 
   constructor(private readonly battle: BattleScene) {
     this.layer = battle.layers.rounds(depths.effects);
     this.floats = new Floats(battle);
     this.shards = new ShardFloats(battle);
     this.claws = new ImagePool(battle);
+    this.thunder = new Thunder(battle);
   }
 
   frame(time: number, delta: number): void {
@@ -71,6 +74,7 @@ export class Effects implements BattleUnit {
     drawPool(layer, this.sparks, 0.8 * seconds, drawSpark);
     drawPool(layer, this.thorns, 2.6 * seconds, drawThorn);
     this.floats.frame(time);
+    this.thunder.draw(delta);
     setFuseHiss(this.fuseLevel());
   }
 
@@ -81,6 +85,12 @@ export class Effects implements BattleUnit {
 
   destroy(): void {
     setFuseHiss(0);
+  }
+
+  /** The gods' lightning. */
+  strikeTheRoad(points: readonly RoadPoint[]): void {
+    this.thunder.strike(points);
+    sfx.boon();
   }
 
   /** How near the bombs are to the crystal, from 0 to 1. */

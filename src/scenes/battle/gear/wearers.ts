@@ -6,7 +6,7 @@ import type { Hero, Tower } from '../../../td/state/records.ts';
 import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { lateFigure, type FigureSpot } from '../../../ui/widgets/late-figure.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { idleFidgets } from '../clips.ts';
+import { idleFidgets } from '../../../ombrel/clips.ts';
 import type { WearTarget } from './fitting.ts';
 
 /** Nobody once the creature is sold. */

@@ -65,7 +65,7 @@ export class HeroPanel implements BattleUnit {
   }
 
   private reviveAction({ level, revives }: Hero): RingAction {
-    const { myBoard, speech, selection } = this.battle;
+    const { myBoard, powers, selection } = this.battle;
     const price = heroReviveCost(level, revives);
     const n = myBoard.moonshards;
     return {
@@ -76,7 +76,7 @@ export class HeroPanel implements BattleUnit {
       ready: n >= price,
       why: translate('{price} moonshards to have it back now. You have {n}.', { price, n }),
       run: () => {
-        speech.buyRevive();
+        powers.buyRevive();
         selection.clear();
       },
     };

@@ -244,10 +244,10 @@ export class ActionRow implements BattleUnit {
       this.addBite();
     }
     if (this.battle.spellsInRow()) {
-      this.add(actions.shield, 50, () => battle.speech.castSpell('shield'));
-      this.add(actions.rapid, 50, () => battle.speech.castSpell('rapid'));
+      this.add(actions.shield, 50, () => battle.powers.castSpell('shield'));
+      this.add(actions.rapid, 50, () => battle.powers.castSpell('rapid'));
     }
-    if (battle.hasBoon()) this.add(actions.boon, 52, () => battle.speech.askBoon(), 26);
+    if (battle.hasBoon()) this.add(actions.boon, 52, () => battle.powers.askBoon(), 26);
   }
 
   private add(slot: ActionSlot, size: number, press: () => void, touchRadius?: number): Button {

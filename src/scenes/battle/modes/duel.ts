@@ -10,7 +10,8 @@ import { duelAgain, duelResult, type DuelResult, type MatchResultsStart } from '
 import type { DuelOutcome, DuelState } from '../duel/duel-state.ts';
 import { makeDuelUnits, type DuelUnits } from '../duel/duel-units.ts';
 import { battleServices } from '../services.ts';
-import { FALL_LINES, pickOne, WIN_LINES } from '../speech/lines.ts';
+import { FALL_LINES, WIN_LINES } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 import type { NamedUnits } from '../units.ts';
 import type { BattleMode, Fight, LeaveQuestion } from './mode.ts';
 

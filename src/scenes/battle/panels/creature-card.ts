@@ -21,7 +21,7 @@ import { fitText } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { idleFidgets } from '../clips.ts';
+import { idleFidgets } from '../../../ombrel/clips.ts';
 import { SLOT_WORDS } from '../constants.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import { drawPartRing, slotBadgePoint } from './part-ring.ts';

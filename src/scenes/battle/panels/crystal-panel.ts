@@ -90,7 +90,7 @@ export class CrystalPanel implements BattleUnit {
   private spellAction(kind: 'shield' | 'rapid'): RingAction {
     const { battle } = this;
     const { unlocked, rest } = spellState(battle.myBoard, kind);
-    const why = battle.speech.spellRefusal(kind);
+    const why = battle.powers.spellRefusal(kind);
     const badge = !unlocked
       ? translate('Lv {n}', { n: crystalSpells[kind].level })
       : rest > 0
@@ -103,7 +103,7 @@ export class CrystalPanel implements BattleUnit {
       ready: why === undefined,
       why,
       ...(badge !== undefined && { badge }),
-      run: () => battle.speech.castSpell(kind),
+      run: () => battle.powers.castSpell(kind),
     };
   }
 }

@@ -4,7 +4,7 @@ import type { CreatureClass } from '../../../td/content/creature.ts';
 import type { Tower } from '../../../td/state/records.ts';
 import { attackSound } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip, playsClip } from '../clips.ts';
+import { clipNames, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { CLASS_SHOTS, timings } from '../constants.ts';
 
 let soundAt = -Infinity;

@@ -6,7 +6,8 @@ import type { OwedKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { WorldPoint } from '../points.ts';
-import { INCOMING_LINES, pickOne } from '../speech/lines.ts';
+import { INCOMING_LINES } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 import { monsterPoint } from './field-reactions.ts';
 import type { Reactions } from './reaction.ts';
 

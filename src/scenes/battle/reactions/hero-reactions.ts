@@ -8,7 +8,7 @@ import { mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { attackSound, sayVoice, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, currentTrack, playClip, playsClip } from '../clips.ts';
+import { clipNames, currentTrack, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { ringColors } from '../constants.ts';
 import type { WorldPoint } from '../points.ts';
 import { ring } from './field-reactions.ts';

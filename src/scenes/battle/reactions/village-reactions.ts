@@ -17,7 +17,7 @@ import { isBossWave } from '../../../td/content/waves.ts';
 import { gearTitle } from '../../../td/rules/village/gear-names.ts';
 import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { clipNames, playClip } from '../clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { ringColors, timings } from '../constants.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import {
@@ -25,9 +25,9 @@ import {
   BOON_REFUSED_LINES,
   BOSS_LINES,
   FIELD_LINES,
-  pickOne,
   waveNote,
 } from '../speech/lines.ts';
+import { pickOne } from '../../shared/pick-one.ts';
 import { ring } from './field-reactions.ts';
 import type { Reactions } from './reaction.ts';
 
@@ -238,7 +238,7 @@ export const villageReactions: Reactions<
     when: 'own and viewed',
     run: (battle, { granted, roll, at }) => {
       const lines = granted ? BOON_GRANTED_LINES : BOON_REFUSED_LINES;
-      if (granted) battle.speech.strikeTheRoad(at);
+      if (granted) battle.effects.strikeTheRoad(at);
       else sfx.boonDenied();
       battle.speech.say(lines[roll % lines.length]!, true);
     },
@@ -278,7 +278,7 @@ export const villageReactions: Reactions<
     when: 'viewed',
     run: (battle, { slot, ability, value, at }, { own }) => {
       ring(battle, battle.totemPos(slot), ringColors.violet);
-      if (ability === 'skyfall') battle.speech.strikeTheRoad(at);
+      if (ability === 'skyfall') battle.effects.strikeTheRoad(at);
       else if (own) sfx.boon();
       if (ability === 'bloom') {
         battle.crystal.flash();

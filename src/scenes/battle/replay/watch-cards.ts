@@ -15,7 +15,7 @@ import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import { lateFigure } from '../../../ui/widgets/late-figure.ts';
 import { recordLook } from '../../shared/record-look.ts';
-import { idleFidgets } from '../clips.ts';
+import { idleFidgets } from '../../../ombrel/clips.ts';
 import { lookEvolved } from '../figures/looks.ts';
 import { broughtBy, lookAmong, replayLooks, type Replay } from './recording.ts';
 

@@ -1,18 +1,11 @@
-// What is said during a fight, and what is asked for out loud: the gods' help, the crystal's spells, a hero's return.
-import { translate } from '../../../i18n/translate.ts';
-import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
-import { crystalSpells } from '../../../td/rules/village/crystal.ts';
+// What is said during a fight.
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { clipNames, playClip, playsClip } from '../clips.ts';
-import { onKey } from '../control/keys.ts';
-import { Thunder } from '../fx/thunder.ts';
+import { clipNames, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { Toast } from '../hud/toast.ts';
-import type { RoadPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
-import { BOON_ASK_LINES, pickOne } from './lines.ts';
 import { Remarks } from './remarks.ts';
 
 /** What a line is about: a quiet ground shows only some kinds. */
@@ -24,39 +17,24 @@ export interface LoggedLine {
 }
 
 const longestLog = 200;
-/** A second request waits until the first has reached the simulation. */
-const askGapTicks = 8;
-const spellRests = { shield: 'shieldCd', rapid: 'rapidCd' } as const;
-type CrystalSpell = keyof typeof spellRests;
 
 export class Speech implements BattleUnit {
   /** Oldest first. */
   readonly shamanLog: LoggedLine[] = [];
   private readonly bubbles: Bubbles;
-  private readonly thunder: Thunder;
   private readonly toast: Toast;
   private readonly remarks = new Remarks();
   private readonly hero: Speaker = { tail: () => this.battle.hero.barsTop };
-  private boonSentAt = -Infinity;
 
   constructor(private readonly battle: BattleScene) {
     this.bubbles = new Bubbles(battle);
-    this.thunder = new Thunder(battle);
     this.toast = new Toast(battle);
   }
 
-  started(): void {
-    const { battle } = this;
-    onKey(battle, 'E', () => this.castSpell('shield'));
-    onKey(battle, 'R', () => this.castSpell('rapid'));
-    if (battle.hasBoon()) onKey(battle, 'G', () => this.askBoon());
-  }
-
-  frame(time: number, delta: number): void {
+  frame(time: number): void {
     const remark = this.battle.running ? this.remarks.next(time) : undefined;
     if (remark) this.say(remark.text, remark.alone, remark.kind);
     this.bubbles.follow();
-    this.thunder.draw(delta);
     this.toast.place();
   }
 
@@ -143,74 +121,5 @@ export class Speech implements BattleUnit {
 
   hideToast(): void {
     this.toast.hide();
-  }
-
-  // --- The gods ------------------------------------------------------------------------------------------
-
-  askBoon(): void {
-    const { battle } = this;
-    if (!battle.canAct) return;
-    if (!battle.viewsOwn) {
-      sfx.nope();
-      return;
-    }
-    const refusal = this.boonRefusal();
-    if (refusal !== undefined) {
-      this.refuse(refusal);
-    } else if (battle.issue.issue({ kind: 'boon' })) {
-      this.boonSentAt = battle.sim.tick;
-      this.askOutLoud(pickOne(BOON_ASK_LINES));
-      sfx.select();
-      battle.villagers.cheerShamanStone();
-    }
-  }
-
-  boonRefusal(): string | undefined {
-    const { myBoard, sim } = this.battle;
-    if (myBoard.boonCd > 0 || sim.tick - this.boonSentAt < askGapTicks) {
-      const n = Math.max(1, Math.ceil(myBoard.boonCd / 10));
-      return translate('The gods are not taking questions for another {n} seconds.', { n });
-    }
-    if (myBoard.monsters.some(({ hp }) => hp > 0)) return undefined;
-    return translate('The road is empty. I am not waking them up for this.');
-  }
-
-  strikeTheRoad(points: readonly RoadPoint[]): void {
-    this.thunder.strike(points);
-    sfx.boon();
-  }
-
-  // --- The crystal and the fallen ------------------------------------------------------------------------
-
-  castSpell(kind: CrystalSpell): void {
-    const { battle } = this;
-    if (!battle.canAct) return;
-    const refusal = this.spellRefusal(kind);
-    if (refusal !== undefined) this.refuse(refusal);
-    else if (battle.issue.issue({ kind: 'crystal', what: kind })) sfx.select();
-    else sfx.nope();
-  }
-
-  spellRefusal(kind: CrystalSpell): string | undefined {
-    const { myBoard } = this.battle;
-    const { level } = crystalSpells[kind];
-    if (myBoard.crystalLevel < level)
-      return translate('The crystal casts that from level {n}.', { n: level });
-    return myBoard[spellRests[kind]] > 0 ? translate('That spell is still resting.') : undefined;
-  }
-
-  /** Pays for the fallen hero to get up at once. */
-  buyRevive(): void {
-    const { battle } = this;
-    const { hero, moonshards } = battle.myBoard;
-    if (!hero || hero.deadTicks <= 0 || !battle.canActHere) return;
-    const price = heroReviveCost(hero.level, hero.revives);
-    if (moonshards < price) {
-      this.refuse(
-        translate('{price} moonshards to have it back now. You have {n}.', { price, n: moonshards }),
-      );
-    } else if (battle.issue.issue({ kind: 'revive' })) {
-      sfx.select();
-    }
   }
 }

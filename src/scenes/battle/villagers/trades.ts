@@ -120,8 +120,8 @@ export class Trades implements BattleUnit {
   }
 
   private boonAction(): RingAction {
-    const { myBoard, speech, selection } = this.battle;
-    const why = speech.boonRefusal();
+    const { myBoard, powers, selection } = this.battle;
+    const why = powers.boonRefusal();
     return {
       name: 'boon',
       icon: 'sun',
@@ -131,7 +131,7 @@ export class Trades implements BattleUnit {
       ...(myBoard.boonCd > 0 && { badge: translate('{n}s', { n: Math.ceil(myBoard.boonCd / 10) }) }),
       run: () => {
         selection.clear();
-        speech.askBoon();
+        powers.askBoon();
       },
     };
   }

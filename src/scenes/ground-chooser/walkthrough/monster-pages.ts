@@ -12,7 +12,7 @@ import { addPicture, fitPicture, hasTexture } from '../../../ui/drawing/pictures
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { lateMonster } from '../../../ui/widgets/late-figure.ts';
-import { clipNames, playClip } from '../../battle/clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { buffIconKey, crestKey } from '../../battle/figures/badges.ts';
 import { effectDepth, type Diorama } from './diorama.ts';
 import type { Point } from './miniature.ts';

@@ -15,7 +15,7 @@ import { crystalArtName } from '../../../ui/player/cosmetics.ts';
 import { fitText, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { lateMonster, lateOmbrel } from '../../../ui/widgets/late-figure.ts';
-import { clipNames, playClip } from '../../battle/clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { pagerPicture } from '../../shared/intro-pager.ts';
 import type { Diorama } from './diorama.ts';
 import { roadWithin, type Point } from './miniature.ts';

@@ -7,7 +7,7 @@ import {
   type GearDef,
   type GearRarity,
 } from '../../../td/content/gear.ts';
-import { bagSize, items as allItems, type ItemKind, type ItemTarget } from '../../../td/content/items.ts';
+import { bagSize, items as allItems, type ItemTarget } from '../../../td/content/items.ts';
 import { mostAsleep, sleepBerries, wakeBerries } from '../../../td/rules/exchange/duel-blows.ts';
 import { gatherTicks, mostBerries } from '../../../td/rules/hero/hero.ts';
 import { reforgeCount } from '../../../td/rules/orders/gear.ts';
@@ -17,7 +17,7 @@ import { mostGearHpPct } from '../../../td/rules/village/crystal.ts';
 import { charmChance, itemDropChance, runeChance } from '../../../td/rules/village/drop-rolls.ts';
 import { gearScrapValue, reforgeCost } from '../../../td/rules/village/gear-values.ts';
 import { sleepTicks } from '../../../td/rules/watch/tower-turn.ts';
-import type { IconName } from '../../../ui/drawing/icons.ts';
+import { ITEM_KIND_ICONS } from '../../../ui/theme.ts';
 import {
   guideSeconds,
   guideTenths,
@@ -34,19 +34,9 @@ const ITEM_AIMS: Readonly<Record<ItemTarget, string>> = {
   ground: translate('throw it at a place'),
 };
 
-const GUIDE_ITEM_ICONS: Readonly<Record<ItemKind, IconName>> = {
-  'mend-hero': 'heal',
-  'mend-crystal': 'heal',
-  'brace-one': 'damage',
-  'brace-town': 'town',
-  lull: 'sleep',
-  blast: 'splash',
-  hold: 'root',
-};
-
 const GUIDE_ITEM_PAGES = allItems.map(({ id, kind, name, target, cap, blurb }): GuideEntry => ({
   title: translate('{name}  ·  {aim}  ·  {cap} at most', { name, aim: ITEM_AIMS[target], cap }),
-  icon: GUIDE_ITEM_ICONS[kind],
+  icon: ITEM_KIND_ICONS[kind],
   art: `assets/items/${id}.png`,
   body: blurb,
 }));

@@ -12,7 +12,7 @@ import { COLORS, THEME } from '../../../ui/theme.ts';
 import { lateOmbrel } from '../../../ui/widgets/late-figure.ts';
 import { addPlank } from '../../../ui/widgets/nav-button.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
-import { fidgets } from '../../battle/clips.ts';
+import { fidgets } from '../../../ombrel/clips.ts';
 import type { DuelVillage } from '../../battle/duel/duel-result.ts';
 import { recordLook } from '../../shared/record-look.ts';
 import type { ResultsPage } from '../results-page.ts';

@@ -4,7 +4,7 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import { bakePicture } from '../../../render/pictures.ts';
-import { clipNames } from '../../battle/clips.ts';
+import { clipNames } from '../../../ombrel/clips.ts';
 import { canvasToWorld } from '../../battle/geometry.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import type { Village } from './village.ts';

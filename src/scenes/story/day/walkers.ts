@@ -10,7 +10,7 @@ import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { EventOf, SimEvent } from '../../../td/state/events.ts';
 import type { Walker } from '../../../td/state/records.ts';
 import { attackSound } from '../../../ui/audio.ts';
-import { clipNames, playClip } from '../../battle/clips.ts';
+import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { figureScale } from '../../battle/constants.ts';
 import { canvasToWorld } from '../../battle/geometry.ts';
 import { hudColors } from '../../battle/hud/gauges.ts';

@@ -18,7 +18,7 @@ import {
   hudDepths,
   Sketch,
 } from '../../hud/gauges.ts';
-import { pickOne } from '../../speech/lines.ts';
+import { pickOne } from '../../../shared/pick-one.ts';
 import { onTap } from '../../taps.ts';
 import type { BattleUnit } from '../../units.ts';
 import { emoteSpot } from './corner.ts';

@@ -11,7 +11,7 @@ import { fitText, rimmedStyle, textStyle } from '../../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../../ui/theme.ts';
 import { lateOmbrel } from '../../../../ui/widgets/late-figure.ts';
 import type { BattleScene } from '../../battle-scene.ts';
-import { idleFidgets } from '../../clips.ts';
+import { idleFidgets } from '../../../../ombrel/clips.ts';
 import { GhostFaces } from '../../figures/ghost-faces.ts';
 import { addToHud, drawArc, drawRing, hudColors, hudDepths, Sketch, tintText } from '../../hud/gauges.ts';
 import { onTap } from '../../taps.ts';
