@@ -1,15 +1,14 @@
-// For the stores of single areas, such as friends or mail: what they keep must not outlast the player it was told to.
+// For whatever the server tells of the player: it must not outlast the player it was told to.
 
+const records = new Set<() => void>();
 const listeners = new Set<() => void>();
 
-/** Called when somebody else has signed in, or the player has logged out; answers how to stop. */
-export function onPlayerChange(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+/** Called when somebody else has signed in, or the player has logged out, and every record has begun afresh. */
+export const onPlayerChange = (listener: () => void): void => void listeners.add(listener);
 
 /** The player store's to call. */
 export function playerChanged(): void {
+  for (const forget of records) forget();
   for (const listener of listeners) listener();
 }
 
@@ -23,7 +22,7 @@ export function playerChanged(): void {
  */
 export function perPlayer<Kept extends object>(fresh: () => Kept): () => Kept {
   let kept = fresh();
-  onPlayerChange(() => {
+  records.add(() => {
     kept = fresh();
   });
   return () => kept;

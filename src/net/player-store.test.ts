@@ -5,8 +5,14 @@ import { switchIdentity } from './identity/identity.ts';
 import { queueReplay } from './outbox/replay-outbox.ts';
 import { startLimitMs } from './config.ts';
 import { PlayerStore } from './player-store.ts';
+import { playerChanged } from './per-player.ts';
+import { heldItemIds } from './team/item-bag.ts';
 import { stoneIds } from './team/stones.ts';
+import { told } from './told.ts';
 import type { RunRecord, StonesReply } from './types.ts';
+import { loadStones, mintStone } from './village/forge.ts';
+import { buyItem, claimPass, claimWelcome, knownInventory, knownPass } from './village/goods.ts';
+import { loadMissions } from './village/missions.ts';
 
 const player = { id: 'me', display_name: 'Mossbeard', created_at: '2026-01-01T00:00:00Z' };
 const stones: StonesReply = {
@@ -41,6 +47,12 @@ const startRun = (kind: RunRecord['kind']): RunRecord => {
   };
   return kind ? { ...openRun, kind } : openRun;
 };
+
+/** The device is the same, but nothing has been told yet. */
+function newPage(): PlayerStore {
+  playerChanged();
+  return new PlayerStore();
+}
 
 beforeEach(async () => {
   fakeStorage();
@@ -82,7 +94,7 @@ async function signInQuickly(store: PlayerStore): Promise<void> {
 describe('connecting', () => {
   test('a failed start is tried again, but not at every question', async () => {
     game.backend.offline = true;
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     expect(store.online).toBe(false);
     game.backend.offline = false;
@@ -96,7 +108,7 @@ describe('connecting', () => {
 
   test('when the connection comes back, at once', async () => {
     game.backend.offline = true;
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     game.backend.offline = false;
     await after(store.bootNow());
@@ -107,7 +119,7 @@ describe('connecting', () => {
     const sent: string[] = [];
     game.answers.replaySave = ({ matchId }) => sent.push(matchId);
     const duel = { ticks: 5, hash: 'x', commands: [], worn: {}, otherWorn: {} };
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     queueReplay({ ...duel, matchId: 'of the guest' });
     await after(store.signInAs('0xother'));
@@ -123,53 +135,85 @@ describe('connecting', () => {
     ['the same player finds', 'guest', 70],
     ['the next player does not find', '0xother', undefined],
   ])('without a connection, %s the stones that the device has seen', async (_who, next, dust) => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     game.backend.offline = true;
     await after(store.signInAs(next));
-    expect((await after(store.loadStones()))?.dust).toBe(dust);
+    await after(loadStones());
+    expect(told().dust).toBe(dust);
   });
 
   test('one stone that cannot be read does not close the forge', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
-    expect(store.stones?.dust).toBe(70);
+    expect(told().dust).toBe(70);
     expect(stoneIds()).toEqual(['good']);
   });
 
   test('answers that were asked for somebody else are dropped', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     let answer = (_reply: StonesReply): void => {};
     game.answers.totemsGet = () => new Promise((resolve) => (answer = resolve));
-    const late = store.loadStones();
+    const late = loadStones();
     await vi.advanceTimersByTimeAsync(0);
     game.answers.totemsGet = () => ({ ...stones, dust: 5 });
     await signInQuickly(store);
     answer({ ...stones, dust: 70 });
     await after(late);
-    expect(store.stones?.dust).toBe(5);
+    expect(told().dust).toBe(5);
   });
 });
 
+test('a new player sees nothing of the last one', async () => {
+  Object.assign(game.answers, {
+    achievementsGet: () => ({ earned: [{ id: 'first-night' }], worn: 'first-night' }),
+    talentsGet: () => ({ ranks: { claws: 1 }, xp: { beast: 100 } }),
+    passGet: () => ({ season: 's1', xp: 2000, level: 2, premium: false, claimed: [] }),
+    welcomeGet: () => ({ claimed: 2, ready: true }),
+    inventoryGet: () => ({ skins: ['crystal-ember'], emotes: [] }),
+    itemsGet: () => ({ poultice: 2 }),
+    journeyGet: () => ['village-1'],
+    missionsGet: (day: string, week: string) => ({ day, week, counts: { day: {}, week: {} }, claimed: [] }),
+  });
+  const store = newPage();
+  await after(store.startRun('road', setUp));
+  await after(loadMissions());
+  expect([stoneIds(), heldItemIds(), store.wornTitle]).toEqual([['good'], ['poultice'], 'first-night']);
+  expect(told()).toMatchObject({ run: { id: 'run-1' }, missions: { claimed: [] }, journey: ['village-1'] });
+  const seen: unknown[] = [];
+  store.onChange(() => seen.push(told().stones, told().missions));
+  game.backend.offline = true;
+  await after(store.signInAs('0xother'));
+  await after(loadStones());
+  expect(told()).toEqual({ online: false });
+  expect([stoneIds(), heldItemIds(), store.wornTitle, store.displayName]).toEqual([
+    [],
+    [],
+    undefined,
+    'Guest',
+  ]);
+  expect(new Set(seen)).toEqual(new Set([undefined]));
+});
+
 test('a late answer to a purchase does not reach the next player', async () => {
-  const store = new PlayerStore();
+  const store = newPage();
   await after(store.boot());
   let answer = (_reply: StonesReply): void => {};
   game.answers.totemMint = () => new Promise((resolve) => (answer = resolve));
-  const late = store.mintStone();
+  const late = mintStone();
   await vi.advanceTimersByTimeAsync(0);
   await signInQuickly(store);
   answer({ ...stones, dust: 999 });
   expect(await after(late)).toMatchObject({ ok: false });
-  expect(store.stones?.dust).toBe(70);
+  expect(told().dust).toBe(70);
 });
 
 test.each([
-  ['gift', (store: PlayerStore) => store.claimWelcome()],
-  ['tier', (store: PlayerStore) => store.claimPass(1, 'free')],
+  ['gift', claimWelcome],
+  ['tier', () => claimPass(1, 'free')],
 ])('a %s whose answer is lost on its way is in the wardrobe all the same', async (_, claim) => {
-  const store = new PlayerStore();
+  const store = newPage();
   let skins: string[] = [];
   game.answers.inventoryGet = () => ({ skins, emotes: [] });
   await after(store.boot());
@@ -177,17 +221,17 @@ test.each([
     skins = ['crystal-ember'];
     throw new TypeError('Failed to fetch');
   };
-  expect(await after(claim(store))).toMatchObject({ ok: false });
-  expect(store.inventory?.skins).toEqual(['crystal-ember']);
+  expect(await after(claim())).toMatchObject({ ok: false });
+  expect(told().inventory?.skins).toEqual(['crystal-ember']);
 });
 
 test('the dust is fresh as soon as an item is bought', async () => {
-  const store = new PlayerStore();
+  const store = newPage();
   await after(store.boot());
   game.answers.itemBuy = () => ({ poultice: 1 });
   game.answers.totemsGet = () => ({ ...stones, dust: 30 });
-  const dust = store.buyItem('poultice').then(() => store.stones?.dust);
-  expect([await after(dust), store.items]).toEqual([30, { poultice: 1 }]);
+  const dust = buyItem('poultice').then(() => told().dust);
+  expect([await after(dust), told().items]).toEqual([30, { poultice: 1 }]);
 });
 
 test.each([
@@ -199,17 +243,16 @@ test.each([
   ['cd.pass.mirror', { season: 's1', xp: 5, claimed: 1 }],
 ])('%s holding %j reads as absent', async (key, kept) => {
   localStorage.setItem(key, JSON.stringify(kept));
-  const store = new PlayerStore();
-  expect([await store.loadStones(), store.inventoryMirror(), store.passMirror()]).toEqual([
-    undefined,
-    undefined,
-    undefined,
-  ]);
+  newPage();
+  await loadStones();
+  expect([told().stones, knownInventory(), knownPass()]).toEqual([undefined, undefined, undefined]);
 });
 
 test('offline, the forge is the one that was last read', async () => {
-  await after(new PlayerStore().boot());
-  expect(await new PlayerStore().loadStones()).toEqual(stones);
+  await after(newPage().boot());
+  newPage();
+  await loadStones();
+  expect(told()).toEqual({ online: false, dust: 70, stones });
 });
 
 describe('runs', () => {
@@ -219,7 +262,7 @@ describe('runs', () => {
       gems: [{ r: 2, s: 'good' }, { r: 0 }],
       zek_mobs: 3,
     });
-    const store = new PlayerStore();
+    const store = newPage();
     const start = await after(store.startRun('coliseum', setUp));
     expect(start).toMatchObject({
       seed: '99',
@@ -231,7 +274,7 @@ describe('runs', () => {
   });
 
   test('without the server the fight goes on, unrecorded', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.boot());
     game.answers.roster = () => {
       throw new Refusal(500);
@@ -241,13 +284,13 @@ describe('runs', () => {
   });
 
   test('a run that could not be handed in is handed in by the next page', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     game.backend.offline = true;
     await expect(after(store.settleRun(finished))).rejects.toThrow();
     expect(openRun).not.toBeNull();
     game.backend.offline = false;
-    const next = new PlayerStore();
+    const next = newPage();
     await after(next.boot());
     expect(openRun).toBeNull();
     expect(next.run).toBeUndefined();
@@ -255,20 +298,20 @@ describe('runs', () => {
   });
 
   test('also when a newer run is open, and the answer decides', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     game.backend.offline = true;
     await expect(after(store.settleRun(finished))).rejects.toThrow();
     game.backend.offline = false;
     startRun('road');
-    const next = new PlayerStore();
+    const next = newPage();
     await after(next.boot());
     expect(game.calls).toContain('runFinish');
     expect([localStorage.getItem('cd.run-outbox'), next.run?.id]).toEqual(['{}', 'run-2']);
   });
 
   test('it is handed in before a new run closes it', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     const answer = game.answers.runFinish;
     game.answers.runFinish = () => {
@@ -284,19 +327,19 @@ describe('runs', () => {
   });
 
   test('a run whose page is closed counts as far as it was kept, but not while it is still played', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     game.calls.length = 0;
     store.keepUnfinishedRun(finished);
     await after(store.bootNow());
     expect(game.calls).not.toContain('runFinish');
-    await after(new PlayerStore().boot());
+    await after(newPage().boot());
     expect(game.calls).toContain('runFinish');
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 
   test('a slow count does not take the next run away', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     let count = (): void => {};
     game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
@@ -313,7 +356,7 @@ describe('runs', () => {
   });
 
   test('while the last run gets no answer the next is not recorded, for starting it would close that one', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     let count = (): void => {};
     game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
@@ -326,7 +369,7 @@ describe('runs', () => {
   });
 
   test('a run that the server will never take is not kept', async () => {
-    const store = new PlayerStore();
+    const store = newPage();
     await after(store.startRun('road', setUp));
     game.answers.runFinish = () => {
       throw new Refusal(422, 'that is not how it went');
@@ -340,7 +383,8 @@ test('the journey of the device and the server’s come together, stop by stop',
   let held = ['a'];
   game.answers.journeyGet = () => held;
   game.answers.journeyHold = (stop) => (held = [...held, stop]);
-  const store = new PlayerStore();
+  const store = newPage();
   await after(store.boot());
-  expect(await after(store.loadJourney(['a', 'b', 'd'], ['a', 'b', 'c', 'd']))).toEqual(['a', 'b']);
+  await after(store.loadJourney(['a', 'b', 'd'], ['a', 'b', 'c', 'd']));
+  expect(told().journey).toEqual(['a', 'b']);
 });

@@ -1,7 +1,5 @@
-// What the game server knows of the player, for every scene to read: the player, the open run, the story, deeds and
-// talents here, what the village owns in `VillageStore`. One instance lives as long as the page.
-//
-// Loads never reject: they log and keep the last value. Changes that the player asks for answer whether they worked.
+// The player and their fights: connecting, signing in, runs, duels and the story. What the server told of them lies in
+// `told`, and what the village owns has its own functions in `village`. One instance lives as long as the page.
 import { translate } from '../i18n/translate.ts';
 import { hasGameServer } from './backend/backend.ts';
 import { appVersion, startLimitMs } from './config.ts';
@@ -12,9 +10,7 @@ import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished
 import { flushReplays } from './outbox/replay-outbox.ts';
 import * as identity from './identity/identity.ts';
 import { server } from './calls/server.ts';
-import { setStoneRecords } from './team/stones.ts';
 import type {
-  Achievements,
   HeroRecord,
   MatchFinish,
   MatchLog,
@@ -28,30 +24,55 @@ import type {
   RunReport,
   RunSettlement,
   RunStart,
-  Talents,
 } from './types.ts';
-import { playerChanged } from './per-player.ts';
-import { VillageStore, type Outcome } from './village-store.ts';
+import { perPlayer, playerChanged } from './per-player.ts';
+import { keep, load, onTold, told } from './told.ts';
+import { loadAchievements, loadTalents } from './village/deeds.ts';
+import { loadStones } from './village/forge.ts';
+import { loadInventory, loadItems, loadPass, loadWelcome } from './village/goods.ts';
+import { forgetMissions } from './village/missions.ts';
 import { pause, within } from './waiting.ts';
 
 const bootAgainAfterMs = 15_000;
 const gemsWaitMs = 2500;
-const offlineText = 'The server cannot be reached.';
 
 type PlayedRun = Omit<RunReport, 'runId' | 'version'>;
 
-export class PlayerStore extends VillageStore {
-  me: PlayerSummary | undefined;
-  /** The run that the server has open. */
-  run: RunRecord | undefined;
-  /** The run that is still played on this page, though part of it is kept already. */
-  private runUnderWay: string | undefined;
-  /** Held stops of the story, as the server keeps them. */
-  journey: string[] | undefined;
-  achievements: Achievements | undefined;
+/** What else on this device has to hear of the player's account. */
+export interface DeviceSide {
+  syncTutorialDone(done: boolean): void;
+  finishTutorialHere(): void;
+  forgetTutorialProgress(): void;
+}
 
-  booting: Promise<void> | undefined;
-  private bootFailedAt = 0;
+interface Connection {
+  booting?: Promise<void>;
+  /** 0 unless the last try has failed. */
+  failedAt: number;
+  /** The run that is still played on this page, though part of it is kept already. */
+  runUnderWay?: string | undefined;
+}
+
+export class PlayerStore {
+  private readonly connection = perPlayer((): Connection => ({ failedAt: 0 }));
+  private device: DeviceSide = {
+    syncTutorialDone: () => {},
+    finishTutorialHere: () => {},
+    forgetTutorialProgress: () => {},
+  };
+
+  useDevice(device: DeviceSide): void {
+    this.device = device;
+  }
+
+  /** The game server has answered for this player. */
+  get online(): boolean {
+    return told().online;
+  }
+
+  get me(): PlayerSummary | undefined {
+    return told().me;
+  }
 
   get myId(): string | undefined {
     return this.me?.player.id;
@@ -62,60 +83,71 @@ export class PlayerStore extends VillageStore {
   }
 
   get wornTitle(): string | undefined {
-    return this.achievements?.worn ?? undefined;
+    return told().achievements?.worn ?? undefined;
   }
+
+  /** The run that the server has open. */
+  get run(): RunRecord | undefined {
+    return told().run;
+  }
+
+  /** Called after every change of what the server told; answers how to stop. */
+  readonly onChange = onTold;
 
   // Connecting
 
+  get booting(): Promise<void> | undefined {
+    return this.connection().booting;
+  }
+
   /** Shared by everybody who asks; a failed one is tried again, though not at every question. */
   boot(): Promise<void> {
-    const failed = this.bootFailedAt;
-    if (this.booting && (failed === 0 || Date.now() - failed < bootAgainAfterMs)) return this.booting;
-    this.bootFailedAt = 0;
-    this.booting = this.connect(this.signIns);
-    return this.booting;
+    const mine = this.connection();
+    const { booting, failedAt } = mine;
+    if (booting && (failedAt === 0 || Date.now() - failedAt < bootAgainAfterMs)) return booting;
+    mine.failedAt = 0;
+    mine.booting = this.connect(mine);
+    return mine.booting;
   }
 
   /** The connection has come back: what has waited for it is sent. */
   async bootNow(): Promise<void> {
-    if (this.bootFailedAt !== 0) {
-      this.booting = undefined;
+    const mine = this.connection();
+    if (mine.failedAt !== 0) {
+      mine.booting = undefined;
       await this.boot();
     }
     if (this.online) await Promise.all([this.sendKeptRun(), flushReplays()]);
   }
 
-  private async connect(signIns: number): Promise<void> {
+  private async connect(mine: Connection): Promise<void> {
     if (!hasGameServer()) return;
     const user = await identity.ensureSession();
-    if (signIns !== this.signIns) return;
+    if (mine !== this.connection()) return;
     if (user === null) {
-      this.bootFailedAt = Date.now();
+      mine.failedAt = Date.now();
       return;
     }
     try {
       const me = await server.meGet();
-      if (signIns !== this.signIns) return;
-      this.me = me;
-      this.online = true;
+      if (mine !== this.connection()) return;
       this.device.syncTutorialDone(me.tutorial_done ?? true);
-      if (me.open_run) this.run = me.open_run;
+      keep({ me, online: true, ...(me.open_run ? { run: me.open_run } : {}) });
       void this.sendKeptRun();
-      void this.loadTalents();
-      void this.loadAchievements();
-      void this.loadPass();
-      void this.loadWelcome();
-      void this.loadInventory();
-      void this.loadStones().then(() => finishStoneJourneys(this));
-      void this.loadItems();
+      void loadTalents();
+      void loadAchievements();
+      void loadPass();
+      void loadWelcome();
+      void loadInventory();
+      void loadStones().then(finishStoneJourneys);
+      void loadItems();
       void this.loadJourney();
     } catch (error) {
-      if (signIns !== this.signIns) return;
+      if (mine !== this.connection()) return;
       console.warn('[player] offline:', messageOf(error));
-      this.online = false;
-      this.bootFailedAt = Date.now();
+      mine.failedAt = Date.now();
+      keep({ online: false });
     }
-    this.emit();
   }
 
   /** Rejects when the one-time token is refused; then everything stays as it was. */
@@ -144,59 +176,29 @@ export class PlayerStore extends VillageStore {
       dropMirrors();
       this.device.forgetTutorialProgress();
     }
-    this.signIns += 1;
-    this.online = false;
-    this.booting = undefined;
-    this.bootFailedAt = 0;
-    for (const field of [
-      'me',
-      'run',
-      'journey',
-      'achievements',
-      'talents',
-      'pass',
-      'welcome',
-      'inventory',
-      'stones',
-      'items',
-      'shop',
-      'missions',
-    ] as const) {
-      this[field] = undefined;
-    }
-    setStoneRecords([]);
-    this.device.setItemBag();
     playerChanged();
-    this.emit();
   }
 
   // The player
 
   async refresh(): Promise<void> {
-    if (!this.online) return;
-    await this.load('refresh', server.meGet, (me) => {
-      this.me = me;
-    });
+    await load('refresh', server.meGet, (me) => keep({ me }));
   }
 
   async rename(name: string): Promise<string> {
     await this.boot();
     if (!this.online) throw new Error(translate('no connection to the server'));
     const record = await server.playerEnsure(name);
-    if (this.me) this.me = { ...this.me, player: record };
-    this.emit();
+    if (this.me) keep({ me: { ...this.me, player: record } });
     return record.display_name;
   }
 
   async finishTutorial(skipped: boolean): Promise<void> {
     this.device.finishTutorialHere();
-    if (!this.online) return;
-    await this.load(
+    await load(
       'tutorial_finish',
       () => server.tutorialFinish(skipped),
-      () => {
-        if (this.me) this.me = { ...this.me, tutorial_done: true };
-      },
+      () => this.me && keep({ me: { ...this.me, tutorial_done: true } }),
     );
   }
 
@@ -206,7 +208,8 @@ export class PlayerStore extends VillageStore {
   async startRun(kind: RunKind, setUp: RunLineUp): Promise<RunStart> {
     await this.boot();
     if (!this.online) return unrecordedStart();
-    this.runUnderWay = undefined;
+    const mine = this.connection();
+    mine.runUnderWay = undefined;
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
       await within(this.sendKeptRun(), startLimitMs);
@@ -215,8 +218,8 @@ export class PlayerStore extends VillageStore {
       const hasLayout = kind === 'road' || kind === 'hollow';
       const started = server.pveStart(kind, { totems, bring: items }, hasLayout ? layout : undefined);
       const run = await within(started, startLimitMs);
-      this.run = run;
-      this.emit();
+      if (mine !== this.connection()) return unrecordedStart();
+      keep({ run });
       return runStart(run);
     } catch (error) {
       console.warn('[player] pve_start failed:', messageOf(error));
@@ -241,14 +244,14 @@ export class PlayerStore extends VillageStore {
   keepUnfinishedRun(played: PlayedRun): void {
     const { run } = this;
     if (!run || !this.online) return;
-    this.runUnderWay = run.id;
+    this.connection().runUnderWay = run.id;
     keepRun(run, played);
   }
 
   /** The run is kept on the device until the server has answered for it. */
   async settleRun(finished: PlayedRun): Promise<RunSettlement> {
     const { run } = this;
-    this.runUnderWay = undefined;
+    this.connection().runUnderWay = undefined;
     if (!run || !this.online) throw new Error(translate('This road was not being recorded.'));
     const settlement = await sendFinishedRun(keepRun(run, finished));
     await this.afterRun(run.id, settlement);
@@ -257,26 +260,26 @@ export class PlayerStore extends VillageStore {
 
   private async afterRun(runId: string, { earned }: RunSettlement): Promise<void> {
     // The next run may have begun while this one was being counted.
-    if (this.run?.id === runId) this.run = undefined;
-    this.forgetMissions();
+    if (this.run?.id === runId) keep({ run: undefined });
+    forgetMissions();
     await Promise.all([
       this.refresh(),
-      this.loadTalents(),
-      this.loadPass(),
-      earned?.length ? this.loadAchievements() : undefined,
-      this.loadItems(true),
-      this.loadStones(),
+      loadTalents(),
+      loadPass(),
+      earned?.length ? loadAchievements() : undefined,
+      loadItems(true),
+      loadStones(),
     ]);
   }
 
   /** A run that could not be handed in before; the server says whether it still counts. It goes before any new one. */
   private async sendKeptRun(): Promise<void> {
     const kept = finishedRun(identity.currentWho());
-    if (!kept || kept.runId === this.runUnderWay) return;
-    const { signIns } = this;
+    const mine = this.connection();
+    if (!kept || kept.runId === mine.runUnderWay) return;
     try {
       const settlement = await sendFinishedRun(kept);
-      if (signIns === this.signIns) void this.afterRun(kept.runId, settlement);
+      if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
     } catch (error) {
       console.warn('[player] the last run is not counted yet:', messageOf(error));
     }
@@ -316,8 +319,8 @@ export class PlayerStore extends VillageStore {
   }
 
   private async afterMatch(): Promise<void> {
-    this.forgetMissions();
-    await Promise.all([this.refresh(), this.loadItems(true), this.loadStones()]);
+    forgetMissions();
+    await Promise.all([this.refresh(), loadItems(true), loadStones()]);
   }
 
   /** Nothing offline or after a failure, which is only logged. */
@@ -334,12 +337,8 @@ export class PlayerStore extends VillageStore {
   // The story
 
   /** Brings the server's list and the device's together. `inOrder` are all stops of the story. */
-  async loadJourney(
-    here: readonly string[] = [],
-    inOrder: readonly string[] = [],
-  ): Promise<string[] | undefined> {
-    if (!this.online) return this.journey;
-    await this.load(
+  async loadJourney(here: readonly string[] = [], inOrder: readonly string[] = []): Promise<void> {
+    await load(
       'journey_get',
       async () => {
         let held = await server.journeyGet();
@@ -353,73 +352,17 @@ export class PlayerStore extends VillageStore {
         }
         return held;
       },
-      (held) => {
-        this.journey = held;
-      },
+      (journey) => keep({ journey }),
     );
-    return this.journey;
   }
 
   async holdStop(stop: string): Promise<boolean> {
-    const { signIns } = this;
-    const run = this.run?.kind === 'stop' ? this.run : undefined;
-    const held = await this.ask('journey_hold', () => server.journeyHold(stop, run?.id ?? null));
-    if (!held || signIns !== this.signIns) return false;
-    this.journey = held;
-    if (run && this.run?.id === run.id) this.run = undefined;
-    this.emit();
+    const mine = told();
+    const run = mine.run?.kind === 'stop' ? this.run : undefined;
+    const journey = await this.ask('journey_hold', () => server.journeyHold(stop, run?.id ?? null));
+    if (!journey || mine !== told()) return false;
+    keep(run && mine.run?.id === run.id ? { journey, run: undefined } : { journey });
     return true;
-  }
-
-  // Deeds and talents
-
-  async loadAchievements(): Promise<void> {
-    if (!this.online) return;
-    await this.load('achievements_get', server.achievementsGet, (achievements) => {
-      this.achievements = achievements;
-    });
-  }
-
-  holds(deed: string): boolean {
-    return this.achievements?.earned.some(({ id }) => id === deed) ?? false;
-  }
-
-  wearTitle(deed: string | null): Promise<Outcome> {
-    return this.change(
-      offlineText,
-      () => server.titleWear(deed),
-      (achievements) => {
-        this.achievements = achievements;
-        return {};
-      },
-    );
-  }
-
-  async loadTalents(): Promise<Talents | undefined> {
-    if (this.online) await this.load('talents_get', server.talentsGet, this.keepTalents);
-    return this.talents;
-  }
-
-  private readonly keepTalents = (talents: Talents): object => {
-    this.talents = talents;
-    return {};
-  };
-
-  spendTalent(id: string): Promise<Outcome> {
-    return this.change(offlineText, () => server.talentSpend(id), this.keepTalents);
-  }
-
-  resetTalents(branch: string): Promise<Outcome> {
-    return this.change(offlineText, () => server.talentsReset(branch), this.keepTalents);
-  }
-
-  async awardMatchXp(match: string, xp: number): Promise<void> {
-    if (!this.online || !(xp > 0)) return;
-    await this.load(
-      'talents_award_match',
-      () => server.talentsAwardMatch(match, Math.floor(xp)),
-      this.keepTalents,
-    );
   }
 }
 

@@ -18,7 +18,7 @@ vi.mock('../i18n/translate.ts', async (importOriginal) => {
 
 it('every text of the kit has its Spanish', async () => {
   const lessons = await import('./lessons/lesson-lines.ts');
-  const { itemEffectLine } = await import('./player/item-bag.ts');
+  const { itemEffectLine } = await import('../net/team/item-bag.ts');
   const { homesteadLand, landName } = await import('./player/lands.ts');
   const { resourceName, resourceUseLine } = await import('./drawing/keys.ts');
   const { timeAgo } = await import('./screen/page-kit.ts');

@@ -7,6 +7,8 @@ import { WebSocket } from 'ws';
 import type { MatchRoom } from '../../src/net/match/room.ts';
 import type { ServerCalls } from '../../src/net/calls/operations.ts';
 import type { PlayerStore } from '../../src/net/player-store.ts';
+import type * as forge from '../../src/net/village/forge.ts';
+import type * as payments from '../../src/net/village/payments.ts';
 import type { HeroRecord } from '../../src/net/types.ts';
 import type { OpenedReplay } from '../../src/replays/open.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
@@ -36,6 +38,8 @@ export async function runServer(kept?: string): Promise<Running> {
 export interface TestPlayer {
   server: ServerCalls;
   store: PlayerStore;
+  forge: typeof forge;
+  payments: typeof payments;
   id: string;
   /** Joins a match's channel. */
   join(match: string): Promise<MatchRoom | null>;
@@ -59,6 +63,8 @@ export async function newPlayer({ address, key }: Running): Promise<TestPlayer> 
   return {
     server,
     store,
+    forge: await import('../../src/net/village/forge.ts'),
+    payments: await import('../../src/net/village/payments.ts'),
     accessToken,
     id: player.id,
     join: (match) => joinMatchChannel(match, { name: player.display_name, worn: {} }),

@@ -4,15 +4,13 @@ import { translate } from '../../i18n/translate.ts';
 import { walletErrorText } from '../calls/failures.ts';
 import { STONE_CONTRACT, TEST_CHAIN_ID } from '../config.ts';
 import { isRecord, isText, keys, readJson, writeJson } from '../device/storage.ts';
-import type { VillageStore } from '../village-store.ts';
 import { importStoneOnChain, mintStoneOnChain } from './payments.ts';
 import { readChainStones, type StoneToken } from './reads.ts';
+import { told } from '../told.ts';
+import { cancelExport, exportStone, importStone, stoneExported } from '../village/forge.ts';
 import { ensureChain, mayStillLand, type SignerKind } from './wallet.ts';
 
-type Village = VillageStore & { readonly myId: string | undefined };
-
 export interface Traveller {
-  village: Village;
   signer: SignerKind;
   wallet: string;
   /** Tells the player what is being waited for. */
@@ -26,6 +24,8 @@ export interface JourneyEnd {
 }
 
 // The notes
+
+const myId = (): string | undefined => told().me?.player.id;
 
 type Journey = { player: string | undefined; wallet: string } & (
   | { way: 'out'; stone: string; parts: readonly number[]; token?: string }
@@ -63,15 +63,15 @@ function toTestNetwork({ signer, step }: Traveller): Promise<void> {
 }
 
 export async function sendOut(traveller: Traveller, stone: string): Promise<JourneyEnd> {
-  const { village, signer, wallet, step } = traveller;
-  const player = village.myId;
+  const { signer, wallet, step } = traveller;
+  const player = myId();
   try {
     await toTestNetwork(traveller);
   } catch (error) {
     return { ok: false, text: walletErrorText(error) };
   }
   step(translate('Asking the village to let it go...'), 'server');
-  const leave = await village.exportStone(stone);
+  const leave = await exportStone(stone);
   if (!leave.ok) return { ok: false, text: leave.why };
 
   const note: Journey = { way: 'out', player, wallet, stone, parts: leave.ticket.parts };
@@ -84,7 +84,7 @@ export async function sendOut(traveller: Traveller, stone: string): Promise<Jour
     const why = walletErrorText(error);
     // Calling it off now would leave the stone at home and its token on the way.
     if (mayStillLand(error)) return { ok: false, text: why };
-    if (!(await village.cancelExport(stone)).ok) {
+    if (!(await cancelExport(stone)).ok) {
       return {
         ok: false,
         text: translate('{why} The totem comes back when its signature expires.', { why }),
@@ -94,16 +94,16 @@ export async function sendOut(traveller: Traveller, stone: string): Promise<Jour
     return { ok: false, text: translate('It stayed home: {why}', { why }) };
   }
   keep({ ...note, token });
-  const told = await village.stoneExported(stone, token);
-  if (!told.ok) return { ok: false, text: told.why };
+  const heard = await stoneExported(stone, token);
+  if (!heard.ok) return { ok: false, text: heard.why };
   forget(note);
   return { ok: true, text: translate('It is on the chain. Sell it, or bring it home again.') };
 }
 
 export async function bringHome(traveller: Traveller, token: string): Promise<JourneyEnd> {
-  const { village, signer, wallet, step } = traveller;
-  if (!village.online) return { ok: false, text: translate('The forge needs a connection.') };
-  const note: Journey = { way: 'home', player: village.myId, wallet, token };
+  const { signer, wallet, step } = traveller;
+  if (!told().online) return { ok: false, text: translate('The forge needs a connection.') };
+  const note: Journey = { way: 'home', player: myId(), wallet, token };
   try {
     await toTestNetwork(traveller);
     // It outlasts a refusal too: another window of the wallet may still hold the same question.
@@ -114,10 +114,10 @@ export async function bringHome(traveller: Traveller, token: string): Promise<Jo
     return { ok: false, text: walletErrorText(error) };
   }
   step(translate('Bringing it home...'), 'server');
-  const told = await village.importStone(token);
-  if (!told.ok) {
+  const heard = await importStone(token);
+  if (!heard.ok) {
     const text = translate('{why} The totem is not lost: the forge will ask for it again.', {
-      why: told.why,
+      why: heard.why,
     });
     return { ok: false, text };
   }
@@ -128,34 +128,36 @@ export async function bringHome(traveller: Traveller, token: string): Promise<Jo
 // What was left half done
 
 /** Tells the server what the chain has done since. Whatever does not work now is tried again the next time. */
-export async function finishStoneJourneys(village: Village): Promise<void> {
+export async function finishStoneJourneys(): Promise<void> {
   for (const note of notes()) {
-    if (!village.online || note.player !== village.myId) continue;
+    if (!told().online || note.player !== myId()) continue;
     const held = await readChainStones(note.wallet).catch(() => undefined);
-    if (held && (await finish(village, note, held))) forget(note);
+    if (held && (await finish(note, held))) forget(note);
   }
 }
 
-async function finish(village: Village, note: Journey, held: readonly StoneToken[]): Promise<boolean> {
+async function finish(note: Journey, held: readonly StoneToken[]): Promise<boolean> {
   if (note.way === 'home') {
     const burnt = !held.some(({ token }) => token === note.token);
-    return burnt && (await village.importStone(note.token)).ok;
+    return burnt && (await importStone(note.token)).ok;
   }
-  const away = village.stones?.onchain ?? [];
+  const away = told().stones?.onchain ?? [];
   const isStranger = ({ token }: StoneToken): boolean => !away.some((stone) => stone.token === token);
   const token =
     note.token ?? held.find((one) => isStranger(one) && String(one.parts) === String(note.parts))?.token;
-  if (token !== undefined && (await village.stoneExported(note.stone, token)).ok) return true;
-  return !isLeaving(village, note.stone);
+  if (token !== undefined && (await stoneExported(note.stone, token)).ok) return true;
+  return !isLeaving(note.stone);
 }
 
-const isLeaving = ({ stones }: Village, id: string): boolean =>
-  !stones || (stones.onchain ?? []).some((stone) => stone.id === id && stone.state === 'exporting');
+function isLeaving(id: string): boolean {
+  const { stones } = told();
+  return !stones || (stones.onchain ?? []).some((stone) => stone.id === id && stone.state === 'exporting');
+}
 
 /** Takes back a stone whose signature has expired, unless its token turns out to exist. Whether that is settled. */
-export async function reclaim(village: Village, stone: string): Promise<boolean> {
-  await finishStoneJourneys(village);
-  if (!isLeaving(village, stone)) return true;
+export async function reclaim(stone: string): Promise<boolean> {
+  await finishStoneJourneys();
+  if (!isLeaving(stone)) return true;
   const minted = notes().some((note) => note.way === 'out' && note.stone === stone && note.token);
-  return !minted && (await village.cancelExport(stone)).ok;
+  return !minted && (await cancelExport(stone)).ok;
 }

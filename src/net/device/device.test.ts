@@ -14,7 +14,7 @@ import { localJourney, nextStop, recordHeldStop } from './journey.ts';
 import { flushReplays, queueReplay } from '../outbox/replay-outbox.ts';
 import { FRESH_PASS_STATE, passStateOf, readyRewardsOf } from '../../tables/season-pass.ts';
 import { currentSession, logOut, rememberSession, storedSession, newRegistry } from '../identity/session.ts';
-import { setStoneRecords } from '../team/stones.ts';
+import { keep } from '../told.ts';
 import { useCreatureMixer } from '../team/team-cards.ts';
 import { captainCard, loadTeam, saveTeam, stoneSlots, storedTotems, totemShortfall } from '../team/teams.ts';
 
@@ -91,7 +91,7 @@ test('totems: each usable stone once, and what would fill an empty slot', () => 
   const stone = (id: string, energy = 10) => ({ id, energy, seed: '1', rerolls: [] });
   const page = newRegistry();
   expect(totemShortfall(page)).toBeUndefined();
-  setStoneRecords([stone('a'), stone('b'), stone('flat', 0)]);
+  keep({ stones: { cap: 24, maxEnergy: 10, stones: [stone('a'), stone('b'), stone('flat', 0)] } });
   expect(stoneSlots(['a', 'a', 'b', 'flat'])).toEqual(['a', null, 'b', null]);
   expect(storedTotems({ mode: 'guest' })).toEqual(['a', 'b', null, null]);
   expect(totemShortfall(page)).toEqual({ going: 2, of: 4, fix: 'forge', spent: 1 });

@@ -5,6 +5,7 @@ import { stopIds } from '../../tables/story/stops.ts';
 import type { StoryStop } from '../../tables/story/types.ts';
 import type { WatchMember } from '../../td/content/watch.ts';
 import { playerStore } from '../player-store.ts';
+import { keep, told } from '../told.ts';
 import { currentSession, type SceneRegistry } from '../identity/session.ts';
 import { readText, readTexts, sessionWho, writeJson, writeText } from './storage.ts';
 import type { Session } from '../types.ts';
@@ -19,7 +20,7 @@ export const localJourney = (scene: SceneRegistry): string[] =>
   knownStops(readTexts(journeyKey(currentSession(scene))));
 
 export function heldStops(scene: SceneRegistry): string[] {
-  const { online, journey } = playerStore;
+  const { online, journey } = told();
   return online && journey ? knownStops(journey) : localJourney(scene);
 }
 
@@ -28,13 +29,13 @@ export function recordHeldStop(scene: SceneRegistry, id: string): void {
   if (!stopIds.includes(id)) return;
   const here = localJourney(scene);
   if (!here.includes(id)) writeJson(journeyKey(currentSession(scene)), [...here, id]);
-  if (!playerStore.online) return;
-  const { journey } = playerStore;
-  if (journey && !journey.includes(id)) playerStore.journey = [...journey, id];
+  const { online, journey } = told();
+  if (!online) return;
+  if (journey && !journey.includes(id)) keep({ journey: [...journey, id] });
   void playerStore.holdStop(id);
 }
 
-export const syncJourney = (scene: SceneRegistry): Promise<string[] | undefined> =>
+export const syncJourney = (scene: SceneRegistry): Promise<void> =>
   playerStore.loadJourney(localJourney(scene), stopIds);
 
 /** Nothing once the road is walked. */

@@ -1,37 +1,45 @@
 // The player's totem stones, with what was rolled from each, for every screen that shows them.
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
 import { totemBook, type StoneRecord, type TotemBook, type TotemDef } from '../../td/content/totems.ts';
+import { told } from '../told.ts';
 
-interface Cache {
+interface Stones {
+  told: readonly StoneRecord[];
+  /** Those of them that can be read. */
   records: readonly StoneRecord[];
   defs: readonly TotemDef[];
   book: TotemBook;
 }
 
-/** Replaced as a whole, so that records and totems always fit together. */
-let cache: Cache = { records: [], defs: [], book: new Map() };
+const none: readonly StoneRecord[] = [];
+let latest = rolled(none);
 
-/** A record that cannot be read is left out. */
-export function setStoneRecords(records: readonly StoneRecord[]): void {
+function rolled(records: readonly StoneRecord[]): Stones {
   const defs = totemsFromRecords(records);
   const book = totemBook(defs);
-  cache = { records: records.filter(({ id }) => book.has(id)), defs, book };
+  return { told: records, records: records.filter(({ id }) => book.has(id)), defs, book };
 }
 
-export const stoneRecords = (): readonly StoneRecord[] => cache.records;
+function stones(): Stones {
+  const records = told().stones?.stones ?? none;
+  if (latest.told !== records) latest = rolled(records);
+  return latest;
+}
+
+export const stoneRecords = (): readonly StoneRecord[] => stones().records;
 
 export const stoneEnergy = ({ energy = 10 }: StoneRecord): number => energy;
 
 export const hasEnergy = (record: StoneRecord): boolean => stoneEnergy(record) > 0;
 
-export const usableStones = (): StoneRecord[] => cache.records.filter(hasEnergy);
+export const usableStones = (): StoneRecord[] => stones().records.filter(hasEnergy);
 
-export const stoneDefs = (): readonly TotemDef[] => cache.defs;
+export const stoneDefs = (): readonly TotemDef[] => stones().defs;
 
-export const stoneDefById = (id: string): TotemDef | undefined => cache.book.get(id);
+export const stoneDefById = (id: string): TotemDef | undefined => stones().book.get(id);
 
 /** Every stone held, spent ones too. */
-export const stoneIds = (): string[] => cache.defs.map(({ id }) => id);
+export const stoneIds = (): string[] => stones().defs.map(({ id }) => id);
 
 export const isStoneUsable = (id: string): boolean =>
-  cache.records.some((record) => record.id === id && hasEnergy(record));
+  stones().records.some((record) => record.id === id && hasEnergy(record));

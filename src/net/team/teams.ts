@@ -2,8 +2,8 @@
 // and for the guest, and shared by the scenes of a page.
 import { readGenes } from '../chain/reads.ts';
 import { messageOf } from '../calls/failures.ts';
-import { playerStore } from '../player-store.ts';
 import { CHOICES, completeSession, currentSession, type SceneRegistry } from '../identity/session.ts';
+import { fitBringItems } from './item-bag.ts';
 import { isStoneUsable, stoneIds, usableStones } from './stones.ts';
 import { keys, readJson, readText, readTexts, sessionWho, writeJson, writeText } from '../device/storage.ts';
 import { ownedCard, watchMemberCards, type TeamCard } from './team-cards.ts';
@@ -229,10 +229,10 @@ export function saveBringItems(scene: SceneRegistry, list: readonly (string | nu
 
 export function storedBringItems(session: Session): (string | null)[] {
   const stored = readJson(bringKey(session));
-  return playerStore.device.fitBringItems(Array.isArray(stored) ? stored : []);
+  return fitBringItems(Array.isArray(stored) ? stored : []);
 }
 
 export function bringItems(scene: SceneRegistry): (string | null)[] {
   const chosen = scene.registry.get(CHOICES.items) as (string | null)[] | undefined;
-  return chosen ? playerStore.device.fitBringItems(chosen) : storedBringItems(currentSession(scene));
+  return chosen ? fitBringItems(chosen) : storedBringItems(currentSession(scene));
 }

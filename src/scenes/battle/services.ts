@@ -14,7 +14,11 @@ import type {
 } from '../../net/types.ts';
 import { within } from '../../net/waiting.ts';
 import type { TotemDef } from '../../td/content/totems.ts';
-import { packedItems } from '../../ui/player/item-bag.ts';
+import { packedItems } from '../../net/team/item-bag.ts';
+import { told } from '../../net/told.ts';
+import { burnStones, loadStones } from '../../net/village/forge.ts';
+import { loadItems } from '../../net/village/goods.ts';
+import { loadTalents } from '../../net/village/deeds.ts';
 
 export { ombrelLevel, type TeamCard } from '../../net/team/team-cards.ts';
 
@@ -76,7 +80,7 @@ export const battleServices: BattleServices = {
     await unlessSilent(() => playerStore.boot());
     const [team] = await Promise.all([
       loadTeam(choices, ground),
-      unlessSilent(() => Promise.all([playerStore.loadStones(), playerStore.loadItems()])),
+      unlessSilent(() => Promise.all([loadStones(), loadItems()])),
     ]);
     return team;
   },
@@ -85,10 +89,10 @@ export const battleServices: BattleServices = {
   chosenItems: () => packedItems(bringItems(choices)),
   loadStones: async () => stoneDefs(),
   loadTalents: async () => {
-    if (!playerStore.talents) await unlessSilent(() => playerStore.loadTalents());
-    return playerStore.talents?.ranks ?? {};
+    if (!told().talents) await unlessSilent(loadTalents);
+    return told().talents?.ranks ?? {};
   },
-  burnStones: (ids) => playerStore.burnStones(ids),
+  burnStones,
   startRun: async (kind, request) => {
     const { gemTotems, ...start } = serverIsSilent
       ? unrecordedStart()

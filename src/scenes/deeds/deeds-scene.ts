@@ -3,6 +3,8 @@ import { translate } from '../../i18n/translate.ts';
 import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Achievements } from '../../net/types.ts';
+import { told } from '../../net/told.ts';
+import { loadAchievements, wearTitle } from '../../net/village/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -51,15 +53,15 @@ class DeedsPage {
       this.list.clipPresses();
     });
     this.watch = watchRecord(screen, {
-      load: () => playerStore.loadAchievements(),
-      get: () => playerStore.achievements,
+      load: loadAchievements,
+      get: () => told().achievements,
       draw: () => {
         const status = this.watch.status();
-        const record = status === 'there' ? playerStore.achievements : undefined;
+        const record = status === 'there' ? told().achievements : undefined;
         const offline = status === 'offline' ? translate('Deeds need a connection to the server.') : '';
         screen.setAbout(record ? deedsHeadline(record) : offline);
         showPoints(record && heldPoints(record));
-        showList([status, playerStore.achievements]);
+        showList([status, told().achievements]);
       },
     });
   }
@@ -100,7 +102,7 @@ class DeedsPage {
     this.wearing = true;
     sfx.select();
     swallowSecondPress(this.screen.scene);
-    const outcome = await this.screen.whileHere(playerStore.wearTitle(worn ? null : deed.id));
+    const outcome = await this.screen.whileHere(wearTitle(worn ? null : deed.id));
     this.wearing = false;
     if (!outcome.ok) return this.refuse(outcome.why);
     this.screen.say(

@@ -13,6 +13,7 @@ import { hasWalletExtension, signerKind, type SignerKind } from '../../net/chain
 import { stonesConfigured } from '../../net/config.ts';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Forge } from './forge.ts';
 
@@ -53,7 +54,7 @@ export class ChainLink {
     if (wallet && stonesConfigured) {
       this.asking = true;
       render();
-      await screen.whileHere(finishStoneJourneys(playerStore));
+      await screen.whileHere(finishStoneJourneys());
       this.held = await screen.whileHere(readChainStones(wallet).catch(() => this.held));
       this.asking = false;
     }
@@ -66,11 +67,11 @@ export class ChainLink {
 
   bringHome(token: string): Promise<void> {
     return this.travel(async (traveller) => {
-      const before = new Set(playerStore.stones?.stones.map(({ id }) => id));
+      const before = new Set(told().stones?.stones.map(({ id }) => id));
       const end = await bringHome(traveller, token);
       if (end.ok) {
         this.held = this.held.filter((one) => one.token !== token);
-        this.forge.picked = playerStore.stones?.stones.find(({ id }) => !before.has(id))?.id;
+        this.forge.picked = told().stones?.stones.find(({ id }) => !before.has(id))?.id;
       }
       return end;
     });
@@ -89,7 +90,7 @@ export class ChainLink {
     sfx.select();
     forge.busy = 'wallet';
     forge.render();
-    const { ok, text } = await forge.screen.whileHere(go({ village: playerStore, signer, wallet, step }));
+    const { ok, text } = await forge.screen.whileHere(go({ signer, wallet, step }));
     forge.speech.say(text, ok ? 'news' : 'bad');
     if (ok) sfx.mint();
     else sfx.nope();
@@ -106,7 +107,7 @@ export class ChainLink {
     for (const { id, away } of this.forge.stones()) {
       if (away?.state !== 'exporting' || away.until > Date.now() || this.reclaiming.has(id)) continue;
       this.reclaiming.add(id);
-      void this.forge.screen.whileHere(reclaim(playerStore, id)).then((settled) => {
+      void this.forge.screen.whileHere(reclaim(id)).then((settled) => {
         if (settled) this.reclaiming.delete(id);
         return this.refresh();
       });

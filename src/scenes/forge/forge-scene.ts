@@ -3,6 +3,7 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { loadStones } from '../../net/village/forge.ts';
 import { sfx } from '../../ui/audio.ts';
 import { unfinishedLines } from '../../ui/lessons/lesson-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
@@ -94,7 +95,7 @@ class ForgePage {
     forge.gems.note = undefined;
     this.render();
     void playerStore.bootNow();
-    await forge.screen.whileHere(playerStore.boot().then(() => playerStore.loadStones()));
+    await forge.screen.whileHere(playerStore.boot().then(loadStones));
     forge.stonesAsked = true;
     this.render();
     void forge.chain.refresh();

@@ -1,7 +1,7 @@
 // What all pieces of the forge share during one visit: the lock, the spoken line, the stones and the gems.
 import type { GameObjects, Scene } from 'phaser';
-import { playerStore } from '../../net/player-store.ts';
 import { stoneRecords } from '../../net/team/stones.ts';
+import { told } from '../../net/told.ts';
 import { forge as forgeTable } from '../../tables/forge.ts';
 import { isTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -68,12 +68,13 @@ export class Forge {
   }
 
   means(): Means {
-    const { dust = 0, cap = forgeTable.mostStones } = playerStore.stones ?? {};
+    const { dust = 0, stones } = told();
+    const cap = stones?.cap ?? forgeTable.mostStones;
     return { dust, cap, held: stoneRecords().length, locked: this.locked, inLesson: this.inLesson };
   }
 
   stones(): ShelfStone[] {
-    return shelfStones(stoneRecords(), playerStore.stones?.onchain ?? [], this.chain.held);
+    return shelfStones(stoneRecords(), told().stones?.onchain ?? [], this.chain.held);
   }
 
   chosen(): ShelfStone | undefined {

@@ -1,5 +1,6 @@
 // The lesson's errand in the forge: summon four totems, as far as dust and connection allow.
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
 import {
   forgeDoneLines,
   forgeLines,
@@ -28,7 +29,7 @@ function closingLines(forge: Forge): LessonLine[] | undefined {
   const means = { ...forge.means(), locked: false };
   if (means.held >= totemsWanted) return forgeDoneLines();
   if (!forge.stonesAsked) return undefined;
-  if (!playerStore.online || !playerStore.stones || forge.forgeRefused) return forgeOfflineLines();
+  if (!playerStore.online || !told().stones || forge.forgeRefused) return forgeOfflineLines();
   return summonOffer(means).open ? undefined : forgeShortLines();
 }
 

@@ -5,7 +5,7 @@ import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, FriendsState, HeroRecord, MatchRecord } from '../../net/types.ts';
-import type { Outcome } from '../../net/village-store.ts';
+import type { Outcome } from '../../net/told.ts';
 import { makePoller } from '../../ui/screen/poller.ts';
 import { newlyOnline, type Sighting } from './presence.ts';
 

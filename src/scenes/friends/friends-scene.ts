@@ -4,7 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, Named } from '../../net/types.ts';
-import type { Outcome } from '../../net/village-store.ts';
+import type { Outcome } from '../../net/told.ts';
 import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';

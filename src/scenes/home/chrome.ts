@@ -3,6 +3,7 @@ import type { GameObjects } from 'phaser';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds } from '../../net/team/teams.ts';
+import { loadMissions } from '../../net/village/missions.ts';
 import { boonChip } from '../../ui/drawing/chips.ts';
 import { addLogo } from '../../ui/drawing/headings.ts';
 import { homeArtKey } from '../../ui/drawing/home-art.ts';
@@ -111,7 +112,7 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   // The picture of the player's title may come after the square.
   scene.load.once('complete', refresh);
   void tournamentPoller.poll();
-  void screen.whileHere(playerStore.boot().then(() => playerStore.loadMissions())).then(refresh);
+  void screen.whileHere(playerStore.boot().then(() => loadMissions())).then(refresh);
 }
 
 /** The week's omens over the DEFEND button, while there is no medal for them. */

@@ -3,6 +3,8 @@ import { translate } from '../../i18n/translate.ts';
 import { currentSession, type SceneRegistry } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds } from '../../net/team/teams.ts';
+import { told } from '../../net/told.ts';
+import { stonesMirror } from '../../net/device/mirrors.ts';
 import { sfx } from '../../ui/audio.ts';
 import {
   forgeReturnLines,
@@ -116,7 +118,7 @@ function linesOfStep(): LessonLine[] {
 
 function noteCameWith(scene: SceneRegistry): void {
   const { me } = playerStore;
-  const stones = (playerStore.stones ?? playerStore.stonesMirror())?.stones ?? [];
+  const stones = (told().stones ?? stonesMirror())?.stones ?? [];
   noteTutorialCame({
     watch: me?.has_watch === true || storedTeamIds(currentSession(scene)).length > 0,
     totems: me?.has_totems === true || stones.length > 0,

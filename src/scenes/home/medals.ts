@@ -3,6 +3,7 @@ import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { hollowOpen } from '../../net/device/hollow.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
 import { missionBadgeCount } from '../../tables/missions.ts';
 import { passLevel } from '../../tables/season-pass.ts';
 import { welcomeFinished } from '../../tables/welcome-gifts.ts';
@@ -51,7 +52,7 @@ export function missionsMedal(scene: Scene): LiveMedal {
     leadingTo(scene, 'Missions'),
   );
   const count = addCount(medal);
-  return { ...medal, refresh: () => count(missionBadgeCount(playerStore.missions)) };
+  return { ...medal, refresh: () => count(missionBadgeCount(told().missions)) };
 }
 
 export function seasonMedal(scene: Scene): LiveMedal {
@@ -178,7 +179,7 @@ export function giftMedal(scene: Scene): LiveMedal {
   };
   const shake = whileWaiting(scene, shaking, () => icon.setAngle(0));
   const refresh = (): void => {
-    const record = playerStore.online ? playerStore.welcome : undefined;
+    const record = playerStore.online ? told().welcome : undefined;
     view.setVisible(record !== undefined && !welcomeFinished(record));
     dot.setVisible(record?.ready === true);
     shake(dot.visible);

@@ -2,13 +2,16 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { playerChanged } from '../../net/per-player.ts';
-import { playerStore } from '../../net/player-store.ts';
+import { keep } from '../../net/told.ts';
+import { claimSeason } from '../../net/village/payments.ts';
 import type { Prize } from '../../net/types.ts';
 import { TOKEN_UNIT } from '../../tables/tokens.ts';
 import { beginVisit } from '../../ui/screen/visit.ts';
 import { boardRows, firstBoard, LAST_BOARD_KEY, ratingsRows } from './boards.ts';
 import { untilEnd, wonSeasons } from './prizes.ts';
 import { Standings } from './standings.ts';
+
+vi.mock('../../net/village/payments.ts');
 
 const won = (season: number, more: Partial<Prize>): Prize => ({
   season,
@@ -72,7 +75,7 @@ describe('a visit', () => {
 
   beforeEach(() => {
     playerChanged();
-    playerStore.online = true;
+    keep({ online: true });
     const nobody = () => ({ top: [], me: null });
     game = fakeGameServer({
       seasonGet: () => ({ season: 4, end: Date.now() + 60_000, pool: String(40n * TOKEN_UNIT) }),
@@ -118,7 +121,7 @@ describe('a visit', () => {
   });
 
   test('asks the wallet once for two presses of Claim', async () => {
-    const claim = vi.spyOn(playerStore, 'claimSeason').mockResolvedValue({ ok: true });
+    const claim = vi.mocked(claimSeason).mockResolvedValue({ ok: true });
     const standings = visit();
     expect(await Promise.all([standings.claim(3), standings.claim(3)])).toEqual([true, undefined]);
     expect(claim).toHaveBeenCalledOnce();

@@ -6,6 +6,7 @@ import type { PaymentStep } from '../../net/chain/payment.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Prize, Season } from '../../net/types.ts';
+import { claimSeason } from '../../net/village/payments.ts';
 import { qudShare, type SeasonBoard } from '../../tables/season-prizes.ts';
 import { unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
@@ -152,7 +153,7 @@ export class Standings {
       this.claimNote = { text: stepText(at), bad: false };
       if (this.visit.open) this.listener.changed();
     };
-    const outcome = await this.visit.whileHere(playerStore.claimSeason(season, step));
+    const outcome = await this.visit.whileHere(claimSeason(season, step));
     this.claimNote = outcome.ok
       ? { text: translate('Claimed. It is in your wallet.'), bad: false }
       : { text: outcome.why, bad: true };

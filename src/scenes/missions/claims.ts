@@ -2,8 +2,11 @@
 import { translate } from '../../i18n/translate.ts';
 import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
-import { playerStore } from '../../net/player-store.ts';
 import type { MissionPay } from '../../net/types.ts';
+import { loadStones } from '../../net/village/forge.ts';
+import { loadItems } from '../../net/village/goods.ts';
+import { loadTalents } from '../../net/village/deeds.ts';
+import { loadMissions } from '../../net/village/missions.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
 import { payText } from './pay.ts';
@@ -55,12 +58,7 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
 }
 
 const readVillageAgain = (): Promise<unknown> =>
-  Promise.all([
-    playerStore.loadMissions(true),
-    playerStore.loadItems(true),
-    playerStore.loadStones(),
-    playerStore.loadTalents(),
-  ]);
+  Promise.all([loadMissions(true), loadItems(true), loadStones(), loadTalents()]);
 
 function refusalText(error: unknown): string {
   if (isNetworkError(error)) return serverErrorText(error);

@@ -2,6 +2,8 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
+import { loadMissions } from '../../net/village/missions.ts';
 import type { MissionScope } from '../../tables/missions.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -79,14 +81,14 @@ class MissionsPage {
   async load(): Promise<void> {
     this.loading = true;
     this.draw();
-    await this.screen.whileHere(playerStore.bootNow().then(() => playerStore.loadMissions(true)));
+    await this.screen.whileHere(playerStore.bootNow().then(() => loadMissions(true)));
     this.loading = false;
     this.draw();
     this.screen.ready();
   }
 
   private draw(): void {
-    const record = playerStore.missions;
+    const record = told().missions;
     const board = record && missionBoard(record, openTab);
     const showing = JSON.stringify(board ?? this.loading);
     if (showing === this.drawn) return;

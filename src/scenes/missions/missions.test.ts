@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { server } from '../../net/calls/server.ts';
-import { playerStore } from '../../net/player-store.ts';
 import type { MissionPay, MissionProgress } from '../../net/types.ts';
+import { loadMissions } from '../../net/village/missions.ts';
 import { pickMissions } from '../../tables/missions.ts';
 import { beginVisit } from '../../ui/screen/visit.ts';
 import { makeClaims } from './claims.ts';
@@ -9,6 +9,7 @@ import { missionBoard } from './mission-board.ts';
 import { payText, payTokens } from './pay.ts';
 
 vi.mock('../../ui/audio.ts');
+vi.mock('../../net/village/missions.ts');
 
 const today = pickMissions('daily', '2025-01-08');
 
@@ -65,7 +66,7 @@ const settled = (): Promise<void> => new Promise((done) => setTimeout(done));
 
 beforeEach(() => {
   vi.restoreAllMocks();
-  vi.spyOn(playerStore, 'loadMissions').mockResolvedValue(undefined);
+  vi.mocked(loadMissions).mockResolvedValue(undefined);
   vi.spyOn(server, 'missionClaim').mockResolvedValue(paid({ dust: 40 }));
 });
 
@@ -99,5 +100,5 @@ it('shows nothing to a player who has left, but reads the missions again', async
   visit.end();
   await settled();
   expect([listener.say.mock.calls, listener.paid.mock.calls]).toEqual([[], []]);
-  expect(playerStore.loadMissions).toHaveBeenCalledWith(true);
+  expect(loadMissions).toHaveBeenCalledWith(true);
 });

@@ -2,6 +2,8 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
+import { claimPass, loadPass } from '../../net/village/goods.ts';
 import { passLevel, SEASON, type PassLine, type PassState } from '../../tables/season-pass.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
@@ -48,8 +50,8 @@ class PassPage implements RoadActions {
     const showHeader = redrawn(screen.root, drawHeader);
     const showRoad = redrawn<PassState>(addScrollingRoad(screen), (pen, state) => drawRoad(pen, state, this));
     this.watch = watchRecord(screen, {
-      load: () => playerStore.loadPass(),
-      get: () => playerStore.pass,
+      load: loadPass,
+      get: () => told().pass,
       draw: () => {
         const state = passState();
         screen.setAbout(statusLine(this.watch.status()));
@@ -71,12 +73,12 @@ class PassPage implements RoadActions {
     const { screen } = this;
     this.claiming = true;
     screen.say(translate('Asking the server...'));
-    const outcome = await screen.whileHere(playerStore.claimPass(tier, line));
+    const outcome = await screen.whileHere(claimPass(tier, line));
     this.claiming = false;
     if (!outcome.ok) {
       this.refuse(outcome.why);
       // It may have been paid with the answer lost, or taken on another device.
-      return void playerStore.loadPass();
+      return void loadPass();
     }
     sfx.select();
     screen.say('');

@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
+import { holdsDeed } from '../../net/village/deeds.ts';
 import { deedPoints, deeds, deedTotal } from '../../td/content/deeds.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { fitText, rimmedStyle } from '../../ui/text.ts';
@@ -66,7 +67,7 @@ export function drawPlay(body: Container): void {
 
 function deedWords(): { value: string; blurb: string } {
   if (!playerStore.online) return { value: translate('offline'), blurb: translate('needs a connection') };
-  const held = deeds.map(({ id }) => id).filter((id) => playerStore.holds(id));
+  const held = deeds.map(({ id }) => id).filter(holdsDeed);
   return {
     value: translate('{held} of {total} held', { held: held.length, total: deeds.length }),
     blurb: translate('{points} of {max} points', { points: deedPoints(held), max: deedTotal }),

@@ -2,6 +2,8 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { told } from '../../net/told.ts';
+import { loadAchievements } from '../../net/village/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -54,12 +56,12 @@ class ProfilePage {
 
   async load(): Promise<void> {
     if (!playerStore.online) await this.screen.whileHere(playerStore.bootNow());
-    if (playerStore.online) await Promise.all([playerStore.loadAchievements(), this.purse.load()]);
+    if (playerStore.online) await Promise.all([loadAchievements(), this.purse.load()]);
     this.screen.ready();
   }
 
   private draw(): void {
-    const { online, me, achievements } = playerStore;
+    const { online, me, achievements } = told();
     const showing = JSON.stringify([online, me, achievements]);
     if (showing === this.drawn) return;
     this.drawn = showing;

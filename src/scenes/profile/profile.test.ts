@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
-import { playerStore } from '../../net/player-store.ts';
+import { keep } from '../../net/told.ts';
+import { claimWithdrawal } from '../../net/village/payments.ts';
 import type { Session, WalletInfo, Withdrawal } from '../../net/types.ts';
 import { beginVisit } from '../../ui/screen/visit.ts';
 import { Purse } from './purse.ts';
 import { accountOf, groundStats } from './records.ts';
+
+vi.mock('../../net/village/payments.ts');
 
 test.each<[Session, string[]]>([
   [{ mode: 'guest' }, ['a guest, with the house Ombrels']],
@@ -52,7 +55,7 @@ describe('the purse', () => {
 
   beforeEach(async () => {
     fakeStorage();
-    playerStore.online = true;
+    keep({ online: true });
     info = { wallet: `0x${'ab'.repeat(20)}`, zek: '0', qud: amount, dust: 5, drops: true, requests: [] };
     game = fakeGameServer({ walletGet: () => info, withdrawalRequest: takeRequest });
     purse = new Purse(beginVisit(), { changed: () => {}, sound: () => {} });
@@ -110,7 +113,7 @@ describe('the purse', () => {
   ])('offers no second claim while nobody knows how the first ended: %j', async (outcome, text) => {
     info.requests = [request('approved')];
     await purse.load();
-    vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue(outcome);
+    vi.mocked(claimWithdrawal).mockResolvedValue(outcome);
     game.backend.offline = true;
     await purse.claim(7);
     expect([purse.approved, purse.info?.dust, purse.statusLine?.text]).toEqual([undefined, 5, text]);
@@ -119,13 +122,13 @@ describe('the purse', () => {
   test('offers no second claim while the chain is slow with the first', async () => {
     info.requests = [request('approved')];
     await purse.load();
-    vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue({ ok: false, why: 'Slow.', sent: true });
+    vi.mocked(claimWithdrawal).mockResolvedValue({ ok: false, why: 'Slow.', sent: true });
     await purse.claim(7);
     expect([purse.approved, purse.statusLine?.text]).toEqual([undefined, 'Slow.']);
   });
 
   test('asks the wallet once for two presses of Claim, and again after a no', async () => {
-    const claim = vi.spyOn(playerStore, 'claimWithdrawal').mockResolvedValue({ ok: false, why: 'No.' });
+    const claim = vi.mocked(claimWithdrawal).mockReset().mockResolvedValue({ ok: false, why: 'No.' });
     await Promise.all([purse.claim(7), purse.claim(7)]);
     expect(claim).toHaveBeenCalledOnce();
     await purse.claim(7);

@@ -7,6 +7,7 @@ import { server } from '../../net/calls/server.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Token, WalletInfo, Withdrawal } from '../../net/types.ts';
+import { claimWithdrawal } from '../../net/village/payments.ts';
 import { formatQud, unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
 
@@ -161,9 +162,7 @@ export class Purse {
     if (this.claiming) return;
     this.claiming = true;
     this.succeed(stepText('sign'));
-    const outcome = await this.visit.whileHere(
-      playerStore.claimWithdrawal(id, (at) => this.say(stepText(at))),
-    );
+    const outcome = await this.visit.whileHere(claimWithdrawal(id, (at) => this.say(stepText(at))));
     if (outcome.ok) this.succeed(translate('Claimed. It is in your wallet.'));
     else this.refuse(outcome.why);
     await this.load();

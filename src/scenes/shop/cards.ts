@@ -9,7 +9,7 @@ import { lighter } from '../../ui/drawing/colours.ts';
 import { itemIconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { itemEffectLine } from '../../ui/player/item-bag.ts';
+import { itemEffectLine } from '../../net/team/item-bag.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';

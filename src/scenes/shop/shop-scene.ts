@@ -3,7 +3,9 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { paysOnTestNetwork, shopConfigured } from '../../net/config.ts';
 import { playerStore } from '../../net/player-store.ts';
-import type { Outcome } from '../../net/village-store.ts';
+import { told, type Outcome } from '../../net/told.ts';
+import { buyItem, claimShop, loadItems, loadShop } from '../../net/village/goods.ts';
+import { buyDust, settleDust } from '../../net/village/payments.ts';
 import { offersOnShelf, secondsToReset, shopShelves, type ShopOffer } from '../../tables/shop.ts';
 import { dustPacks, type DustPack } from '../../td/content/dust-packs.ts';
 import { itemPrices, type ItemDef } from '../../td/content/items.ts';
@@ -35,7 +37,7 @@ type Shelf = (typeof shopShelves)[number]['id'];
 
 const cardsTop = 214;
 
-const dust = (): number => playerStore.shop?.dust ?? playerStore.stones?.dust ?? 0;
+const dust = (): number => told().dust ?? 0;
 
 /** One visit. */
 class ShopPage {
@@ -78,7 +80,7 @@ class ShopPage {
 
   /** Dust that was paid for when the shop was not looking. */
   private async settle(): Promise<void> {
-    const added = await this.screen.whileHere(playerStore.settleDust());
+    const added = await this.screen.whileHere(settleDust());
     if (added <= 0) return;
     sfx.coin();
     this.screen.say(
@@ -89,7 +91,7 @@ class ShopPage {
   // Drawing
 
   private render(): void {
-    this.show([this.shelf, this.busy, dust(), playerStore.shop?.items, playerStore.items]);
+    this.show([this.shelf, this.busy, dust(), told().shop?.items, told().items]);
     for (const count of this.countdowns) count();
   }
 
@@ -121,7 +123,7 @@ class ShopPage {
       cardAt(640 + (n - (offers.length + packs.length - 1) / 2) * (w + gap), cardsTop + 4);
     const busy = this.busy !== undefined;
     offers.forEach((offer, n) => {
-      const deal = offerDeal(offer, playerStore.shop, busy);
+      const deal = offerDeal(offer, told().shop, busy);
       const unknown = deal.state === 'unknown';
       const terms = drawOfferCard(card(n), w, offer, deal, {
         waiting: this.busy === offer.id || (unknown && busy),
@@ -139,7 +141,7 @@ class ShopPage {
     const { w, h } = itemCardSize;
     itemPrices().forEach(({ def, price }, n) => {
       const card = cardAt(640 + ((n % 4) - 1.5) * (w + 20), cardsTop + 10 + Math.floor(n / 4) * (h + 22));
-      const deal = itemDeal(def, price, playerStore.items?.[def.id] ?? 0, dust(), this.busy !== undefined);
+      const deal = itemDeal(def, price, told().items?.[def.id] ?? 0, dust(), this.busy !== undefined);
       drawItemCard(card, def, deal, { waiting: this.busy === def.id, press: () => this.buyItem(def, price) });
     });
   }
@@ -161,16 +163,15 @@ class ShopPage {
 
   private async reload(): Promise<void> {
     if (this.busy) return;
-    await this.during('shop', async () => {
+    const [why] = await this.during('shop', async () => {
       void playerStore.bootNow();
       await playerStore.boot();
-      await Promise.all([playerStore.loadShop(), playerStore.loadItems()]);
+      return Promise.all([loadShop(), loadItems()]);
     });
-    const { shop, shopWhy } = playerStore;
-    if (!shop) {
-      const why = shopWhy ?? translate('something went wrong');
+    const { shop } = told();
+    if (why !== undefined && !shop) {
       this.screen.say(translate('The shop is not answering: {why}', { why }), true);
-    } else if (shop.at !== undefined && shopWhy === undefined) {
+    } else if (why === undefined && shop?.at !== undefined) {
       this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };
     }
     this.render();
@@ -201,13 +202,13 @@ class ShopPage {
     this.screen.say(outcome.ok ? said(outcome) : outcome.why, !outcome.ok);
     this.render();
     // It may only have been the answer that was lost.
-    if (!outcome.ok) await Promise.all([playerStore.loadShop(), playerStore.loadItems(true)]);
+    if (!outcome.ok) await Promise.all([loadShop(), loadItems(true)]);
   }
 
   private claim({ id }: ShopOffer): void {
     void this.deal(
       id,
-      () => playerStore.claimShop(id),
+      () => claimShop(id),
       ({ got }) => translate('{n} dust into the purse.', { n: localizeNumber(got) }),
     );
   }
@@ -215,7 +216,7 @@ class ShopPage {
   private buyItem({ id, name }: ItemDef, price: number): void {
     void this.deal(
       id,
-      () => playerStore.buyItem(id, 1),
+      () => buyItem(id, 1),
       () => translate('{name} on the shelf, for {n} dust.', { name, n: price }),
     );
   }
@@ -223,7 +224,7 @@ class ShopPage {
   private buyPack(pack: DustPack): void {
     void this.deal(
       pack.key,
-      () => playerStore.buyDust(pack.id, (step) => this.screen.say(stepText(step, pack))),
+      () => buyDust(pack.id, (step) => this.screen.say(stepText(step, pack))),
       ({ added }) => translate('{n} dust is in the village.', { n: localizeNumber(added) }),
     );
   }

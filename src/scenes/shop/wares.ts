@@ -14,7 +14,7 @@ export interface OfferDeal extends Deal {
   state: 'ready' | 'taken' | 'unknown';
 }
 
-export function offerDeal(offer: ShopOffer, shop: Shop | undefined, busy: boolean): OfferDeal {
+export function offerDeal(offer: ShopOffer, shop: Pick<Shop, 'items'> | undefined, busy: boolean): OfferDeal {
   const entry = shop?.items[offer.id];
   if (!entry) return { state: 'unknown', label: translate('TRY AGAIN'), open: !busy };
   if (entry.ready) return { state: 'ready', label: offer.button, open: !busy };

@@ -3,7 +3,8 @@ import type { Input } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Talents } from '../../net/types.ts';
-import type { Outcome } from '../../net/village-store.ts';
+import { told, type Outcome } from '../../net/told.ts';
+import { loadTalents, resetTalents, spendTalent } from '../../net/village/deeds.ts';
 import { branchNodes, type TalentBranch, type TalentNode } from '../../td/content/talent-nodes.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
@@ -68,8 +69,8 @@ class TalentsPage implements NodeActions {
     this.tip = addTalentTip(screen);
     scene.input.on('pointerdown', this.tip.hide).on('wheel', this.tip.hide);
     this.watch = watchRecord(screen, {
-      load: () => playerStore.loadTalents(),
-      get: () => playerStore.talents,
+      load: loadTalents,
+      get: () => told().talents,
       draw: () => this.draw(),
     });
     void this.openBranch(this.branch);
@@ -77,7 +78,7 @@ class TalentsPage implements NodeActions {
 
   /** Nothing while the record is awaited. Without a connection the tree can still be read. */
   private get talents(): Talents | undefined {
-    return playerStore.talents ?? (this.watch.status() === 'offline' ? noTalents : undefined);
+    return told().talents ?? (this.watch.status() === 'offline' ? noTalents : undefined);
   }
 
   private async openBranch(branch: TalentBranch): Promise<void> {
@@ -149,7 +150,7 @@ class TalentsPage implements NodeActions {
     this.confirming = false;
     const dialog = openDialog(this.screen.scene, { ...TALENT_MODAL, cross: false });
     const actions = {
-      learn: () => void this.ask(() => playerStore.spendTalent(node.id)),
+      learn: () => void this.ask(() => spendTalent(node.id)),
       close: () => {
         sfx.tick();
         dialog.close();
@@ -168,7 +169,7 @@ class TalentsPage implements NodeActions {
     if (this.confirming) {
       sfx.tick();
       swallowSecondPress(this.screen.scene);
-    } else void this.ask(() => playerStore.resetTalents(this.branch));
+    } else void this.ask(() => resetTalents(this.branch));
     this.draw();
   }
 
@@ -184,7 +185,7 @@ class TalentsPage implements NodeActions {
     sfx.nope();
     showToast(this.screen.scene, outcome.why, { bad: true });
     // It may have gone through with the answer lost.
-    void playerStore.loadTalents();
+    void loadTalents();
   }
 }
 

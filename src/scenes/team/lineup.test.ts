@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
-import { playerStore } from '../../net/player-store.ts';
-import { setStoneRecords } from '../../net/team/stones.ts';
+import { playerChanged } from '../../net/per-player.ts';
 import { useCreatureMixer } from '../../net/team/team-cards.ts';
 import {
   registryTeam,
@@ -11,7 +10,8 @@ import {
   teamKey,
   teamTotems,
 } from '../../net/team/teams.ts';
-import type { Session, StonesReply } from '../../net/types.ts';
+import type { Session } from '../../net/types.ts';
+import { keep } from '../../net/told.ts';
 import { Lineup } from './lineup.ts';
 import { addToTeam, autofill, makeHero } from './model.ts';
 import { Pool } from './pool.ts';
@@ -32,8 +32,7 @@ beforeEach(() => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   storeTeam(session, 'clearing', clearing, 'ombrel:1');
   storeTeam(session, 'coliseum', coliseum, null);
-  playerStore.stones = undefined;
-  setStoneRecords([]);
+  playerChanged();
 });
 
 /** A page on which the chain answers when the test says so. */
@@ -131,8 +130,7 @@ it('leaves the stored plots alone until the stones are known, and then takes a s
       rerolls: [],
       energy: id === 'a' ? energy : 10,
     }));
-    setStoneRecords(stones);
-    playerStore.stones = { stones } as unknown as StonesReply;
+    keep({ stones: { cap: 24, maxEnergy: 10, stones } });
     lineup.followStones();
   };
   arrive(1);

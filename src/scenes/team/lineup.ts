@@ -1,7 +1,6 @@
 // The Watch and the totem plots of the ground that is being built for, between the device's storage and the screen.
 // Nothing is written back before it has been read whole, so a slow or lost network costs the player no choice.
 import { currentSession, type SceneRegistry } from '../../net/identity/session.ts';
-import { playerStore } from '../../net/player-store.ts';
 import {
   groundHasHero,
   groundTeamSize,
@@ -14,6 +13,7 @@ import {
   storeTeam,
   type TeamGround,
 } from '../../net/team/teams.ts';
+import { told } from '../../net/told.ts';
 import { isMember, makeHero, type Places, type Watch } from './model.ts';
 import type { Pool } from './pool.ts';
 
@@ -136,7 +136,7 @@ export class Lineup {
 
   /** The stones have come, or have changed: one that is spent or gone leaves its plot. */
   followStones(): void {
-    if (!playerStore.stones) return;
+    if (!told().stones) return;
     const { chosenPlots } = this;
     const plots = stoneSlots(chosenPlots ?? storedTotems(currentSession(this.scene), this.ground));
     if (plots.some((id, plot) => id !== chosenPlots?.[plot])) this.keepPlots(plots);

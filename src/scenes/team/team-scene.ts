@@ -8,6 +8,9 @@ import { playerStore } from '../../net/player-store.ts';
 import { setWatchGround, watchGround, type TeamGround } from '../../net/team/teams.ts';
 import type { Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
+import { told } from '../../net/told.ts';
+import { loadStones } from '../../net/village/forge.ts';
+import { loadItems } from '../../net/village/goods.ts';
 import {
   COACH_ABSENT,
   COACH_OPEN,
@@ -128,9 +131,7 @@ class TeamPage implements Builder {
     this.loading = true;
     this.render();
     void playerStore.bootNow();
-    this.loaded = playerStore
-      .boot()
-      .then(() => Promise.all([playerStore.stones ?? playerStore.loadStones(), playerStore.loadItems()]));
+    this.loaded = playerStore.boot().then(() => Promise.all([told().stones ?? loadStones(), loadItems()]));
     await this.screen.whileHere(this.loaded);
     this.loading = false;
     this.followStore();

@@ -7,6 +7,7 @@ import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TournamentList, TournamentReply } from '../../net/types.ts';
+import { loadStones } from '../../net/village/forge.ts';
 import type { SeriesSide } from '../../tables/tournament-draft.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -162,7 +163,7 @@ export class TournamentFlow {
     // Whoever leaves a private tournament still has its code.
     if (tournament.code) remembered().codes.set(tournament.id, tournament.code);
     // The prize has been paid, or has come back.
-    if (before && before.status !== tournament.status) void playerStore.loadStones();
+    if (before && before.status !== tournament.status) void loadStones();
 
     const key = this.seekMatch && seriesOfMatch(tournament, this.seekMatch, playerStore.myId);
     this.seekMatch = undefined;

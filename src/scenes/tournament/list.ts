@@ -2,6 +2,8 @@
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TournamentAction, TournamentList, TournamentSummary } from '../../net/types.ts';
+import { told } from '../../net/told.ts';
+import { loadStones } from '../../net/village/forge.ts';
 import { normalizeTournamentRules, ruleChips } from '../../tables/tournament-rules.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
@@ -83,11 +85,11 @@ function drawTabs({ flow, frame }: Page): void {
 function newTournament(flow: TournamentFlow): void {
   if (!playerStore.online) return flow.refuse(translate('Tournaments need a connection.'));
   sfx.select();
-  void playerStore.loadStones();
+  void loadStones();
   openTournamentForm(flow.screen, {
-    purse: () => playerStore.shop?.dust ?? playerStore.stones?.dust ?? 0,
+    purse: () => told().dust ?? 0,
     created: (id, code) => {
-      void playerStore.loadStones();
+      void loadStones();
       if (!flow.screen.open) return;
       flow.screen.say(translate('Your tournament is up. The prize is held until it ends.'));
       remembered().detailTab = 'overview';

@@ -4,7 +4,7 @@ import { items } from '../../td/content/items.ts';
 import { crystalGemKey } from '../../ui/drawing/crystal-art.ts';
 import { iconKey, itemIconKey } from '../../ui/drawing/keys.ts';
 import { SKIN_SLOT_DEFAULTS, skinsForSlot, type Skin, type SkinSlot } from '../../ui/player/cosmetics.ts';
-import { itemEffectLine } from '../../ui/player/item-bag.ts';
+import { itemEffectLine } from '../../net/team/item-bag.ts';
 import { ITEM_KIND_COLORS } from '../../ui/theme.ts';
 
 export type ShelfId = SkinSlot | 'items';

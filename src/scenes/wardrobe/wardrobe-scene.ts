@@ -4,7 +4,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn } from '../../ui/drawing/pen.ts';
 import { ownedSkins, skinnedKey, SKINS, wearSkin, wornSkin } from '../../ui/player/cosmetics.ts';
-import { itemCount } from '../../ui/player/item-bag.ts';
+import { itemCount } from '../../net/team/item-bag.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';

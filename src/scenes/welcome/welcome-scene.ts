@@ -1,8 +1,9 @@
 // The welcome calendar: a gift a day for a new village's first week. The server says when the next may be taken.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { playerStore } from '../../net/player-store.ts';
 import type { Welcome } from '../../net/types.ts';
+import { told } from '../../net/told.ts';
+import { claimWelcome, loadWelcome } from '../../net/village/goods.ts';
 import type { Reward } from '../../tables/reward.ts';
 import { WELCOME_GIFTS, welcomeDayState, welcomeFinished } from '../../tables/welcome-gifts.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -61,9 +62,9 @@ class WelcomePage {
     const { scene, root } = screen;
     const show = redrawn<[RecordStatus, Welcome | undefined]>(root, (pen, shown) => this.draw(pen, ...shown));
     this.watch = watchRecord(screen, {
-      load: () => playerStore.loadWelcome(),
-      get: () => playerStore.welcome,
-      draw: () => show([this.watch.status(), playerStore.welcome]),
+      load: loadWelcome,
+      get: () => told().welcome,
+      draw: () => show([this.watch.status(), told().welcome]),
     });
     scene.time.addEvent({ delay: 1000, loop: true, callback: () => this.tick() });
   }
@@ -106,22 +107,22 @@ class WelcomePage {
   private tick(): void {
     const now = Date.now();
     this.clock?.setText(midnightClockText(now));
-    if (this.clock && isGiftDue(this.lastTick, now)) void playerStore.loadWelcome();
+    if (this.clock && isGiftDue(this.lastTick, now)) void loadWelcome();
     this.lastTick = now;
   }
 
   private async claim(): Promise<void> {
-    if (this.claiming || !playerStore.welcome?.ready) return;
+    if (this.claiming || !told().welcome?.ready) return;
     const { screen } = this;
     this.claiming = true;
     screen.say(translate('Asking the server...'));
-    const outcome = await screen.whileHere(playerStore.claimWelcome());
+    const outcome = await screen.whileHere(claimWelcome());
     this.claiming = false;
     if (!outcome.ok) {
       sfx.nope();
       screen.say(outcome.why, true);
       // It may have been paid with the answer lost, or taken on another device.
-      return void playerStore.loadWelcome();
+      return void loadWelcome();
     }
     sfx.select();
     screen.say('');

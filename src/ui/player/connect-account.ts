@@ -8,19 +8,17 @@ import { useCreatureMixer } from '../../net/team/team-cards.ts';
 import { colorVariantFor, ensureMixer } from '../../ombrel/creatures/figures.ts';
 import { readGenes } from '../../ombrel/mixer/genes.ts';
 import { useBelongings } from './belongings.ts';
-import { fitBringItems, setItemBag } from './item-bag.ts';
+import { knownInventory } from '../../net/village/goods.ts';
 import { finishTutorialHere, forgetTutorialProgress, syncTutorialDone } from '../lessons/tutorial.ts';
 
 /** Called once when the page starts, before the store boots. */
 export function connectAccount(): void {
   playerStore.useDevice({
-    setItemBag,
-    fitBringItems,
     syncTutorialDone,
     finishTutorialHere,
     forgetTutorialProgress,
   });
-  const inventory = () => playerStore.inventory ?? playerStore.inventoryMirror();
+  const inventory = () => knownInventory();
   useBelongings({
     who: () => sessionWho(storedSession()),
     skins: () => [...(inventory()?.skins ?? []), ...hollowSkins()],

@@ -60,7 +60,7 @@ const claims = [
       const { season } = await me.server.seasonGet();
       holdThisSeason(running, me, 5);
       passTime(running, seasonMs());
-      return () => me.store.claimSeason(season, step);
+      return () => me.payments.claimSeason(season, step);
     },
     arrived: async () => (await me.server.prizesGet())[0]?.claimed,
   },
@@ -70,7 +70,7 @@ const claims = [
     zek: inPurse,
     prepare: async () => {
       const id = await approvedWithdrawal();
-      return () => me.store.claimWithdrawal(id, step);
+      return () => me.payments.claimWithdrawal(id, step);
     },
     arrived: async () => (await me.server.walletGet()).requests[0]?.status === 'paid',
   },
@@ -81,7 +81,7 @@ const dust = {
   closed: 'You closed the wallet. Nothing was spent.',
   slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.',
   zek: (-45n * TOKEN_UNIT) / 10n,
-  prepare: async () => () => me.store.buyDust(2, step),
+  prepare: async () => () => me.payments.buyDust(2, step),
   arrived: async () => {
     await me.server.dustSettle();
     await me.server.dustSettle();

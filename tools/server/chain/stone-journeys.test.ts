@@ -19,13 +19,13 @@ async function openPage(wallet?: StandInWallet) {
   const me = await newWalletPlayer(running, wallet);
   const journeys = await import('../../../src/net/chain/stone-journeys.ts');
   const { readChainStones } = await import('../../../src/net/chain/reads.ts');
-  const traveller = { village: me.store, signer: 'extension', wallet: me.address, step: () => {} } as const;
+  const traveller = { signer: 'extension', wallet: me.address, step: () => {} } as const;
   const tokens = () => readChainStones(me.address);
   return {
     ...me,
     sendOut: (id: string) => journeys.sendOut(traveller, id),
     bringHome: async () => journeys.bringHome(traveller, (await tokens())[0]!.token),
-    reclaim: (id: string) => journeys.reclaim(me.store, id),
+    reclaim: (id: string) => journeys.reclaim(id),
     places: async () => {
       const { stones, onchain = [] } = await me.server.totemsGet();
       return [
@@ -45,7 +45,7 @@ beforeEach(async () => {
   fakeStorage();
   page = await openPage();
   stone = giveStone(running, page, 'epic');
-  await page.store.loadStones();
+  await page.forge.loadStones();
 });
 
 /** Each arranges a mishap. One that closes the page answers when that has happened. */
@@ -96,7 +96,7 @@ test.for<[string, Mishap, string, string[]]>([
   ['the server does not hear of the token', loses('stoneExportDone'), 'did not answer', ['out', 'token']],
 ])('sending out: %s', async ([, mishap, told, places]) => {
   expect(await suffer(mishap, () => page.sendOut(stone))).toContain(told);
-  await page.store.loadStones();
+  await page.forge.loadStones();
   await page.reclaim(stone);
   expect(await page.places()).toEqual(places);
 });

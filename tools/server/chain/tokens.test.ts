@@ -129,7 +129,7 @@ describe('a stone', () => {
     const minting = chain.mintStoneOnChain('extension', await me.server.stoneExport(id));
     await expect(minting).rejects.toThrow('long time');
     if (lands === 'before') passTime(running, minute);
-    await me.store.cancelExport(id);
+    await me.forge.cancelExport(id);
     passTime(running, minute);
     expect(await copies()).toEqual(where);
   });

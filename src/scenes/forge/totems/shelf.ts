@@ -1,7 +1,7 @@
 // The shelf of stones, two to a row.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { playerStore } from '../../../net/player-store.ts';
+import { told } from '../../../net/told.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import { forge as forgeTable } from '../../../tables/forge.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -59,7 +59,7 @@ export function makeShelf(
   const noticeOver = (count: number): Notice => {
     if (count > 0) return forge.chain.asking ? 'asking' : undefined;
     if (!forge.stonesAsked || forge.chain.asking) return 'loading';
-    return playerStore.stones ? 'empty' : 'failed';
+    return told().stones ? 'empty' : 'failed';
   };
 
   const pick = (id: string): void => {

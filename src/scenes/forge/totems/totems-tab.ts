@@ -1,8 +1,15 @@
 // The tab of the stones: its pieces, and what happens when the player spends dust on one.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { playerStore } from '../../../net/player-store.ts';
-import type { Outcome } from '../../../net/village-store.ts';
+import type { Outcome } from '../../../net/told.ts';
+import {
+  loadStones,
+  mintStone,
+  chargeStone,
+  bumpStone,
+  rerollStone,
+  dismantleStone,
+} from '../../../net/village/forge.ts';
 import { bumpRoom, dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
@@ -68,7 +75,7 @@ export class TotemsTab {
   }
 
   async summon(): Promise<void> {
-    const outcome = await this.spend(playerStore.mintStone, sfx.tick);
+    const outcome = await this.spend(mintStone, sfx.tick);
     if (!outcome) return;
     if (!outcome.ok) {
       this.forge.forgeRefused = true;
@@ -80,7 +87,7 @@ export class TotemsTab {
 
   fill(id: string): void {
     const said = translate('The totem drinks the dust and fills to the brim.');
-    void this.spend(() => playerStore.chargeStone(id), sfx.select, said);
+    void this.spend(() => chargeStone(id), sfx.select, said);
   }
 
   bump(id: string, slot: TotemSlot): void {
@@ -89,11 +96,11 @@ export class TotemsTab {
       stone && bumpRoom(stone.roll, slot) > 1
         ? translate('A point better, and the next one costs more.')
         : translate('A point better, and that is as high as it goes.');
-    void this.spend(() => playerStore.bumpStone(id, slot), sfx.select, said);
+    void this.spend(() => bumpStone(id, slot), sfx.select, said);
   }
 
   async reroll(id: string, slot: TotemSlot): Promise<void> {
-    const outcome = await this.spend(() => playerStore.rerollStone(id, slot), sfx.select);
+    const outcome = await this.spend(() => rerollStone(id, slot), sfx.select);
     this.recountGems(id);
     const rarity = this.forge.chosen()?.roll.parts[totemSlots.indexOf(slot)]?.rarity;
     if (outcome?.ok && rarity === 'legendary') effects.celebrate(this.forge.effects, rarity);
@@ -138,7 +145,7 @@ export class TotemsTab {
     sfx.nope();
     this.forge.speech.say(why, 'bad');
     // It may only have been the answer that was lost.
-    void playerStore.loadStones().then(this.forge.render);
+    void loadStones().then(this.forge.render);
   }
 
   /** The selected stone arrives on the stage. */
@@ -160,7 +167,7 @@ export class TotemsTab {
     const { figure } = this.stage;
     sfx.crumble();
     const stopShaking = effects.shake(figure);
-    const asked = Promise.all([playerStore.dismantleStone(id), forge.wait(effects.shakeMs)]);
+    const asked = Promise.all([dismantleStone(id), forge.wait(effects.shakeMs)]);
     const [outcome] = await forge.screen.whileHere(asked);
     if (outcome.ok) {
       this.recountGems(id);

@@ -2,6 +2,7 @@
 import { playerStore } from '../../../net/player-store.ts';
 import { heroPayload, vouchWatch } from '../../../net/team/hero-payload.ts';
 import { loadTeam, totemShortfall } from '../../../net/team/teams.ts';
+import { loadStones } from '../../../net/village/forge.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { MenuScreen } from '../../../ui/screen/menu-screen.ts';
 import { goTo } from '../../routes.ts';
@@ -38,7 +39,7 @@ export function openMatchFinding(
   const server: MatchServer = {
     online: () => playerStore.online,
     myId: () => playerStore.myId,
-    loadStones: () => playerStore.loadStones(),
+    loadStones,
     loadTeam: (ground) => loadTeam(scene, ground),
     vouchWatch: (ground) => vouchWatch(scene, ground),
     heroPayload: (ground) => heroPayload(scene, ground),

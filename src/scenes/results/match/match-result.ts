@@ -4,6 +4,8 @@ import { ownLadderPlace } from '../../../net/ladder.ts';
 import { flushReplays } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
+import { loadItems } from '../../../net/village/goods.ts';
+import { awardMatchXp } from '../../../net/village/deeds.ts';
 import { loadMatchReplays } from '../../../replays/open.ts';
 import { replayFailText, replayFetchText } from '../../../replays/texts.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -33,10 +35,10 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
     reportMatch: (id, report) => playerStore.reportMatch(id, report),
     finishMatch: (log) => playerStore.finishMatch(log),
     getMatch: (id) => playerStore.getMatch(id),
-    awardMatchXp: (id, xp) => playerStore.awardMatchXp(id, xp),
+    awardMatchXp,
     place: ownLadderPlace,
     sendReplay: () => {
-      uploading = flushReplays().then(() => playerStore.loadItems(true));
+      uploading = flushReplays().then(() => loadItems(true));
     },
   };
   page.screen.onLeave(() => page.asking || void flushReplays());

@@ -9,10 +9,8 @@ const checkTries = 4;
 const checkEveryMs = 2500;
 const lateCheckMs = 8000;
 
-export interface MatchDesk extends Pick<
-  PlayerStore,
-  'reportMatch' | 'finishMatch' | 'getMatch' | 'awardMatchXp'
-> {
+export interface MatchDesk extends Pick<PlayerStore, 'reportMatch' | 'finishMatch' | 'getMatch'> {
+  awardMatchXp(match: string, xp: number): Promise<void>;
   /** Begins to send the replay. */
   sendReplay(): void;
   /** The player's place on that ground's ladder; nothing when it cannot be had. */

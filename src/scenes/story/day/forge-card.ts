@@ -5,7 +5,7 @@ import { bagSize, itemById } from '../../../td/content/items.ts';
 import { recipes, type Recipe, type Stock } from '../../../td/content/village.ts';
 import { costList, itemIconKey, resourceIconKey } from '../../../ui/drawing/keys.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
-import { itemEffectLine } from '../../../ui/player/item-bag.ts';
+import { itemEffectLine } from '../../../net/team/item-bag.ts';
 import { fitText } from '../../../ui/text.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';

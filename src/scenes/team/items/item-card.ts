@@ -5,7 +5,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { itemIconKey } from '../../../ui/drawing/keys.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import { itemEffectLine } from '../../../ui/player/item-bag.ts';
+import { itemEffectLine } from '../../../net/team/item-bag.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
 import { COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';

@@ -1,11 +1,11 @@
 // The items tab: what the player holds on a shelf, and the five pockets that travel with the Watch.
 import { translate } from '../../../i18n/translate.ts';
-import { playerStore } from '../../../net/player-store.ts';
 import { bringItems } from '../../../net/team/teams.ts';
 import { itemById, items, type ItemDef } from '../../../td/content/items.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
 import { COACH_ALL_PACKED } from '../../../ui/lessons/coach-lines.ts';
-import { heldItemIds, itemEffectLine } from '../../../ui/player/item-bag.ts';
+import { heldItemIds, itemEffectLine } from '../../../net/team/item-bag.ts';
+import { told } from '../../../net/told.ts';
 import { FRAME, type Area } from '../../../ui/screen/fit.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../../ui/theme.ts';
 import type { OpenTab } from '../builder.ts';
@@ -78,7 +78,7 @@ export const openItemsTab: OpenTab = (builder, view) => {
   return {
     render: () => {
       const held = heldItemIds().flatMap((id) => itemById(id) ?? []);
-      showNotice(playerStore.items && held.length);
+      showNotice(told().items && held.length);
       showShelf(held.map((item) => ({ item, ...countsOf(builder, item.id) })));
       showPockets(bringItems(scene));
     },

@@ -2,7 +2,7 @@
 import { bringItems, saveBringItems } from '../../../net/team/teams.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COACH_POCKETS_FULL } from '../../../ui/lessons/coach-lines.ts';
-import { itemCount } from '../../../ui/player/item-bag.ts';
+import { itemCount } from '../../../net/team/item-bag.ts';
 import type { Builder } from '../builder.ts';
 import { emptyAt, packedCount, packItem, putAt, unpackOne, type Places } from '../model.ts';
 

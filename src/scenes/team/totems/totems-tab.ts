@@ -1,7 +1,7 @@
 // The totems tab: every stone of the player on a shelf, and the ground's four plots that they are dragged to.
 import { translate } from '../../../i18n/translate.ts';
-import { playerStore } from '../../../net/player-store.ts';
 import { stoneDefById, stoneEnergy, stoneRecords } from '../../../net/team/stones.ts';
+import { told } from '../../../net/told.ts';
 import { classes, type CreatureClass } from '../../../td/content/creature.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
@@ -97,7 +97,7 @@ export const openTotemsTab: OpenTab = (builder, view) => {
       const ofClass = (cls: CreatureClass): Stone[] => stones.filter(({ def }) => carries(def, cls));
       const page = pageOf(stoneCls === 'all' ? stones : ofClass(stoneCls), totemPage, TOTEMS_PER_PAGE);
       showChips({ chosen: stoneCls, present: classes.filter((cls) => ofClass(cls).length > 0) });
-      showNotice(playerStore.stones && page.entries.length);
+      showNotice(told().stones && page.entries.length);
       showShelf(page.entries);
       showPages(page);
       showPlots(lineup.plots.map((id) => stones.find(({ def }) => def.id === id) ?? null));

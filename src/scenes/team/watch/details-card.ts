@@ -1,7 +1,7 @@
 // The card that explains a creature: its stats, its parts, what it does as the hero, and what can be done with it.
 import { translate } from '../../../i18n/translate.ts';
-import { playerStore } from '../../../net/player-store.ts';
 import type { TeamCard } from '../../../net/team/team-cards.ts';
+import { told } from '../../../net/told.ts';
 import { classesOf, partTier, slots } from '../../../td/content/creature.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
 import { partName } from '../../../td/content/part-names.ts';
@@ -69,7 +69,7 @@ function drawHeader(pen: Pen, card: TeamCard, h: number): void {
 /** From y 0 down; answers where it ends. */
 function writeFacts(pen: Pen, card: TeamCard): number {
   const soft = { color: COLORS.inkSoft, from: 'left' } as const;
-  const rows = statRows(card, playerStore.talents?.ranks);
+  const rows = statRows(card, told().talents?.ranks);
   rows.forEach((row, at) => writeStatRow(pen, row, (at + 0.5) * rowPitch));
   let y = rows.length * rowPitch;
   if (rows.some(({ segments }) => segments.some(({ gain }) => gain))) {

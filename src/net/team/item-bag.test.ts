@@ -1,24 +1,19 @@
 import { afterEach, expect, it } from 'vitest';
+import { playerChanged } from '../per-player.ts';
+import { keep } from '../told.ts';
 import { items } from '../../td/content/items.ts';
-import {
-  fitBringItems,
-  heldItemIds,
-  itemCount,
-  itemEffectLine,
-  packedItems,
-  setItemBag,
-} from './item-bag.ts';
+import { fitBringItems, heldItemIds, itemCount, itemEffectLine, packedItems } from './item-bag.ts';
 
-afterEach(() => setItemBag());
+afterEach(playerChanged);
 
 it('brings no more than the bag holds, earlier slots first', () => {
-  setItemBag({ whetstone: 2, poultice: 1, cabbage: 4, lullaby: 0 });
+  keep({ items: { whetstone: 2, poultice: 1, cabbage: 4, lullaby: 0 } });
   const slots = fitBringItems(['whetstone', 'whetstone', 'whetstone', 'poultice', 'cabbage', 'poultice']);
   expect(slots).toEqual(['whetstone', 'whetstone', null, 'poultice', null]);
   expect(packedItems(slots)).toEqual(['whetstone', 'whetstone', 'poultice']);
   expect(itemCount('whetstone')).toBe(2);
   expect(heldItemIds()).toEqual(['poultice', 'whetstone']);
-  setItemBag();
+  playerChanged();
   expect(fitBringItems(['whetstone'])).toEqual([null, null, null, null, null]);
 });
 

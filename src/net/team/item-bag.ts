@@ -1,21 +1,19 @@
-// What the player owns to bring along, as the player store last heard of it.
+// What the player owns to bring along, as the server last told.
 import { translate } from '../../i18n/translate.ts';
 import { ticksPerSecond } from '../../td/content/display.ts';
 import { bagSize, itemById, type Bag, type ItemDef } from '../../td/content/items.ts';
+import { told } from '../told.ts';
 
 /** Item ids in the order of the slots; empty slots hold nothing. */
 export type BringList = (string | null)[];
 
-let itemBag: Readonly<Bag> = {};
+const heldItems = (): Readonly<Bag> => told().items ?? {};
 
-export function setItemBag(bag?: Readonly<Bag>): void {
-  itemBag = { ...bag };
-}
-
-export const itemCount = (id: string): number => (Object.hasOwn(itemBag, id) ? (itemBag[id] ?? 0) : 0);
+export const itemCount = (id: string): number =>
+  Object.hasOwn(heldItems(), id) ? (heldItems()[id] ?? 0) : 0;
 
 export function heldItemIds(): string[] {
-  return Object.keys(itemBag)
+  return Object.keys(heldItems())
     .filter((id) => itemCount(id) > 0 && itemById(id))
     .sort();
 }

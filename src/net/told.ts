@@ -1,0 +1,105 @@
+// What the game server last told of the player, for every screen to read, and the ways to ask it for more.
+import { translate } from '../i18n/translate.ts';
+import { failureText, messageOf } from './calls/failures.ts';
+import { onPlayerChange, perPlayer } from './per-player.ts';
+import type {
+  Achievements,
+  Inventory,
+  ItemCounts,
+  MissionProgress,
+  PassRecord,
+  PlayerSummary,
+  RunRecord,
+  Shop,
+  StonesReply,
+  Talents,
+  Welcome,
+} from './types.ts';
+
+export interface Told {
+  /** The server has answered for this player. */
+  online: boolean;
+  me?: PlayerSummary;
+  /** The run that the server has open. */
+  run?: RunRecord;
+  /** Held stops of the story, as the server keeps them. */
+  journey?: readonly string[];
+  achievements?: Achievements;
+  talents?: Talents;
+  missions?: MissionProgress;
+  pass?: PassRecord;
+  welcome?: Welcome;
+  inventory?: Inventory;
+  items?: ItemCounts;
+  dust?: number;
+  stones?: Omit<StonesReply, 'dust'>;
+  shop?: Omit<Shop, 'dust'>;
+}
+
+const record = perPlayer((): Told => ({ online: false }));
+const listeners = new Set<() => void>();
+
+/** Another record as soon as somebody else plays. */
+export const told = (): Readonly<Told> => record();
+
+/** Called after every change; answers how to stop. */
+export function onTold(listener: () => void): () => void {
+  const mine = (): void => listener();
+  listeners.add(mine);
+  return () => void listeners.delete(mine);
+}
+
+export function keep(news: Partial<Told>): void {
+  Object.assign(record(), news);
+  tellScreens();
+}
+
+function tellScreens(): void {
+  for (const listener of listeners) listener();
+}
+onPlayerChange(tellScreens);
+
+/** `why` is for the player to read. */
+export type Outcome<More extends object = object> = ({ ok: true } & More) | { ok: false; why: string };
+
+/** Why there is no answer, for the player to read; nothing when there is one. */
+export type Failure = string | undefined;
+
+/**
+ * Never rejects: without an answer for this player everything stays as it was. `offline` is what the player reads
+ * without a connection.
+ */
+export async function load<Answer>(
+  procedure: string,
+  ask: () => Promise<Answer>,
+  take: (answer: Answer) => void,
+  offline = 'The server cannot be reached.',
+): Promise<Failure> {
+  const mine = told();
+  if (!mine.online) return translate(offline);
+  try {
+    const answer = await ask();
+    if (mine === told()) take(answer);
+    return undefined;
+  } catch (error) {
+    console.warn(`[player] ${procedure} failed:`, messageOf(error));
+    return failureText(error);
+  }
+}
+
+/** A change that the player asked for. `offline` is what they read without a connection. */
+export async function change<Answer, More extends object>(
+  offline: string,
+  ask: () => Promise<Answer>,
+  take: (answer: Answer) => More | Promise<More>,
+): Promise<Outcome<More>> {
+  const mine = told();
+  if (!mine.online) return { ok: false, why: translate(offline) };
+  try {
+    const answer = await ask();
+    if (mine !== told()) return { ok: false, why: translate('Somebody else has signed in.') };
+    return { ok: true, ...(await take(answer)) };
+  } catch (error) {
+    return { ok: false, why: failureText(error) };
+  }
+}
