@@ -1,4 +1,5 @@
 import { mkdtempSync, rmSync } from 'node:fs';
+import { request } from 'node:http';
 import { basename, join, resolve } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { databaseIn } from '../server/game-server.ts';
@@ -24,3 +25,29 @@ test('nobody can fetch the villages, though they lie among the sources', async (
     expect([403, 404], way).toContain(await status(way));
   expect(await status('/package.json')).toBe(200);
 }, 60_000);
+
+/** As it stands, without the mending that a browser does. */
+const ask = (address: string, path: string): Promise<number> =>
+  new Promise((answered, failed) => {
+    const { port } = new URL(address);
+    const asked = request({ host: 'localhost', port, path }, (response) => {
+      response.resume();
+      answered(response.statusCode!);
+    });
+    asked.on('error', failed).end();
+  });
+
+test.each([
+  ['the sources', false],
+  ['the build', true],
+])(
+  'no address ends the server of %s, or opens an editor beside it',
+  async (_, built) => {
+    const pages = await startPages({ port: 0, live: false, built });
+    onTestFinished(pages.close);
+    for (const path of ['/%ff.html', 'http://[', 'play', '/%'])
+      expect(await ask(pages.address, path)).toBe(400);
+    expect(await ask(pages.address, '/__open-in-editor?file=package.json')).toBe(404);
+  },
+  60_000,
+);

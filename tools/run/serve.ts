@@ -8,6 +8,7 @@ import { createServer, normalizePath, preview } from 'vite';
 import { openGameServer } from '../server/game-server.ts';
 import { gameServerPlugin } from '../server/page-plugin.ts';
 import type { World } from '../server/world.ts';
+import { addressGuardPlugin } from './address-guard.ts';
 
 export interface Pages {
   address: string;
@@ -57,7 +58,7 @@ export async function startPages({
 }: Options = {}): Promise<Pages> {
   const folder = players ?? mkdtempSync(join(tmpdir(), 'tarnwick-'));
   const game = openGameServer(folder);
-  const plugins = [gameServerPlugin(game)];
+  const plugins = [addressGuardPlugin(), gameServerPlugin(game)];
   const close = async (server: { close(): Promise<void> }): Promise<void> => {
     await game.close();
     await server.close();
