@@ -245,6 +245,7 @@ const finds = {
     'La horda se para a morderlo en vez de pasar de largo. Si cae, se le puede llamar otra vez {n} segundos después.',
   '{hp} of {max} health': '{hp} de {max} de vida',
   'hits {n} every {s}s': 'golpea {n} cada {s} s',
+  'poison {n} / tick, every {s}s': 'veneno {n} / tic, cada {s} s',
   '{n}s left': 'quedan {n} s',
   'reaches {n} tiles': 'alcanza {n} casillas',
   'It has no attack at all.': 'No ataca en absoluto.',

@@ -92,8 +92,8 @@ export const creatures: Readonly<Record<string, string>> = {
     'Despierta a todo Ombrel que una baya haya dormido y repara un tercio del cristal. Lo que tenga delante recibe dos golpes y echa raíces cinco segundos.',
   "A cactus stands in the hero's lane for sixteen seconds and thorns whatever comes near, with a share of the hero's own hit. Do not water it.":
     'Un cactus ocupa el carril del héroe dieciséis segundos y pincha a lo que se acerque, con una parte del golpe del propio héroe. No lo riegues.',
-  'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be, and they wake weaker; splash, poison and the hero wake them early. Everything else in reach is hit twice over, and the crystal is mended by half.':
-    'Los cuatro más cercanos la prueban y duermen diez segundos. La Guardia los deja en paz, y se despiertan más débiles; las salpicaduras, el veneno y el héroe los despiertan antes. Todo lo demás que esté al alcance recibe dos golpes, y el cristal se repara la mitad.',
+  'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be, and they wake weaker; splash and the hero wake them early. Everything else in reach is hit twice over, and the crystal is mended by half.':
+    'Los cuatro más cercanos la prueban y duermen diez segundos. La Guardia los deja en paz, y se despiertan más débiles; las salpicaduras y el héroe los despiertan antes. Todo lo demás que esté al alcance recibe dos golpes, y el cristal se repara la mitad.',
   'A hit on everything in reach, and a deep chill that stays in the bones for six seconds.':
     'Un golpe a todo lo que esté al alcance, y un frío que se queda en los huesos seis segundos.',
   'Six times the damage to the nearest monster. Armour counts as a door.':
@@ -184,8 +184,8 @@ export const creatures: Readonly<Record<string, string>> = {
   'The hero takes {n}% less.': 'El héroe recibe un {n}% menos.',
   'Every wave, the crystal shrugs off the first {n} it is dealt.':
     'En cada oleada, al cristal no le hacen nada los primeros {n} de daño.',
-  'Every monster the hero kills mends the crystal {n}.':
-    'Cada monstruo que mata el héroe repara {n} del cristal.',
+  'Every monster the hero kills mends {n}% of the crystal.':
+    'Cada monstruo que mata el héroe repara un {n}% del cristal.',
   '{n}% more damage to a monster under a fifth of its health.':
     'Un {n}% más de daño a un monstruo al que le quede menos de un quinto de vida.',
   'Calls a {name} onto the road.': 'Llama al camino a {name}.',
@@ -196,7 +196,7 @@ export const creatures: Readonly<Record<string, string>> = {
     'Todo lo que esté al alcance se queda quieto {n} segundos.',
   'Three doses of rot over everything in reach, {n} a tick each.':
     'Tres dosis de podredumbre sobre todo lo que esté al alcance, a {n} por tic cada una.',
-  'Mends the crystal {n}% of its health.': 'Repara un {n}% de la vida del cristal.',
+  'Fills the crystal.': 'Deja el cristal como nuevo.',
   'The crystal shrugs off the next {n} it is dealt.': 'Al cristal no le hacen nada los próximos {n} de daño.',
   'Everything in reach loses {n}% of its pace.': 'Todo lo que esté al alcance pierde un {n}% de su paso.',
   Orlen: 'Orlen',

@@ -27,7 +27,8 @@ export const totems: Readonly<Record<string, string>> = {
   '+{pct}% moonshards from kills': '+{pct}% de esquirlas de luna por baja',
   '+{pct}% slow on the road': '+{pct}% de freno en el camino',
   'monsters on the road take {pct}% more damage': 'los monstruos del camino reciben un {pct}% más de daño',
-  'monsters on the road resist {pct}% less': 'los monstruos del camino resisten un {pct}% menos',
+  'elites and bosses on the road resist {pct}% less':
+    'los élites y jefes del camino resisten un {pct}% menos',
   'monsters sent over the fence have {pct}% more health and bite':
     'los monstruos enviados al otro lado de la valla tienen un {pct}% más de vida y mordisco',
   'monsters sent over the fence take {pct}% less damage':

@@ -3,6 +3,9 @@ import { localizeNumber } from '../../i18n/translate.ts';
 
 export const ticksPerSecond = 10;
 
+/** From one attack to the next. The tick in which a cooldown ends does not attack yet. */
+export const attackSeconds = (cooldown: number): number => (cooldown + 1) / ticksPerSecond;
+
 /** "0.35" for 35 hundredths of a health point. */
 export function showHundredths(amount: number): string {
   return localizeNumber((amount / 100).toFixed(2));

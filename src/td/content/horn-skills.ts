@@ -53,7 +53,7 @@ const hornSkillTable: Readonly<Record<HornSkillId, readonly [name: string, blurb
   'plant-6':    ['{name}',            'Everything in reach is hit hard and rooted for five seconds, and the crystal is mended by a sixth.'],
   'plant-8':    ['{name} in the Bed', 'Wakes every Ombrel that a berry put to sleep and mends the crystal by a third. Whatever is in front is hit twice over and rooted for five seconds.'],
   'plant-10':   ['{name}',            "A cactus stands in the hero's lane for sixteen seconds and thorns whatever comes near, with a share of the hero's own hit. Do not water it."],
-  'plant-12':   ['{name}',            'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be, and they wake weaker; splash, poison and the hero wake them early. Everything else in reach is hit twice over, and the crystal is mended by half.'],
+  'plant-12':   ['{name}',            'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be, and they wake weaker; splash and the hero wake them early. Everything else in reach is hit twice over, and the crystal is mended by half.'],
   'reptile-2':  ['{name}',            'A hit on everything in reach, and a deep chill that stays in the bones for six seconds.'],
   'reptile-4':  ['{name}',            'Six times the damage to the nearest monster. Armour counts as a door.'],
   'reptile-6':  ['{name}',            'Two heavy chills and a hit on everything in reach, which is then marked, so that the cold hurts it still more.'],

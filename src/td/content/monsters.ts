@@ -209,13 +209,11 @@ export const runnerRules = frozen({
   waves: { from: 7, every: 5 },
 });
 
-export const zekWolfRules = frozen({ from: 41 });
-
 export const zekWolf: MonsterDef = frozen({
   ...runnerWolf,
   slug: 'zek-wolf',
   name: translate('ZEK Wolf'),
-  from: zekWolfRules.from,
+  from: 41,
   hp: 39000,
   speed: 11,
   resistNote: translate('A ZEK wolf! Bring it down before it reaches the small door.'),

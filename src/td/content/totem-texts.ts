@@ -68,7 +68,7 @@ const effectTexts: Readonly<Record<TotemEffectKind, EffectTexts>> = {
   shards:   { long: '+{pct}% moonshards from kills',                                   short: '+{pct}% shards', noun: 'moonshards' },
   chill:    { long: '+{pct}% slow on the road',                                        short: '{pct}% chill',   noun: 'chill' },
   weaken:   { long: 'monsters on the road take {pct}% more damage',                    short: '{pct}% weaken',  noun: 'weaken' },
-  expose:   { long: 'monsters on the road resist {pct}% less',                         short: '{pct}% expose',  noun: 'expose' },
+  expose:   { long: 'elites and bosses on the road resist {pct}% less',                short: '{pct}% expose',  noun: 'expose' },
   ferocity: { long: 'monsters sent over the fence have {pct}% more health and bite',   short: '{pct}% ferocity', noun: 'ferocity' },
   armor:    { long: 'monsters sent over the fence take {pct}% less damage',            short: '{pct}% armour',  noun: 'armour' },
   shroud:   { long: 'monsters sent over the fence resist {pct}% more',                 short: '{pct}% shroud',  noun: 'shroud' },

@@ -160,7 +160,9 @@ function readTotem([slot, id, level, spent, castCd]: Entry, book: TotemBook | un
 
 function readMonsters(board: Board, entries: readonly Entry[]): Monster[] {
   const known = new Map<unknown, Monster>(board.monsters.map((monster) => [monster.id, monster]));
-  return entries.slice(0, most.monsters).flatMap((entry) => readMonster(entry, known.get(entry[0])) ?? []);
+  return entries
+    .slice(0, most.monsters)
+    .flatMap((entry) => readMonster(board, entry, known.get(entry[0])) ?? []);
 }
 
 function readWard([id, name, x, y, summonId, hp, maxHp]: Entry): Ward[] {

@@ -15,6 +15,7 @@ import { bossCastsOf, castEvery } from '../rules/horde/boss-cast-table.ts';
 import { castRetryTicks, layCast } from '../rules/horde/boss-casts.ts';
 import { eliteTiming } from '../rules/horde/elite-buffs.ts';
 import { layEliteBuff, monstersAround, tickBuffs, turnEliteCycle } from '../rules/horde/elites.ts';
+import { goesForHero } from '../rules/horde/monster-turn.ts';
 import { addSlow, fearWalk, walkMonster } from '../rules/horde/monsters.ts';
 import { formationBonus } from '../rules/watch/layout-bonus.ts';
 import { totemBonus } from '../rules/watch/totem-bonus.ts';
@@ -91,7 +92,8 @@ function isHeld(monster: Monster, chill: number): boolean {
 /** It stands where it would bite. */
 function isBusy(board: Board, monster: Monster): boolean {
   const { hero } = board;
-  if (hero && hero.deadTicks <= 0 && fieldDistance(monster, hero) <= contactReach) return true;
+  const bites = hero && hero.deadTicks <= 0 && goesForHero(monster);
+  if (bites && fieldDistance(monster, hero) <= contactReach) return true;
   return summonInContact(board, monster) !== undefined;
 }
 

@@ -1,8 +1,9 @@
 // A monster as one list of a snapshot: how it is written, and how the other side reads it.
 import { noMobUp, type MobUpLevels } from '../content/den.ts';
 import { monsters, type MonsterDef } from '../content/monsters.ts';
+import { bomberOf } from '../rules/horde/bombs.ts';
 import { monsterPower, slowPct } from '../rules/horde/monsters.ts';
-import { makeMonster, type Monster } from '../state/records.ts';
+import { makeMonster, type Board, type Monster } from '../state/records.ts';
 import { finiteOr } from '../untrusted.ts';
 
 /** Where the fields begin that not every version of the game sends. */
@@ -37,8 +38,13 @@ export function packMonsterTail(monster: Monster): number[] {
 const defBySlug = new Map<unknown, MonsterDef>(monsters.map((def) => [def.slug, def]));
 
 /** Nothing for a kind that is not known. `before` is the monster as the last snapshot left it. */
-export function readMonster(entry: readonly unknown[], before: Monster | undefined): Monster | undefined {
-  const def = defBySlug.get(entry[1]);
+export function readMonster(
+  board: Board,
+  entry: readonly unknown[],
+  before: Monster | undefined,
+): Monster | undefined {
+  const bomber = bomberOf(board);
+  const def = entry[1] === bomber.slug ? bomber : defBySlug.get(entry[1]);
   if (!def) return undefined;
   // oxfmt-ignore
   const [
@@ -58,6 +64,7 @@ export function readMonster(entry: readonly unknown[], before: Monster | undefin
     maxHp: Math.max(1, maxHp),
     boss: (flags & bossFlag) !== 0,
     sent: (flags & sentFlag) !== 0,
+    bomber: def === bomber,
     poison: Array.from({ length: poisonCount }, () => ({ amount: 0, ticks: 1, cls: undefined })),
     slow: slow > 0 ? [{ amount: slow, ticks: 1, cls: undefined }] : [],
     stunTicks,

@@ -1,5 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { addMonster, addTower, creature, match, totem } from '../fixtures.ts';
+import { spawnMonster } from '../rules/horde/spawn.ts';
+import { startWave } from '../rules/horde/waves.ts';
 import type { Board } from '../state/records.ts';
 import { applySnapshot } from './apply-snapshot.ts';
 import { coastMonsters, coastTowers, tickPeerTimers } from './coast.ts';
@@ -7,6 +9,7 @@ import { takeSnapshot, towerSignature } from './snapshot.ts';
 
 const stones = [[], [totem(1)]];
 const seed = 7;
+type Match = ReturnType<typeof match>;
 
 /** The board as its owner has it, and the copy that the other side looks at. */
 function twoSides(): { own: Board; copy: Board } {
@@ -55,6 +58,20 @@ describe('a snapshot', () => {
     expect(copy.monsters).toMatchObject([
       { elite, eliteWind, castCd, casting, pow, hp, slow, buffs: { haste: 9 } },
     ]);
+  });
+
+  test.each(['grove', 'coliseum'] as const)('has every kind that walks in a duel on the %s', (layout) => {
+    const [own, copy] = [0, 1].map(() => match({ boards: 2, layout })) as [Match, Match];
+    for (let wave = 1; wave <= 40; wave++) startWave(own.state, own.board);
+    for (const spawn of own.board.pending) spawnMonster(own.state, own.board, spawn);
+    const kinds = new Map(own.board.monsters.map((monster) => [monster.def.slug, monster]));
+    own.board.monsters = [...kinds.values()];
+
+    send(own.board, copy.board);
+    expect(copy.board.monsters.map(({ def, bomber }) => [def, bomber])).toEqual(
+      own.board.monsters.map(({ def, bomber }) => [def, bomber]),
+    );
+    expect(kinds.has('bomber-slime')).toBe(true);
   });
 
   test('without its towers keeps those it knows and brings them up to date', () => {

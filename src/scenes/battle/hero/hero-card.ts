@@ -16,6 +16,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { SLOT_WORDS } from '../constants.ts';
 import { wearerName } from '../gear/wearers.ts';
 import { hudColors } from '../hud/gauges.ts';
+import { heroReachText } from '../panels/card-rows.ts';
 import {
   addClose,
   addWords,
@@ -47,9 +48,7 @@ export function makeHeroCard(battle: BattleScene, hero: Hero, at: HudPoint, clos
   const level = addHead(battle, box, hero);
   const health = addRow(battle, box, 0, 'heal', 0x6ccf5a);
   const bite = addRow(battle, box, 1, 'damage', 0xf7a34b);
-  addRow(battle, box, 2, 'range', 0x4fb8e8).setText(
-    translate('bites {n} tiles  ·  picks up within {m}', { n: '0.7', m: '0.6' }),
-  );
+  addRow(battle, box, 2, 'range', 0x4fb8e8).setText(heroReachText());
   const energy = addRow(battle, box, 3, 'rapid', hudColors.paleBlue);
   addHornSkill(battle, box, hero);
   const friends = addLadder(battle, box, hero);

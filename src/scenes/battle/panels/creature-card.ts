@@ -23,6 +23,7 @@ import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { SLOT_WORDS } from '../constants.ts';
+import { towerRows } from './card-rows.ts';
 import { addClose, addWords, keepInside, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import { drawPartRing, slotBadgePoint } from './part-ring.ts';
 
@@ -38,37 +39,6 @@ const width = 400;
 const chip = 0x33271d;
 const well = { x: -width / 2 + 20, y: 62, w: 136, h: 150 } as const;
 
-interface StatRow {
-  icon: IconName;
-  color: number;
-  text: string;
-}
-
-/** The first three always, the others when there is something to tell; six at most. */
-function statRows(stats: StandStats): StatRow[] {
-  const tenth = (value: number): string => (value / 100).toFixed(1);
-  const damage = tenth(stats.damage);
-  const row = (icon: IconName, color: number, text: string): StatRow => ({ icon, color, text });
-  const rows = [
-    row(
-      'damage',
-      0xf7a34b,
-      stats.critPct > 0 ? translate('{n}  crit {c}%', { n: damage, c: stats.critPct }) : damage,
-    ),
-    row('rate', 0xf28bb1, `${(10 / stats.cooldown).toFixed(1)} / s`),
-    row('range', 0x4fb8e8, translate('{n} tiles', { n: tenth(stats.range) })),
-  ];
-  if (stats.poison > 0)
-    rows.push(row('poison', 0x9ed45c, translate('poison {n} / tick', { n: tenth(stats.poison) })));
-  if (stats.heal > 0)
-    rows.push(row('heal', 0x6ccf5a, translate('heals crystal {n}', { n: tenth(stats.heal) })));
-  if (stats.slow > 0) rows.push(row('slow', 0x8fd8f5, translate('slow {n}%', { n: stats.slow })));
-  if (stats.stunPct > 0) rows.push(row('stun', 0xffd166, translate('stun {n}%', { n: stats.stunPct })));
-  if (stats.paralyzePct > 0)
-    rows.push(row('root', 0xb07a45, translate('root {n}%', { n: stats.paralyzePct })));
-  return rows.slice(0, 6);
-}
-
 export function openCreatureCard(battle: BattleScene, subject: CardSubject, close: () => void): PanelBox {
   const { tower, board, name } = subject;
   const surges = canSurge(tower);
@@ -82,7 +52,7 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
   drawHead(battle, box, tower, name, stats);
 
   const rowLeft = well.x + well.w + 26;
-  statRows(stats).forEach(({ icon, color, text }, n) => {
+  towerRows(stats).forEach(({ icon, color, text }, n) => {
     const y = top + well.y + 12 + 25 * n;
     drawChip(box.g, rowLeft, y, icon, color);
     addWords(battle, box, rowLeft + 20, y, text, { size: 14, weight: '700', origin: [0, 0.5] });

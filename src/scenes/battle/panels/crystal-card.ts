@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { ticksPerSecond } from '../../../td/content/display.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
+import { crystalReach } from '../../../td/rules/hits/reach.ts';
 import {
   crystalDamage,
   crystalGrowth,
@@ -17,6 +18,7 @@ import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
+import { crystalRateText } from './card-rows.ts';
 import { addClose, addWords, beside, drawMeter, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import type { Card } from './selection-card.ts';
 
@@ -62,7 +64,7 @@ export class CrystalCard implements Card {
     const damage = oneDecimal(crystalDamage(this.level) / 100);
     this.addRow(1, 'damage', 0xf7a34b, damage);
     this.rate = this.addRow(2, 'rate', 0xf28bb1, '');
-    this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: oneDecimal(2.6) }));
+    this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: oneDecimal(crystalReach / 100) }));
     this.words = { shield: this.addRow(4), rapid: this.addRow(5) };
     this.drawFoot();
     addClose(battle, this.box, close);
@@ -82,7 +84,7 @@ export class CrystalCard implements Card {
     const share = Math.max(0, board.crystalHp / most);
     this.health.setText(`${Math.round(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
     drawMeter(g, 10, rowY(0), 140, share);
-    this.rate.setText(board.rapidTicks > 0 ? translate('{n} / s   rapid!', { n: '0.7' }) : '0.7 / s');
+    this.rate.setText(crystalRateText(board));
     for (const kind of ['shield', 'rapid'] as const) this.showSpell(g, board, kind);
   }
 

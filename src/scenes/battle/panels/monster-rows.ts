@@ -1,6 +1,7 @@
 // What the cards about monsters share: their rows, and the words for what a den has bred.
 import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../../td/content/den.ts';
+import { attackSeconds } from '../../../td/content/display.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
 import { PRESSURE } from '../constants.ts';
@@ -38,7 +39,11 @@ export function monsterRowTexts(
   own = (kind: (typeof resistKinds)[number]): number => def.resists[kind] ?? 0,
 ): [MobUpKind, string][] {
   const forge = (stat: MobUpKind): string => bredText(stat, up[stat]);
-  const bite = { n: oneDecimal(figures.bite / 100), s: oneDecimal(def.cooldown / 10), forge: forge('bite') };
+  const bite = {
+    n: oneDecimal(figures.bite / 100),
+    s: oneDecimal(attackSeconds(def.cooldown)),
+    forge: forge('bite'),
+  };
   return [
     [
       'speed',

@@ -1,15 +1,15 @@
 // The cards of the hero's plants and friends on the road.
 import type Phaser from 'phaser';
-import { oneDecimal, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { summonNames, summons } from '../../../td/content/hero-perks.ts';
-import { summonReach } from '../../../td/rules/hits/reach.ts';
 import type { SummonId, Ward } from '../../../td/state/records.ts';
-import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { WARD_NAMES } from '../constants.ts';
 import type { HudPoint } from '../points.ts';
+import { friendRows, plantRows, type CardRow } from './card-rows.ts';
 import {
   addClose,
   addWords,
@@ -25,15 +25,6 @@ const chip = 0x33271d;
 const plantCard = { w: 340, h: 186, aside: 250 } as const;
 const friendCard = { w: 300, h: 214, above: 147 } as const;
 const sturdyFrom = 120;
-
-interface Row {
-  icon: IconName;
-  color: number;
-  text: string;
-}
-
-const tenth = (hundredths: number): string => oneDecimal(hundredths / 100);
-const whole = (hundredths: number): number => Math.ceil(hundredths / 100);
 
 export class WardCard implements Card {
   readonly box: PanelBox;
@@ -120,7 +111,7 @@ export class WardCard implements Card {
 
   // --- Parts of a card -----------------------------------------------------------------------------------
 
-  private addRow(box: PanelBox, x: number, y: number, row: Row): Phaser.GameObjects.Text {
+  private addRow(box: PanelBox, x: number, y: number, row: CardRow): Phaser.GameObjects.Text {
     this.addChip(box, x, y, 10, row);
     return addWords(this.battle, box, x + 18, y, row.text, { origin: [0, 0.5] });
   }
@@ -130,56 +121,11 @@ export class WardCard implements Card {
     x: number,
     y: number,
     r: number,
-    { icon, color }: Omit<Row, 'text'>,
+    { icon, color }: Omit<CardRow, 'text'>,
   ): void {
     g.fillStyle(chip, 1).fillCircle(x, y, r);
     drawIcon(g, icon, x, y, 0.62 * r, color);
   }
 }
 
-function plantRows(ward: Ward): Row[] {
-  const { hp = 0, maxHp, damage, cooldown } = ward;
-  const rows: Row[] = [];
-  if (maxHp) {
-    const text = translate('{hp} of {max} health', { hp: whole(hp), max: whole(maxHp) });
-    rows.push({ icon: 'heal', color: 0x5ee0a2, text });
-  }
-  if (damage) {
-    const s = oneDecimal((cooldown ?? 12) / 10);
-    rows.push({
-      icon: 'damage',
-      color: 0xf7a34b,
-      text: translate('hits {n} every {s}s', { n: tenth(damage), s }),
-    });
-  }
-  const text = translate('reaches {n} tiles', { n: tenth(summonReach(ward)) });
-  rows.push({ icon: 'rate', color: 0xf28bb1, text });
-  return rows;
-}
-
 const timeLeft = ({ ticks }: Ward): string => translate('{n}s left', { n: Math.ceil(ticks / 10) });
-
-function friendRows({ hp = 0, maxHp = 0, damage, cooldown, range = 0, lane = 0 }: Ward): Row[] {
-  const health: Row = { icon: 'heal', color: 0x5ee0a2, text: `${whole(hp)} / ${whole(maxHp)}` };
-  if (!damage) {
-    return [
-      health,
-      { icon: 'shield', color: 0x8fd8f5, text: translate('It has no attack at all.') },
-      {
-        icon: 'town',
-        color: 0x9ed45c,
-        text: translate('Lane {n}, in front of the crystal.', { n: lane + 1 }),
-      },
-    ];
-  }
-  const rate = oneDecimal(10 / Math.max(1, cooldown ?? 1));
-  return [
-    health,
-    { icon: 'damage', color: 0xf7a34b, text: translate('{n} a swing', { n: tenth(damage) }) },
-    {
-      icon: 'rate',
-      color: 0xf28bb1,
-      text: translate('{rate} / s  ·  reaches {n} tiles', { rate, n: tenth(range) }),
-    },
-  ];
-}

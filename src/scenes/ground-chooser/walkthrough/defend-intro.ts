@@ -3,9 +3,10 @@ import type { Scene } from 'phaser';
 import { BOMB_SHEET } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import type { TeamGround } from '../../../net/team/teams.ts';
-import { bomberRules, zekWolfRules } from '../../../td/content/monsters.ts';
+import { bomberRules } from '../../../td/content/monsters.ts';
 import { frequentBossEvery } from '../../../td/content/waves.ts';
 import { eliteBuffOf } from '../../../td/rules/horde/elite-buffs.ts';
+import { firstZekWave } from '../../../td/rules/horde/zek.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
 import type { Dialog } from '../../../ui/screen/dialog.ts';
@@ -101,7 +102,7 @@ const eliteRows = (scene: Scene, onColiseum: boolean): Rows => [
 ];
 
 const bombIcon = { key: BOMB_SHEET, frame: 0 };
-const beforeZek = { n: zekWolfRules.from - 1 };
+const beforeZek = { n: firstZekWave - 1 };
 
 const coliseumDangers = (): Rows => [
   [

@@ -1,6 +1,6 @@
 // The creatures that the player places, the hero, and how what they do adds up.
 import { localizeNumber, oneDecimal, translate } from '../../../i18n/translate.ts';
-import { ticksPerSecond } from '../../../td/content/display.ts';
+import { attackSeconds, ticksPerSecond } from '../../../td/content/display.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import { farthestRange, shortestCooldown } from '../../../td/content/stand-stats.ts';
 import { topCreatureLevel, topHeroLevel } from '../../../td/content/top-levels.ts';
@@ -197,7 +197,7 @@ export const stacking: GuideChapter = {
       art: iconArt('hourglass-fast'),
       body: translate(
         'No Ombrel shoots more than {hps} times a second or reaches further than {reach} tiles. Whatever it has beyond that turns into damage. This is not a village that throws things away.',
-        { hps: oneDecimal(ticksPerSecond / shortestCooldown), reach: oneDecimal(farthestRange / 100) },
+        { hps: oneDecimal(1 / attackSeconds(shortestCooldown)), reach: oneDecimal(farthestRange / 100) },
       ),
     },
   ],

@@ -2,6 +2,7 @@
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import type { TeamCard } from '../../../net/team/team-cards.ts';
 import { classesOf, mainClass } from '../../../td/content/creature.ts';
+import { attackSeconds } from '../../../td/content/display.ts';
 import { hornSkillById, hornSkillId } from '../../../td/content/horn-skills.ts';
 import { baseTowerStats, type StandStats } from '../../../td/content/stand-stats.ts';
 import type { TalentRanks } from '../../../td/content/talents.ts';
@@ -39,7 +40,7 @@ export function statRows(card: TeamCard, talents: TalentRanks | undefined): Stat
     segment(words, (stats) => stats[key] / 100, 1);
   const chance = (key: 'critPct' | 'slow' | 'stunPct' | 'paralyzePct', words: (n: string) => string) =>
     segment(words, (stats) => stats[key], 0);
-  const shotsPerSecond: Measure = ({ cooldown }) => 10 / cooldown;
+  const shotsPerSecond: Measure = ({ cooldown }) => 1 / attackSeconds(cooldown);
 
   const rows: [IconName, number, StatRow['segments']][] = [
     [

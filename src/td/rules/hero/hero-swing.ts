@@ -55,6 +55,7 @@ export function heroSwing(state: SimState, board: Board, hero: Hero): void {
   );
   leaveStatuses(target, { poison: stats.poison, slow: stats.slow }, source);
   heroPerksOnHit(board, target, perks, source.classes[0]!);
+  // A percent of the crystal. Recorded fights count on it.
   const mend = perkTotal(perks, 'mend');
   if (mend > 0 && target.hp <= 0) mendCrystal(board, mend);
 

@@ -15,7 +15,8 @@ import { pickUpDrop } from '../village/loot.ts';
 import { coolHero, lieFallen } from './hero-down.ts';
 import { heroSwing, swingReach } from './hero-swing.ts';
 
-const dropReach = 3600;
+/** Squared: how far it picks things up. */
+export const dropReach = 3600;
 export const gatherTicks = 20;
 export const mostBerries = 5;
 

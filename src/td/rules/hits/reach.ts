@@ -20,7 +20,7 @@ import { isAwake } from '../horde/monsters.ts';
 const nearReach = 70;
 /** Squared: how close a monster must come to bite the hero or a summon. */
 export const contactReach = 4900;
-const crystalReach = 260;
+export const crystalReach = 260;
 const leastSummonReach = 120;
 
 // --- Targets ---------------------------------------------------------------------------------------------

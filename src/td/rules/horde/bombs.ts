@@ -1,10 +1,15 @@
 // Bombers that die leave a bomb; it goes off among the horde, and under the hero if he stands too near.
-import { bomberRules } from '../../content/monsters.ts';
+import { bomberRules, bomberSlime, slowBomber, type MonsterDef } from '../../content/monsters.ts';
 import type { Board, Bomb, Monster, SimState } from '../../state/records.ts';
+import { isGrove } from '../ground/board-ground.ts';
 import { laneY } from '../ground/field.ts';
 import { fallWhenSpent } from '../hero/hero-down.ts';
 import { monstersInReach } from '../hits/reach.ts';
 import { damageMonster } from './monsters.ts';
+
+export function bomberOf(board: Board): MonsterDef {
+  return isGrove(board) ? slowBomber : bomberSlime;
+}
 
 export function stepBombs(state: SimState, board: Board): void {
   const { monsters } = board;

@@ -1,12 +1,10 @@
 // The horde comes in waves: this file plans one and lines it up.
 import { ticksPerSecond } from '../../content/display.ts';
 import {
-  bomberSlime,
   bossRules,
   monsters,
   runnerRules,
   runnerWolf,
-  slowBomber,
   zekBear,
   zekWolf,
   type MonsterDef,
@@ -31,6 +29,7 @@ import type { Board, EliteBuff, SimState, Spawn } from '../../state/records.ts';
 import { boardRoadMap, isColiseum, isGrove } from '../ground/board-ground.ts';
 import { renewHeroWard } from '../hero/perk-effects.ts';
 import { wavePlanStream } from '../streams.ts';
+import { bomberOf } from './bombs.ts';
 import { eliteBuffOf, eliteRules } from './elite-buffs.ts';
 import { eliteCount } from './elites.ts';
 import { isLastWave, waveClock } from './wave-clock.ts';
@@ -202,7 +201,7 @@ function queueWerewolf(lineUp: LineUp): void {
 function queueBombers(lineUp: LineUp): void {
   const { board, wave, strength, line } = lineUp;
   if (line.length === 0) return;
-  const def = isGrove(board) ? slowBomber : bomberSlime;
+  const def = bomberOf(board);
   let count = 0;
   if (isGrove(board)) count = bomberClearings(wave);
   if (isColiseum(board)) count = bomberCount(wave);

@@ -108,6 +108,12 @@ export function burnCrystal(board: Board): void {
 
 // --- Its shot --------------------------------------------------------------------------------------------
 
+/** Its cooldown after a shot. */
+export function crystalPause({ afflictions, rapidTicks }: Board): number {
+  const pause = Math.max(1, Math.floor(plainCooldown / (100 + worldKnob(afflictions, 'crystalRate'))));
+  return rapidTicks > 0 ? Math.max(1, Math.floor(pause / 3)) : pause;
+}
+
 export function fireCrystal(state: SimState, board: Board): void {
   if (board.crystalCooldown > 0) {
     board.crystalCooldown -= 1;
@@ -126,8 +132,7 @@ export function fireCrystal(state: SimState, board: Board): void {
     damageMonster(monster, hitDamage(monster, amount));
   }
 
-  const pause = Math.max(1, Math.floor(plainCooldown / (100 + worldKnob(board.afflictions, 'crystalRate'))));
-  board.crystalCooldown = rapid ? Math.max(1, Math.floor(pause / 3)) : pause;
+  board.crystalCooldown = crystalPause(board);
   state.events.push({
     kind: 'crystalFired',
     board: board.id,
