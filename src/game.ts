@@ -15,6 +15,7 @@ import { bindFpsMeter } from './ui/screen/fps.ts';
 import { uploadPicturesWhenDrawn } from './render/late-pictures.ts';
 import { loadFromPacks } from './render/packed-loader.ts';
 import { sceneReady } from './ui/screen/ready.ts';
+import { setUpPresses } from './ui/widgets/press.ts';
 
 for (const line of document.querySelectorAll('[data-line]')) {
   line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
@@ -23,6 +24,7 @@ registerArmatureFactory(skeletonRegistry);
 uploadPicturesWhenDrawn();
 loadFromPacks(assetAddress);
 connectAccount();
+setUpPresses();
 
 // Phaser starts the first scene of its list by itself.
 const { BootScene, ...otherScenes } = sceneList;

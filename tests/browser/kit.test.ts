@@ -131,6 +131,47 @@ it('keys that arrive within one frame count once each', async () => {
   expect(await clicks()).toEqual(['defend', 'wear']);
 });
 
+it('a double press does not reach what has slid under the pointer', async () => {
+  for (const gap of [60, 180, 400]) {
+    const { page, clicks } = await openKit('presses');
+    const first = await buttonSpot(page, 'poultice');
+    await page.mouse.click(first.x, first.y);
+    await page.waitForTimeout(gap);
+    await page.mouse.click(first.x + 5, first.y);
+    expect(await clicks(), `${gap} ms`).toEqual(['poultice']);
+    // Whoever moves to another thing loses no time, and the next deliberate press counts.
+    const egg = await buttonSpot(page, 'egg');
+    await page.mouse.click(egg.x, egg.y);
+    await page.waitForTimeout(600);
+    await page.mouse.click(first.x, first.y);
+    expect(await clicks()).toEqual(['egg', 'salve']);
+  }
+});
+
+it('a finger that rests reads, and what cannot be taken back is read before it is pressed', async () => {
+  const { page, clicks } = await openKit('presses', phone);
+  const fingers = await page.context().newCDPSession(page);
+  const tap = async (at: { x: number; y: number }, ms = 0): Promise<string[]> => {
+    await touch(fingers, 'touchStart', at);
+    await page.waitForTimeout(ms);
+    await touch(fingers, 'touchEnd');
+    return clicks();
+  };
+  const help = await buttonSpot(page, 'help');
+  expect(await tap(help, 700)).toEqual([]);
+  expect(await textsOn(page)).toContain('what help does');
+  // A thumb that comes down beside the small button means it all the same.
+  await page.waitForTimeout(600);
+  expect(await tap({ x: help.x + 17, y: help.y - 14 })).toEqual(['help']);
+
+  const reroll = await buttonSpot(page, 'reroll');
+  expect(await tap(reroll)).toEqual([]);
+  expect(await textsOn(page)).toContain('what reroll does');
+  expect(await tap(reroll)).toEqual([]);
+  await page.waitForTimeout(600);
+  expect(await tap(reroll)).toEqual(['reroll']);
+});
+
 it('a list can be dragged by its buttons without pressing them', async () => {
   const { page, clicks } = await openKit('lists', phone);
   const fingers = await page.context().newCDPSession(page);

@@ -80,11 +80,22 @@ export async function buttonSpot(page: Page, label: string, nth = 0): Promise<{ 
   }
 }
 
-/** With a finger where the page has one, and otherwise with the mouse. */
+const lastPresses = new WeakMap<Page, { x: number; y: number; at: number }>();
+
+/** Two presses on one place would be a double press, of which the game counts the second only where it can be meant. */
+async function waitOutDoublePress(page: Page, x: number, y: number): Promise<void> {
+  const last = lastPresses.get(page);
+  const near = last && Math.hypot(x - last.x, y - last.y) < 30;
+  if (near) await page.waitForTimeout(Math.max(0, last.at + 550 - Date.now()));
+  lastPresses.set(page, { x, y, at: Date.now() });
+}
+
+/** With a finger where the page has one, and otherwise with the mouse; as slowly as somebody who sees what they press. */
 export async function press(page: Page, label: string, nth = 0): Promise<void> {
   // What the last press has changed is drawn anew in the next frame, and would take this button from under the finger.
   await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(drawn)));
   const { x, y } = await buttonSpot(page, label, nth);
+  await waitOutDoublePress(page, x, y);
   if (await page.evaluate(() => navigator.maxTouchPoints > 0)) await page.touchscreen.tap(x, y);
   else await page.mouse.click(x, y);
 }

@@ -8,7 +8,7 @@ import { loadAchievements, wearTitle } from '../../net/village/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
+import { swallowSecondPress } from '../../render/double-presses.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -101,7 +101,7 @@ class DeedsPage {
     if (this.wearing) return;
     this.wearing = true;
     sfx.select();
-    swallowSecondPress(this.screen.scene);
+    swallowSecondPress();
     const outcome = await this.screen.whileHere(wearTitle(worn ? null : deed.id));
     this.wearing = false;
     if (!outcome.ok) return this.refuse(outcome.why);

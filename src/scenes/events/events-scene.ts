@@ -14,7 +14,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
-import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
+import { swallowSecondPress } from '../../render/double-presses.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
@@ -165,7 +165,7 @@ class EventsPage {
     if (buyHollowSkin(screen.scene, id)) {
       sfx.select();
       // The way to the inventory takes this button's place.
-      swallowSecondPress(screen.scene);
+      swallowSecondPress();
       this.draw();
       screen.say(translate('{name} is in your inventory.', { name }));
     } else {

@@ -1,11 +1,11 @@
 // The purse on the profile: three balances, the one thing that can be done next, and a line on how things stand.
-import type { GameObjects, Scene } from 'phaser';
+import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { formatQud } from '../../tables/tokens.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
-import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
+import { swallowSecondPress } from '../../render/double-presses.ts';
 import { putCoin, type Coin } from '../shared/coins.ts';
 import { purseBox, tones } from './layout.ts';
 import { addBox, addButton, labelLook, type ProfileButton } from './parts.ts';
@@ -29,14 +29,14 @@ export function drawPurse(body: GameObjects.Container, purse: Purse): void {
     putText(body, left + 38, y + 19, label, 13, labelLook);
     putText(body, left + 38, y + 41, value, 22, { bold: true, fit: 98, from: 'left' });
   }
-  for (const button of buttonsOf(body.scene, purse)) addButton(body, button);
+  for (const button of buttonsOf(purse)) addButton(body, button);
   if (!statusLine) return;
   const color = statusLine.tone === 'plain' ? PANEL.soft : tones[statusLine.tone];
   putText(body, x + 14, y + 73, statusLine.text, 15, { color, fit: w - 28, from: 'left' });
 }
 
 /** A slate one still answers, and says why not. */
-function buttonsOf(scene: Scene, purse: Purse): ProfileButton[] {
+function buttonsOf(purse: Purse): ProfileButton[] {
   const { info, approved, choosing, claiming, linking } = purse;
   const { slate, gold, green, blue } = COLORS;
   if (approved) {
@@ -61,7 +61,7 @@ function buttonsOf(scene: Scene, purse: Purse): ProfileButton[] {
   const color = tokens.some((token) => purse.holds(token)) ? green : slate;
   const press = (): void => {
     // The two tokens take this button's place.
-    swallowSecondPress(scene);
+    swallowSecondPress();
     void purse.chooseToken();
   };
   return [{ ...action, label: translate('Withdraw'), color, press }];

@@ -16,7 +16,7 @@ import { Pen, redrawn } from '../../ui/drawing/pen.ts';
 import { aboutLine, type MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
-import { doublePressMs } from '../../ui/widgets/double-press.ts';
+import { doublePress } from '../../render/double-presses.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { drawItemCard, drawOfferCard, drawPackCard, itemCardSize } from './cards.ts';
@@ -195,7 +195,7 @@ class ShopPage {
   ): Promise<void> {
     if (this.busy) return;
     sfx.select();
-    const moment = new Promise((done) => this.screen.scene.time.delayedCall(doublePressMs, done));
+    const moment = new Promise((done) => this.screen.scene.time.delayedCall(doublePress.withinMs, done));
     const [outcome] = await this.during(what, () => Promise.all([ask(), moment]));
     if (outcome.ok) sfx.mint();
     else sfx.nope();

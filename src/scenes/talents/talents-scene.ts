@@ -16,7 +16,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { showToast } from '../../ui/screen/toast.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
-import { swallowSecondPress } from '../../ui/widgets/double-press.ts';
+import { swallowSecondPress } from '../../render/double-presses.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { recordNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
@@ -168,7 +168,7 @@ class TalentsPage implements NodeActions {
     this.confirming = !this.confirming;
     if (this.confirming) {
       sfx.tick();
-      swallowSecondPress(this.screen.scene);
+      swallowSecondPress();
     } else void this.ask(() => resetTalents(this.branch));
     this.draw();
   }
@@ -178,7 +178,7 @@ class TalentsPage implements NodeActions {
     if (this.busy) return;
     this.busy = true;
     sfx.select();
-    swallowSecondPress(this.screen.scene);
+    swallowSecondPress();
     const outcome = await this.screen.whileHere(change());
     this.busy = false;
     if (outcome.ok) return;

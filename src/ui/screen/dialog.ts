@@ -6,7 +6,6 @@ import { addIcon } from '../drawing/pictures.ts';
 import { fitText, textStyle } from '../text.ts';
 import { COLORS, NO_HAND_CURSOR } from '../theme.ts';
 import { makeButton } from '../widgets/button.ts';
-import { swallowSecondPress } from '../widgets/double-press.ts';
 import { framePanel } from '../widgets/panels.ts';
 import { onClick } from '../widgets/press.ts';
 import { closeButton } from '../widgets/round-buttons.ts';
@@ -46,11 +45,8 @@ export function openDialog(scene: Scene, options: DialogOptions): Dialog {
   layer.once('destroy', visit.end);
   stackDialog(scene, layer);
 
-  // A double press neither closes what it has opened nor presses what lay under the button that closed it.
-  swallowSecondPress(scene);
   const close = (): void => {
     if (!visit.open) return;
-    swallowSecondPress(scene);
     layer.destroy();
   };
   const dismiss = (): void => {

@@ -5,7 +5,6 @@ import { playMusic, sfx, type Track } from '../audio.ts';
 import { addTitleText } from '../drawing/headings.ts';
 import { hasTexture } from '../drawing/pictures.ts';
 import { fitText, textStyle } from '../text.ts';
-import { swallowSecondPress } from '../widgets/double-press.ts';
 import { villageButton } from '../widgets/nav-button.ts';
 import { topDialog } from './dialog-stack.ts';
 import { coverImage, FRAME } from './fit.ts';
@@ -96,8 +95,6 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     leaveOnEscape(scene, back.go);
   }
   if (music !== null) playMusic(scene, music);
-  // A double press on the last screen's button must not press what this one has in its place.
-  swallowSecondPress(scene);
 
   return {
     scene,

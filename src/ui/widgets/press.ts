@@ -1,6 +1,18 @@
-// A finger on a button: which pointer pressed it, and whether its release still counts as a click.
-import type { GameObjects, Input, Scene } from 'phaser';
+// A finger on a button: which pointer pressed it, whether its release still counts as a click, and what it reads there.
+import type { GameObjects, Input, Scene, Time } from 'phaser';
+import { countDoublePressesOnce, swallowSecondPress } from '../../render/double-presses.ts';
+import { reachForSmallButtons } from '../../render/finger-reach.ts';
 import { dragMoved } from '../screen/drag-scroll.ts';
+import { renderScale } from '../screen/fit.ts';
+import { CURSORS } from '../theme.ts';
+
+/** What every press of the game goes by. In page pixels, a button answers to a finger within at least `leastButton`. */
+export const leastButton = 40;
+
+export function setUpPresses(): void {
+  countDoublePressesOnce(renderScale);
+  reachForSmallButtons({ least: leastButton * renderScale, cursor: CURSORS.over });
+}
 
 /** How a button is drawn. */
 export type Look = 'idle' | 'hover' | 'down';
@@ -43,7 +55,12 @@ export function watchPress(
     // A later press of the same finger: the release of this one was lost while the scene slept.
     const same = finger.since === pointer.downTime;
     finger = undefined;
-    const counts = same && !pointer.wasCanceled && !dragMoved(scene) && canBePressed(button);
+    const counts =
+      same &&
+      !pointer.wasCanceled &&
+      !dragMoved(scene) &&
+      canBePressed(button) &&
+      !readings.get(button)?.(pointer);
     on.up({ pointer, over: under.includes(button), counts });
   };
 
@@ -64,6 +81,55 @@ export function watchPress(
 /** For cards, rows and pictures that are interactive: a press and a release on them, with no scrolling between. */
 export function onClick(scene: Scene, object: GameObjects.GameObject, click: () => void): void {
   watchPress(scene, object, { down: () => {}, up: ({ over, counts }) => over && counts && click() });
+}
+
+/** How long a finger rests on something until it reads instead of pressing. */
+export const fingerReadsMs = 320;
+/** How long a tip stays after the finger has left. */
+const tipStaysMs = 4000;
+
+export interface Tip {
+  show(): void;
+  hide(): void;
+  /** For what cannot be taken back: a finger's first tap only shows the tip, and the next one presses. */
+  readFirst?: boolean;
+}
+
+/** Whether the finger that has just left the object was only reading there. */
+const readings = new WeakMap<GameObjects.GameObject, (pointer: Input.Pointer) => boolean>();
+
+/** Explains what can be pressed: to a mouse while it lies on it, and to a finger that rests, which then presses nothing. */
+export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip): void {
+  let timer: Time.TimerEvent | undefined;
+  let open = false;
+  const toggle = (shown: boolean): void => {
+    timer?.remove();
+    if (shown) tip.show();
+    else if (open) tip.hide();
+    open = shown;
+  };
+  const closeLater = (): void => {
+    timer?.remove();
+    if (open) timer = scene.time.delayedCall(tipStaysMs, () => toggle(false));
+  };
+  object
+    .on('pointerover', ({ wasTouch }: Input.Pointer) => wasTouch || toggle(true))
+    .on('pointerout', ({ wasTouch }: Input.Pointer) => (wasTouch ? closeLater() : toggle(false)))
+    .on('pointerdown', (pointer: Input.Pointer) => {
+      if (!pointer.wasTouch || open) return;
+      const { downTime } = pointer;
+      const rests = (): boolean => pointer.isDown && pointer.downTime === downTime && !dragMoved(scene);
+      timer = scene.time.delayedCall(fingerReadsMs, () => rests() && toggle(true));
+    })
+    .once('destroy', () => toggle(false));
+  readings.set(object, (pointer) => {
+    if (!pointer.wasTouch) return false;
+    const reads = pointer.upTime - pointer.downTime >= fingerReadsMs || (tip.readFirst === true && !open);
+    if (reads !== open) toggle(reads);
+    // Two quick taps have read nothing.
+    if (reads) swallowSecondPress();
+    return reads;
+  });
 }
 
 function canBePressed(button: GameObjects.GameObject): boolean {

@@ -8,6 +8,7 @@ import { showDialogs } from './dialogs-page.ts';
 import { showHome } from './home-page.ts';
 import { showIcons } from './icons-page.ts';
 import { showLists } from './lists-page.ts';
+import { showPresses } from './presses-page.ts';
 
 const pages: Readonly<Record<string, (scene: Phaser.Scene, screen: MenuScreen) => void>> = {
   buttons: showButtons,
@@ -15,6 +16,7 @@ const pages: Readonly<Record<string, (scene: Phaser.Scene, screen: MenuScreen) =
   icons: showIcons,
   lists: showLists,
   home: showHome,
+  presses: showPresses,
 };
 
 /** The folders whose pictures widgets show. */

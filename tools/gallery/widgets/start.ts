@@ -3,8 +3,10 @@ import '../../../src/i18n/spanish.ts';
 import Phaser from 'phaser';
 import { canvasSize, renderScale } from '../../../src/ui/screen/fit.ts';
 import { sceneReady } from '../../../src/ui/screen/ready.ts';
+import { setUpPresses } from '../../../src/ui/widgets/press.ts';
 import { KitScene } from './kit-scene.ts';
 
+setUpPresses();
 const size = canvasSize();
 const game = new Phaser.Game({
   type: Phaser.WEBGL,

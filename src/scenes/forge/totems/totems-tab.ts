@@ -13,7 +13,7 @@ import {
 import { bumpRoom, dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import { doublePressMs } from '../../../ui/widgets/double-press.ts';
+import { doublePress } from '../../../render/double-presses.ts';
 import type { Forge } from '../forge.ts';
 import { socketStrip, type Sockets } from '../gems/sockets.ts';
 import { sheet } from '../layout.ts';
@@ -131,7 +131,7 @@ export class TotemsTab {
     if (forge.locked) return undefined;
     sound();
     forge.busy = 'server';
-    forge.lockFor(doublePressMs);
+    forge.lockFor(doublePress.withinMs);
     forge.render();
     const outcome = await forge.screen.whileHere(ask());
     forge.busy = undefined;

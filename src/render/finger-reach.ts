@@ -1,0 +1,61 @@
+// A finger that lands beside a small button means it, unless something else lies there.
+import { Input, type GameObjects } from 'phaser';
+
+type GameObject = GameObjects.GameObject;
+type Button = GameObjects.Container;
+
+interface HitPlugin {
+  _list: GameObject[];
+  hitTestPointer(pointer: Input.Pointer): GameObject[];
+  sortGameObjects(objects: GameObject[], pointer: Input.Pointer): GameObject[];
+}
+
+interface Reach {
+  /** How wide and high a button answers to a finger at least, in canvas pixels. */
+  least: number;
+  /** The cursor that buttons show under a mouse. */
+  cursor: string;
+}
+
+export function reachForSmallButtons({ least, cursor }: Reach): void {
+  const plugin = Input.InputPlugin.prototype as unknown as HitPlugin;
+  const hitTest = plugin.hitTestPointer;
+  const isButton = (object: GameObject): boolean => object.input?.cursor === cursor;
+
+  plugin.hitTestPointer = function (pointer) {
+    const hits = [...hitTest.call(this, pointer)];
+    if (!pointer.wasTouch || hits.some(isButton)) return hits;
+    const near = this._list
+      .filter((object) => isButton(object) && object.input!.enabled)
+      .map((object) => ({ object, edge: nearestPoint(object as Button, pointer, least) }))
+      .filter(({ edge }) => edge !== undefined)
+      .sort((a, b) => a.edge!.away - b.edge!.away);
+    // Whatever hides the button, cuts it off or lies over it does so for the point of it that is nearest, too.
+    const meant = near.find(({ object, edge }) => {
+      const there = Object.assign(Object.create(pointer) as Input.Pointer, { position: edge });
+      return this.sortGameObjects([...hitTest.call(this, there)], there)[0] === object;
+    });
+    return meant ? [meant.object] : hits;
+  };
+}
+
+/** The point of the button that is nearest to the pointer, if that is within reach. */
+function nearestPoint(
+  button: Button,
+  { x, y }: Input.Pointer,
+  least: number,
+): { x: number; y: number; away: number } | undefined {
+  const matrix = button.getWorldTransformMatrix();
+  const [w, h] = [button.width * Math.abs(matrix.scaleX), button.height * Math.abs(matrix.scaleY)];
+  const middle = matrix.transformPoint(
+    button.width / 2 - button.displayOriginX,
+    button.height / 2 - button.displayOriginY,
+  );
+  const beyond = (size: number): number => Math.max(size, least) / 2;
+  const [dx, dy] = [x - middle.x, y - middle.y];
+  if (Math.abs(dx) > beyond(w) || Math.abs(dy) > beyond(h)) return undefined;
+  // A little inside its edge, and inside a round button's as well.
+  const inside = (d: number, size: number): number => Math.max(-0.35 * size, Math.min(0.35 * size, d));
+  const at = { x: middle.x + inside(dx, w), y: middle.y + inside(dy, h) };
+  return { ...at, away: Math.hypot(at.x - x, at.y - y) };
+}
