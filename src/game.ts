@@ -24,7 +24,7 @@ registerArmatureFactory(skeletonRegistry);
 uploadPicturesWhenDrawn();
 loadFromPacks(assetAddress);
 connectAccount();
-setUpPresses();
+setUpPresses(Phaser.Input.InputPlugin);
 
 // Phaser starts the first scene of its list by itself.
 const { BootScene, ...otherScenes } = sceneList;

@@ -1,5 +1,5 @@
 // A double press counts once: its second half does not reach what the first has put, or uncovered, under the pointer.
-import { Input, type GameObjects } from 'phaser';
+import type { GameObjects, Input } from 'phaser';
 
 type GameObject = GameObjects.GameObject;
 type Placed = GameObjects.Container;
@@ -40,8 +40,8 @@ export function swallowSecondPress(): void {
 }
 
 /** `pixel` is how many canvas pixels a page pixel has. */
-export function countDoublePressesOnce(pixel: number): void {
-  const plugin = Input.InputPlugin.prototype as unknown as PressPlugin;
+export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, pixel: number): void {
+  const plugin = prototype as unknown as PressPlugin;
   const deliver = plugin.processDownEvents;
 
   plugin.processDownEvents = function (pointer) {

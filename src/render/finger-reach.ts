@@ -1,5 +1,5 @@
 // A finger that lands beside a small button means it, unless something else lies there.
-import { Input, type GameObjects } from 'phaser';
+import type { GameObjects, Input } from 'phaser';
 
 type GameObject = GameObjects.GameObject;
 type Button = GameObjects.Container;
@@ -17,8 +17,11 @@ interface Reach {
   cursor: string;
 }
 
-export function reachForSmallButtons({ least, cursor }: Reach): void {
-  const plugin = Input.InputPlugin.prototype as unknown as HitPlugin;
+export function reachForSmallButtons(
+  { prototype }: typeof Input.InputPlugin,
+  { least, cursor }: Reach,
+): void {
+  const plugin = prototype as unknown as HitPlugin;
   const hitTest = plugin.hitTestPointer;
   const isButton = (object: GameObject): boolean => object.input?.cursor === cursor;
 

@@ -9,9 +9,10 @@ import { CURSORS } from '../theme.ts';
 /** What every press of the game goes by. In page pixels, a button answers to a finger within at least `leastButton`. */
 export const leastButton = 40;
 
-export function setUpPresses(): void {
-  countDoublePressesOnce(renderScale);
-  reachForSmallButtons({ least: leastButton * renderScale, cursor: CURSORS.over });
+/** Once, before the game begins. */
+export function setUpPresses(plugin: typeof Input.InputPlugin): void {
+  countDoublePressesOnce(plugin, renderScale);
+  reachForSmallButtons(plugin, { least: leastButton * renderScale, cursor: CURSORS.over });
 }
 
 /** How a button is drawn. */

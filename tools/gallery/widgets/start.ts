@@ -6,7 +6,7 @@ import { sceneReady } from '../../../src/ui/screen/ready.ts';
 import { setUpPresses } from '../../../src/ui/widgets/press.ts';
 import { KitScene } from './kit-scene.ts';
 
-setUpPresses();
+setUpPresses(Phaser.Input.InputPlugin);
 const size = canvasSize();
 const game = new Phaser.Game({
   type: Phaser.WEBGL,
