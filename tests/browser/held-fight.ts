@@ -27,10 +27,17 @@ export async function holdFight(page: Page, riches?: Riches): Promise<Creature> 
     let events: string[] = [];
     scene.holdsClock = () => true;
     let hasFallen = false;
-    scene.onRulesEvent = ({ kind }) => {
-      events.push(kind);
-      hasFallen ||= kind === 'towerDied';
-    };
+    const groundUnits = scene.groundUnits.bind(scene);
+    scene.groundUnits = () => ({
+      ...groundUnits(),
+      listener: {
+        onEvent({ kind }) {
+          events.push(kind);
+          hasFallen ||= kind === 'towerDied';
+        },
+        destroy() {},
+      },
+    });
     scene.playTick = () => {
       const from = scene.sim.log.length;
       events = [];
@@ -57,7 +64,7 @@ export async function holdFight(page: Page, riches?: Riches): Promise<Creature> 
       // The first stone is the player's. The others come down for a boss, so that it lives to do its worst.
       const spares = yields || (crystalHp > 50_000 && monsters.some(({ boss }) => boss));
       rich!.stones.slice(1).forEach(({ id }, n) => {
-        const [slot, stands] = [2 * n, !scene.waitingStones().includes(id)];
+        const [slot, stands] = [2 * n, !scene.totems.waitingStones.some((stone) => stone.id === id)];
         if (spares) scene.issue.issue({ kind: 'totemSell', slot });
         else scene.issue.issue(stands ? { kind: 'totemUp', slot } : { kind: 'totem', slot, totem: id });
       });

@@ -68,13 +68,10 @@ async function totems(studio: Studio): Promise<void> {
 
   await page.evaluate(() => {
     fight.myBoard.moonshards = 1e6;
-    fight
-      .waitingStones()
-      .slice(0, 3)
-      .forEach((totem, slot) => {
-        fight.issue.issue({ kind: 'totem', slot, totem });
-        fight.issue.issue({ kind: 'totemUp', slot });
-      });
+    fight.totems.waitingStones.slice(0, 3).forEach(({ id }, slot) => {
+      fight.issue.issue({ kind: 'totem', slot, totem: id });
+      fight.issue.issue({ kind: 'totemUp', slot });
+    });
     fight.run(1);
     fight.myBoard.moonshards = 640;
     fight.run(1);

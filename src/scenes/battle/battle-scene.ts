@@ -7,27 +7,30 @@ import { heroEvolvedSlots } from '../../ombrel/creatures/looks.ts';
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
 import { destroySceneArmatures } from '../../ombrel/skeleton/armature.ts';
 import { currentEngine, type RulesEngine } from '../../td/engine.ts';
+import type { StandPlace } from '../../td/content/road-maps.ts';
 import { enterGround } from '../../td/replay/setup.ts';
-import { swapWalkArea } from '../../td/rules/ground/field.ts';
+import { laneY, swapWalkArea } from '../../td/rules/ground/field.ts';
 import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
 import { playMusic } from '../../ui/audio.ts';
 import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
 import { gameFont } from '../../ui/text.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { goTo } from '../routes.ts';
-import { hudFrame } from './camera.ts';
+import { battleCamera, hudFrame } from './camera.ts';
+import { figureDrop } from './constants.ts';
 import { Curtain } from './curtain.ts';
 import { makeFieldUnits, type FieldUnits } from './field/field-units.ts';
 import { fetchAhead } from './figures/fetch-ahead.ts';
 import { makeFigureUnits, type FigureUnits } from './figures/figure-units.ts';
 import { Guard } from './guard.ts';
+import { crystalBaseY, fieldY, worldToScreen } from './geometry.ts';
 import { GroundHooks } from './hooks.ts';
 import { BattleLayers } from './layers.ts';
 import { loadMissing } from './load.ts';
 import { chooseMode, type BattleStart } from './modes/choose-mode.ts';
 import type { BattleMode, Fight } from './modes/mode.ts';
 import { makeControlUnits, type ControlUnits } from './control-units.ts';
-import type { HudPoint } from './points.ts';
+import type { CanvasPoint, HudPoint, WorldFit, WorldPoint } from './points.ts';
 import { reactToEvents } from './reactions/dispatch.ts';
 import { PanelList, PointerClaims } from './registries.ts';
 import { Selection } from './selection.ts';
@@ -348,6 +351,39 @@ export class BattleScene extends GroundHooks {
   /** A place in the HUD that a ground's guide can point at, while it is shown. */
   hudSpot(kind: 'horn' | 'items'): HudPoint | undefined {
     return kind === 'horn' ? this.horn.spot : this.items.spot;
+  }
+
+  // --- Places ---
+
+  plotCells(): readonly StandPlace[] {
+    return this.ground().stands;
+  }
+
+  /** How the world lies on the canvas; of this frame, so that asking often costs nothing. */
+  worldFit(): WorldFit {
+    return battleCamera.world;
+  }
+
+  /** The foot of a stump on the canvas, and the scale there. */
+  stumpSpot(col: number, row: number): CanvasPoint & { s: number } {
+    const { s, ox, oy } = battleCamera.world;
+    const plot = this.plotAt(col, row);
+    return { x: ox + plot.x * s, y: oy + (plot.y + figureDrop) * s, s: s * this.plotScale(row) };
+  }
+
+  /** The world point at which the crystal meets the ground. */
+  crystalFoot(): WorldPoint {
+    return { x: this.crystalX(), y: this.crystalY(crystalBaseY()) + this.crystalLook().dy };
+  }
+
+  crystalMiddle(): WorldPoint & { h: number } {
+    const foot = this.crystalFoot();
+    const h = this.crystalArt().height * this.crystalLook().scale;
+    return { x: foot.x, y: foot.y - h / 2, h };
+  }
+
+  crystalHud(): HudPoint {
+    return worldToScreen(this.crystalX(), this.crystalY(fieldY(laneY(1)) - 60));
   }
 
   // --- Late answers ---

@@ -2,31 +2,14 @@
 // those of a straight road; `hooks.ts` holds the rest of what a ground may override.
 import Phaser from 'phaser';
 import { standAt, villageSquare, type Ground } from '../../td/content/grounds.ts';
-import type { StandPlace } from '../../td/content/road-maps.ts';
 import { crystalFieldX, crystalShiftX, laneY } from '../../td/rules/ground/field.ts';
 import type { Tower } from '../../td/state/records.ts';
 import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type StandLook } from '../../ui/player/cosmetics.ts';
 import { measureCutouts } from '../../ui/screen/fit.ts';
-import {
-  battleCamera,
-  fitBattleCamera,
-  fitPicture,
-  hudFrame,
-  keepOffCutouts,
-  type PictureFrame,
-} from './camera.ts';
-import {
-  crystalBaseY,
-  depthForY,
-  fieldX,
-  fieldY,
-  laneDepth,
-  laneScreenY,
-  totemRowY,
-  worldToScreen,
-} from './geometry.ts';
-import type { CanvasPoint, HudPoint, WorldFit, WorldPoint } from './points.ts';
+import { battleCamera, fitBattleCamera, fitPicture, keepOffCutouts, type PictureFrame } from './camera.ts';
+import { depthForY, fieldX, fieldY, laneDepth, laneScreenY, totemRowY } from './geometry.ts';
+import type { CanvasPoint, WorldFit, WorldPoint } from './points.ts';
 
 export interface CrystalArt {
   key: string;
@@ -37,8 +20,47 @@ export interface CrystalArt {
   set: string;
 }
 
+/** Sizes and manners of what is drawn the same way on every ground. */
+export interface FieldStyle {
+  drops: number;
+  /** In the air, and where they hit. */
+  shots: { fly: number; land: number };
+  totems: number;
+  /** Of the places that take a tap on a stand. */
+  standTaps: number;
+  /** The circle under a caster: 1 is seen from above. */
+  castCircleFlat: number;
+  crystalBarWidth: number;
+  crystalLevelDots: boolean;
+  /** The marks of free totem plots stand up like signs instead of lying on the ground. */
+  totemMarksUpright: boolean;
+  /** Where the marks of free stands must lie over more than their stand. */
+  standMarkDepth?: number;
+  /** The map of links and the shapes get a row of their own. */
+  wiresBelow: boolean;
+  /** The crystal's spells have buttons where there are keys for them. */
+  spellButtons: boolean;
+}
+
+export const plainStyle: FieldStyle = {
+  drops: 1,
+  shots: { fly: 1, land: 1 },
+  totems: 1,
+  standTaps: 1,
+  castCircleFlat: 0.42,
+  crystalBarWidth: 100,
+  crystalLevelDots: true,
+  totemMarksUpright: false,
+  wiresBelow: false,
+  spellButtons: true,
+};
+
 export class FieldHooks extends Phaser.Scene {
   // --- The ground ---
+
+  get style(): FieldStyle {
+    return plainStyle;
+  }
 
   /** The village's skins dress the field. */
   wardrobe(): boolean {
@@ -53,10 +75,6 @@ export class FieldHooks extends Phaser.Scene {
     return 300;
   }
 
-  plotCells(): readonly StandPlace[] {
-    return this.ground().stands;
-  }
-
   /** Where a creature's stump is: its figure stands 34 lower. */
   plotAt(col: number, row: number): WorldPoint {
     const stand = standAt(this.ground(), col, row);
@@ -66,10 +84,6 @@ export class FieldHooks extends Phaser.Scene {
 
   plotScale(row: number): number {
     return this.ground().stands.find((stand) => stand.row === row)?.scale ?? 1;
-  }
-
-  plotHitScale(_row: number): number {
-    return 1;
   }
 
   plateScale(row: number): number {
@@ -143,14 +157,6 @@ export class FieldHooks extends Phaser.Scene {
     return { x: fieldX(x), y: fieldY(y) };
   }
 
-  dropScale(): number {
-    return 1;
-  }
-
-  shotScale(): { fly: number; land: number } {
-    return { fly: 1, land: 1 };
-  }
-
   laneZones(): readonly (WorldPoint & { lane: number })[] {
     return [0, 1, 2, 3].map((lane) => ({ lane, x: 1010, y: laneScreenY(lane) }));
   }
@@ -188,33 +194,8 @@ export class FieldHooks extends Phaser.Scene {
     return undefined;
   }
 
-  crystalLevelDots(): boolean {
-    return true;
-  }
-
-  crystalBarWidth(): number {
-    return 100;
-  }
-
-  /** The world point at which the crystal meets the ground. */
-  crystalFoot(): WorldPoint {
-    return { x: this.crystalX(), y: this.crystalY(crystalBaseY()) + this.crystalLook().dy };
-  }
-
-  crystalMiddle(): WorldPoint & { h: number } {
-    const foot = this.crystalFoot();
-    const h = this.crystalArt().height * this.crystalLook().scale;
-    return { x: foot.x, y: foot.y - h / 2, h };
-  }
-
   crystalRingSpot(): WorldPoint & { r: number } {
     return { x: this.crystalX(), y: this.crystalY(fieldY(laneY(1)) - 60) - 40, r: 112 };
-  }
-
-  // --- Casts ---
-
-  castCircleFlat(): number {
-    return 0.42;
   }
 
   torchSpot(_torch: number): CanvasPoint | undefined {
@@ -245,39 +226,5 @@ export class FieldHooks extends Phaser.Scene {
     const picture = this.pictureFrame();
     if (picture) fitPicture(width, height, picture);
     return battleCamera.world;
-  }
-
-  /** How the world lies on the canvas; of this frame, so that asking often costs nothing. */
-  worldFit(): WorldFit {
-    return battleCamera.world;
-  }
-
-  toHud(x: number, y: number): HudPoint {
-    return worldToScreen(x, y);
-  }
-
-  crystalHud(): HudPoint {
-    return worldToScreen(this.crystalX(), this.crystalY(fieldY(laneY(1)) - 60));
-  }
-
-  /** The foot of a stump on the canvas, and the scale there. */
-  stumpSpot(col: number, row: number): CanvasPoint & { s: number } {
-    const { s, ox, oy } = battleCamera.world;
-    const plot = this.plotAt(col, row);
-    return { x: ox + plot.x * s, y: oy + (plot.y + 34) * s, s: s * this.plotScale(row) };
-  }
-
-  /** Puts a figure at a point; facing 1 mirrors it, -1 shows it as it was drawn. */
-  placeArmature(
-    figure: Phaser.GameObjects.Components.Transform,
-    x: number,
-    y: number,
-    scale: number,
-    facing: 1 | -1 = -1,
-    space: 'world' | 'ui' = 'world',
-  ): void {
-    const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
-    figure.setPosition(ox + x * s, oy + y * s);
-    figure.setScale(-facing * scale * s, scale * s);
   }
 }

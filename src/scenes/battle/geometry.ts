@@ -1,4 +1,5 @@
 // From the simulation's field to the picture of the field, and on to the interface.
+import type Phaser from 'phaser';
 import { fieldFrame, laneY } from '../../td/rules/ground/field.ts';
 import { battleCamera, hudFrame } from './camera.ts';
 import type { CanvasPoint, HudPoint, WorldPoint } from './points.ts';
@@ -29,6 +30,20 @@ export const cellKey = (col: number, row: number): number => col * 64 + row;
 export function worldToScreen(x: number, y: number): HudPoint {
   const { s, ox, oy } = battleCamera.world;
   return { x: (ox + x * s - hudFrame.x) / hudFrame.s, y: (oy + y * s) / hudFrame.s };
+}
+
+/** Puts a figure at a point of the world or of the interface; facing 1 mirrors it, -1 shows it as it was drawn. */
+export function placeFigure(
+  figure: Phaser.GameObjects.Components.Transform,
+  x: number,
+  y: number,
+  scale: number,
+  facing: 1 | -1 = -1,
+  space: 'world' | 'ui' = 'world',
+): void {
+  const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
+  figure.setPosition(ox + x * s, oy + y * s);
+  figure.setScale(-facing * scale * s, scale * s);
 }
 
 export function canvasToWorld(point: CanvasPoint): WorldPoint {

@@ -1,30 +1,22 @@
 // What a ground may change about a fight, its scenery and its HUD; where things lie is in `field-hooks.ts`. Each
 // ground is a scene of its own that overrides some of these; the answers here are those of the arena.
 import type Phaser from 'phaser';
-import type { Armature } from '../../ombrel/skeleton/armature.ts';
 import { mainClass } from '../../td/content/creature.ts';
-import { totemPlots } from '../../td/content/grounds.ts';
-import type { StandPlace } from '../../td/content/road-maps.ts';
-import type { TotemDef } from '../../td/content/totems.ts';
 import { fieldStartX } from '../../td/rules/ground/field.ts';
 import { reachSpan, towerX } from '../../td/rules/hits/reach.ts';
 import { towerStats } from '../../td/rules/watch/tower-stats.ts';
-import type { SimEvent } from '../../td/state/events.ts';
-import type { Board, SimOptions, SimState, Tower } from '../../td/state/records.ts';
-import { sfx } from '../../ui/audio.ts';
+import type { Board, SimOptions, Tower } from '../../td/state/records.ts';
 import { CLASS_COLORS } from '../../ui/drawing/class-look.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { standFitScale } from '../../ui/player/cosmetics.ts';
 import { FieldHooks } from './field-hooks.ts';
 import { drawReachBand } from './field/reach-band.ts';
-import { canvasToWorld, depthForY, fieldY, totemRowY } from './geometry.ts';
+import { depthForY, fieldY, totemRowY } from './geometry.ts';
 import type { Issue } from './issue.ts';
-import type { BattleLayers } from './layers.ts';
 import { roadPlan, type RunPlan } from './modes/run-plan.ts';
-import type { CardKit } from './panels/card-kit.ts';
-import type { RingAction } from './panels/ring-action.ts';
-import type { CanvasPoint, RoadPoint, WorldFit, WorldPoint } from './points.ts';
+import type { RoadPoint, WorldFit, WorldPoint } from './points.ts';
 import type { LineKind } from './speech/speech.ts';
+import type { StoryDay } from './story-day.ts';
 import type { NamedUnits } from './units.ts';
 
 /** The part of the match options that the ground decides. */
@@ -56,14 +48,10 @@ export const crystalReachX = 160;
 
 export abstract class GroundHooks extends FieldHooks {
   // What these answers need of the scene.
-  abstract sim: SimState;
-  abstract mine: number;
-  abstract touch: boolean;
-  abstract totemBench: readonly string[];
-  abstract layers: BattleLayers;
   abstract issue: Issue;
   abstract get myBoard(): Board;
   abstract get viewing(): Board;
+  abstract crystalFoot(): WorldPoint;
 
   // --- The fight ---
 
@@ -98,18 +86,11 @@ export abstract class GroundHooks extends FieldHooks {
 
   onPlaced(_cardId: string): void {}
 
-  /** Sees every event before anybody reacts to it. */
-  onRulesEvent(_event: SimEvent): void {}
-
   hasBoon(): boolean {
     return true;
   }
 
   hasShaman(): boolean {
-    return true;
-  }
-
-  hornAllowed(): boolean {
     return true;
   }
 
@@ -223,10 +204,6 @@ export abstract class GroundHooks extends FieldHooks {
     return true;
   }
 
-  totemPlots(): number {
-    return totemPlots(this.ground());
-  }
-
   totemPos(plot: number): WorldPoint {
     return { x: 900 + 60 * (plot % 2), y: totemRowY(Math.floor(plot / 2), this.rowTop()) + 10 };
   }
@@ -235,113 +212,19 @@ export abstract class GroundHooks extends FieldHooks {
     return depthForY(this.hasTotemPlots() ? this.totemPos(0).y : 0) + 0.003;
   }
 
-  totemSize(): number {
-    return 1;
-  }
-
-  totemPlotAt(point: CanvasPoint): number | undefined {
-    const { x, y } = canvasToWorld(point);
-    for (let plot = 0; plot < this.totemPlots(); plot++) {
-      const at = this.totemPos(plot);
-      if (Math.abs(x - at.x) <= 34 && y >= at.y - 62 && y <= at.y + 24) return plot;
-    }
-    return undefined;
-  }
-
-  stoneById(id: string): TotemDef | undefined {
-    return this.sim.books[this.mine]?.get(id);
-  }
-
-  /** The ids of the stones in the tray: brought along, and not standing. */
-  waitingStones(): readonly string[] {
-    return this.totemBench.filter((id) => !this.myBoard.totems.some(({ def }) => def.id === id));
-  }
-
-  /** Asked once for each fight; the marks of free plots are drawn on it. */
-  totemMarkLayer(): Phaser.GameObjects.Graphics {
-    return this.layers.graphics(this.totemDepth());
-  }
-
-  /** Marks stand up like signs instead of lying on the ground. */
-  totemMarkUpright(): boolean {
-    return false;
-  }
-
   // --- HUD and panels ---
-
-  /** The map of links and the shapes get a row of their own. */
-  wiresBelow(): boolean {
-    return false;
-  }
-
-  /** So much of the top edge, right of the corner panel, is taken by the ground's own things. */
-  cornerRoom(): number {
-    return 0;
-  }
-
-  /** In interface units: where the trays along the bottom edge end, if they must leave the corner free. */
-  bottomRowEnd(): number | undefined {
-    return undefined;
-  }
 
   plotMarkDy(): number {
     return 4;
   }
 
-  plotMarkDepth(row: number, col = 0): number {
-    return this.towerDepth(row, col) + 0.004;
-  }
-
-  /** Only this stand and creature may be used now; null forbids every placement. */
-  forcedPlace(): (StandPlace & { ombrel: string }) | null | undefined {
-    return undefined;
-  }
-
-  /** The player wants to stand somebody whom `forcedPlace` does not allow. */
-  placeRefused(): void {
-    sfx.nope();
-  }
+  /** What only a day of the story changes. */
+  readonly storyDay: StoryDay | undefined = undefined;
 
   /** A rectangle that pickers must not cover, in interface units. */
   keepClear(): { x: number; y: number; w: number; h: number } | undefined {
     return undefined;
   }
 
-  ringChanged(_open: boolean): void {}
-
-  /** More buttons for the crystal's ring. */
-  crystalRingExtras(): readonly RingAction[] {
-    return [];
-  }
-
-  /** Changes whenever those buttons would look different. */
-  ringExtraSig(): string {
-    return '';
-  }
-
-  /** Otherwise the crystal's spells are cast from its ring only. */
-  spellsInRow(): boolean {
-    return !this.touch;
-  }
-
   // --- Bodies on the road ---
-
-  /** A monster's figure has begun to die. True takes it over: the ground then places it, and destroys it. */
-  keepBody(_slug: string, _figure: Armature): boolean {
-    return false;
-  }
-
-  /** Who of the ground's own people on the road is under a point. */
-  roadBodyAt(_point: CanvasPoint): number | undefined {
-    return undefined;
-  }
-
-  roadBodyPoint(_id: number): CanvasPoint | undefined {
-    return undefined;
-  }
-
-  /** Fills its card; false when there is nothing to show. */
-  roadBodyCard(_id: number, _kit: CardKit): boolean {
-    return false;
-  }
 }

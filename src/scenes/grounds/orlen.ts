@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { loadChimera, spawnChimera, SUMMONERS_DIR } from '../../ombrel/monsters/chimera-loader.ts';
 import { toScreenY } from '../../td/content/roads.ts';
 import { tryAgainLater } from '../battle/figures/fetch-ahead.ts';
+import { placeFigure } from '../battle/geometry.ts';
 import type { WorldPoint } from '../battle/points.ts';
 import type { BattleUnit } from '../battle/units.ts';
 import type { FloorScene } from './floor-scene.ts';
@@ -34,7 +35,7 @@ export class Orlen implements BattleUnit {
     at.x += dx * share;
     at.y += dy * share;
     const y = at.y - look.lift + look.bob * Math.sin(time / 260);
-    floor.placeArmature(root, at.x, y, floor.depthScale(at.y), this.facing);
+    placeFigure(root, at.x, y, floor.depthScale(at.y), this.facing);
   }
 
   viewChanged(): void {

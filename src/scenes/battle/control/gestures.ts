@@ -95,7 +95,7 @@ export class Gestures implements BattleUnit {
     const { battle } = this;
     if (hits.length > 0 || !isTap(pointer) || battle.paused) return false;
     const ward = battle.wards.wardAt(pointer);
-    const body = battle.roadBodyAt(pointer);
+    const body = battle.storyDay?.walkerAt(pointer);
     const monster = battle.pointer.monsterAt(pointer);
     if (ward !== undefined) battle.wards.selectWard(ward);
     else if (body !== undefined) toggleRoadBody(battle, body);

@@ -72,7 +72,7 @@ export class Placing implements BattleUnit {
     const root = battle.layers.inWorld(battle.add.container().setDepth(zoneDepth));
     for (const cell of battle.plotCells()) {
       const { x, y } = battle.plotAt(cell.col, cell.row);
-      const scale = battle.plotHitScale(cell.row);
+      const scale = battle.style.standTaps;
       const hit = battle.add.zone(x, y + zone.drop * scale, zone.w * scale, zone.h * scale);
       // Which cursor it shows depends on who stands there.
       hit.setInteractive();

@@ -33,7 +33,7 @@ export class PointerHits implements BattleUnit {
       col,
       row,
       at: battle.plotAt(col, row),
-      scale: battle.plotHitScale(row),
+      scale: battle.style.standTaps,
     }));
     const found = standUnder(canvasToWorld(point), stands);
     return found && { col: found.col, row: found.row };
@@ -94,7 +94,7 @@ export class PointerHits implements BattleUnit {
       !battle.gestures.dragging &&
       (this.standAnswers(pointer, top) ||
         battle.wards.wardAt(pointer) !== undefined ||
-        battle.roadBodyAt(pointer) !== undefined ||
+        battle.storyDay?.walkerAt(pointer) !== undefined ||
         this.monsterAt(pointer) !== undefined);
     return pressable ? CURSORS.over : CURSORS.normal;
   }

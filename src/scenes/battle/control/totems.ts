@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../../ui/drawing/pictures.ts';
@@ -9,10 +10,11 @@ import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { TotemViews } from '../figures/totem-views.ts';
+import { canvasToWorld } from '../geometry.ts';
 import { trayDims } from '../hud/bottom-row.ts';
 import { tintText } from '../hud/gauges.ts';
 import { fitCardName, Tray } from '../hud/tray.ts';
-import type { HudPoint } from '../points.ts';
+import type { CanvasPoint, HudPoint } from '../points.ts';
 import { isDrag } from '../taps.ts';
 import { showStoneCard } from '../totems/stone-card.ts';
 import { drawKinBands, standStone, stoneRefusal, stoneState } from '../totems/stones.ts';
@@ -46,10 +48,13 @@ export class Totems implements BattleUnit {
     this.views = new TotemViews(battle);
   }
 
-  /** The stones brought along that do not stand yet. */
+  /** The stones brought along, and those forged in this fight, that do not stand yet. */
   get waitingStones(): readonly TotemDef[] {
-    const { battle } = this;
-    return battle.waitingStones().flatMap((id) => battle.stoneById(id) ?? []);
+    const { sim, mine, myBoard, totemBench } = this.battle;
+    const brought = totemBench.flatMap((id) => sim.books[mine]?.get(id) ?? []);
+    return [...brought, ...myBoard.forged].filter(
+      ({ id }) => !myBoard.totems.some(({ def }) => def.id === id),
+    );
   }
 
   get tabShown(): boolean {
@@ -193,7 +198,7 @@ export class Totems implements BattleUnit {
       this.beginDrag(stone, pointer);
     }
     battle.gestures.ghost.follow(pointer);
-    this.hoverTotemPlot = this.battle.totemPlotAt(pointer);
+    this.hoverTotemPlot = this.plotAt(pointer);
     return true;
   }
 
@@ -225,9 +230,19 @@ export class Totems implements BattleUnit {
       return true;
     }
     this.endDrag();
-    const slot = this.battle.totemPlotAt(pointer);
+    const slot = this.plotAt(pointer);
     if (slot !== undefined) standStone(this.battle, stone, slot);
     return true;
+  }
+
+  private plotAt(point: CanvasPoint): number | undefined {
+    const { battle } = this;
+    const { x, y } = canvasToWorld(point);
+    for (let plot = 0; plot < totemPlots(battle.ground()); plot++) {
+      const at = battle.totemPos(plot);
+      if (Math.abs(x - at.x) <= 34 && y >= at.y - 62 && y <= at.y + 24) return plot;
+    }
+    return undefined;
   }
 
   private endDrag(): void {

@@ -225,7 +225,7 @@ export class Casts implements BattleUnit {
     if (spot && view) {
       const body = view.bodyWidth * battle.depthScale(view.worldY);
       const wide = Math.min(2.4, Math.max(1, (circleShare * body) / castGlowWidth));
-      shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.castCircleFlat());
+      shown.glow.setPosition(spot.x, spot.y).setScale(s * wide, s * wide * battle.style.castCircleFlat);
       putAtDepth(shown.glow, view.drawnDepth - 0.0005);
     }
     // Stumps and torches stand still.

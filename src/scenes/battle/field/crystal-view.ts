@@ -219,7 +219,7 @@ export class CrystalView implements BattleUnit {
   }
 
   private drawState(board: Board, pose: CrystalPose): void {
-    if (this.battle.crystalLevelDots()) this.drawLevel(board.crystalLevel, pose);
+    if (this.battle.style.crystalLevelDots) this.drawLevel(board.crystalLevel, pose);
     this.drawShield(board.shieldTicks, pose);
     if (board.rapidTicks > 0) drawRapidFire(this.drawn, pose);
   }

@@ -13,7 +13,7 @@ import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { figureScale, timings } from '../constants.ts';
-import { depthForY } from '../geometry.ts';
+import { depthForY, placeFigure } from '../geometry.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import type { WorldPoint } from '../points.ts';
 import { CHEER_LINES } from '../speech/lines.ts';
@@ -64,14 +64,13 @@ export class Villagers implements BattleUnit {
   }
 
   frame(time: number): void {
-    const { battle } = this;
     this.rally(time);
     for (const { figure, pos, scale, facing } of this.villagers) {
-      battle.placeArmature(figure, pos.x, pos.y, scale, facing);
+      placeFigure(figure, pos.x, pos.y, scale, facing);
     }
     if (this.shaman) {
       const { figure, pos, scale, facing } = this.shaman;
-      battle.placeArmature(figure, pos.x, pos.y, scale, facing);
+      placeFigure(figure, pos.x, pos.y, scale, facing);
     }
     if (this.stone && time >= this.stoneFreeAt) this.playStone(pickOne(TOTEM_CALM_IDLES), 2.5);
   }
@@ -79,7 +78,7 @@ export class Villagers implements BattleUnit {
   layout(): void {
     if (!this.stone) return;
     const { x, y } = this.battle.shamanStoneSpot();
-    this.battle.placeArmature(this.stone, x, y, figureScale.shamanStone);
+    placeFigure(this.stone, x, y, figureScale.shamanStone);
   }
 
   /** The stone takes part when the gods are called. */

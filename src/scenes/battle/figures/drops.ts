@@ -147,7 +147,7 @@ export class Drops implements BattleUnit {
   private makeTappable(picture: Phaser.GameObjects.Image): Phaser.GameObjects.Image {
     const { battle } = this;
     if (!battle.touch) return picture.setInteractive(CLICKABLE);
-    const least = fingertip / (battle.worldFit().s * battle.dropScale() * picture.scale);
+    const least = fingertip / (battle.worldFit().s * battle.style.drops * picture.scale);
     const [w, h] = [Math.max(least, picture.width), Math.max(least, picture.height)];
     const hitArea = new Phaser.Geom.Rectangle((picture.width - w) / 2, (picture.height - h) / 2, w, h);
     picture.setInteractive({ ...CLICKABLE, hitArea, hitAreaCallback: Phaser.Geom.Rectangle.Contains });
@@ -174,7 +174,7 @@ export class Drops implements BattleUnit {
     const { battle } = this;
     const at = battle.dropPoint(x, y);
     const { s, ox, oy } = battle.worldFit();
-    root.setPosition(ox + at.x * s, oy + (at.y + lies) * s).setScale(s * battle.dropScale());
+    root.setPosition(ox + at.x * s, oy + (at.y + lies) * s).setScale(s * battle.style.drops);
     root.setDepth(depthForY(at.y + lies));
   }
 

@@ -9,7 +9,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { depthForY, fieldWords, fieldX, fieldY } from '../geometry.ts';
+import { depthForY, fieldWords, fieldX, fieldY, placeFigure } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
@@ -59,11 +59,11 @@ export class Fallen implements BattleUnit {
 
     const ghost = this.tombGhostFor(hero);
     if (ghost) {
-      battle.placeArmature(ghost, x, feet + 6, figureScale.ghost);
+      placeFigure(ghost, x, feet + 6, figureScale.ghost);
       putAtDepth(ghost, depth);
     }
     if (tomb) {
-      battle.placeArmature(tomb, x, feet + 6, figureScale.tomb);
+      placeFigure(tomb, x, feet + 6, figureScale.tomb);
       tomb.setVisible(!ghost).setTint(payable ? colors.payable.tint : 0xffffff);
       putAtDepth(tomb, depth);
     }

@@ -9,7 +9,7 @@ import { heroXpToLevel } from '../../../td/rules/hero/hero-growth.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureScale } from '../constants.ts';
-import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import { fieldX, fieldY, placeFigure, worldToScreen } from '../geometry.ts';
 import { tickMs } from '../pace.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -124,7 +124,7 @@ export class HeroView implements BattleUnit {
     const { battle, path } = this;
     const { x, y } = this.heroScreen;
     const feet = y + feetBelow;
-    battle.placeArmature(figure, x, feet, heroSize * battle.heroScale(feet), 1);
+    placeFigure(figure, x, feet, heroSize * battle.heroScale(feet), 1);
     figure.scaleX *= turnWidth(this.side);
     putAtDepth(figure, battle.heroDepth(path.ghost.y, feet));
   }

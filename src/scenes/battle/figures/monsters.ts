@@ -213,7 +213,7 @@ export class Monsters implements BattleUnit {
     if (!figure) return;
     figure.flash = 0;
     playClip(figure, monsterDef(slug)?.dieClip ?? clipNames.die, false);
-    const kept = !(figure instanceof SheetFigure) && this.battle.keepBody(slug, figure);
+    const kept = !(figure instanceof SheetFigure) && this.battle.storyDay?.keepBody(slug, figure);
     if (!kept) this.leave(figure, fallen.lies, fallen.fades);
   }
 

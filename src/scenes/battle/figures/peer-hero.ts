@@ -6,7 +6,7 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { fieldX, fieldY, worldToScreen } from '../geometry.ts';
+import { fieldX, fieldY, placeFigure, worldToScreen } from '../geometry.ts';
 import type { Sketch } from '../hud/gauges.ts';
 import { addSketch } from '../hud/gauges.ts';
 import { tickMs } from '../pace.ts';
@@ -107,7 +107,7 @@ export class PeerHero implements BattleUnit {
   private show(figure: Armature, moves: boolean): void {
     const { battle, heroScreen } = this;
     const feet = heroScreen.y + feetBelow;
-    battle.placeArmature(figure, heroScreen.x, feet, heroSize * battle.heroScale(feet), this.heroFacing);
+    placeFigure(figure, heroScreen.x, feet, heroSize * battle.heroScale(feet), this.heroFacing);
     putAtDepth(figure, battle.heroDepth(this.at.y, feet));
     if (
       isStriking(figure) ||

@@ -2,6 +2,7 @@
 import Phaser from 'phaser';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { plantTotem, playTotemOnce, TOTEM_LEVEL_ANIM, toppleTotem } from '../../../ombrel/totem.ts';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
 import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
@@ -38,7 +39,7 @@ export class TotemViews {
 
   constructor(private readonly battle: BattleScene) {
     const depth = battle.totemDepth();
-    this.marks = battle.totemMarkLayer();
+    this.marks = battle.layers.graphics(depth);
     this.ground = battle.layers.inWorld(battle.add.container().setDepth(depth));
   }
 
@@ -51,7 +52,7 @@ export class TotemViews {
     for (const plot of this.views.keys()) if (!totems.some(({ slot }) => slot === plot)) this.drop(plot);
     for (const totem of totems) this.drawTotem(totem, time);
     if (!asks && !dragged) return;
-    for (let plot = 0; plot < battle.totemPlots(); plot++) {
+    for (let plot = 0; plot < totemPlots(battle.ground()); plot++) {
       if (!totems.some(({ slot }) => slot === plot)) this.drawMark(plot, time, dragged, plot === hovered);
     }
   }
@@ -70,7 +71,7 @@ export class TotemViews {
       playTotemOnce(battle, body, TOTEM_LEVEL_ANIM);
       return;
     }
-    const scale = sizes.picture * battle.totemSize();
+    const scale = sizes.picture * battle.style.totems;
     const stretch = (by: number) => ({ from: scale, to: by * scale });
     battle.tweens.add({
       targets: body,
@@ -131,7 +132,7 @@ export class TotemViews {
   private nameRoom(plot: number): number {
     const { battle } = this;
     const here = battle.totemPos(plot);
-    const gaps = Array.from({ length: battle.totemPlots() }, (_, other) => battle.totemPos(other))
+    const gaps = Array.from({ length: totemPlots(battle.ground()) }, (_, other) => battle.totemPos(other))
       .filter(({ x, y }) => x !== here.x && Math.abs(y - here.y) < 14)
       .map(({ x }) => Math.abs(x - here.x) - 6);
     return Math.min(96, ...gaps);
@@ -146,7 +147,7 @@ export class TotemViews {
       .setAlpha(0);
     battle.tweens.add({ targets: label, alpha: 1, delay: 250, duration: 300 });
     const body = this.makeBody(def, x, y + 2);
-    const scale = sizes[isPicture(body) ? 'picture' : 'figure'] * battle.totemSize();
+    const scale = sizes[isPicture(body) ? 'picture' : 'figure'] * battle.style.totems;
     body.setScale(0.02 * scale, 0.3 * scale);
     battle.tweens.add({ targets: body, scaleX: scale, scaleY: scale, duration: 420, ease: 'Back.easeOut' });
     this.ground.add([body, label]);
@@ -187,7 +188,7 @@ export class TotemViews {
   private drawMark(plot: number, time: number, dragged: boolean, hovered: boolean): void {
     const { battle, marks: g } = this;
     const at = battle.totemPos(plot);
-    const upright = battle.totemMarkUpright();
+    const upright = battle.style.totemMarksUpright;
     const y = upright ? at.y - 12 : at.y;
     const flat = upright ? 1 : 0.55;
     const pulse = 0.5 + 0.5 * Math.sin(time / 420);

@@ -7,7 +7,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { figureDrop, figureScale } from '../constants.ts';
-import { fieldWords } from '../geometry.ts';
+import { fieldWords, placeFigure } from '../geometry.ts';
 import type { WorldFit } from '../points.ts';
 import { GhostFaces } from './ghost-faces.ts';
 
@@ -76,7 +76,7 @@ export class TowerGhosts {
     const scale = battle.plotScale(row);
     const size = figureScale.ghost * scale;
     if (ghost.obj) {
-      battle.placeArmature(ghost.obj, x, y + figureDrop, size);
+      placeFigure(ghost.obj, x, y + figureDrop, size);
       putAtDepth(ghost.obj, battle.towerDepth(row, col) + 0.001);
     }
     const words = fieldWords();

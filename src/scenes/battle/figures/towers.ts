@@ -6,6 +6,7 @@ import { putAtDepth } from '../../../render/pictures.ts';
 import { towerX } from '../../../td/rules/hits/reach.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { placeFigure } from '../geometry.ts';
 import { clipNames, currentTrack, idleFidgets, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { figureDrop, figureScale } from '../constants.ts';
 import type { TeamCard } from '../services.ts';
@@ -197,7 +198,7 @@ export class Towers implements BattleUnit {
     if (!figure?.active) return;
     const { x, y } = battle.plotAt(tower.col, tower.row);
     const scale = figureScale.creature * battle.plotScale(tower.row);
-    battle.placeArmature(figure, x, y + figureDrop, scale, 1);
+    placeFigure(figure, x, y + figureDrop, scale, 1);
     figure.scaleX *= turnWidth(this.sides.get(tower.id) ?? 1);
     putAtDepth(figure, battle.towerDepth(tower.row, tower.col));
   }

@@ -114,7 +114,7 @@ export class AimArc {
     const u = (time / 650) % 1;
     const { x, y } = pointOn(arc, u);
     const angle = angleOn(arc, u);
-    const scale = (this.headHeight * this.battle.shotScale().fly * s) / this.head.height;
+    const scale = (this.headHeight * this.battle.style.shots.fly * s) / this.head.height;
     this.head.setPosition(x, y).setRotation(angle).setScale(scale);
     this.head.setFlipY(Math.cos(angle) < 0);
     this.head.setAlpha(Math.min(1, 2.5 * Math.sin(Math.PI * u)) * strength);

@@ -181,7 +181,7 @@ export class Shots implements BattleUnit {
     const { x, y } = at;
     const angle = shotAngle(shot, t);
     const world = battle.worldFit();
-    const { fly } = battle.shotScale();
+    const { fly } = battle.style.shots;
     if (shot.cls) {
       this.trails.fly(shot.cls, shot.trail, x, y, angle, shot.distance * t, world, fly);
     }
@@ -222,7 +222,7 @@ export class Shots implements BattleUnit {
     battle.monsters.views.get(shot.target)?.flash(time);
     const cls = shot.style === 'shard' ? undefined : SHOT_ART[shot.style].cls;
     const marked = cls !== undefined && marks.ready(cls);
-    if (marked) marks.land(cls, tx, ty, ty + aimAbove, battle.worldFit(), battle.shotScale().land);
+    if (marked) marks.land(cls, tx, ty, ty + aimAbove, battle.worldFit(), battle.style.shots.land);
     else if (effect) this.playStumpFx(tx, ty, effect);
     if (splash) battle.effects.rings.push({ x: tx, y: ty + 20, t: 0.55, color });
     else if (!marked) this.spray(shot);

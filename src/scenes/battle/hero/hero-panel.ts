@@ -5,6 +5,7 @@ import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { addFieldZone } from '../control/field-zones.ts';
 import { enableZone } from '../hud/gauges.ts';
 import type { RingAction } from '../panels/ring-action.ts';
@@ -43,7 +44,7 @@ export class HeroPanel implements BattleUnit {
 
   private spot(): HudPoint {
     const { x, y } = this.battle.hero.heroScreen;
-    return this.battle.toHud(x, y - 10);
+    return worldToScreen(x, y - 10);
   }
 
   private actions(): RingAction[] {

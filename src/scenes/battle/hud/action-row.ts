@@ -176,12 +176,17 @@ export class ActionRow implements BattleUnit {
     this.fresh = true;
     const { hero } = this.battle.myBoard;
     if (hero && !biteInCorner(this.row)) this.moveBite(time);
-    if (this.battle.spellsInRow()) {
+    if (this.hasSpells) {
       this.moveSpell('shield', time);
       this.moveSpell('rapid', time);
     }
     this.moveBoonSign(time);
     this.keyCaps.draw(this.row, time);
+  }
+
+  /** Otherwise the crystal's spells are cast from its ring only. */
+  get hasSpells(): boolean {
+    return !this.battle.touch && this.battle.style.spellButtons;
   }
 
   /** Puts one of the hero's own parts onto its button. */
@@ -224,7 +229,7 @@ export class ActionRow implements BattleUnit {
       boon: battle.hasBoon(),
       open,
       sendLeft: battle.mode.duel?.tray.left,
-      end: battle.bottomRowEnd(),
+      end: battle.storyDay?.bottomRowEnd(),
       tabs: {
         totems: battle.totems?.tabShown ?? false,
         items: battle.items?.tabShown ?? false,
@@ -243,7 +248,7 @@ export class ActionRow implements BattleUnit {
       this.add(actions.berry, 56, () => battle.heroControl.eatBerry(), 26);
       this.addBite();
     }
-    if (this.battle.spellsInRow()) {
+    if (this.hasSpells) {
       this.add(actions.shield, 50, () => battle.powers.castSpell('shield'));
       this.add(actions.rapid, 50, () => battle.powers.castSpell('rapid'));
     }
@@ -321,7 +326,7 @@ export class ActionRow implements BattleUnit {
 
   private drawButtons(board: Board): void {
     if (board.hero) this.drawHeroButtons(board, board.hero);
-    if (this.battle.spellsInRow()) {
+    if (this.hasSpells) {
       this.drawSpell('shield', board);
       this.drawSpell('rapid', board);
     }

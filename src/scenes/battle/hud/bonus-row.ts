@@ -87,7 +87,7 @@ export class BonusRow {
     const links = partLinks(board);
     this.row.show(rowKey(clusters, formations, links, board), (g) => {
       clusters.forEach((cluster, n) => drawCluster(g, first + step * n, y, cluster));
-      const below = battle.wiresBelow();
+      const below = battle.style.wiresBelow;
       const [before, wiresY] = below ? [0, y + 54] : [clusters.length, y];
       const map = drawLinkMap(g, { x: first - 17 + step * before, y: wiresY }, battle.ground(), board, below);
       this.links.setPosition(map.x + map.w / 2, map.y + map.h / 2).setSize(map.w, map.h);
@@ -105,7 +105,7 @@ export class BonusRow {
     });
     // A replay has its bar along the top edge.
     const pressureY = battle.mode.kind === 'replay' ? battle.hud.hudBottom - 4 : 44;
-    this.drawPressure({ x: battle.hud.hudRight + battle.cornerRoom() + 32, y: pressureY });
+    this.drawPressure({ x: battle.hud.hudRight + (battle.storyDay?.cornerRoom() ?? 0) + 32, y: pressureY });
   }
 
   /** The wired creatures stand out while the player reads about them. */

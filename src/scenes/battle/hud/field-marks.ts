@@ -61,7 +61,7 @@ export class FieldMarks implements BattleUnit {
     const { battle } = this;
     makePictures(battle);
     for (const { col, row } of battle.plotCells()) {
-      const depth = battle.plotMarkDepth(row, col);
+      const depth = battle.style.standMarkDepth ?? battle.towerDepth(row, col) + 0.004;
       const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
         battle.add.existing(new FieldPicture(battle, 0, 0, key)).setDepth(depth),
       );

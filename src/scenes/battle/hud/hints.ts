@@ -6,6 +6,7 @@ import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { hintTicks } from '../constants.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
@@ -57,8 +58,8 @@ export class Hints {
   private overBush(tree: number, spot: WorldPoint): HudPoint {
     const { battle } = this;
     const top = battle.heroControl.bushTop(tree);
-    if (!top) return battle.toHud(spot.x, spot.y - 92);
-    const { x, y } = battle.toHud(top.x, top.y);
+    if (!top) return worldToScreen(spot.x, spot.y - 92);
+    const { x, y } = worldToScreen(top.x, top.y);
     return { x, y: y + pillGap };
   }
 

@@ -109,12 +109,16 @@ export class Horn implements BattleUnit {
 
   // --- Blowing it ----------------------------------------------------------------------------------------
 
+  private get isAllowed(): boolean {
+    return this.battle.storyDay?.hornAllowed() ?? true;
+  }
+
   callTheWave(): void {
     const { battle } = this;
     if (!battle.ready || !battle.canAct || battle.paused) return;
     const { hornCd, waveTimer, wave, hornAsk, hornHeard } = battle.myBoard;
     const { opponentName: name } = battle.mode;
-    if (!battle.hornAllowed() || waveTimer <= 0) {
+    if (!this.isAllowed || waveTimer <= 0) {
       sfx.nope();
       return;
     }
@@ -213,7 +217,7 @@ export class Horn implements BattleUnit {
     const boss = isBossWave(next, frequent);
     const [asked, heard] = [board.hornAsk === next, board.hornHeard === next];
     const agreed = asked && board.hornAt > 0;
-    const callable = battle.canAct && left > 0 && board.hornCd === 0 && !asked && battle.hornAllowed();
+    const callable = battle.canAct && left > 0 && board.hornCd === 0 && !asked && this.isAllowed;
     const roadClear = board.pending.length === 0 && !board.monsters.some(({ hp }) => hp > 0);
 
     const share = Math.min(1, Math.max(0, left / full));

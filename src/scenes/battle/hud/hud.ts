@@ -12,7 +12,7 @@ import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { laneScreenY } from '../geometry.ts';
+import { laneScreenY, worldToScreen } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { addSketch, addToHud, hudColors, hudDepths, moonshardIcon, type Sketch } from './gauges.ts';
@@ -86,7 +86,7 @@ export class Hud implements BattleUnit {
 
   /** The row of the week's omens. */
   get chipsY(): number {
-    return this.hudBottom + (this.battle.wiresBelow() ? 142 : 88);
+    return this.hudBottom + (this.battle.style.wiresBelow ? 142 : 88);
   }
 
   ticked(): void {
@@ -164,11 +164,11 @@ export class Hud implements BattleUnit {
     const look = battle.crystalLook();
     const rise = (250 * look.scale * battle.crystal.art.height) / 236;
     const top = battle.crystalY(laneScreenY(2) + 2) + look.dy - rise;
-    const anchor = battle.toHud(battle.crystalX(), top);
+    const anchor = worldToScreen(battle.crystalX(), top);
     const { x } = anchor;
     const y = anchor.y + 26;
     const share = Math.min(1, Math.max(0, board.crystalHp / crystalMaxHp(board)));
-    const w = battle.crystalBarWidth();
+    const w = battle.style.crystalBarWidth;
     const unit = hudFrame.s / battle.worldFit().s;
     this.crystalSign.top = top - 28 * unit;
     this.crystalSign.bottom = top + 6 * unit;

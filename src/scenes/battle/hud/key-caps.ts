@@ -21,7 +21,7 @@ export class KeyCaps {
   draw(row: Row, time: number): void {
     const { battle } = this;
     // Without a hero and without the spells the row has no buttons.
-    if (battle.touch || !(row.hero || battle.spellsInRow())) return;
+    if (battle.touch || !(row.hero || battle.actionRow.hasSpells)) return;
     this.until ??= time + timings.actionTips;
     const allowed = battle.canActHere;
     const shown = allowed && (time < this.until || this.hovered !== undefined);

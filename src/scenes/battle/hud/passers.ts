@@ -1,6 +1,7 @@
 // On a phone the buttons along the lower edge lie on the road: each lets whoever walks behind it be seen.
 import type Phaser from 'phaser';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 
 const heroRadius = 30;
@@ -17,11 +18,11 @@ export class Passers {
     const { battle } = this;
     if (!battle.touch) return;
     this.bodies = [...battle.monsters.views.values()].map(({ worldX, worldY, headHeight }) => ({
-      ...battle.toHud(worldX, worldY - headHeight / 2),
+      ...worldToScreen(worldX, worldY - headHeight / 2),
       r: headHeight / 2,
     }));
     const { figure, heroScreen } = battle.viewedHero;
-    if (figure) this.bodies.push({ ...battle.toHud(heroScreen.x, heroScreen.y), r: heroRadius });
+    if (figure) this.bodies.push({ ...worldToScreen(heroScreen.x, heroScreen.y), r: heroRadius });
   }
 
   areBehind(at: HudPoint, radius: number): boolean {

@@ -10,6 +10,7 @@ import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { worldToScreen } from '../geometry.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { moonshardIcon } from '../hud/gauges.ts';
 import { ombrelLevel } from '../services.ts';
@@ -79,7 +80,7 @@ export class BenchPicker {
   place(): void {
     const { battle } = this;
     const plot = battle.plotAt(this.col, this.row);
-    const { x, y } = pickerSpot(battle.toHud(plot.x, plot.y), this.size, hudFrame, battle.keepClear());
+    const { x, y } = pickerSpot(worldToScreen(plot.x, plot.y), this.size, hudFrame, battle.keepClear());
     this.box.c.setPosition(x, y);
   }
 

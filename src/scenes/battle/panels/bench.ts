@@ -64,10 +64,10 @@ export class Bench implements BattleUnit {
       battle.placing.darkRefused();
       return false;
     }
-    const forced = battle.forcedPlace();
+    const forced = battle.storyDay?.forcedPlace();
     if (forced === undefined) return true;
     const fits = forced?.col === col && forced.row === row && (!offer || forced.ombrel === offer.teamId);
-    if (!fits) battle.placeRefused();
+    if (!fits) battle.storyDay?.placeRefused();
     return fits;
   }
 
@@ -77,7 +77,7 @@ export class Bench implements BattleUnit {
       this.closeBenchPicker();
       return;
     }
-    const forced = battle.forcedPlace();
+    const forced = battle.storyDay?.forcedPlace();
     const offers = forced ? this.shop.filter(({ teamId }) => teamId === forced.ombrel) : this.shop;
     if (this.picker?.col === col && this.picker.row === row && this.picker.shows(offers)) {
       this.picker.refresh();

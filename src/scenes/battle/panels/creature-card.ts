@@ -21,6 +21,7 @@ import { fitText } from '../../../ui/text.ts';
 import { CLASS_STAT_ICONS, COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { SLOT_WORDS } from '../constants.ts';
 import { towerRows } from './card-rows.ts';
@@ -45,7 +46,7 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
   const foot = sleepLine(tower, board, battle.viewsOwn);
   const h = 368 + (surges ? 26 : 0) + (foot ? 40 : 0);
   const plot = battle.plotAt(tower.col, tower.row);
-  const at = keepInside({ x: battle.toHud(plot.x, plot.y).x, y: 190 }, width, h);
+  const at = keepInside({ x: worldToScreen(plot.x, plot.y).x, y: 190 }, width, h);
   const box = makePanel(battle, width, h, at);
   const top = -h / 2;
   const stats = towerStats(board, tower);

@@ -16,6 +16,7 @@ import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitText } from '../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
 import { crystalRateText } from './card-rows.ts';
@@ -54,7 +55,7 @@ export class CrystalCard implements Card {
     private readonly battle: BattleScene,
     close: () => void,
   ) {
-    const spot = battle.toHud(battle.crystalX(), 300);
+    const spot = worldToScreen(battle.crystalX(), 300);
     this.box = makePanel(battle, size.w, size.h, beside(spot, size, spot.y));
     this.level = battle.myBoard.crystalLevel;
     this.drawHead();

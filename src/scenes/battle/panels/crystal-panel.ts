@@ -5,6 +5,7 @@ import { crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/cry
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { addFieldZone } from '../control/field-zones.ts';
 import { spellState } from '../hud/action-faces.ts';
 import type { BattleUnit } from '../units.ts';
@@ -37,7 +38,7 @@ export class CrystalPanel implements BattleUnit {
     } else if (battle.selection.toggle({ kind: 'crystal' })) {
       const { x, y, r } = battle.crystalRingSpot();
       battle.ring.openActionRing(
-        () => battle.toHud(x, y),
+        () => worldToScreen(x, y),
         () => this.actions(),
         r,
       );
@@ -56,7 +57,7 @@ export class CrystalPanel implements BattleUnit {
       this.spellAction('shield'),
       this.spellAction('rapid'),
       ...(battle.myBoard.crystalLevel < topCrystalLevel ? [this.raiseAction()] : []),
-      ...battle.crystalRingExtras(),
+      ...(battle.storyDay?.crystalActions() ?? []),
     ];
     const thenClose = (action: RingAction): RingAction => ({
       ...action,

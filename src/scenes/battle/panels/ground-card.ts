@@ -54,11 +54,11 @@ export function openGroundCard(
 export function toggleRoadBody(battle: BattleScene, id: number): void {
   if (!battle.selection.toggle({ kind: 'roadBody', id })) return;
   const where = (): HudPoint => {
-    const point = battle.roadBodyPoint(id);
+    const point = battle.storyDay?.walkerPoint(id);
     return point ? canvasToHud(point) : middle();
   };
   const run = (): void =>
-    openGroundCard(battle, { fill: (kit) => battle.roadBodyCard(id, kit), at: where() });
+    openGroundCard(battle, { fill: (kit) => battle.storyDay?.walkerCard(id, kit) ?? false, at: where() });
   battle.ring.openActionRing(where, () => [{ icon: 'info', color: COLORS.blue, run }]);
 }
 

@@ -70,7 +70,6 @@ export class ActionRing implements BattleUnit {
     this.open = undefined;
     battle.tweens.killTweensOf(open.c.list);
     open.c.destroy();
-    battle.ringChanged(false);
   }
 
   /** Whether a press has hit one of its buttons. */
@@ -117,13 +116,12 @@ export class ActionRing implements BattleUnit {
     this.open = { c, where, actions, radius, below, sig: this.signature(given) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
-    battle.ringChanged(true);
     this.placeActionRing();
   }
 
   private signature(actions: readonly RingAction[]): string {
     const looks = actions.map(({ icon, ready, badge }) => `${icon} ${ready} ${badge}`);
-    return looks.join() + this.battle.ringExtraSig();
+    return looks.join() + (this.battle.storyDay?.ringSig() ?? '');
   }
 
   private placeActionRing(): void {

@@ -4,6 +4,7 @@ import { sayVoice, sfx, type VoiceAction } from '../../../ui/audio.ts';
 import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import type { FigureLook } from '../figures/looks.ts';
 import type { Order } from '../issue.ts';
 import type { TeamCard } from '../services.ts';
@@ -41,7 +42,7 @@ export class TowerPanel implements BattleUnit {
     const { x, y } = battle.plotAt(col, row);
     battle.selection.select({ kind: 'creature', col, row });
     battle.ring.openActionRing(
-      () => battle.toHud(x, y - 10),
+      () => worldToScreen(x, y - 10),
       () => this.actions(),
     );
   }

@@ -61,7 +61,6 @@ export function reactToEvents(battle: BattleScene, time: number): void {
   for (const event of battle.eng.drainEvents(battle.sim)) {
     scope.own = event.board === battle.mine;
     scope.viewed = event.board === battle.viewBoard;
-    guard.run('onRulesEvent', () => battle.onRulesEvent(event));
     battle.units.each('onEvent', event, scope);
     guard.run(event.kind, () => react(battle, event, scope));
   }

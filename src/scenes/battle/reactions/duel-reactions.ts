@@ -1,6 +1,7 @@
 // What one village does to the other, and what it is paid for it.
 import { translate } from '../../../i18n/translate.ts';
 import { mobUpNames } from '../../../td/content/den.ts';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import { reapSouls } from '../../../td/rules/exchange/duel-blows.ts';
 import type { OwedKind } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -15,7 +16,7 @@ import type { Reactions } from './reaction.ts';
 function wonSpot(battle: BattleScene, why: OwedKind, what: number): WorldPoint | undefined {
   const above = (point: WorldPoint | undefined, by: number) => point && { x: point.x, y: point.y - by };
   if (why === 'hex')
-    return what >= 0 && what < battle.totemPlots() ? above(battle.totemPos(what), 30) : undefined;
+    return what >= 0 && what < totemPlots(battle.ground()) ? above(battle.totemPos(what), 30) : undefined;
   if (why !== 'sleep') return above(monsterPoint(battle, what), 56);
   const tower = battle.viewing.towers.find(({ id }) => id === what);
   return tower && above(battle.plotAt(tower.col, tower.row), 40);

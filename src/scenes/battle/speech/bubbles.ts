@@ -6,6 +6,7 @@ import { textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
+import { worldToScreen } from '../geometry.ts';
 import { emoteSpot } from '../duel/views/corner.ts';
 import { addGroup, addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
@@ -91,7 +92,7 @@ export class Bubbles {
   }
 
   private anchor(speaker: Speaker): HudPoint {
-    return 'tail' in speaker ? speaker.tail() : this.battle.toHud(speaker.pos.x, speaker.pos.y - headRoom);
+    return 'tail' in speaker ? speaker.tail() : worldToScreen(speaker.pos.x, speaker.pos.y - headRoom);
   }
 }
 

@@ -1,10 +1,11 @@
 // A tapped totem plot: the picker where it is empty, the ring of its totem where one stands.
 import type Phaser from 'phaser';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { addFieldZone } from '../control/field-zones.ts';
-import { canvasToWorld } from '../geometry.ts';
+import { canvasToWorld, worldToScreen } from '../geometry.ts';
 import type { RingAction } from '../panels/ring-action.ts';
 import type { CanvasPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -23,7 +24,7 @@ export class TotemPlotTaps implements BattleUnit {
   started(): void {
     const { battle } = this;
     if (!battle.hasTotemPlots()) return;
-    for (let plot = 0; plot < battle.totemPlots(); plot++) {
+    for (let plot = 0; plot < totemPlots(battle.ground()); plot++) {
       const { x, y } = battle.totemPos(plot);
       const area = { x, y: y + 18, w: 56, h: zoneHeights.empty };
       const zone = addFieldZone(battle, 'totem', area, (pointer) => this.onTotemClick(plot, pointer));
@@ -33,7 +34,7 @@ export class TotemPlotTaps implements BattleUnit {
 
   sync(): void {
     this.zones.forEach((zone, plot) => {
-      const tall = totemOnPlot(this.battle, plot) || this.battle.totemMarkUpright();
+      const tall = totemOnPlot(this.battle, plot) || this.battle.style.totemMarksUpright;
       const h = zoneHeights[tall ? 'taken' : 'empty'];
       if (zone.height !== h) zone.setSize(zone.width, h);
     });
@@ -47,7 +48,7 @@ export class TotemPlotTaps implements BattleUnit {
       if (!battle.selection.toggle({ kind: 'totem', slot })) return;
       const { x, y } = battle.totemPos(slot);
       battle.ring.openActionRing(
-        () => battle.toHud(x, y - 22),
+        () => worldToScreen(x, y - 22),
         () => this.actions(slot),
       );
     } else if (battle.canActHere && (pointer.wasTouch || this.onTotemMark(slot, pointer))) {
@@ -61,7 +62,7 @@ export class TotemPlotTaps implements BattleUnit {
   private onTotemMark(plot: number, point: CanvasPoint): boolean {
     const at = this.battle.totemPos(plot);
     const { x, y } = canvasToWorld(point);
-    if (this.battle.totemMarkUpright()) return Math.hypot(x - at.x, y - at.y + 12) <= 22;
+    if (this.battle.style.totemMarksUpright) return Math.hypot(x - at.x, y - at.y + 12) <= 22;
     return Math.hypot((x - at.x) / 20, (y - at.y) / 14) <= 1;
   }
 

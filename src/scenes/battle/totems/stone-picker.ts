@@ -4,6 +4,7 @@ import { totemImageStack } from '../../../ombrel/totem.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import {
   addClose,
   addHit,
@@ -46,7 +47,7 @@ function makePicker(battle: BattleScene, slot: number, close: () => void): Card 
   const w = Math.max(leastWidth, columns * stepX - card.gap + 2 * margin);
   const h = head + Math.ceil(stones.length / columns) * stepY - card.gap + margin;
   const plot = battle.totemPos(slot);
-  const at = battle.toHud(plot.x, plot.y);
+  const at = worldToScreen(plot.x, plot.y);
   const above = at.y - h / 2 - 36;
   const box = makePanel(
     battle,

@@ -8,6 +8,7 @@ import type { Board, StandingTotem } from '../../../td/state/records.ts';
 import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import {
   addClose,
   addWords,
@@ -36,7 +37,7 @@ export function makeTotemCard(battle: BattleScene, plot: number, close: () => vo
   const body = makeParagraphs(battle, shown.paragraphs, { size: 14, wrap: width - 48, origin: [0, 0] });
   const size = { w: width, h: head + body.height + 16 };
   const { x, y } = battle.totemPos(plot);
-  const at = battle.toHud(x, y);
+  const at = worldToScreen(x, y);
   const box = makePanel(battle, size.w, size.h, beside(at, size, at.y));
   const [left, top] = [-width / 2 + 24, -size.h / 2];
   box.g.fillStyle(COLORS.outline).fillCircle(left + 12, top + 38, 14);

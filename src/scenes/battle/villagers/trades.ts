@@ -3,6 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { worldToScreen } from '../geometry.ts';
 import { figureScale } from '../constants.ts';
 import { addFieldZone } from '../control/field-zones.ts';
 import { enableZone } from '../hud/gauges.ts';
@@ -71,7 +72,7 @@ export class Trades implements BattleUnit {
   ): () => void {
     const { battle } = this;
     const tapped = (): void => {
-      if (battle.canActHere) this.toggleCard(kind, card(battle, battle.toHud(spot.x, spot.y)));
+      if (battle.canActHere) this.toggleCard(kind, card(battle, worldToScreen(spot.x, spot.y)));
       else sfx.nope();
     };
     const [top, bottom] = [sign.y - 20, spot.y + 8];
@@ -100,7 +101,7 @@ export class Trades implements BattleUnit {
     const { x, y } = battle.shamanSpot();
     // However small she is drawn, a finger must find her.
     const size = Math.max(0.85, battle.shamanScale() / figureScale.creature);
-    const showLog = (): void => this.toggleCard('shaman', shamanLogCard(battle, battle.toHud(x, y)));
+    const showLog = (): void => this.toggleCard('shaman', shamanLogCard(battle, worldToScreen(x, y)));
     addFieldZone(battle, 'villager', { x, y: y - 28 * size, w: 70 * size, h: 80 * size }, showLog).setName(
       'shaman',
     );
@@ -113,7 +114,7 @@ export class Trades implements BattleUnit {
     } else if (battle.selection.toggle({ kind: 'shamanStone' })) {
       const { x, y } = battle.shamanStoneSpot();
       battle.ring.openActionRing(
-        () => battle.toHud(x, y - 58),
+        () => worldToScreen(x, y - 58),
         () => [this.boonAction()],
       );
     }

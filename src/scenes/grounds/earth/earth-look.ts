@@ -6,7 +6,7 @@ import { GROUND_GEM } from '../../../ui/drawing/crystal-art.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { figureDrop } from '../../battle/constants.ts';
 import type { PictureFrame } from '../../battle/camera.ts';
-import type { CrystalArt } from '../../battle/field-hooks.ts';
+import type { CrystalArt, FieldStyle } from '../../battle/field-hooks.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { SceneryProp } from '../../battle/hooks.ts';
 import type { WorldPoint } from '../../battle/points.ts';
@@ -21,6 +21,21 @@ import { FloorScene, type Backdrop } from '../floor-scene.ts';
 import { shardArt, sizeAt, stumpProp } from '../story-props.ts';
 
 const scales = { figure: 0.75, plot: 0.62, core: 0.38, shard: 0.42 * GROUND_GEM.scale } as const;
+
+const floorStyle: FieldStyle = {
+  drops: 0.8 * scales.figure,
+  shots: { fly: scales.plot, land: scales.figure },
+  totems: scales.plot,
+  standTaps: scales.plot,
+  castCircleFlat: 1,
+  crystalBarWidth: 64,
+  crystalLevelDots: false,
+  totemMarksUpright: true,
+  // Over the night's darkness.
+  standMarkDepth: 6.99,
+  wiresBelow: true,
+  spellButtons: false,
+};
 
 export abstract class EarthLook extends FloorScene {
   config: GroundConfig = groundConfig();
@@ -57,27 +72,15 @@ export abstract class EarthLook extends FloorScene {
 
   // --- Sizes ---
 
+  override get style(): FieldStyle {
+    return floorStyle;
+  }
+
   override depthScale(y: number): number {
     return scales.figure * sizeAt(this.config.depth, y);
   }
 
-  override dropScale(): number {
-    return 0.8 * scales.figure;
-  }
-
-  override shotScale(): { fly: number; land: number } {
-    return { fly: scales.plot, land: scales.figure };
-  }
-
-  override totemSize(): number {
-    return scales.plot;
-  }
-
   override plotScale(): number {
-    return scales.plot;
-  }
-
-  override plotHitScale(): number {
     return scales.plot;
   }
 
@@ -130,11 +133,6 @@ export abstract class EarthLook extends FloorScene {
     return depthForY(Math.max(0, ...this.totemSpots().map(({ y }) => y)) + 30);
   }
 
-  /** Over the night's darkness. */
-  override plotMarkDepth(): number {
-    return 6.99;
-  }
-
   // --- The crystal ---
 
   private get isCore(): boolean {
@@ -155,34 +153,8 @@ export abstract class EarthLook extends FloorScene {
       : undefined;
   }
 
-  override crystalLevelDots(): boolean {
-    return false;
-  }
-
-  override crystalBarWidth(): number {
-    return 64;
-  }
-
   override crystalRingSpot(): WorldPoint & { r: number } {
     const { x, y, h } = this.crystalMiddle();
     return { x, y, r: Math.max(74, 0.7 * h) };
-  }
-
-  // --- Marks ---
-
-  override spellsInRow(): boolean {
-    return false;
-  }
-
-  override castCircleFlat(): number {
-    return 1;
-  }
-
-  override wiresBelow(): boolean {
-    return true;
-  }
-
-  override totemMarkUpright(): boolean {
-    return true;
   }
 }

@@ -1,19 +1,16 @@
 // A day of the story, on whichever floor its stop names. Without a stop it is the village green as an open road: the
 // village works, but there are no missions and no last wave. The day's units are in `story/day`.
 import { translate } from '../../../i18n/translate.ts';
-import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
-import type { TotemDef } from '../../../td/content/totems.ts';
 import { hudFrame } from '../../battle/camera.ts';
-import { fieldWords } from '../../battle/geometry.ts';
+import { fieldWords, worldToScreen } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
 import type { RunPlan } from '../../battle/modes/run-plan.ts';
-import type { CardKit } from '../../battle/panels/card-kit.ts';
-import type { RingAction } from '../../battle/panels/ring-action.ts';
 import type { CanvasPoint } from '../../battle/points.ts';
 import type { LineKind } from '../../battle/speech/speech.ts';
+import type { StoryDay } from '../../battle/story-day.ts';
 import type { NamedUnits } from '../../battle/units.ts';
 import { DayStory } from '../../story/day/day-story.ts';
 import { Houses } from '../../story/day/houses.ts';
@@ -94,27 +91,41 @@ export class EarthScene extends EarthLook {
 
   // --- The story ---
 
+  override readonly storyDay: StoryDay = {
+    hornAllowed: () => {
+      const story = this.own?.story;
+      return !story || (!story.beats.talking && !waitingStep(story.day));
+    },
+    forcedPlace: () => {
+      const story = this.own?.story;
+      const allowed = story ? allowedPlacing(story.day) : 'free';
+      if (allowed === 'free') return undefined;
+      return allowed === 'none' ? null : { ...allowed.at, ombrel: watchCardId(allowed.who) };
+    },
+    placeRefused: () => {
+      const story = this.own?.story;
+      this.speech.refuse(
+        (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
+      );
+    },
+    cornerRoom: () => this.own?.stock.room ?? 0,
+    // A wide screen cuts the floor's lower edge, and the trays would lie over a shard in that corner.
+    bottomRowEnd: () => {
+      const { cornerFrom, floor } = this.config;
+      if (cornerFrom === undefined) return undefined;
+      const { x, y } = worldToScreen(cornerFrom, floor.crystal.y);
+      return y > hudFrame.h - trayReach ? x : undefined;
+    },
+    crystalActions: () => (this.own ? [this.own.stock.feastAction] : []),
+    ringSig: () => this.own?.stock.feastAction.why ?? '',
+    keepBody: (slug, figure) => this.own?.story?.fallen.keep(slug, figure) ?? false,
+    walkerAt: (point) => this.own?.walkers.walkerUnder(point),
+    walkerPoint: (id) => this.own?.walkers.pointOf(id),
+    walkerCard: (id, card) => this.own?.walkers.fillCard(id, card) ?? false,
+  };
+
   override holdsClock(): boolean {
     return this.own?.story?.holdsClock ?? false;
-  }
-
-  override hornAllowed(): boolean {
-    const story = this.own?.story;
-    return !story || (!story.beats.talking && !waitingStep(story.day));
-  }
-
-  override forcedPlace(): ReturnType<EarthLook['forcedPlace']> {
-    const story = this.own?.story;
-    const allowed = story ? allowedPlacing(story.day) : 'free';
-    if (allowed === 'free') return undefined;
-    return allowed === 'none' ? null : { ...allowed.at, ombrel: watchCardId(allowed.who) };
-  }
-
-  override placeRefused(): void {
-    const story = this.own?.story;
-    this.speech.refuse(
-      (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
-    );
   }
 
   /**
@@ -123,53 +134,6 @@ export class EarthScene extends EarthLook {
    */
   override sayAloud(text: string, kind: LineKind): string | undefined {
     return kind === 'moonshards' && (fieldWords() > 1 || this.speech.hasToast) ? undefined : text;
-  }
-
-  override keepBody(slug: string, figure: Armature): boolean {
-    return this.own?.story?.fallen.keep(slug, figure) ?? false;
-  }
-
-  // --- The village ---
-
-  override stoneById(id: string): TotemDef | undefined {
-    return this.myBoard.forged.find((totem) => totem.id === id);
-  }
-
-  override waitingStones(): readonly string[] {
-    const { forged, totems } = this.myBoard;
-    return forged.map(({ id }) => id).filter((id) => !totems.some(({ def }) => def.id === id));
-  }
-
-  override cornerRoom(): number {
-    return this.own?.stock.room ?? 0;
-  }
-
-  /** A wide screen cuts the floor's lower edge, and the trays would lie over a shard in that corner. */
-  override bottomRowEnd(): number | undefined {
-    const { cornerFrom, floor } = this.config;
-    if (cornerFrom === undefined) return undefined;
-    const { x, y } = this.toHud(cornerFrom, floor.crystal.y);
-    return y > hudFrame.h - trayReach ? x : undefined;
-  }
-
-  override crystalRingExtras(): readonly RingAction[] {
-    return this.own ? [this.own.stock.feastAction] : [];
-  }
-
-  override ringExtraSig(): string {
-    return this.own?.stock.feastAction.why ?? '';
-  }
-
-  override roadBodyAt(point: CanvasPoint): number | undefined {
-    return this.own?.walkers.walkerUnder(point);
-  }
-
-  override roadBodyPoint(id: number): CanvasPoint | undefined {
-    return this.own?.walkers.pointOf(id);
-  }
-
-  override roadBodyCard(id: number, card: CardKit): boolean {
-    return this.own?.walkers.fillCard(id, card) ?? false;
   }
 
   override torchSpot(torch: number): CanvasPoint | undefined {

@@ -1,10 +1,12 @@
 // The captain at the top of the first fight: he points, waits until it is done, and at last sends the player home.
 import type { GameObjects } from 'phaser';
 import { playerStore } from '../../../net/player-store.ts';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { fightLessonLines, type LessonAnchor } from '../../../ui/lessons/lesson-lines.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
+import { worldToScreen } from '../../battle/geometry.ts';
 import { actions } from '../../battle/hud/bottom-row.ts';
 import { layerDepths } from '../../battle/layers.ts';
 import { stoneState } from '../../battle/totems/stones.ts';
@@ -106,7 +108,7 @@ export class LessonGuide implements BattleUnit {
   private spotsOf(anchor: LessonAnchor): RingSpot[] {
     const { battle } = this;
     const inWorld = ({ x, y }: WorldPoint, r: number, lift = 0): RingSpot => ({
-      ...battle.toHud(x, y - lift),
+      ...worldToScreen(x, y - lift),
       r: (r * battle.worldFit().s) / hudFrame.s,
     });
     const onStand = (place: { col: number; row: number } | undefined, lift = 8): RingSpot[] =>
@@ -140,7 +142,7 @@ export class LessonGuide implements BattleUnit {
         return onButton('crystal', 'up') ?? [{ ...battle.crystalHud(), r: 110 }];
       case 'totem': {
         const card = battle.totems.cardSpot(this.readyStone()?.id ?? '');
-        const plots = Array.from({ length: battle.totemPlots() }, (_, plot) =>
+        const plots = Array.from({ length: totemPlots(battle.ground()) }, (_, plot) =>
           inWorld(battle.totemPos(plot), 40),
         );
         return card ? [{ x: card.x, y: card.y, r: 58 }, ...plots] : plots;

@@ -9,7 +9,7 @@ import { addPicture } from '../../../ui/drawing/pictures.ts';
 import type { Size } from '../../../ui/screen/fit.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, RESOURCE_COLORS, RESOURCE_TEXT_COLORS } from '../../../ui/theme.ts';
-import { fieldWords } from '../../battle/geometry.ts';
+import { fieldWords, worldToScreen } from '../../battle/geometry.ts';
 import { drawArc, hudColors, Sketch } from '../../battle/hud/gauges.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
 import { openGroundCard } from '../../battle/panels/ground-card.ts';
@@ -110,7 +110,7 @@ export class Houses implements BattleUnit {
     badge.onTap(id, reach, () => {
       if (!battle.selection.toggle({ kind: 'works', id })) return;
       sfx.tick();
-      openGroundCard(battle, { fill, size, signature, at: battle.toHud(badge.at.x, badge.at.y) });
+      openGroundCard(battle, { fill, size, signature, at: worldToScreen(badge.at.x, badge.at.y) });
     });
   }
 

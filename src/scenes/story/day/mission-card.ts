@@ -8,7 +8,7 @@ import { fitText, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
-import { canvasToHud, fieldWords } from '../../battle/geometry.ts';
+import { canvasToHud, fieldWords, worldToScreen } from '../../battle/geometry.ts';
 import { addToHud, hudColors, hudDepths, tintText } from '../../battle/hud/gauges.ts';
 import { isDrag } from '../../battle/taps.ts';
 import type { BattleUnit } from '../../battle/units.ts';
@@ -117,7 +117,7 @@ export class MissionCard implements BattleUnit {
     // On a small screen it would hide most of a road.
     const spots = [...tappableSpots(day.config), ...(fieldWords() > 1 ? roadSpots(day.config) : [])];
     this.covers = spots.some((spot) => {
-      const at = battle.toHud(spot.x, spot.y);
+      const at = worldToScreen(spot.x, spot.y);
       return at.x > x - 20 && at.x < x + MISSION_W + 20 && at.y > y - 20 && at.y < y + h + 20;
     });
     this.painted = '';

@@ -12,7 +12,7 @@ import type { Walker } from '../../../td/state/records.ts';
 import { attackSound } from '../../../ui/audio.ts';
 import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { figureScale } from '../../battle/constants.ts';
-import { canvasToWorld } from '../../battle/geometry.ts';
+import { canvasToWorld, placeFigure } from '../../battle/geometry.ts';
 import { hudColors } from '../../battle/hud/gauges.ts';
 import { tickMs } from '../../battle/pace.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
@@ -166,7 +166,7 @@ export class Walkers implements BattleUnit {
 
   private place({ at, facing }: WalkerView, figure: Armature): void {
     const { battle } = this.village;
-    battle.placeArmature(figure, at.x, at.y, walkerScale, facing);
+    placeFigure(figure, at.x, at.y, walkerScale, facing);
     putAtDepth(figure, battle.monsterDepth(at.y, 0));
   }
 
