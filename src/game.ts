@@ -17,9 +17,6 @@ import { loadFromPacks } from './render/packed-loader.ts';
 import { sceneReady } from './ui/screen/ready.ts';
 import { setUpPresses } from './ui/widgets/press.ts';
 
-for (const line of document.querySelectorAll('[data-line]')) {
-  line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
-}
 registerArmatureFactory(skeletonRegistry);
 uploadPicturesWhenDrawn();
 loadFromPacks(assetAddress);

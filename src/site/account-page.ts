@@ -1,4 +1,5 @@
 // Starts the account page. Whatever fails to load, the player reads something that leads on.
+import '../older-browsers.ts';
 
 function couldNotOpen(): void {
   const spanish = localStorage.getItem('cd.lang') === 'es';
@@ -11,8 +12,6 @@ function couldNotOpen(): void {
   card.append(`${text} `, link('/account', again), ` ${or} `, link('/', home), '.');
   document.getElementById('acct-root')?.replaceChildren(card);
 }
-
-export {};
 
 try {
   // Tables translate their texts while they load, so the dictionary comes first.

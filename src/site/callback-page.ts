@@ -1,4 +1,5 @@
 // Where the sign-in service leads back to. This page checks nothing: it hands the answer to whoever asked for it.
+import '../older-browsers.ts';
 import '../i18n/spanish-site.ts';
 import { POPUP_NAME } from '../account/selka-account/web.ts';
 import { keys, readText, remove, writeText } from '../net/device/storage.ts';

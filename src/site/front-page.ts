@@ -1,4 +1,5 @@
 // The site's front page. The account's module is large and comes only when it is asked for.
+import '../older-browsers.ts';
 import '../i18n/spanish-site.ts';
 import { drawProfileMenu } from './account/menu.ts';
 import { storedProfile } from './account/profile.ts';

@@ -37,6 +37,29 @@ it('a browser that cannot draw the game says so', async () => {
   await page.getByText('se pinta con WebGL').waitFor({ timeout: 10_000 });
 });
 
+/** What no Safari 15 has, nor the other browsers of its time. */
+function forgetNewFunctions(): void {
+  const { prototype } = Array;
+  const missing: [object, string[]][] = [
+    [prototype, ['toSorted', 'toReversed', 'toSpliced', 'with', 'findLast', 'findLastIndex']],
+    [AbortSignal, ['timeout', 'any']],
+    [CanvasRenderingContext2D.prototype, ['roundRect']],
+    [globalThis, ['DecompressionStream']],
+  ];
+  for (const [holder, names] of missing) for (const name of names) Reflect.deleteProperty(holder, name);
+}
+
+it('an older browser plays, too, and one that cannot says why', async () => {
+  const profile = await openProfile();
+  await profile.addInitScript(forgetNewFunctions);
+  const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=grove`, 'Grove');
+  expect(errors).toEqual([]);
+
+  await profile.addInitScript(() => Reflect.deleteProperty(Object, 'fromEntries'));
+  await page.goto(`${inject('address')}/play`);
+  await page.getByText('This browser is too old for the village.').waitFor({ timeout: 10_000 });
+}, 120_000);
+
 it('a phone held upright is asked to turn, and is filled then', async () => {
   const upright: View = { width: 390, height: 844, ratio: 3, touch: true, language: 'es' };
   const { page, errors } = await open('/play', upright);
