@@ -9,6 +9,16 @@ export const hudFrame = { x: 0, w: 1280, h: 720, s: 1, inset: 0 };
 const bounds = { x0: 40, x1: 1100, y0: 170, y1: 660 };
 const margin = 14;
 
+/** The largest scale at which everything in use is on the canvas. */
+export function largestWorldScale(w: number, h: number, anchorY = FRAME.h / 2): number {
+  const halfWidth = Math.max(FRAME.w / 2 - bounds.x0, bounds.x1 - FRAME.w / 2) + margin;
+  return Math.min(
+    w / (2 * halfWidth),
+    h / (2 * Math.max(1, anchorY - bounds.y0 + margin)),
+    h / (2 * Math.max(1, bounds.y1 - anchorY + margin)),
+  );
+}
+
 export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 1.3, minScale = 0): void {
   const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
   const aspectZoom = clamp(zoomMin * (w / Math.max(1, h) / (FRAME.w / FRAME.h)), zoomMin, zoomMax);
@@ -16,13 +26,7 @@ export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 
   const zoom = zoomMin + (aspectZoom - zoomMin) * smallness;
   const anchorY = 360 + 50 * ((zoom - zoomMin) / Math.max(0.0001, zoomMax - zoomMin));
   const frame = frameFit(w, h).s;
-  const halfWidth = Math.max(FRAME.w / 2 - bounds.x0, bounds.x1 - FRAME.w / 2) + margin;
-  const largest = Math.min(
-    w / (2 * halfWidth),
-    h / (2 * Math.max(1, anchorY - bounds.y0 + margin)),
-    h / (2 * Math.max(1, bounds.y1 - anchorY + margin)),
-  );
-  let s = Math.max(frame, Math.min(frame * zoom, largest));
+  let s = Math.max(frame, Math.min(frame * zoom, largestWorldScale(w, h, anchorY)));
   let oy = h / 2 - s * anchorY;
   if (minScale > s) s = Math.max(frame, Math.min(minScale, h / (FRAME.h - bounds.y0 + margin)));
   if (FRAME.h * s > h) oy = h - FRAME.h * s;

@@ -12,6 +12,7 @@ import { GROUND_GEM } from '../../../ui/drawing/crystal-art.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { FRAME, type Area } from '../../../ui/screen/fit.ts';
 import { BattleScene } from '../../battle/battle-scene.ts';
+import { largestWorldScale } from '../../battle/camera.ts';
 import type { CrystalArt } from '../../battle/field-hooks.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
@@ -146,7 +147,7 @@ export class StopScene extends BattleScene {
     if (!hasTexture(this, this.stop.ground)) return undefined;
     const { width, height } = this.textures.getFrame(this.stop.ground);
     const { x, y, w, h } = skyInFrame({ w: width, h: height }, this.stop.horizon);
-    const zoom = this.worldZoom().min;
+    const zoom = Math.min(this.worldZoom().min, largestWorldScale(FRAME.w, FRAME.h));
     return {
       x: FRAME.w / 2 + (x - FRAME.w / 2) / zoom,
       y: FRAME.h + (y - FRAME.h) / zoom,
