@@ -3,7 +3,7 @@ import { mkdirSync } from 'node:fs';
 import type { Game } from 'phaser';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, beforeAll, inject, onTestFinished } from 'vitest';
-import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { openBrowser, openContext, openGame, walkTo, type View } from '../../tools/look/browser.ts';
 import { buttonSpot } from '../../tools/look/reading.ts';
 import { reportLessonDone } from './tour.ts';
 
@@ -44,6 +44,13 @@ export async function openProfile(view?: View): Promise<BrowserContext> {
 /** Opens a page of the game in a fresh profile and waits for the scene. */
 export async function open(path: string, view?: View, scene?: string): Promise<Opened> {
   return openGame(await openProfile(view), inject('address') + path, scene);
+}
+
+/** Comes to a page over the village square, as players do: what the square has loaded can change a fight. */
+export async function openOverSquare(path: string, view?: View): Promise<Opened> {
+  const opened = await openAfterLesson('/play?scene=home', view, 'Home');
+  await walkTo(opened.page, path);
+  return opened;
 }
 
 /** What the page keeps on the device under a name. */

@@ -5,6 +5,7 @@ import { expect, it } from 'vitest';
 import { HOLLOW_EVENT } from '../../src/net/device/hollow.ts';
 import type { RunSettlement } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
+import { walkTo } from '../../tools/look/browser.ts';
 import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { open, stored, useBrowser } from './game.ts';
 
@@ -15,14 +16,6 @@ declare const fight: BattleScene;
 declare const playUntil: (done: () => boolean) => void;
 
 useBrowser();
-
-/** Leaves whatever scene is shown for another. */
-const goTo = (page: Page, key: string): Promise<unknown> =>
-  page.evaluate(async (wanted) => {
-    const left = __game.scene.getScenes(true)[0]!;
-    await new Promise((done) => left.scene.start(wanted, {}).scene.events.once('shutdown', done));
-    await __dev.sceneReady(wanted);
-  }, key);
 
 const takeFight = (page: Page): Promise<void> =>
   page.evaluate(() => {
@@ -67,7 +60,7 @@ it('a run on the Coliseum, in which Orlen fetches a drop, is checked by the serv
   expect(await leave(page)).toMatchObject({ kind: 'coliseum', verified: true, bestBefore: null });
   await waitForText(page, 'your first hold here');
 
-  await goTo(page, 'Arena');
+  await walkTo(page, '/play?scene=arena');
   expect(
     await page.evaluate(() => ['arena_bg', 'coliseum_bg'].map((key) => __game.textures.exists(key))),
   ).toEqual([true, false]);
@@ -81,7 +74,7 @@ it('a night is played from the events board and ranked there, and its candy buys
     Date.now = () => opening;
     __game.scene.getScene('Hollow').events.once('start', () => (Date.now = now));
   }, HOLLOW_EVENT.from);
-  await goTo(page, 'Events');
+  await walkTo(page, '/play?scene=events');
   await waitForText(page, '14 days left');
   await press(page, 'PLAY');
   await page.evaluate(() => __dev.sceneReady('Hollow'));
@@ -106,7 +99,7 @@ it('a night is played from the events board and ranked there, and its candy buys
   const key = `cd.event.${HOLLOW_EVENT.id}.guest`;
   expect(JSON.parse((await stored(page, key))!)).toMatchObject({ candy, runs: 1, bestWave: settlement.wave });
   await page.evaluate((name) => localStorage.setItem(name, JSON.stringify({ candy: 350 })), key);
-  await goTo(page, 'Events');
+  await walkTo(page, '/play?scene=events');
   await press(page, 'Leaderboard');
   await waitForText(page, '(you)');
   expect(await textsOn(page)).toContain(`wave ${settlement.wave}`);
@@ -120,7 +113,7 @@ it('a night is played from the events board and ranked there, and its candy buys
   await page.evaluate(() => __dev.sceneReady('Wardrobe'));
   await press(page, 'STUMPS');
   await press(page, 'trunks-hollow');
-  await goTo(page, 'Grove');
+  await walkTo(page, '/play?scene=grove');
   await takeFight(page);
   expect(await page.evaluate(() => fight.standLook().key)).toBe('hollow_stump');
   expect(errors).toEqual([]);
@@ -161,7 +154,7 @@ it('a fight stays whole without a network, stands still without a picture, and s
 
   const unanswered: string[] = [];
   await page.route(/\/(api|rpc)\//, (route) => void unanswered.push(route.request().url()));
-  await goTo(page, 'Grove');
+  await walkTo(page, '/play?scene=grove');
   expect(await page.evaluate(() => fight.online)).toBe(false);
   expect(unanswered.filter((url) => /roster|pve_start/.test(url))).toEqual([]);
 }, 180_000);

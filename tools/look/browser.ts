@@ -1,6 +1,7 @@
 // Opens the game in Chromium for screenshots, browser tests and benchmarks.
 import type { Game } from 'phaser';
 import { chromium, type Browser, type BrowserContext, type Page } from 'playwright-core';
+import { SCENE_ALIASES } from '../../src/scenes/routes.ts';
 import { paintOnlyForScreenshots } from './sparing-paint.ts';
 
 declare const __game: Game;
@@ -106,4 +107,24 @@ declare const __dev: { sceneReady(key?: string): Promise<string> };
 export async function waitForScene(page: Page, scene?: string): Promise<string> {
   await page.waitForFunction(() => '__dev' in globalThis);
   return page.evaluate((key) => __dev.sceneReady(key), scene);
+}
+
+/**
+ * Leaves the scene that is shown for the one that an address names, without loading the page anew. Players come to every
+ * fight like that, with all that the scenes before have left behind.
+ */
+export async function walkTo(page: Page, path: string): Promise<string> {
+  const query = new URL(path, 'http://localhost').searchParams;
+  const scene = SCENE_ALIASES.get(query.get('scene') ?? 'home');
+  if (!scene) throw new Error(`No scene is called "${query.get('scene')}".`);
+  const stop = query.get('stop');
+  const start = { ...(query.has('practice') && { practice: true }), ...(stop && { stop }) };
+  await page.evaluate(
+    async ([key, data]) => {
+      const left = __game.scene.getScenes(true)[0]!;
+      await new Promise((done) => left.scene.start(key, data).scene.events.once('shutdown', done));
+    },
+    [scene, start] as const,
+  );
+  return waitForScene(page, scene);
 }

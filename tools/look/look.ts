@@ -1,7 +1,7 @@
 // npm run look -- "/play?scene=grove" out.png [options]: how everybody looks at their work.
 import { startPages } from '../run/serve.ts';
 import { findChromium } from '../run/setup.mjs';
-import { openBrowser, openContext, waitForScene, type View } from './browser.ts';
+import { openBrowser, openContext, waitForScene, walkTo, type View } from './browser.ts';
 import { parseScript, play } from './script.ts';
 
 const help = `npm run look -- PAGE OUT.png [options]
@@ -12,10 +12,13 @@ const help = `npm run look -- PAGE OUT.png [options]
   --lang es        language                  --scene K  wait for the scene K (default: the first that is ready)
   --wait 1500      milliseconds to wait before the picture, after the script
   --at URL         use a running server instead of starting one
+  --over-square    come to PAGE over the village square, as players do. Judge fights like this: what the square has
+                   loaded can change them, and so can the fight before ("walk" in --do)
   --do "..."       what to do first, in order, separated by ";":
                    click 640,360; down 1,2; move 3,4; up; drag 1,2 3,4; key Escape; hold d 800;
                    press LABEL (of a button, or its name); until WORDS (are shown); texts; type WORDS;
-                   wait 500; shot other.png; js code`;
+                   wait 500; shot other.png; js code;
+                   walk /play?scene=grove (to another scene, without loading the page anew)`;
 
 const args = process.argv.slice(2);
 const option = (name: string): string | undefined => {
@@ -39,6 +42,7 @@ const view: View = {
   ratio: Number(option('ratio') ?? (phone ? 3 : 1)),
   language: option('lang') === 'es' ? 'es' : 'en',
 };
+const overSquare = flag('over-square');
 const scene = option('scene');
 const wait = Number(option('wait') ?? 0);
 const script = parseScript(option('do') ?? '');
@@ -62,8 +66,10 @@ page.on('console', (message) => {
 });
 page.on('pageerror', (error) => console.log(`[page] ${error.stack ?? error.message}`));
 try {
-  await page.goto(`${at ?? pages?.address}${path}`);
-  if (path.startsWith('/play')) console.log(`ready: ${await waitForScene(page, scene)}`);
+  await page.goto(`${at ?? pages?.address}${overSquare ? '/play?scene=home' : path}`);
+  if (path.startsWith('/play'))
+    console.log(`ready: ${await waitForScene(page, overSquare ? 'Home' : scene)}`);
+  if (overSquare) console.log(`ready: ${await walkTo(page, path)}`);
   await play(page, script, view.touch ?? false);
   if (wait > 0) await page.waitForTimeout(wait);
   await page.screenshot({ path: out });

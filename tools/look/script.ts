@@ -1,5 +1,6 @@
 // A short script of clicks and keys: "click 640,360; wait 500; key Escape".
 import type { Page } from 'playwright-core';
+import { walkTo } from './browser.ts';
 import { press, textsOn, waitForText } from './reading.ts';
 
 export interface Step {
@@ -71,6 +72,9 @@ async function playStep(
       return page.waitForTimeout(Number(rest));
     case 'shot':
       await page.screenshot({ path: rest });
+      return;
+    case 'walk':
+      console.log(`ready: ${await walkTo(page, rest)}`);
       return;
     case 'js':
       console.log(await page.evaluate(rest));
