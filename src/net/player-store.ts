@@ -30,7 +30,7 @@ import { keep, load, onTold, told } from './told.ts';
 import { loadAchievements, loadTalents } from './village/deeds.ts';
 import { loadStones } from './village/forge.ts';
 import { loadInventory, loadItems, loadPass, loadWelcome } from './village/goods.ts';
-import { forgetMissions } from './village/missions.ts';
+import { loadMissions } from './village/missions.ts';
 import { pause, within } from './waiting.ts';
 
 const bootAgainAfterMs = 15_000;
@@ -261,7 +261,6 @@ export class PlayerStore {
   private async afterRun(runId: string, { earned }: RunSettlement): Promise<void> {
     // The next run may have begun while this one was being counted.
     if (this.run?.id === runId) keep({ run: undefined });
-    forgetMissions();
     await Promise.all([
       this.refresh(),
       loadTalents(),
@@ -269,6 +268,7 @@ export class PlayerStore {
       earned?.length ? loadAchievements() : undefined,
       loadItems(true),
       loadStones(),
+      loadMissions(),
     ]);
   }
 
@@ -319,8 +319,7 @@ export class PlayerStore {
   }
 
   private async afterMatch(): Promise<void> {
-    forgetMissions();
-    await Promise.all([this.refresh(), loadItems(true), loadStones()]);
+    await Promise.all([this.refresh(), loadItems(true), loadStones(), loadMissions()]);
   }
 
   /** Nothing offline or after a failure, which is only logged. */

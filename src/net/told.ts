@@ -62,8 +62,8 @@ onPlayerChange(tellScreens);
 /** `why` is for the player to read. */
 export type Outcome<More extends object = object> = ({ ok: true } & More) | { ok: false; why: string };
 
-/** Why there is no answer, for the player to read; nothing when there is one. */
-export type Failure = string | undefined;
+/** Why there is no answer; nothing when there is one. */
+export type Failure = Error | undefined;
 
 /**
  * Never rejects: without an answer for this player everything stays as it was. `offline` is what the player reads
@@ -76,14 +76,14 @@ export async function load<Answer>(
   offline = 'The server cannot be reached.',
 ): Promise<Failure> {
   const mine = told();
-  if (!mine.online) return translate(offline);
+  if (!mine.online) return new Error(offline);
   try {
     const answer = await ask();
     if (mine === told()) take(answer);
     return undefined;
   } catch (error) {
     console.warn(`[player] ${procedure} failed:`, messageOf(error));
-    return failureText(error);
+    return error instanceof Error ? error : new Error(messageOf(error));
   }
 }
 

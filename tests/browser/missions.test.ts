@@ -13,7 +13,7 @@ it('says when the server is away, then pays a mission and a chest once each', as
 
   await page.route('**/missions_get', (route) => route.abort());
   await page.reload();
-  await waitForText(page, 'Missions need a connection');
+  await waitForText(page, 'The server did not answer');
 
   const first = pickMissions('daily', '2025-01-08')[0]!;
   const [day, week] = ['d:2025-01-08', 'w:2025-01-06'];

@@ -12,7 +12,7 @@ import { swallowSecondPress } from '../../render/double-presses.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { recordNotice, watchRecord, type RecordStatus, type RecordWatch } from '../shared/record-watch.ts';
+import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { deedList, deedsHeadline, heldPoints, type DeedRow } from './deed-list.ts';
 import { drawGroupHead, makeDeedRow } from './deed-row.ts';
 import { addPointsBar, addRankBadge } from './header.ts';
@@ -31,7 +31,7 @@ export class DeedsScene extends ScreenScene<'Deeds'> {
 
 /** One visit. */
 class DeedsPage {
-  private readonly watch: RecordWatch;
+  private readonly watch: RecordWatch<Achievements>;
   private readonly list: ScrollArea;
   /** The rows slide in the first time that they are drawn. */
   private entering = true;
@@ -48,20 +48,19 @@ class DeedsPage {
     ]);
 
     const showPoints = addPointsBar(screen);
-    const showList = redrawn<[RecordStatus, Achievements | undefined]>(this.list.content, (pen, shown) => {
-      this.list.setLength(this.drawList(pen, ...shown));
+    const showList = redrawn<Standing<Achievements>>(this.list.content, (pen, standing) => {
+      this.list.setLength(this.drawList(pen, standing));
       this.list.clipPresses();
     });
     this.watch = watchRecord(screen, {
       load: loadAchievements,
       get: () => told().achievements,
-      draw: () => {
-        const status = this.watch.status();
-        const record = status === 'there' ? told().achievements : undefined;
-        const offline = status === 'offline' ? translate('Deeds need a connection to the server.') : '';
+      draw: (standing) => {
+        const record = standing.is === 'there' ? standing.answer : undefined;
+        const offline = standing.is === 'offline' ? translate('Deeds need a connection to the server.') : '';
         screen.setAbout(record ? deedsHeadline(record) : offline);
         showPoints(record && heldPoints(record));
-        showList([status, told().achievements]);
+        showList(standing);
       },
     });
   }
@@ -74,13 +73,13 @@ class DeedsPage {
   }
 
   /** Answers how long it is. */
-  private drawList(pen: Pen, status: RecordStatus, record: Achievements | undefined): number {
+  private drawList(pen: Pen, standing: Standing<Achievements>): number {
     const { scene } = pen;
-    if (status === 'loading' || status === 'failed') {
-      pen.add(recordNotice(scene, { ...listWindow, x: 0, y: 0 }, this.watch));
+    if (standing.is === 'asking' || standing.is === 'failed') {
+      pen.add(standingNotice(scene, { ...listWindow, x: 0, y: 0 }, standing, this.watch.reload));
       return 0;
     }
-    const { groups, length } = deedList(record);
+    const { groups, length } = deedList(standing.is === 'there' ? standing.answer : told().achievements);
     for (const group of groups) {
       drawGroupHead(pen, group);
       for (const row of group.rows) {

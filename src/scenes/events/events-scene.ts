@@ -1,13 +1,13 @@
 // The board of the Hollow Night: what it is, who has held longest, and what its candy buys.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { messageOf, serverErrorText } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { buyHollowSkin, hollowDaysLeft, hollowOpen, hollowState } from '../../net/device/hollow.ts';
-import { playerStore } from '../../net/player-store.ts';
+import { load } from '../../net/told.ts';
 import type { Board, RunBoardRow } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
+import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { addPicture } from '../../ui/drawing/pictures.ts';
 import type { Skin } from '../../ui/player/skins.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -15,10 +15,10 @@ import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { swallowSecondPress } from '../../render/double-presses.ts';
-import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { goTo } from '../routes.ts';
+import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { makeAbout } from './about.ts';
 import { boardRows, makeEventBoard } from './event-board.ts';
@@ -61,13 +61,18 @@ export class EventsScene extends ScreenScene<'Events'> {
 
 type Tab = 'about' | 'board';
 
+type TabShown =
+  | { hollow: ReturnType<typeof hollowState>; board?: undefined }
+  | { board: Standing<Board<RunBoardRow>>; hollow?: undefined };
+
 /** One visit. */
 class EventsPage {
-  private readonly tabBody: GameObjects.Container;
   private readonly rewards: GameObjects.Container;
   private tab: Tab = 'about';
-  /** The server's answer, or why there is none; nothing before the leaderboard has been opened. */
-  private board: Board<RunBoardRow> | { failure: string } | 'asking' | undefined;
+  private board: Board<RunBoardRow> | undefined;
+  /** Asks when the leaderboard is first opened. */
+  private readonly watch: RecordWatch<Board<RunBoardRow>>;
+  private asked = false;
 
   constructor(private readonly screen: MenuScreen) {
     const { scene, root } = screen;
@@ -82,20 +87,35 @@ class EventsPage {
       open: this.tab,
       onOpen: (tab) => {
         this.tab = tab;
-        if (tab === 'board' && !this.board) void this.fetchBoard();
-        else this.drawTab();
+        this.watch.redraw();
+        if (tab === 'about' || this.asked) return;
+        this.asked = true;
+        void this.watch.reload();
       },
     });
-    this.tabBody = scene.add.container();
+    root.add([g, ...frames, tabs.view]);
+    const showTab = redrawn<TabShown>(root, (pen, shown) => this.drawTab(pen, shown));
+    this.watch = watchRecord(screen, {
+      load: () =>
+        load(
+          'event_board_get',
+          () => server.eventBoardGet(boardRows),
+          (board) => (this.board = board),
+        ),
+      get: () => this.board,
+      draw: (board) => showTab(this.tab === 'board' ? { board } : { hollow: hollowState(scene) }),
+      asking: translate('Asking the server…'),
+      offline: translate('Sign in and connect to see the leaderboard.'),
+    });
     this.rewards = scene.add.container();
-    root.add([g, ...frames, tabs.view, this.tabBody, this.rewards]);
+    root.add(this.rewards);
     this.addHeading();
     this.addPlayButton();
   }
 
   draw(): void {
     const { scene } = this.screen;
-    this.drawTab();
+    this.watch.redraw();
     this.rewards
       .removeAll(true)
       .add(makeRewards(scene, hollowState(scene).candy, (skin, price) => this.buy(skin, price)));
@@ -140,24 +160,11 @@ class EventsPage {
     root.add(button);
   }
 
-  private drawTab(): void {
-    this.tabBody.removeAll(true).add(this.makeTabBody());
-  }
-
-  private makeTabBody(): GameObjects.Container {
-    const { scene } = this.screen;
-    const { board } = this;
-    if (this.tab === 'about') return makeAbout(scene, hollowState(scene));
-    if (!board || board === 'asking') return loadingNotice(scene, tabArea, translate('Asking the server…'));
-    if ('failure' in board) return failedNotice(scene, tabArea, board.failure, () => void this.fetchBoard());
-    return makeEventBoard(scene, board);
-  }
-
-  private async fetchBoard(): Promise<void> {
-    this.board = 'asking';
-    this.drawTab();
-    this.board = await this.screen.whileHere(askForBoard());
-    if (this.tab === 'board') this.drawTab();
+  private drawTab(pen: Pen, { board, hollow }: TabShown): void {
+    const { scene } = pen;
+    if (hollow) pen.add(makeAbout(scene, hollow));
+    else if (board?.is === 'there') pen.add(makeEventBoard(scene, board.answer));
+    else if (board) pen.add(standingNotice(scene, tabArea, board, this.watch.reload));
   }
 
   private buy({ id, name }: Skin, price: number): void {
@@ -172,18 +179,5 @@ class EventsPage {
       sfx.nope();
       screen.say(translate('That is {n} candy. The monsters are carrying it.', { n: price }), true);
     }
-  }
-}
-
-async function askForBoard(): Promise<Board<RunBoardRow> | { failure: string }> {
-  await playerStore.bootNow();
-  await playerStore.boot();
-  if (!playerStore.online) return { failure: translate('Sign in and connect to see the leaderboard.') };
-  try {
-    return await server.eventBoardGet(boardRows);
-  } catch (error) {
-    return {
-      failure: messageOf(error) ? serverErrorText(error) : translate('The leaderboard could not be reached.'),
-    };
   }
 }

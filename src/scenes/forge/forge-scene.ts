@@ -2,8 +2,6 @@
 // screen asks for them and shows what came of it.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { playerStore } from '../../net/player-store.ts';
-import { loadStones } from '../../net/village/forge.ts';
 import { sfx } from '../../ui/audio.ts';
 import { unfinishedLines } from '../../ui/lessons/lesson-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
@@ -91,13 +89,8 @@ class ForgePage {
 
   private async load(): Promise<void> {
     const { forge } = this;
-    forge.stonesAsked = false;
     forge.gems.note = undefined;
-    this.render();
-    void playerStore.bootNow();
-    await forge.screen.whileHere(playerStore.boot().then(loadStones));
-    forge.stonesAsked = true;
-    this.render();
+    await forge.shelf.reload();
     void forge.chain.refresh();
     void forge.gems.load();
   }

@@ -1,10 +1,13 @@
 // What all pieces of the forge share during one visit: the lock, the spoken line, the stones and the gems.
 import type { GameObjects, Scene } from 'phaser';
+import { translate } from '../../i18n/translate.ts';
 import { stoneRecords } from '../../net/team/stones.ts';
-import { told } from '../../net/told.ts';
+import { told, type Told } from '../../net/told.ts';
+import { loadStones } from '../../net/village/forge.ts';
 import { forge as forgeTable } from '../../tables/forge.ts';
 import { isTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { watchRecord, type RecordWatch } from '../shared/record-watch.ts';
 import { ChainLink } from './chain-link.ts';
 import { GemDesk } from './gems/gem-desk.ts';
 import { makeSpeech, type Speech } from './speech.ts';
@@ -23,8 +26,7 @@ export class Forge {
 
   /** Whom the action under way is waiting for. */
   busy: 'server' | 'wallet' | undefined;
-  /** The first question for the stones is over, however it ended. */
-  stonesAsked = false;
+  readonly shelf: RecordWatch<NonNullable<Told['stones']>>;
   /** A summon was refused. */
   forgeRefused = false;
   private locks = 0;
@@ -40,6 +42,12 @@ export class Forge {
     this.scene = screen.scene;
     this.effects = this.scene.add.container();
     screen.root.add(this.effects);
+    this.shelf = watchRecord(screen, {
+      load: loadStones,
+      get: () => told().stones,
+      draw: render,
+      offline: translate('The forge needs a connection.'),
+    });
     this.speech = makeSpeech(this.scene, this.inLesson);
     this.chain = new ChainLink(this);
     this.gems = new GemDesk({ signer: () => this.chain.signer, render, wait: (ms) => this.wait(ms) });

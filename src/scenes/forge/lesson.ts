@@ -1,6 +1,4 @@
 // The lesson's errand in the forge: summon four totems, as far as dust and connection allow.
-import { playerStore } from '../../net/player-store.ts';
-import { told } from '../../net/told.ts';
 import {
   forgeDoneLines,
   forgeLines,
@@ -28,8 +26,9 @@ const spots: Partial<Record<LessonAnchor, RingSpot>> = {
 function closingLines(forge: Forge): LessonLine[] | undefined {
   const means = { ...forge.means(), locked: false };
   if (means.held >= totemsWanted) return forgeDoneLines();
-  if (!forge.stonesAsked) return undefined;
-  if (!playerStore.online || !told().stones || forge.forgeRefused) return forgeOfflineLines();
+  const { is } = forge.shelf.standing();
+  if (is === 'asking') return undefined;
+  if (is !== 'there' || forge.forgeRefused) return forgeOfflineLines();
   return summonOffer(means).open ? undefined : forgeShortLines();
 }
 

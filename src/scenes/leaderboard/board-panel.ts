@@ -7,9 +7,10 @@ import { sfx } from '../../ui/audio.ts';
 import { putText, type Lettering } from '../../ui/drawing/pen.ts';
 import { fitText } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
-import { emptyNotice, failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
+import { emptyNotice } from '../../ui/widgets/notice.ts';
 import { makeScrollList, type ScrollList } from '../../ui/widgets/scroll.ts';
 import { goTo } from '../routes.ts';
+import { standingNotice } from '../shared/record-watch.ts';
 import type { BoardRow, BoardView, LeaderboardBoard } from './boards.ts';
 import {
   band,
@@ -22,11 +23,11 @@ import {
 } from './layout.ts';
 import { untilEnd } from './prizes.ts';
 import { makeOwnBar, makeRow, type RowActions } from './rows.ts';
-import type { Standing } from './standings.ts';
+import type { BoardStanding } from './standings.ts';
 
 export interface Shown {
   board: LeaderboardBoard;
-  standing: Standing;
+  standing: BoardStanding;
   /** When it is the season's board. */
   season: Season | undefined;
 }
@@ -66,7 +67,7 @@ export class BoardPanel {
     this.body.removeAll(true);
     putText(this.body, 28, 38, heading, 22, { bold: true, fit: main.w - 350, from: 'left' });
     this.tell();
-    const view = standing.is === 'there' ? standing.view : undefined;
+    const view = standing.is === 'there' ? standing.answer : undefined;
     this.list.show(view?.rows ?? []);
     if (board !== before?.board || season !== before.season) this.list.scrollTo(0);
     if (view?.rows.length) this.drawAround(shown, view);
@@ -104,19 +105,8 @@ export class BoardPanel {
 
   private makeNotice({ board, standing }: Shown): GameObjects.Container {
     const { scene, retry } = this;
-    switch (standing.is) {
-      case 'asking':
-        return loadingNotice(scene, noticeArea);
-      case 'offline':
-        return failedNotice(scene, noticeArea, translate('The leaderboard needs a connection.'), retry);
-      case 'failed':
-        return failedNotice(scene, noticeArea, standing.why, retry);
-      case 'there':
-        return emptyNotice(scene, noticeArea, board.empty, {
-          icon: board.art,
-          action: this.joinAction(board),
-        });
-    }
+    if (standing.is !== 'there') return standingNotice(scene, noticeArea, standing, retry);
+    return emptyNotice(scene, noticeArea, board.empty, { icon: board.art, action: this.joinAction(board) });
   }
 
   /** The heads over the list, and the player's bar under it. */
@@ -155,7 +145,7 @@ export class BoardPanel {
 
 function blurbOf({ board, standing, season }: Shown): string {
   if (!season || standing.is !== 'there') return board.blurb;
-  const { players } = standing.view;
+  const { players } = standing.answer;
   // Of nobody, nobody is paid: that needs no saying.
   if (players === 0) return board.blurb;
   const values = { left: untilEnd(season.end), paid: paidPlaces(players), players };

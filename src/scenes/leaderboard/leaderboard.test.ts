@@ -95,7 +95,7 @@ describe('a visit', () => {
     const standings = visit();
     await standings.askAll();
     expect(standings.standingOf(ratings())).toMatchObject({
-      view: { rows: [{ prize: { dust: '50k', qud: '+10' } }] },
+      answer: { rows: [{ prize: { dust: '50k', qud: '+10' } }] },
     });
   });
 
@@ -105,12 +105,12 @@ describe('a visit', () => {
     const standings = visit();
     await standings.askAll();
     expect(standings.kept.scope).toBe('all');
-    expect(standings.standingOf(ratings())).toEqual({ is: 'failed', why: 'The server says: not today' });
+    expect(standings.standingOf(ratings())).toEqual({ is: 'failed', text: 'The server says: not today' });
     game.answers = working;
     await standings.askAll();
-    expect(standings.standingOf(ratings())).toMatchObject({ view: { rows: [] } });
+    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [] } });
     await standings.setScope('season');
-    expect(standings.standingOf(ratings())).toMatchObject({ view: { rows: [{ name: 'Pip' }] } });
+    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [{ name: 'Pip' }] } });
   });
 
   test('leaves its prizes to the next visit, and not to the next player', async () => {

@@ -9,13 +9,13 @@ import { drawCard } from '../../ui/widgets/cards.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import { LEADERBOARD_BOARDS, type LeaderboardBoard } from './boards.ts';
 import { LEADERBOARD_SIDE as side, tones } from './layout.ts';
-import type { Standing } from './standings.ts';
+import type { BoardStanding } from './standings.ts';
 
 const card = { x: side.x + 18, w: side.w - 36, h: 72, pitch: 80 } as const;
 
 export interface SideList {
   view: GameObjects.Container;
-  show(chosen: LeaderboardBoard, standingOf: (board: LeaderboardBoard) => Standing): void;
+  show(chosen: LeaderboardBoard, standingOf: (board: LeaderboardBoard) => BoardStanding): void;
 }
 
 export function makeSideList(scene: Scene, pick: (board: LeaderboardBoard) => void): SideList {
@@ -61,10 +61,10 @@ function addEntry(view: GameObjects.Container, board: LeaderboardBoard, y: numbe
   onClick(scene, zone, pick);
   zone.on('pointerover', () => paint(true)).on('pointerout', () => paint(false));
 
-  return (chosen: boolean, standing: Standing): void => {
+  return (chosen: boolean, standing: BoardStanding): void => {
     isChosen = chosen;
     paint(false);
-    const isOnIt = standing.is === 'there' && standing.view.me !== null;
+    const isOnIt = standing.is === 'there' && standing.answer.me !== null;
     line
       .setFontSize(15)
       .setText(standingLine(standing))
@@ -73,11 +73,11 @@ function addEntry(view: GameObjects.Container, board: LeaderboardBoard, y: numbe
   };
 }
 
-function standingLine(standing: Standing): string {
+function standingLine(standing: BoardStanding): string {
   if (standing.is === 'offline') return translate('needs a connection');
   if (standing.is === 'failed') return translate('could not ask');
   if (standing.is !== 'there') return translate('asking...');
-  const { me } = standing.view;
+  const { me } = standing.answer;
   return me
     ? translate('you are #{rank}  ·  {value}', { rank: me.rank, value: me.a })
     : translate('not on it yet');

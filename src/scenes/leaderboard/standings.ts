@@ -10,15 +10,15 @@ import { claimSeason } from '../../net/village/payments.ts';
 import { qudShare, type SeasonBoard } from '../../tables/season-prizes.ts';
 import { unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
+import type { Standing } from '../shared/record-watch.ts';
 import { LEADERBOARD_BOARDS, loadSeasonBoard, type BoardView, type LeaderboardBoard } from './boards.ts';
 import { pricePrizes } from './prizes.ts';
 
 export type Scope = 'season' | 'all';
 
-export type Standing =
-  | { is: 'offline' | 'asking' }
-  | { is: 'failed'; why: string }
-  | { is: 'there'; view: BoardView };
+export type BoardStanding = Standing<BoardView>;
+
+const asking: BoardStanding = { is: 'asking', text: '' };
 
 /** Stays from one visit to the next. */
 const kept = perPlayer((): { scope: Scope; info?: Season; prizes?: readonly Prize[] } => ({
@@ -39,7 +39,7 @@ export class Standings {
   askingSeason = false;
   private connecting = true;
   /** By "season:<id>" or "all:<id>". A refresh begins another, and late answers go into the old one. */
-  private boards = new Map<string, Standing>();
+  private boards = new Map<string, BoardStanding>();
 
   constructor(
     private readonly visit: Visit,
@@ -57,18 +57,18 @@ export class Standings {
     return this.kept.scope === 'season' ? board.season : undefined;
   }
 
-  standingOf(board: LeaderboardBoard): Standing {
-    if (this.offline) return { is: 'offline' };
+  standingOf(board: LeaderboardBoard): BoardStanding {
+    if (this.offline) return { is: 'offline', text: translate('The leaderboard needs a connection.') };
     const season = this.inSeason(board);
-    if (!season) return this.boards.get(`all:${board.id}`) ?? { is: 'asking' };
-    const standing = this.boards.get(`season:${season}`) ?? { is: 'asking' };
+    if (!season) return this.boards.get(`all:${board.id}`) ?? asking;
+    const standing = this.boards.get(`season:${season}`) ?? asking;
     if (standing.is !== 'there') return standing;
-    return { is: 'there', view: pricePrizes(season, standing.view, this.qudOf(season)) };
+    return { is: 'there', answer: pricePrizes(season, standing.answer, this.qudOf(season)) };
   }
 
   playersOn(board: SeasonBoard): number | undefined {
     const standing = this.boards.get(`season:${board}`);
-    return standing?.is === 'there' ? standing.view.players : undefined;
+    return standing?.is === 'there' ? standing.answer.players : undefined;
   }
 
   qudOf(board: SeasonBoard): bigint {
@@ -126,11 +126,11 @@ export class Standings {
   private async ask(key: string, load: () => Promise<BoardView>): Promise<void> {
     const { boards } = this;
     if (boards.has(key) && boards.get(key)?.is !== 'failed') return;
-    boards.set(key, { is: 'asking' });
+    boards.set(key, asking);
     try {
-      boards.set(key, { is: 'there', view: await this.visit.whileHere(load()) });
+      boards.set(key, { is: 'there', answer: await this.visit.whileHere(load()) });
     } catch (error) {
-      boards.set(key, { is: 'failed', why: serverErrorText(error) });
+      boards.set(key, { is: 'failed', text: serverErrorText(error) });
     }
     this.listener.changed();
   }

@@ -58,7 +58,7 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
 }
 
 const readVillageAgain = (): Promise<unknown> =>
-  Promise.all([loadMissions(true), loadItems(true), loadStones(), loadTalents()]);
+  Promise.all([loadMissions(), loadItems(true), loadStones(), loadTalents()]);
 
 function refusalText(error: unknown): string {
   if (isNetworkError(error)) return serverErrorText(error);

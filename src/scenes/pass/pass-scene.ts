@@ -2,6 +2,7 @@
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
+import type { PassRecord } from '../../net/types.ts';
 import { told } from '../../net/told.ts';
 import { claimPass, loadPass } from '../../net/village/goods.ts';
 import { passLevel, SEASON, type PassLine, type PassState } from '../../tables/season-pass.ts';
@@ -15,7 +16,7 @@ import { COLORS, PANEL } from '../../ui/theme.ts';
 import { drawGroove } from '../../ui/widgets/cards.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { watchRecord, type RecordStatus, type RecordWatch } from '../shared/record-watch.ts';
+import { watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { showRewardCard } from '../shared/reward-card.ts';
 import { rewardPictureKeys } from '../shared/reward-look.ts';
 import { PASS_TIER_STEP, roadRange } from './layout.ts';
@@ -43,7 +44,7 @@ export class PassScene extends ScreenScene<'Pass'> {
 
 /** One visit. */
 class PassPage implements RoadActions {
-  readonly watch: RecordWatch;
+  readonly watch: RecordWatch<PassRecord>;
   private claiming = false;
 
   constructor(private readonly screen: MenuScreen) {
@@ -52,9 +53,9 @@ class PassPage implements RoadActions {
     this.watch = watchRecord(screen, {
       load: loadPass,
       get: () => told().pass,
-      draw: () => {
+      draw: ({ is }) => {
         const state = passState();
-        screen.setAbout(statusLine(this.watch.status()));
+        screen.setAbout(statusLine(is));
         showHeader(state.xp);
         showRoad(state);
       },
@@ -87,9 +88,9 @@ class PassPage implements RoadActions {
   };
 }
 
-function statusLine(status: RecordStatus): string {
+function statusLine(status: Standing<unknown>['is']): string {
   if (status === 'there') return translate(SEASON.blurb);
-  if (status === 'loading') return translate('Asking the server...');
+  if (status === 'asking') return translate('Asking the server...');
   return translate('The season is kept by the server. Without a connection this is what it last said.');
 }
 

@@ -1,22 +1,24 @@
 // A village's last roads and matches. Each is fetched and checked before it is shown.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
+import { failureText } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { load } from '../../net/told.ts';
 import type { ReplayList } from '../../net/types.ts';
 import type { Waiting } from '../../replays/check.ts';
 import { fetchReplayList, replayCountsByMatch, replayPathMatch } from '../../replays/kept.ts';
 import { loadMatchReplays, loadRunReplay, type OpenedReplay } from '../../replays/open.ts';
 import { replayFailText, replayFetchText } from '../../replays/texts.ts';
 import { sfx } from '../../ui/audio.ts';
+import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
-import { failedNotice } from '../../ui/widgets/notice.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
 import { goTo, type StartOf } from '../routes.ts';
+import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { column, makeEmptyRow, makeRows, type KeptGame, type KeptRow } from './replay-rows.ts';
 
@@ -36,7 +38,9 @@ export class ReplaysScene extends ScreenScene<'Replays'> {
 
 /** One visit. */
 class ReplaysPage {
-  private readonly rows: GameObjects.Container;
+  private readonly kept: RecordWatch<ReplayList>;
+  private list: ReplayList | undefined;
+  private matchRows: KeptRow[] = [];
   private readonly note: GameObjects.Text;
   private busy = false;
 
@@ -48,65 +52,51 @@ class ReplaysPage {
     const heading = (x: number, text: string) =>
       scene.add.text(x + 8, column.headingY, text, rimmedStyle(18, THEME.accentText)).setOrigin(0, 0.5);
     const style = { ...rimmedStyle(16), align: 'center', wordWrap: { width: FRAME.w - 200 } };
-    this.rows = scene.add.container();
     this.note = scene.add.text(FRAME.w / 2, 688, '', style).setOrigin(0.5);
-    root.add([
-      heading(column.roadsX, translate('ROADS')),
-      heading(column.matchesX, translate('MATCHES')),
-      this.rows,
-      this.note,
-    ]);
+    root.add([heading(column.roadsX, translate('ROADS')), heading(column.matchesX, translate('MATCHES'))]);
+    const area = { x: 0, y: 0, ...FRAME, dark: true };
+    const show = redrawn<Standing<ReplayList>>(root, (pen, standing) => {
+      if (standing.is === 'there') this.draw(pen, standing.answer);
+      else pen.add(standingNotice(scene, area, standing, () => void this.load()));
+    });
+    root.add(this.note);
+    this.kept = watchRecord(screen, {
+      load: () =>
+        load(
+          'replays_of',
+          () => fetchReplayList(start.player),
+          (list) => (this.list = list),
+        ),
+      get: () => this.list,
+      draw: show,
+      offline: translate('Replays need a connection.'),
+      failed: (error) => translate('The replays could not be read: {why}', { why: failureText(error) }),
+    });
   }
 
   async load(): Promise<void> {
-    const { screen, rows } = this;
-    rows.add(spinner(screen.scene, FRAME.w / 2, FRAME.h / 2, 24));
-    const list = await this.readList();
-    rows.removeAll(true);
-    if (typeof list === 'string') {
-      rows.add(
-        failedNotice(screen.scene, { x: 0, y: 0, ...FRAME, dark: true }, list, () => void this.load()),
-      );
-      return screen.ready();
-    }
-    const matchRows = this.draw(list);
-    screen.ready();
-
+    await this.kept.reload();
+    const { list } = this;
+    if (!list) return;
     const { open } = this.start;
     const record = open && list.runs.find(({ best }) => best === open);
     if (record) return this.watch(list, record);
     if (open)
       this.say(translate('That run was not kept, so it cannot be watched. Their other games are here.'));
     const matches = list.matches.flatMap(({ path }) => replayPathMatch(path) ?? []);
-    const sides = await screen.whileHere(replayCountsByMatch(matches).catch(() => undefined));
-    for (const { game, markBothSides } of matchRows) {
+    const sides = await this.screen.whileHere(replayCountsByMatch(matches).catch(() => undefined));
+    for (const { game, markBothSides } of this.matchRows) {
       if ((sides?.get(replayPathMatch(game.path) ?? '') ?? 0) >= 2) markBothSides();
     }
   }
 
-  /** Or why there is none. */
-  private async readList(): Promise<ReplayList | string> {
-    const { screen } = this;
-    try {
-      await screen.whileHere(playerStore.bootNow());
-      const list = playerStore.online
-        ? await screen.whileHere(fetchReplayList(this.start.player))
-        : undefined;
-      return list ?? translate('Replays need a connection.');
-    } catch (error) {
-      const why = isNetworkError(error) ? serverErrorText(error) : messageOf(error);
-      return translate('The replays could not be read: {why}', { why });
-    }
-  }
-
-  /** Answers the rows of the matches. */
-  private draw(list: ReplayList): KeptRow[] {
-    const { scene } = this.screen;
+  private draw(pen: Pen, list: ReplayList): void {
+    const { scene } = pen;
     const isOwn = list.player === playerStore.myId;
     const fill = (x: number, games: readonly KeptGame[], none: string): KeptRow[] => {
-      if (games.length === 0) this.rows.add(makeEmptyRow(scene, x, none));
+      if (games.length === 0) pen.add(makeEmptyRow(scene, x, none));
       const rows = makeRows(scene, x, games, (game) => void this.watch(list, game));
-      this.rows.add(rows.map(({ view }) => view));
+      pen.add(rows.map(({ view }) => view));
       return rows;
     };
     fill(
@@ -114,7 +104,7 @@ class ReplaysPage {
       list.runs,
       translate(isOwn ? 'No roads kept yet. The next five you finish will be here.' : 'No roads kept yet.'),
     );
-    return fill(
+    this.matchRows = fill(
       column.matchesX,
       list.matches,
       translate(isOwn ? 'No matches kept yet. The next five you play will be here.' : 'No matches kept yet.'),

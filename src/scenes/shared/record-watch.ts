@@ -1,54 +1,80 @@
-// A screen that shows one record of the player's store: it asks for it, and says how things stand with it.
+// A screen that shows what the server tells it: asking for it, and what stands in its place until it is there.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
+import { serverErrorText } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
+import type { Failure } from '../../net/told.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice, type NoticeArea } from '../../ui/widgets/notice.ts';
 
-export type RecordStatus = 'loading' | 'offline' | 'failed' | 'there';
+/** `text` is for the player to read. */
+export type Standing<Answer> =
+  | { is: 'there'; answer: Answer }
+  | { is: 'asking' | 'offline' | 'failed'; text: string };
 
-export interface RecordWatch {
-  status(): RecordStatus;
-  /** Connects if need be, and reads the record anew. */
+export interface Question<Answer> {
+  /** Asks anew; `load` of `net/told.ts` answers what this should. */
+  load(): Promise<Failure>;
+  /** The latest answer. It goes on standing while it is asked for again. */
+  get(): Answer | undefined;
+  /** Called whenever something may have changed. */
+  draw(standing: Standing<Answer>): void;
+  asking?: string;
+  offline?: string;
+  failed?(error: Error): string;
+}
+
+export interface RecordWatch<Answer> {
+  standing(): Standing<Answer>;
+  /** Draws it as it stands now, for changes that the server does not tell of. */
+  redraw(): void;
+  /** Connects if need be, and asks anew. */
   reload(): Promise<void>;
 }
 
-export interface WatchedRecord {
-  load(): Promise<unknown>;
-  get(): object | undefined;
-  /** Called whenever the record or its status may have changed. */
-  draw(): void;
-}
-
-/** Nothing is asked or drawn before the first `reload`. */
-export function watchRecord(screen: MenuScreen, { load, get, draw }: WatchedRecord): RecordWatch {
+/** Nothing is asked before the first `reload`. */
+export function watchRecord<Answer>(screen: MenuScreen, question: Question<Answer>): RecordWatch<Answer> {
+  const { load, get, failed = serverErrorText } = question;
+  const { asking = translate('Asking the server...') } = question;
+  const { offline = translate('The server cannot be reached.') } = question;
   let loading = true;
-  const connectAndLoad = async (): Promise<void> => {
-    await playerStore.bootNow();
+  let failure: Failure;
+  const connectAndLoad = async (): Promise<Failure> => {
+    // It also hands in what has waited for a connection, which may take long.
+    void playerStore.bootNow();
     await playerStore.boot();
-    await load();
+    return load();
   };
-  screen.onLeave(playerStore.onChange(draw));
+
+  const standing = (): Standing<Answer> => {
+    const answer = playerStore.online ? get() : undefined;
+    if (answer !== undefined) return { is: 'there', answer };
+    if (loading) return { is: 'asking', text: asking };
+    if (playerStore.online && failure) return { is: 'failed', text: failed(failure) };
+    return { is: 'offline', text: offline };
+  };
+  const redraw = (): void => question.draw(standing());
+  screen.onLeave(playerStore.onChange(redraw));
   return {
-    status: () => {
-      if (playerStore.online && get()) return 'there';
-      if (loading) return 'loading';
-      return playerStore.online ? 'failed' : 'offline';
-    },
+    standing,
+    redraw,
     reload: async () => {
       loading = true;
-      draw();
-      await screen.whileHere(connectAndLoad());
+      redraw();
+      failure = await screen.whileHere(connectAndLoad());
       loading = false;
-      draw();
+      redraw();
       screen.ready();
     },
   };
 }
 
-/** What stands in place of a record that is on its way, or did not come. */
-export function recordNotice(scene: Scene, area: NoticeArea, watch: RecordWatch): GameObjects.Container {
-  if (watch.status() === 'loading') return loadingNotice(scene, area, translate('Asking the server...'));
-  const why = translate('The server did not answer. It is usually back in a moment.');
-  return failedNotice(scene, area, why, () => void watch.reload());
+/** What stands in place of an answer that is on its way, or did not come. */
+export function standingNotice(
+  scene: Scene,
+  area: NoticeArea,
+  { is, text }: Exclude<Standing<unknown>, { is: 'there' }>,
+  retry: () => void,
+): GameObjects.Container {
+  return is === 'asking' ? loadingNotice(scene, area, text) : failedNotice(scene, area, text, retry);
 }

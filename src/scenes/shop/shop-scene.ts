@@ -2,6 +2,7 @@
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { paysOnTestNetwork, shopConfigured } from '../../net/config.ts';
+import { failureText } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { told, type Outcome } from '../../net/told.ts';
 import { buyItem, claimShop, loadItems, loadShop } from '../../net/village/goods.ts';
@@ -163,15 +164,16 @@ class ShopPage {
 
   private async reload(): Promise<void> {
     if (this.busy) return;
-    const [why] = await this.during('shop', async () => {
+    const [failure] = await this.during('shop', async () => {
       void playerStore.bootNow();
       await playerStore.boot();
       return Promise.all([loadShop(), loadItems()]);
     });
     const { shop } = told();
-    if (why !== undefined && !shop) {
+    if (failure && !shop) {
+      const why = failureText(failure);
       this.screen.say(translate('The shop is not answering: {why}', { why }), true);
-    } else if (why === undefined && shop?.at !== undefined) {
+    } else if (!failure && shop?.at !== undefined) {
       this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };
     }
     this.render();

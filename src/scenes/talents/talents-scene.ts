@@ -19,7 +19,7 @@ import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { swallowSecondPress } from '../../render/double-presses.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { recordNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
+import { standingNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
 import { drawBranchTabs } from './branch-tabs.ts';
 import { TALENT_MODAL, TALENT_VIEW } from './layout.ts';
 import { branchStanding, forgetWarning, noTalents, statusText, talentFacts } from './standing.ts';
@@ -42,7 +42,7 @@ export class TalentsScene extends ScreenScene<'Talents'> {
 
 /** One visit. */
 class TalentsPage implements NodeActions {
-  readonly watch: RecordWatch;
+  readonly watch: RecordWatch<Talents>;
   private readonly window: TreeWindow;
   private readonly tip: TalentTip;
   /** Each is drawn anew when what it is handed has changed. */
@@ -78,7 +78,7 @@ class TalentsPage implements NodeActions {
 
   /** Nothing while the record is awaited. Without a connection the tree can still be read. */
   private get talents(): Talents | undefined {
-    return told().talents ?? (this.watch.status() === 'offline' ? noTalents : undefined);
+    return told().talents ?? (this.watch.standing().is === 'offline' ? noTalents : undefined);
   }
 
   private async openBranch(branch: TalentBranch): Promise<void> {
@@ -97,7 +97,7 @@ class TalentsPage implements NodeActions {
       hasTexture(this.screen.scene, talentTextureKey(node)),
     ).length;
     this.parts.tree([branch, talents, icons]);
-    this.parts.chrome([branch, talents, confirming, this.watch.status()]);
+    this.parts.chrome([branch, talents, confirming, this.watch.standing().is]);
     this.showCard?.([talents, icons]);
   }
 
@@ -113,7 +113,10 @@ class TalentsPage implements NodeActions {
       sfx.tick();
       void this.openBranch(chosen);
     });
-    if (!talents) return void pen.add(recordNotice(pen.scene, TALENT_VIEW, this.watch));
+    const standing = this.watch.standing();
+    if (!talents && standing.is !== 'there')
+      pen.add(standingNotice(pen.scene, TALENT_VIEW, standing, this.watch.reload));
+    if (!talents) return;
 
     const color = confirming ? THEME.accentText : '#ffffff';
     pen

@@ -12,9 +12,8 @@ import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
-import { failedNotice } from '../../ui/widgets/notice.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { recordNotice, watchRecord, type RecordStatus, type RecordWatch } from '../shared/record-watch.ts';
+import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { showRewardCard } from '../shared/reward-card.ts';
 import { rewardPictureKeys } from '../shared/reward-look.ts';
 import { drawDayCard, type DayState } from './day-card.ts';
@@ -53,30 +52,27 @@ function dayText(state: DayState, n: number): string {
 
 /** One visit. */
 class WelcomePage {
-  readonly watch: RecordWatch;
+  readonly watch: RecordWatch<Welcome>;
   private clock: GameObjects.Text | undefined;
   private lastTick = Date.now();
   private claiming = false;
 
   constructor(private readonly screen: MenuScreen) {
     const { scene, root } = screen;
-    const show = redrawn<[RecordStatus, Welcome | undefined]>(root, (pen, shown) => this.draw(pen, ...shown));
+    const show = redrawn<Standing<Welcome>>(root, (pen, standing) => this.draw(pen, standing));
     this.watch = watchRecord(screen, {
       load: loadWelcome,
       get: () => told().welcome,
-      draw: () => show([this.watch.status(), told().welcome]),
+      draw: show,
+      offline: translate('The welcome gift needs a connection to the server.'),
     });
     scene.time.addEvent({ delay: 1000, loop: true, callback: () => this.tick() });
   }
 
-  private draw(pen: Pen, status: RecordStatus, record: Welcome | undefined): void {
-    const area = { x: 0, y: 0, ...FRAME, dark: true };
+  private draw(pen: Pen, standing: Standing<Welcome>): void {
     this.clock = undefined;
-    if (status === 'offline') {
-      const why = translate('The welcome gift needs a connection to the server.');
-      pen.add(failedNotice(pen.scene, area, why, () => void this.watch.reload()));
-    } else if (status === 'there' && record) this.drawCalendar(pen, record);
-    else pen.add(recordNotice(pen.scene, area, this.watch));
+    if (standing.is === 'there') return this.drawCalendar(pen, standing.answer);
+    pen.add(standingNotice(pen.scene, { x: 0, y: 0, ...FRAME, dark: true }, standing, this.watch.reload));
   }
 
   private drawCalendar(pen: Pen, record: Welcome): void {

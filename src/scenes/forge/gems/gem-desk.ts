@@ -14,6 +14,7 @@ import {
 import { mayStillLand, type SignerKind } from '../../../net/chain/wallet.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { Gem, GemState } from '../../../net/types.ts';
+import type { Standing } from '../../shared/record-watch.ts';
 import { gemKind, type GemMeans } from './gem-list.ts';
 
 export interface DeskSide {
@@ -48,6 +49,11 @@ export class GemDesk {
 
   get gems(): readonly Gem[] {
     return this.state?.gems ?? [];
+  }
+
+  get standing(): Standing<GemState> {
+    if (this.state) return { is: 'there', answer: this.state };
+    return { is: this.note?.bad ? 'failed' : 'asking', text: this.note?.text ?? '' };
   }
 
   means(): GemMeans {

@@ -1,21 +1,22 @@
 // The tab of the gems: those that the player has, the selected one, the mint and the test faucet.
 import type { GameObjects } from 'phaser';
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
-import type { Gem } from '../../../net/types.ts';
+import type { Gem, GemState } from '../../../net/types.ts';
 import { TOKEN_UNIT } from '../../../tables/tokens.ts';
 import { gemMax } from '../../../td/rules/village/gems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import { drawCard } from '../../../ui/widgets/cards.ts';
-import { emptyNotice, failedNotice, loadingNotice } from '../../../ui/widgets/notice.ts';
+import { emptyNotice } from '../../../ui/widgets/notice.ts';
+import { standingNotice, type Standing } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
 import { gemCard, gemMint, gemShelf, purseIcon, tones, topBar } from '../layout.ts';
 import { openGemOddsSheet } from '../odds/gem-sheet.ts';
 import { gemsMinted, knownLeft } from '../odds/odds.ts';
 import { addOddsLink, addPanel } from '../pieces.ts';
 import { drawGemActions, drawGemDetails, type GemActions } from './gem-details.ts';
-import { dripOffer, gemKind, mintOffer, type GemMeans } from './gem-list.ts';
+import { dripOffer, gemKind, mintOffer } from './gem-list.ts';
 import { gemImage } from './gem-picture.ts';
 import { drawFaucet, drawMintButton, drawMintKinds } from './mint-panel.ts';
 import { openReveal } from './reveal.ts';
@@ -76,7 +77,7 @@ export function makeGemsTab(forge: Forge, view: GameObjects.Container, retry: ()
     const stoneName = forge.stones().find(({ id }) => id === gem?.totem)?.def.name;
     const { left, price, buyback, selling = false } = state ?? {};
     showBar({ balance: means.balance, left, wallet: state?.wallet });
-    showList({ gems: desk.gems, picked: gem?.token, notice: noticeOf(means, desk.note?.text) });
+    showList({ gems: desk.gems, picked: gem?.token, standing: desk.standing });
     showDetails({ gem, stoneName, buyback });
     showActions({ gem, buyback, selling, busy, canSign });
     showKinds({ left, buyback, selling });
@@ -104,32 +105,28 @@ function drawBar(
 
 // The player's gems
 
-type Notice = 'loading' | { failed: string } | { empty: string };
-
 interface GemList {
   gems: readonly Gem[];
   picked: string | undefined;
-  notice: Notice | undefined;
+  standing: Standing<GemState>;
 }
 
-function noticeOf({ state }: GemMeans, failed: string | undefined): Notice | undefined {
-  if (!state) return failed === undefined ? 'loading' : { failed };
-  if (!state.ready) return { empty: translate('Gems are not on the chain here yet.') };
-  if (!state.wallet) return { empty: needsWalletText() };
-  return state.gems.length === 0 ? { empty: translate('No gems yet. Mint one on the right.') } : undefined;
+function whyNone({ ready, wallet, gems }: GemState): string | undefined {
+  if (!ready) return translate('Gems are not on the chain here yet.');
+  if (!wallet) return needsWalletText();
+  return gems.length === 0 ? translate('No gems yet. Mint one on the right.') : undefined;
 }
 
 function drawList(
   pen: Pen,
-  { gems, picked, notice }: GemList,
+  { gems, picked, standing }: GemList,
   pick: (token: string) => void,
   retry: () => void,
 ): void {
   const { scene } = pen;
-  if (notice === 'loading') pen.add(loadingNotice(scene, gemShelf));
-  else if (notice && 'failed' in notice) pen.add(failedNotice(scene, gemShelf, notice.failed, retry));
-  else if (notice) pen.add(emptyNotice(scene, gemShelf, notice.empty, { icon: 'gem' }));
-  if (notice) return;
+  if (standing.is !== 'there') return void pen.add(standingNotice(scene, gemShelf, standing, retry));
+  const none = whyNone(standing.answer);
+  if (none !== undefined) return void pen.add(emptyNotice(scene, gemShelf, none, { icon: 'gem' }));
 
   gems.slice(0, mostShown).forEach(({ token, rarity, totem }, n) => {
     const card = { x: gemShelf.x + 16 + (n % 3) * 116, y: 196 + Math.floor(n / 3) * 122, w: 108, h: 110 };

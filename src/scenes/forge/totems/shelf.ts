@@ -1,7 +1,6 @@
 // The shelf of stones, two to a row.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { told } from '../../../net/told.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import { forge as forgeTable } from '../../../tables/forge.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -10,16 +9,18 @@ import { darker, lighter } from '../../../ui/drawing/colours.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { chargesText, rarityPill } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { emptyNotice, failedNotice, loadingNotice } from '../../../ui/widgets/notice.ts';
+import { emptyNotice } from '../../../ui/widgets/notice.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import { makeScrollArea } from '../../../ui/widgets/scroll.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
+import { standingNotice } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
 import { shelf, shelfCell, tones } from '../layout.ts';
 import { addPanel } from '../pieces.ts';
 import type { ShelfStone } from '../stones.ts';
 
-type Notice = 'loading' | 'failed' | 'empty' | 'asking' | undefined;
+/** The chain may still be asked while the stones at home are there. */
+type Notice = 'chain' | 'empty' | Parameters<typeof standingNotice>[2] | undefined;
 
 const sight = { x: shelf.x + 10, y: shelf.y + 10, w: shelf.w - 20, h: shelf.h - 20 };
 
@@ -46,20 +47,18 @@ export function makeShelf(
   const [up, down] = [arrow(shelf.y + 4, -1), arrow(shelf.y + shelf.h - 4, 1)];
 
   const showNotice = redrawn(parent, (page, notice: Notice) => {
-    if (notice === 'asking')
-      page.add(spinner(scene, shelf.x + shelf.w - 24, shelf.y + 24, 11, COLORS.purple));
-    if (notice === 'loading') page.add(loadingNotice(scene, shelf));
-    if (notice === 'failed')
-      page.add(failedNotice(scene, shelf, translate('The forge needs a connection.'), retry));
-    if (notice === 'empty')
+    if (notice === 'chain') page.add(spinner(scene, shelf.x + shelf.w - 24, shelf.y + 24, 11, COLORS.purple));
+    else if (notice === 'empty')
       page.add(
         emptyNotice(scene, shelf, translate('No totems yet.\nSummon one.'), { icon: 'summon-circle' }),
       );
+    else if (notice) page.add(standingNotice(scene, shelf, notice, retry));
   });
   const noticeOver = (count: number): Notice => {
-    if (count > 0) return forge.chain.asking ? 'asking' : undefined;
-    if (!forge.stonesAsked || forge.chain.asking) return 'loading';
-    return told().stones ? 'empty' : 'failed';
+    if (count > 0) return forge.chain.asking ? 'chain' : undefined;
+    const standing = forge.shelf.standing();
+    if (standing.is !== 'there') return standing;
+    return forge.chain.asking ? { is: 'asking', text: '' } : 'empty';
   };
 
   const pick = (id: string): void => {
