@@ -189,9 +189,11 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
   return { kind, verified, wave, kills, ticks, bestBefore, xp, pass, dust, zek: String(zek), earned };
 }
 
+/** A run that held no wave counts as played, and is no result. */
 function noteBest(call: Call, kind: RankedKind, run: BestRun): void {
   const { me } = call;
   me.played[kind] = (me.played[kind] ?? 0) + 1;
+  if (run.wave === 0) return;
   if (kind !== 'hollow') enterSeasonRun(call, me, kind === 'road' ? 'clearing' : kind, run);
   const best = me.best[kind];
   if (best && (run.wave < best.wave || (run.wave === best.wave && run.kills <= best.kills))) return;

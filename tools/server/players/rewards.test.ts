@@ -64,10 +64,11 @@ test('a day teaches so much and no more', () => {
   expect(me.talents.xp).toEqual({ beast: dailyClassXp + 400, bug: 300 });
 });
 
-test('a bag holds no more of a thing than its cap, and never owes one', () => {
+test('a full bag takes what was earned all the same, and none ever owes a thing', () => {
   const me = somebody();
-  giveItems(me, { poultice: 40, lullaby: -2, constructor: 1 });
-  expect(bagOf(me)).toEqual({ poultice: 9, lullaby: 0 });
+  giveItems(me, { poultice: 9, lullaby: -2, constructor: 1 });
+  giveItems(me, { poultice: 2 });
+  expect(bagOf(me)).toEqual({ poultice: 11, lullaby: 0 });
 });
 
 test('the best run has the most waves, and of those the most kills', async () => {
@@ -82,6 +83,19 @@ test('the best run has the most waves, and of those the most kills', async () =>
   const { best, played } = me.step((call) => call.me);
   expect(best.road).toMatchObject({ wave: 5, kills: 41 });
   expect(played).toEqual({ road: 4 });
+});
+
+test('a run that held no wave is played, and neither ranked nor paid for at the end of the season', async () => {
+  const me = newcomer();
+  await countRun(me, 'road', { held: 0, kills: 3 });
+  const { best, played, dust } = me.step((call) => structuredClone(call.me));
+  expect([best, played]).toEqual([{}, { road: 1 }]);
+  expect(me.step((call) => readBoard(call, runBoard('road'), 5))).toMatchObject({ me: null, players: 0 });
+  me.step(runningSeason);
+  me.step(({ world }) => world).clock.advance(seasonMs());
+  me.step(runningSeason);
+  expect(me.step(prizesOf)).toEqual([]);
+  expect(me.step(walletInfo).dust).toBe(dust);
 });
 
 test('a board ranks everybody by their best run, also below its last row', async () => {

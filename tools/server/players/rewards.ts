@@ -51,11 +51,10 @@ export function talentsOf({ talents }: Player, now: number): Talents {
 export const bagOf = ({ items }: Player): ItemCounts =>
   Object.fromEntries(Object.entries(items).map(([id, n]) => [id, Math.max(0, n)]));
 
-/** A bag holds no more of an item than its cap; the rest is lost. */
+/** Nothing that was earned is lost: an item's cap holds for what the shop sells and for what a fight takes along. */
 export function giveItems({ items }: Player, given: Readonly<Record<string, number>>): void {
   for (const [id, n] of Object.entries(given)) {
-    const item = itemById(id);
-    if (item) items[id] = Math.min(item.cap, (items[id] ?? 0) + n);
+    if (itemById(id)) items[id] = (items[id] ?? 0) + n;
   }
 }
 
