@@ -14,6 +14,7 @@ import type { OpenedReplay } from '../../src/replays/open.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
 import { chainSettings } from './chain/networks.ts';
 import { doChores } from './chores.ts';
+import type { Clock } from './clock.ts';
 import { listen, type Running } from './listen.ts';
 import { playerById, type Player } from './players/player.ts';
 import { makeStandInWallet, type StandInWallet } from './wallet/stand-in-wallet.ts';
@@ -24,10 +25,24 @@ globalThis.WebSocket ??= WebSocket as never;
 
 export type { Running };
 
+/** Only the test moves it, so that nothing depends on how busy the machine is. */
+function stillClock(): Clock {
+  let time = Date.now();
+  return {
+    now: () => time,
+    set: (to) => {
+      time = to;
+    },
+    advance: (ms) => {
+      time += ms;
+    },
+  };
+}
+
 /** Without a folder everybody begins anew, and nothing is left afterwards. */
 export async function runServer(kept?: string): Promise<Running> {
   const folder = kept ?? mkdtempSync(join(tmpdir(), 'tarnwick-test-'));
-  const running = await listen(folder);
+  const running = await listen(folder, stillClock());
   const stop = async (): Promise<void> => {
     await running.stop();
     if (!kept) rmSync(folder, { recursive: true, force: true });

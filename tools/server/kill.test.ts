@@ -7,17 +7,29 @@ import type { ItemCounts, RunRecord, RunSettlement, StonesReply } from '../../sr
 import { itemById, itemPrice } from '../../src/td/content/items.ts';
 import { startDust } from '../../src/td/content/totems.ts';
 import type { SignedIn } from './accounts/sessions.ts';
+import { day } from './clock.ts';
 import { freshFolder, watchIds } from './fixtures.ts';
 
 /** `KILLS=60 npx vitest run tools/server/kill` tries harder. */
 const kills = Number(process.env.KILLS ?? 6);
 const price = itemPrice(itemById('poultice')!);
 
+let startedServers = 0;
+
 async function startServer(folder: string) {
   const module = JSON.stringify(new URL('listen.ts', import.meta.url).href);
-  const script = `console.log((await (await import(${module})).listen(process.argv[1])).address)`;
+  // Whatever is asked comes two minutes after the question before it, so that a run is over when it is handed in.
+  const script = `
+    const { address, world } = await (await import(${module})).listen(process.argv[1]);
+    const { now, advance } = world.clock;
+    advance(${++startedServers * day});
+    world.clock.now = () => (advance(120_000), now());
+    console.log(address);`;
   const node = ['--import', 'tsx', '--input-type', 'module', '--eval', script, folder];
-  const child = spawn(process.execPath, node, { stdio: ['ignore', 'pipe', 'ignore'] });
+  const child = spawn(process.execPath, node, {
+    stdio: ['ignore', 'pipe', 'ignore'],
+    env: { ...process.env, SEASON_MINUTES: '1e7' },
+  });
   const gone = once(child, 'exit');
   const kill = async (): Promise<void> => void (child.kill('SIGKILL') && (await gone));
   onTestFinished(kill);

@@ -3,6 +3,7 @@ import { makeExpiring, type Expiring } from './accounts/expiring.ts';
 import { secretsTable, sessionsTable } from './accounts/sessions.ts';
 import { makeSignInService } from './accounts/sign-in-service.ts';
 import { walletsTable, type WalletChallenge } from './accounts/wallets.ts';
+import { makeTurns } from './calls/turns.ts';
 import { openLedger } from './chain/ledger.ts';
 import { makeClock, minute, type Clock } from './clock.ts';
 import { matchesTable } from './duels/matches.ts';
@@ -58,6 +59,7 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     // In memory, where no transaction takes a change back
     oneTimeTokens,
     walletChallenges,
+    turns: makeTurns(),
     signIn: makeSignInService(),
     presence: makePresence(),
     queue: new Map<string, Waiting>(),

@@ -1,11 +1,11 @@
 // Finding another village to fight, and what comes of the fight.
 import * as v from 'valibot';
-import { rulesVersion } from '../../../src/td/engine.ts';
 import { answer, slowAnswer, type ServerAnswers } from '../calls/answer.ts';
 import { count, ground, id, log, sentHero, text, tick, worn } from '../calls/schemas.ts';
 import { judge, takeLog, takeReport } from '../duels/judge.ts';
 import { duelLineUp, matchSetup, mySeat, type Seat } from '../duels/matches.ts';
 import { joinQueue, leaveQueue } from '../duels/queue.ts';
+import { rulesOf } from '../fights/checker.ts';
 import { keepMatchReplay, looksOf } from '../fights/replays.ts';
 import { talentsOf } from '../players/rewards.ts';
 import { Refusal } from '../refusal.ts';
@@ -56,12 +56,10 @@ export const duelAnswers = {
       throw new Refusal('that match has no end yet', 409);
     if (!(await takeLog(slow, upload))) throw new Refusal('that is not how the match went', 422);
     return slow.step((call) => {
-      const {
-        match: { record },
-        side: board,
-      } = mySeat(call, matchId);
+      const { match, side: board } = mySeat(call, matchId);
+      const { record } = match;
       const setup = matchSetup(record);
-      const replay = { v: 1, kind: 'match', ground: setup.ground, setup, board, rules: rulesVersion };
+      const replay = { v: 1, kind: 'match', ground: setup.ground, setup, board, rules: rulesOf(match) };
       const [own, other] = board === 0 ? [record.hero_a, record.hero_b] : [record.hero_b, record.hero_a];
       keepMatchReplay(call, record, {
         ...replay,

@@ -76,7 +76,7 @@ export interface SlowCall {
   step<Result>(work: (call: Call) => Result): Result;
 }
 
-/** For a call that has to wait, as for a fight to be played again. */
+/** For a call that has to wait, as for a fight to be played again. A player's calls of this kind take turns. */
 export function slowAnswer<const Args extends Schemas, Result>(
   schemas: Args,
   work: (call: SlowCall, ...args: Checked<Args>) => Promise<Result>,
@@ -85,6 +85,7 @@ export function slowAnswer<const Args extends Schemas, Result>(
     const { id } = transact(world, (moment) => callOf(moment, token).me);
     const step: SlowCall['step'] = (part) =>
       transact(world, (moment) => part({ ...moment, me: playerById(world, id) }));
-    return work({ world, step }, ...checked(schemas, values));
+    const args = checked(schemas, values);
+    return world.turns.take(id, () => work({ world, step }, ...args));
   };
 }

@@ -17,6 +17,8 @@ beforeAll(async () => {
 });
 afterAll(() => running.stop());
 
+const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000 });
+
 test('the two sides of a match hear and see each other, and nobody else does', async () => {
   const a = await newPlayer(running);
   const b = await newPlayer(running);
@@ -25,7 +27,7 @@ test('the two sides of a match hear and see each other, and nobody else does', a
   const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
 
   const [here, there] = [(await a.join(match.id))!, (await b.join(match.id))!];
-  await vi.waitFor(() => {
+  await soon(() => {
     expect(here.peers()).toMatchObject([{ playerId: b.id }]);
     expect(there.peers()).toMatchObject([{ playerId: a.id }]);
   });
@@ -39,7 +41,7 @@ test('the two sides of a match hear and see each other, and nobody else does', a
     here.send({ kind: 'hornIn', tick: 0, board: 1, seq, wave: seq } satisfies OutboundCommand);
   }
   there.sendEmote('salute');
-  await vi.waitFor(() => {
+  await soon(() => {
     expect(heard).toEqual(sent.map((seq) => [seq, a.id]));
     expect(emotes).toEqual([['salute', b.id]]);
   });
@@ -51,13 +53,11 @@ test('the two sides of a match hear and see each other, and nobody else does', a
   expect(outside.peers()).toEqual([]);
 
   await there.leave();
-  await vi.waitFor(() => expect(here.peers()).toEqual([]));
+  await soon(() => expect(here.peers()).toEqual([]));
   await Promise.all([here.leave(), outside.leave()]);
 });
 
 describe('over a bare socket', () => {
-  const soon = (check: () => unknown) => vi.waitFor(check, { timeout: 20_000 });
-
   /** One side speaks the protocol by hand, the other through the page's room. */
   async function duel() {
     const a = await newPlayer(running);

@@ -1,17 +1,16 @@
 // Duels through the real channel, told truly and falsely.
+import { gunzipSync } from 'node:zlib';
 import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { MatchRoom } from '../../../src/net/match/room.ts';
 import type { MatchLog, MatchRecord } from '../../../src/net/types.ts';
 import { parseInbound } from '../../../src/td/duel/inbound.ts';
-import { replayBoardSteps, runToEnd } from '../../../src/td/replay/check.ts';
-import { enterGround, matchSim } from '../../../src/td/replay/setup.ts';
-import { step } from '../../../src/td/rules/step.ts';
-import { enqueue } from '../../../src/td/state/command-queue.ts';
+import { currentEngine } from '../../../src/td/engine.ts';
+import { runToEnd } from '../../../src/td/replay/check.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
-import { drainEvents } from '../../../src/td/state/events.ts';
-import { hashState } from '../../../src/td/state/hash.ts';
+import { engineOf } from '../../replay-rules/engines.ts';
+import { sampleTalents } from '../../replay-rules/sample-player.ts';
 import { playWell } from '../../sim/player.ts';
-import { minute, second } from '../clock.ts';
+import { durationOf, minute, second } from '../clock.ts';
 import {
   befriend,
   newPlayer,
@@ -26,7 +25,6 @@ import {
 } from '../fixtures.ts';
 import { transact } from '../world.ts';
 import { matchSetup } from './matches.ts';
-import { durationOf } from './witness.ts';
 
 vi.setConfig({ testTimeout: 90_000 });
 
@@ -78,17 +76,23 @@ async function sayTick(from: MatchRoom, to: MatchRoom): Promise<void> {
   await heard;
 }
 
+function playedAgain(steps: ReturnType<typeof currentEngine.replayBoardSteps>) {
+  const played = runToEnd(steps);
+  if (!played.ok) throw new Error(played.why);
+  return played;
+}
+
 /** Both boards in step, each told what the other does to it; the first side has no team, and loses if there is time. */
 async function play(
   { a, b, match }: Awaited<ReturnType<typeof paired>>,
-  { until = Infinity, isDeaf = false } = {},
+  { until = Infinity, isDeaf = false, engine = currentEngine } = {},
 ): Promise<{ loser: Side; winner: Side; match: MatchRecord }> {
   const channel = [await enter(a, match), await enter(b, match)];
+  const { drainEvents, enqueue, hashState, step } = engine;
   let underWay = 0;
   for (const room of channel) room.onCommand(() => (underWay -= 1));
   const setup = matchSetup(match);
-  enterGround(setup);
-  const states = [0, 1].map((side) => matchSim(setup, side));
+  const states = [0, 1].map((side) => playedAgain(engine.replayBoardSteps(setup, side, [], 0)).state);
   while (states[0]!.boards[0]!.deadAt === null && states[0]!.tick < until) {
     const sent = states.map((state, side) => {
       const team = side === 0 ? [] : setup.rosters![1]!;
@@ -139,9 +143,8 @@ const report = ({ server, log, dead }: Side, winner: Side, forfeit = false) =>
 /** Another log, with the hash that goes with it. */
 function rewritten(match: MatchRecord, side: number, ticks: number, commands: readonly Command[]): MatchLog {
   const within = commands.filter(({ tick }) => tick <= ticks);
-  const played = runToEnd(replayBoardSteps(matchSetup(match), side, within, ticks));
-  if (!played.ok) throw new Error(played.why);
-  return { matchId: match.id, ticks, hash: played.hash, commands: within };
+  const { hash } = playedAgain(currentEngine.replayBoardSteps(matchSetup(match), side, within, ticks));
+  return { matchId: match.id, ticks, hash, commands: within };
 }
 
 const passXp = (player: TestPlayer): number => withRecord(running, player, ({ pass }) => pass.xp);
@@ -291,6 +294,26 @@ describe('a duel that is fought to its end', () => {
     for (const { server, log } of [loser, winner]) await server.matchFinish(log);
     expect(stored(match)).toMatchObject({ winner: winner.id, verified: true });
   });
+});
+
+test('a duel that began under older rules is decided under them, and its replay says so', async () => {
+  const duel = await paired();
+  const began = { rules: 21 };
+  transact(running.world, ({ world }) => {
+    const match = Object.assign(world.matches.get(duel.match.id)!, began);
+    match.record.talents_b = sampleTalents(1);
+  });
+  const told = { ...duel, match: stored(duel.match) };
+  const { loser, winner, match } = await play(told, { until: 1500, engine: await engineOf(began.rules) });
+  const { ticks, commands } = winner.log;
+  expect(rewritten(match, 1, ticks, commands as Command[]).hash).not.toBe(winner.log.hash);
+  await report(loser, winner);
+  await winner.server.replaySave(upload(winner));
+  await loser.server.matchFinish(loser.log);
+  expect(stored(match)).toMatchObject({ winner: winner.id, verified: true });
+  const [kept] = (await winner.server.replaysOf()).matches;
+  const file = gunzipSync(Buffer.from(await (await winner.replay(kept!.path)).arrayBuffer()));
+  expect(JSON.parse(file.toString())).toMatchObject(began);
 });
 
 describe('a forfeit', () => {

@@ -3,8 +3,9 @@
 import { createHash } from 'node:crypto';
 import type { MatchReport } from '../../../src/net/types.ts';
 import type { SlowCall } from '../calls/answer.ts';
-import { minute, second } from '../clock.ts';
+import { durationOf, minute, second } from '../clock.ts';
 import type { CheckResult, Outcome } from '../fights/check-worker.ts';
+import { rulesOf } from '../fights/checker.ts';
 import { Refusal } from '../refusal.ts';
 import type { Moment } from '../world.ts';
 import {
@@ -18,7 +19,7 @@ import {
   type Verdict,
 } from './matches.ts';
 import { abandon, payDuel, settle } from './settle.ts';
-import { contradiction, durationOf, isAway, isThere, silenceMs } from './witness.ts';
+import { contradiction, isAway, isThere, silenceMs } from './witness.ts';
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;
@@ -65,6 +66,7 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
   const order = {
     kind: 'side',
     setup: matchSetup(before.match.record),
+    rules: rulesOf(before.match),
     side: before.side,
     commands,
     ticks,

@@ -9,6 +9,7 @@ import {
 } from '../../../src/td/content/creature.ts';
 import { weekIndex } from '../../../src/td/content/omens.ts';
 import { totemsFromRecords } from '../../../src/td/content/totem-texts.ts';
+import { rulesVersion } from '../../../src/td/engine.ts';
 import { matchSimOptions, type MatchSetup } from '../../../src/td/replay/setup.ts';
 import type { SentHero } from '../calls/schemas.ts';
 import { day, isoTime } from '../clock.ts';
@@ -31,6 +32,8 @@ export interface Match {
   /** What the players are told. */
   record: MatchRecord;
   createdAt: number;
+  /** The version of the rules of the fight. */
+  rules?: number;
   /** A tournament's game waits for its players until then. */
   dueAt?: number;
   /** When both had come into the channel. */
@@ -138,7 +141,7 @@ export function startMatch({ world, now }: Moment, a: Duellist, b: Duellist, ter
     ...terms,
   };
   const sides: Match['sides'] = [{ player: a.player.id }, { player: b.player.id }];
-  world.matches.put({ id: record.id, record, createdAt: now, sides });
+  world.matches.put({ id: record.id, record, createdAt: now, rules: rulesVersion, sides });
   return record;
 }
 

@@ -1,9 +1,8 @@
 // What the server has seen of a duel while it carried the messages. Each log is held against that, so neither side can
 // put the other in the wrong by what it hands in.
 import { isCount } from '../../../src/net/match/ordering.ts';
-import { ticksPerSecond } from '../../../src/td/content/display.ts';
 import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
-import { second } from '../clock.ts';
+import { durationOf, second } from '../clock.ts';
 import type { Exchange } from '../fights/check-worker.ts';
 import { crossingText } from '../fights/crossing.ts';
 import type { TableShape } from '../store/table.ts';
@@ -91,9 +90,6 @@ export const isThere = ({ joinedAt, gone }: Side): boolean => joinedAt !== undef
 /** It was there, and has left the channel or fallen silent. */
 export const isAway = ({ gone, heardAt }: Side, now: number): boolean =>
   heardAt !== undefined && (gone === 'left' || now - heardAt >= silenceMs);
-
-/** The time that a number of ticks stand for. */
-export const durationOf = (ticks: number): number => (ticks * second) / ticksPerSecond;
 
 const relayedFrom = (world: World, { id }: Match, side: SideIndex): Relayed[] =>
   world.relayed.where('match_id = ? and sender = ? order by seq', id, side);

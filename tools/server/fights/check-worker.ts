@@ -1,12 +1,15 @@
 // Plays recorded fights again, away from the thread that serves the pages.
 import { parentPort } from 'node:worker_threads';
 import { isInbound } from '../../../src/td/duel/inbound.ts';
-import { replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from '../../../src/td/replay/check.ts';
+import { currentEngine, rulesVersion, type RulesEngine } from '../../../src/td/engine.ts';
+import { runToEnd, type Checkpoint } from '../../../src/td/replay/check.ts';
 import type { MatchSetup, RunSetup } from '../../../src/td/replay/setup.ts';
 import type { Board } from '../../../src/td/state/records.ts';
 import { crossingText } from './crossing.ts';
 
 interface Log {
+  /** The version of the rules that the fight began under. */
+  rules: number;
   commands: readonly unknown[];
   ticks: number;
 }
@@ -43,11 +46,21 @@ export type CheckResult =
       diverged?: number;
     };
 
-function check(order: CheckOrder): CheckResult {
+/** Older ones are bundled when they are first asked for, by tools that this thread does without otherwise. */
+async function engineOf(rules: number): Promise<RulesEngine> {
+  if (rules === rulesVersion) return currentEngine;
+  return (await import('../../replay-rules/engines.ts')).engineOf(rules);
+}
+
+async function check(order: CheckOrder): Promise<CheckResult> {
+  const engine = await engineOf(order.rules);
+  return order.kind === 'side' ? checkSide(engine, order) : checkRun(engine, order);
+}
+
+function checkRun(engine: RulesEngine, order: CheckOrder & { kind: 'run' }): CheckResult {
   const { commands, ticks } = order;
-  if (order.kind === 'side') return checkSide(order);
   let levels = 0;
-  const steps = replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
+  const steps = engine.replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
     for (const { kind } of events) if (kind === 'levelled') levels += 1;
   });
   const checked = runToEnd(steps);
@@ -62,8 +75,9 @@ function check(order: CheckOrder): CheckResult {
   };
 }
 
-function checkSide({ setup, side, commands, ticks }: CheckOrder & { kind: 'side' }): CheckResult {
-  const checked = runToEnd(replayBoardSteps(setup, side, commands, ticks));
+function checkSide(engine: RulesEngine, order: CheckOrder & { kind: 'side' }): CheckResult {
+  const { setup, side, commands, ticks } = order;
+  const checked = runToEnd(engine.replayBoardSteps(setup, side, commands, ticks));
   if (!checked.ok) return checked;
   const { hash, state, outbound } = checked;
   const exchange = {
@@ -73,4 +87,4 @@ function checkSide({ setup, side, commands, ticks }: CheckOrder & { kind: 'side'
   return { ok: true, hash, outcome: outcomeOf(state.boards[side]!), levels: 0, exchange };
 }
 
-parentPort?.on('message', (order: CheckOrder) => parentPort?.postMessage(check(order)));
+parentPort?.on('message', async (order: CheckOrder) => parentPort?.postMessage(await check(order)));

@@ -7,6 +7,9 @@ import { Refusal } from '../refusal.ts';
 
 const longestMs = 50_000;
 
+/** The rules that a fight is played under. Those from before it was noted began under 22. */
+export const rulesOf = ({ rules = 22 }: { rules?: number }): number => rules;
+
 export interface Checker {
   check(order: CheckOrder): Promise<CheckResult>;
   close(): Promise<void>;

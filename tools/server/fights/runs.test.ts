@@ -1,4 +1,5 @@
 // Runs as the page plays them, counted by a server that plays them again.
+import { gunzipSync } from 'node:zlib';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { RunKind, RunReport } from '../../../src/net/types.ts';
 import {
@@ -7,6 +8,7 @@ import {
   type RoadRun,
 } from '../../../src/scenes/battle/modes/run-options.ts';
 import type { Creature } from '../../../src/td/content/creature.ts';
+import { rulesVersion } from '../../../src/td/engine.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../../src/td/replay/check.ts';
 import { setWalkArea } from '../../../src/td/rules/ground/field.ts';
 import { step } from '../../../src/td/rules/step.ts';
@@ -14,9 +16,11 @@ import { enqueue } from '../../../src/td/state/command-queue.ts';
 import { createSim } from '../../../src/td/state/create.ts';
 import { hashState } from '../../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../../src/td/state/records.ts';
+import { sampleRun } from '../../replay-rules/samples.ts';
 import { playWell } from '../../sim/player.ts';
 import { giveStone } from '../chain/fixtures.ts';
 import { nextNumber } from '../chain/ledger.ts';
+import { durationOf } from '../clock.ts';
 import {
   newWalletPlayer,
   newPlayer,
@@ -88,6 +92,7 @@ describe('a run', () => {
       worn: { crystal: 'crystal-ember' },
       report: { wave, kills, gained: gained as Record<string, number>, dust },
     };
+    running.world.clock.advance(durationOf(state.tick));
     const levels = board.towers.reduce((sum, tower) => sum + tower.level - 1, 0);
     return { finished, levels, state, runId: me.store.run!.id };
   }
@@ -186,6 +191,7 @@ describe('a run', () => {
     await me.server.roster(watchIds, watchIds[0], 'clearing');
     const { id: runId } = await me.server.pveStart('road', { totems: [], bring: [] }, 'grove');
     const report = { wave: 999, kills: 0, gained: {}, dust: 0 };
+    running.world.clock.advance(durationOf(ticks));
     return {
       runId,
       ticks,
@@ -217,6 +223,32 @@ describe('a run', () => {
     const { ticks, earned } = await me.server.runFinish(await idleRun(me, 36_000));
     expect(ticks).toBeLessThan(10_000);
     expect(earned).not.toContain('marathon');
+  });
+
+  test('cannot have lasted longer than it is old, and is counted once it can', async () => {
+    const me = await newPlayer(running);
+    const run = await idleRun(me, 3000);
+    running.world.clock.advance(-durationOf(3000));
+    const before = withRecord(running, me, (player) => structuredClone(player));
+    await expect(me.server.runFinish(run)).rejects.toMatchObject({ status: 409 });
+    expect(withRecord(running, me, (player) => structuredClone(player))).toEqual(before);
+    running.world.clock.advance(durationOf(3000));
+    expect((await me.server.runFinish(run)).wave).toBeGreaterThan(0);
+  });
+
+  test('that began under older rules is counted under them, and its replay says so', async () => {
+    const me = await newPlayer(running);
+    const [old, now] = [await sampleRun(21), await sampleRun(rulesVersion)];
+    const run = await idleRun(me, old.ticks, old.commands as unknown[]);
+    withRecord(running, me, ({ runs }) => Object.assign(runs[0]!, { rules: 21, setup: old.setup }));
+    const { hash } = old;
+    expect(hash).not.toBe(now.hash);
+    const { wave, kills } = await me.server.runFinish({ ...run, hash });
+    expect(wave).toBeGreaterThan(0);
+    const { runs } = await me.server.replaysOf();
+    expect(runs).toMatchObject([{ wave, kills }]);
+    const file = gunzipSync(Buffer.from(await (await me.replay(runs[0]!.path)).arrayBuffer()));
+    expect(JSON.parse(file.toString())).toMatchObject({ rules: 21, hash });
   });
 
   test('is not paid while its replay cannot be kept, and once when it can', async () => {

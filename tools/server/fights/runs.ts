@@ -17,7 +17,7 @@ import { rulesVersion } from '../../../src/td/engine.ts';
 import type { Checkpoint } from '../../../src/td/replay/check.ts';
 import type { RunSetup } from '../../../src/td/replay/setup.ts';
 import type { SlowCall } from '../calls/answer.ts';
-import { isoTime } from '../clock.ts';
+import { durationOf, isoTime, second } from '../clock.ts';
 import { enterDeeds, enterRun } from '../players/boards.ts';
 import type { BestRun, Ground, Player, RankedKind, StartedRun } from '../players/player.ts';
 import { giveFightXp } from '../players/rewards.ts';
@@ -30,12 +30,15 @@ import { enterSeasonRun } from '../wealth/seasons.ts';
 import { drawZekPot, zekWon } from '../wealth/zek-pot.ts';
 import type { Call } from '../world.ts';
 import type { CheckResult, Outcome } from './check-worker.ts';
+import { rulesOf } from './checker.ts';
 import { payFight, takeEnergy } from './pay.ts';
 import { dropOldRuns, keepRunReplay, looksOf } from './replays.ts';
 
 /** Runs that a player may still hand in. */
 const keptRuns = 3;
 const keptSettlements = 20;
+/** The time that a log tells of may be ahead of the server's clock by this much. */
+const aheadMs = 2 * second;
 
 // Starting
 
@@ -54,7 +57,7 @@ export function startRun(call: Call, kind: RunKind, along: BroughtAlong, layout?
     title: me.title,
     talents: { ...me.talents.ranks },
   };
-  const run: StartedRun = { record };
+  const run: StartedRun = { record, rules: rulesVersion };
   if (kind !== 'stop') {
     const ground = kind === 'coliseum' ? 'coliseum' : 'clearing';
     record.roster = lineUp(me, ground, along);
@@ -128,12 +131,26 @@ function openRun(me: Player, runId: string): StartedRun {
   return run;
 }
 
+/** No fight is played faster than time passes, so a longer log was made up. */
+function checkAge({ record }: StartedRun, ticks: number, now: number): void {
+  const age = now - Date.parse(record.started_at);
+  // One from the future was begun before the computer's clock was set back, and nobody can tell how old it is.
+  if (age < 0 || durationOf(ticks) <= age + aheadMs) return;
+  // 409 tells the page to keep the run and to hand it in again.
+  throw new Refusal('that road cannot have lasted so long yet', 409);
+}
+
 /** Asked again, the same run gets the same answer. */
 export async function finishRun({ world, step }: SlowCall, told: HandedIn): Promise<RunSettlement> {
   const { runId, commands, ticks } = told;
-  const setup = step(({ me }) => (settlementOf(me, runId) ? undefined : openRun(me, runId).setup));
+  const order = step(({ me, now }) => {
+    if (settlementOf(me, runId)) return undefined;
+    const run = openRun(me, runId);
+    checkAge(run, ticks, now);
+    return run.setup && ({ kind: 'run', setup: run.setup, rules: rulesOf(run) } as const);
+  });
   const checkpoints = told.checkpoints as Checkpoint[];
-  const played = setup && (await world.checker.check({ kind: 'run', setup, commands, ticks, checkpoints }));
+  const played = order && (await world.checker.check({ ...order, commands, ticks, checkpoints }));
   if (played && !played.ok) {
     console.warn(`[runs] ${runId} is not counted: ${played.why}`);
     throw new Refusal('that is not how the fight went', 422);
@@ -174,7 +191,7 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
   const earned = kind === 'road' ? earnDeeds(call, outcome, ticks, week) : [];
 
   const { commands, worn, version } = told;
-  const recorded = { ticks: told.ticks, hash, commands, setup, worn, version, rules: rulesVersion };
+  const recorded = { ticks: told.ticks, hash, commands, setup, worn, version, rules: rulesOf(run) };
   const replay = keepRunReplay(
     call,
     { v: 1, kind: 'run', ground: setup.ground, ...recorded, looks: looksOf(run.record.roster) },

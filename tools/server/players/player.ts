@@ -24,6 +24,8 @@ export interface StartedRun {
   record: RunRecord;
   /** What the server plays it again from; a story stop is not played again. */
   setup?: RunSetup;
+  /** The version of the rules that it is played under. */
+  rules?: number;
   /** What each of its ZEK mobs carries, in tenths. */
   zekPot?: number[];
   /** Stones that gave their energy when it began. The page asks for that once more. */

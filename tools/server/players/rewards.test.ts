@@ -5,6 +5,7 @@ import { formatQud } from '../../../src/tables/tokens.ts';
 import { dailyClassXp } from '../../../src/td/content/talents.ts';
 import { creature, match } from '../../../src/td/fixtures.ts';
 import type { SlowCall } from '../calls/answer.ts';
+import { hour } from '../clock.ts';
 import type { Outcome } from '../fights/check-worker.ts';
 import { finishRun, startRun } from '../fights/runs.ts';
 import { freshFolder } from '../fixtures.ts';
@@ -47,6 +48,7 @@ function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>, zekP
     call.me.runs.at(-1)!.zekPot = zekPot;
     return record;
   });
+  slow.world.clock.advance(hour);
   const log = { ticks: 36_000, hash: '', commands: [], checkpoints: [] };
   return finishRun(slow, { runId, ...log, worn: {}, version: '', report: { wave: 0 } });
 }
