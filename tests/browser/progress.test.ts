@@ -63,6 +63,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   const pages = await startPages({ port: 5940, built: true });
   onTestFinished(() => pages.close());
   const { world } = pages;
+  world.takesFastRuns = true;
   const today = () => pickMissions('daily', utcDate(new Date(world.clock.now())));
   while (!today().some(({ measure }) => measure === 'kills')) passTime(pages, 86_400_000);
 

@@ -10,6 +10,7 @@ declare module 'vitest' {
 
 export default async function serve(project: TestProject): Promise<() => Promise<void>> {
   const pages = await startPages({ port: 5800, built: true });
+  pages.world.takesFastRuns = true;
   project.provide('address', pages.address);
   return () => pages.close();
 }

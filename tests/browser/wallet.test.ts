@@ -9,7 +9,7 @@ import { startZek } from '../../tools/server/chain/newcomers.ts';
 import { minute } from '../../tools/server/clock.ts';
 import { passTime } from '../../tools/server/fixtures.ts';
 import { credit } from '../../tools/server/wealth/purses.ts';
-import { seasonMs } from '../../tools/server/wealth/seasons.ts';
+import { enterSeasonRun, seasonMs } from '../../tools/server/wealth/seasons.ts';
 import { transact } from '../../tools/server/world.ts';
 import { openProfile, stored, useBrowser } from './game.ts';
 
@@ -53,6 +53,9 @@ it('signs in, holds with its own creatures, claims the prize, withdraws, and lea
   const settled = () => transact(world, village).settled[0]?.settlement;
   await expect.poll(settled, { timeout: 30_000 }).toMatchObject({ verified: true });
 
+  // Nobody has held a wave, and only that is paid.
+  const held = { wave: 1, kills: 5, ticks: 900, week: 0, finished_at: '', replay: '' };
+  transact(world, (moment) => enterSeasonRun(moment, village(), 'clearing', held));
   passTime(pages, seasonMs());
   await visit('Leaderboard');
   await waitForText(page, 'Nobody has held yet');

@@ -34,6 +34,8 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     db,
     clock,
     checker: makeChecker(),
+    /** Set by browser tests, whose pages play a run faster than time passes. */
+    takesFastRuns: false,
 
     // In the database
     players: openTable(db, playersTable),

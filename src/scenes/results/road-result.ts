@@ -63,7 +63,8 @@ function showRoad(
     sfx.win();
   });
   stage.add(medallion.c);
-  if (settlement) page.addLine(280, bestLine(settlement.bestBefore, best));
+  const { bestBefore } = settlement ?? {};
+  if (best || bestBefore != null) page.addLine(280, bestLine(bestBefore, best));
 
   const felled = pill(scene, 0, 0, translate('{n} felled', { n: localizeNumber(kills) }));
   const onRoad = pill(

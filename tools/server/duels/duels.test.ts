@@ -390,6 +390,17 @@ describe('a duel that never begins moves no rating', () => {
     expect(stored(match)).toMatchObject(nobodys);
   });
 
+  test('when one side gives up after 20 s of waiting, and no sooner', async () => {
+    const gaveUp = async (seconds: number): Promise<MatchRecord> => {
+      const { a, b, match } = await paired();
+      await enter(b, match);
+      passTime(running, seconds * second);
+      return b.server.matchReport(match.id, { winner: a.id, tick: 0, hash: '', forfeit: false, pvp: 2 });
+    };
+    expect(await gaveUp(19)).toMatchObject({ status: 'finished', delta_b: -16 });
+    expect(await gaveUp(20)).toMatchObject(nobodys);
+  });
+
   test('when neither comes', async () => {
     const { match } = await paired();
     passTime(running, 5 * minute);

@@ -15,6 +15,7 @@ import {
   seatAt,
   type Match,
   type Seat,
+  type Side,
   type SideIndex,
   type Verdict,
 } from './matches.ts';
@@ -28,6 +29,8 @@ const aheadMs = 15 * second;
 /** An honest board can be behind by this much: any longer in a hidden tab, and the other side claims a forfeit. */
 const behindMs = silenceMs + 5 * second;
 const noShowMs = 90 * second;
+/** Whoever has waited for so long on the road may go, and loses nothing by it. */
+const patienceMs = 20 * second;
 /** Time enough for a page that was closed to come back with its log. */
 const quietMs = 5 * minute;
 const longestMs = 70 * minute;
@@ -37,10 +40,15 @@ const longestMs = 70 * minute;
 export function takeReport(moment: Moment, { match, side, own, other }: Seat, told: MatchReport): void {
   if (match.record.status !== 'open') return;
   own.report = { ...told, at: moment.now };
+  if (hasWaitedInVain(moment, match, own, other)) return abandon(moment, match);
   const givesUp = told.winner === other.player && typeof told.dead !== 'number';
   if (givesUp) settle(moment, match, otherSide(side), 'finished');
   else judge(moment, match);
 }
+
+/** A tournament's game goes to whoever stays until its time is up. */
+const hasWaitedInVain = ({ now }: Moment, { record }: Match, own: Side, other: Side): boolean =>
+  !record.tournament && other.joinedAt === undefined && now - (own.joinedAt ?? now) >= patienceMs;
 
 export interface HandedInLog {
   matchId: string;

@@ -132,10 +132,10 @@ function openRun(me: Player, runId: string): StartedRun {
 }
 
 /** No fight is played faster than time passes, so a longer log was made up. */
-function checkAge({ record }: StartedRun, ticks: number, now: number): void {
+function checkAge({ world, now }: Call, { record }: StartedRun, ticks: number): void {
   const age = now - Date.parse(record.started_at);
   // One from the future was begun before the computer's clock was set back, and nobody can tell how old it is.
-  if (age < 0 || durationOf(ticks) <= age + aheadMs) return;
+  if (world.takesFastRuns || age < 0 || durationOf(ticks) <= age + aheadMs) return;
   // 409 tells the page to keep the run and to hand it in again.
   throw new Refusal('that road cannot have lasted so long yet', 409);
 }
@@ -143,10 +143,11 @@ function checkAge({ record }: StartedRun, ticks: number, now: number): void {
 /** Asked again, the same run gets the same answer. */
 export async function finishRun({ world, step }: SlowCall, told: HandedIn): Promise<RunSettlement> {
   const { runId, commands, ticks } = told;
-  const order = step(({ me, now }) => {
+  const order = step((call) => {
+    const { me } = call;
     if (settlementOf(me, runId)) return undefined;
     const run = openRun(me, runId);
-    checkAge(run, ticks, now);
+    checkAge(call, run, ticks);
     return run.setup && ({ kind: 'run', setup: run.setup, rules: rulesOf(run) } as const);
   });
   const checkpoints = told.checkpoints as Checkpoint[];

@@ -149,7 +149,13 @@ export function takeResult(pairing: Pairing): void {
   if (match?.record.status === 'open') return;
   const game = series.games.at(-1)!;
   const winner = sideOf(pairing, match?.record.winner ?? '');
-  if (winner !== undefined) return winGame(pairing, game, winner, now);
+  if (winner !== undefined) {
+    // Nobody has to wait through one game after another for somebody who never comes.
+    const isNoShow = match?.record.status === 'forfeited' && !match.begunAt;
+    if (!isNoShow) return winGame(pairing, game, winner, now);
+    game.winner = winner;
+    return decide(pairing, winner, now);
+  }
   if (match?.begunAt) series.deadline = checkinEnds(tournament, now);
   if (now < series.deadline) return setUpMatch(pairing, game, now);
   // Neither came in time: whoever leads goes on.

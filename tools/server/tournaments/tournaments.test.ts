@@ -164,7 +164,7 @@ test('three players: a bye, a draft, a drawn game, a final of three, and the pri
   ]);
 });
 
-test('whoever is not on the road when the time for it is up loses the game, and no sooner', () => {
+test('whoever is not on the road when the time for it is up loses the series, and no sooner', () => {
   const cup = founded(2, { match_checkin_minutes: 15 });
   cup.begin();
   cup.reachGames('0:0');
@@ -172,7 +172,8 @@ test('whoever is not on the road when the time for it is up loses the game, and 
   cup.wait(14);
   expect(cup.read().state!.series['0:0']!.games).toMatchObject([{ match, winner: null }]);
   cup.wait(1);
-  expect(cup.read().state!.series['0:0']!.wins).toEqual([0, 1]);
+  const { phase, wins, games } = cup.read().state!.series['0:0']!;
+  expect([phase, wins, games.length]).toEqual(['done', [0, 2], 1]);
 });
 
 const [wallet, buyer] = [`0x${'a1'.repeat(20)}`, `0x${'b2'.repeat(20)}`];
