@@ -73,6 +73,7 @@ export const results = {
   VICTORY: 'VICTORIA',
   DEFEAT: 'DERROTA',
   DRAW: 'EMPATE',
+  'NO DUEL': 'SIN DUELO',
   YOU: 'TÚ',
   WINNER: 'GANA',
   LOSER: 'PIERDE',
@@ -136,6 +137,9 @@ export const fighting = {
     'Si te vas, pierdes esta partida del torneo. Se la lleva tu rival, y el cuadro no espera a nadie.',
   'Walking out concedes the match. They take the win and the rating goes with it.':
     'Si te vas, pierdes el duelo. Se llevan la victoria, y la puntuación con ella.',
+  'STOP WAITING?': '¿DEJAR DE ESPERAR?',
+  "Nobody has come from {name}'s village. Go, and the duel is off: it costs you nothing.":
+    'Del pueblo de {name} no ha venido nadie. Si te vas, no hay duelo, y no te cuesta nada.',
   Concede: 'Rendirse',
   'Muted. Their village can say what it likes.': 'Silenciados. Que su pueblo diga lo que quiera.',
   'Listening again.': 'Volvemos a escuchar.',

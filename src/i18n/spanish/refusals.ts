@@ -43,7 +43,7 @@ export const refusals = {
   'that match has no end yet': 'ese duelo aún no ha terminado',
   'that is not how the match went': 'el duelo no fue así',
   'that is not how the fight went': 'la pelea no fue así',
-  'that road cannot have lasted so long yet': 'ese camino no puede haber durado tanto todavía',
+  'that road cannot have lasted so long yet': 'esa partida no puede haber durado tanto todavía',
   'nobody of that name was in the match': 'nadie con ese nombre estaba en el duelo',
   'the server could not vouch for these creatures': 'el servidor no pudo responder por estas criaturas',
   'the server could not count that fight in time': 'el servidor no pudo contar esa pelea a tiempo',

@@ -31,6 +31,7 @@ export class MatchMode extends DuelMode {
   private live: LiveMatch | undefined;
   private joining = false;
   private toastAt = -Infinity;
+  private hasMet = false;
   private readonly stay = leaveDuelWithPage(() => this.walkOut());
 
   constructor(
@@ -96,6 +97,9 @@ export class MatchMode extends DuelMode {
     live.run();
     this.battle.acc = live.clock.acc;
     const name = this.opponentName;
+    // The question whether to go on waiting has its answer.
+    if (live.ready && !this.hasMet) this.battle.dialogs.closeLeaveAsk();
+    this.hasMet = live.ready;
     if (!this.holdsOrders() && live.isQuiet)
       this.keepSaying(
         translate("Nothing comes from {name}'s village. The line may be down.", { name }),
@@ -161,6 +165,15 @@ export class MatchMode extends DuelMode {
   boardDead(): void {}
 
   leaveQuestion(): LeaveQuestion {
+    if (this.live?.isInVain) {
+      const text = translate(
+        "Nobody has come from {name}'s village. Go, and the duel is off: it costs you nothing.",
+        {
+          name: this.opponentName,
+        },
+      );
+      return { title: translate('STOP WAITING?'), text, confirm: translate('Leave') };
+    }
     return { title: translate('LEAVE THE ROAD?'), text: this.costOfLeaving(), confirm: translate('Concede') };
   }
 

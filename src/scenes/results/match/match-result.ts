@@ -26,7 +26,7 @@ const feedForMs = 25_000;
 export function openMatchResult(page: ResultsPage, start: MatchResultsStart): void {
   const { match, online, winner, mine, forfeit, unheard } = start;
   if (unheard) page.setTitle(translate('NO CONNECTION'), 'draw');
-  else setTitle(page, toneOf(winner, mine), forfeit);
+  else setTitle(page, start, toneOf(winner, mine), forfeit);
   holdTheLine(page, start);
   if (!match || !online) return showResult(page, start);
 
@@ -60,9 +60,10 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
 const toneOf = (winner: number | null, side: number): CardTone =>
   winner === null ? 'draw' : winner === side ? 'win' : 'loss';
 
-function setTitle(page: ResultsPage, tone: CardTone, theyLeft = false): void {
+function setTitle(page: ResultsPage, { tick }: MatchResultsStart, tone: CardTone, theyLeft = false): void {
   const win = theyLeft ? translate('VICTORY (THEY LEFT)') : translate('VICTORY');
-  page.setTitle({ win, loss: translate('DEFEAT'), draw: translate('DRAW') }[tone], tone);
+  const draw = tick === 0 ? translate('NO DUEL') : translate('DRAW');
+  page.setTitle({ win, loss: translate('DEFEAT'), draw }[tone], tone);
 }
 
 /** The other side may not have heard yet that it is over. */
@@ -89,9 +90,10 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   const { match, online, mine, me, them } = start;
   const settled = settlement?.settled;
   const decided = settled?.status === 'finished' || settled?.status === 'forfeited';
-  const winner = decided ? winnerOf(settled) : start.winner;
+  const neverBegan = settled?.status === 'abandoned' && start.tick === 0;
+  const winner = decided ? winnerOf(settled) : neverBegan ? null : start.winner;
   const tone = toneOf(winner, mine);
-  if (winner !== start.winner || start.unheard) setTitle(page, tone);
+  if (winner !== start.winner || start.unheard) setTitle(page, start, tone);
   if (settled && tone === 'win') sfx.win();
   if (settled && tone === 'loss') sfx.lose();
 

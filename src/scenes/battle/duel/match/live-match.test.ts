@@ -168,6 +168,16 @@ test('a concession is a forfeit on both sides', async () => {
   expect(bob.seen.ended).toHaveBeenCalledOnce();
 });
 
+test.each([
+  [19_000, { winner: 1, forfeit: true }],
+  [20_000, { winner: null, forfeit: false }],
+])('whoever leaves after waiting for nobody for %i ms ends with %o', async (waited, outcome) => {
+  const { ann, pass } = duel({ present: ['ann'] });
+  await pass(waited);
+  ann.live.concede();
+  expect(ann.state.outcome).toEqual(outcome);
+});
+
 test('a goodbye that comes after the end still makes it a forfeit', async () => {
   const { bob, pass } = duel({ loss: 0 });
   await pass(3000);

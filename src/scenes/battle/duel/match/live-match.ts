@@ -17,6 +17,8 @@ const graceTicks = 50;
 const quietMs = 5000;
 /** While nothing comes from the other side, the server is asked this often whether the match still stands. */
 const askEveryMs = 10_000;
+/** Whoever has waited for so long may go, and loses nothing by it. The server counts from a moment before. */
+const patienceMs = 20_000;
 const greetEveryMs = 1000;
 const closeEveryMs = 500;
 /** After an absence the other side gets this long to say that it has claimed the match. */
@@ -46,6 +48,7 @@ export class LiveMatch {
   private peerLeft = false;
   private peerSnapTick = -1;
   private ranAt: number;
+  private joinedAt = Infinity;
   private backAt = -Infinity;
   private askAt: number;
   private saidAt = -Infinity;
@@ -76,8 +79,15 @@ export class LiveMatch {
     return this.peerHeard && this.around.now() - this.peerSeenAt > quietMs;
   }
 
+  /** Nobody has come, and nobody has to wait any longer. A tournament's game goes to whoever does. */
+  get isInVain(): boolean {
+    const { peerHeard, joinedAt, match } = this;
+    return !peerHeard && !match.tournament && this.around.now() - joinedAt >= patienceMs;
+  }
+
   join(room: MatchRoom): void {
     if (this.closed) return void room.leave();
+    this.joinedAt = this.around.now();
     this.room = room;
     room.sendTick(this.sim.tick);
     room.onEmote((id, from) => this.isPeer(from) && this.watcher.emote?.(id));
@@ -115,6 +125,7 @@ export class LiveMatch {
 
   concede(): void {
     if (this.duel.outcome) return;
+    if (this.isInVain) return this.end({ winner: null, forfeit: false });
     this.conceded = true;
     this.end({ winner: 1 - this.duel.mine, forfeit: true });
   }
