@@ -146,7 +146,7 @@ export class Placing implements BattleUnit {
     battle.bench.refreshShop();
     sfx.place();
     sayVoice('place');
-    battle.speech.say(pickOne(FIELD_LINES.place), true);
+    battle.speech.chat(pickOne(FIELD_LINES.place));
     battle.board.drawBoard();
   }
 

@@ -49,8 +49,8 @@ const circleShare = 1.25;
 /** Of the light around a calling elite, in world units. */
 const callHeight = 105;
 
-/** Said once each for as long as the page lives: casts, "cleanse" and "elite:<buff>". */
-const warned = new Set<string>();
+/** What each ground has said, for as long as the page lives: casts, "cleanse" and "elite:<buff>". */
+const warned = new WeakMap<BattleScene, Set<string>>();
 
 type Mark = Phaser.GameObjects.Container;
 
@@ -286,10 +286,13 @@ export class Casts implements BattleUnit {
     }
   }
 
+  /** Not in a recording, where nobody can do anything about it: the player still has to be told in their own fight. */
   private warnOnce(what: string, text: string): void {
-    if (warned.has(what)) return;
-    warned.add(what);
-    this.battle.speech.say(text);
+    const { battle } = this;
+    const said = warned.get(battle) ?? new Set();
+    if (!battle.mode.canAct || said.has(what)) return;
+    warned.set(battle, said.add(what));
+    battle.speech.say(text);
   }
 
   private ringAt(id: number, color: number, t: number): void {

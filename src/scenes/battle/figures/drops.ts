@@ -19,6 +19,7 @@ import { depthForY, fieldXInverse, fieldYInverse } from '../geometry.ts';
 import type { FieldPoint } from '../points.ts';
 import { GIFT_LINES } from '../speech/lines.ts';
 import { pickOne } from '../../shared/pick-one.ts';
+import type { Villager } from '../field/villagers.ts';
 import type { BattleUnit } from '../units.ts';
 
 /** Its own picture is `side` high. */
@@ -98,6 +99,7 @@ export class Drops implements BattleUnit {
   viewChanged(): void {
     for (const view of this.views.values()) this.giveBack(view);
     this.views.clear();
+    if (this.battle.canActHere) this.bringPresents();
   }
 
   destroy(): void {}
@@ -183,7 +185,11 @@ export class Drops implements BattleUnit {
   takeDrop(id: number, reward: DropKind, amount: number): void {
     const { battle } = this;
     if (this.views.has(id)) this.vanishDrop(id, reward);
-    battle.speech.say(this.rewardText(reward, amount), false, reward === 'shards' ? 'moonshards' : 'other');
+    battle.speech.remark(
+      this.rewardText(reward, amount),
+      false,
+      reward === 'shards' ? 'moonshards' : 'other',
+    );
   }
 
   private vanishDrop(id: number, reward: DropKind): void {
@@ -251,19 +257,26 @@ export class Drops implements BattleUnit {
 
   // --- Presents ------------------------------------------------------------------------------------------
 
-  /** A villager brings one and lays it down before its feet. */
-  bringPresent(): void {
+  /** Villagers bring what waits and lay it down before their feet, once the player is home to see it. */
+  bringPresents(): void {
     const { battle } = this;
     const givers = battle.villagers.giftBearers;
-    if (givers.length === 0) return;
-    const giver = pickOne(givers);
+    if (givers.length === 0 || !battle.viewsOwn) return;
+    const first = Math.floor(Math.random() * givers.length);
+    for (let n = 0; n < battle.myBoard.gifts; n++) {
+      const giver = givers[(first + n) % givers.length]!;
+      this.layDown(giver, 44 + 30 * Math.floor(n / givers.length));
+    }
+  }
+
+  private layDown(giver: Villager, ahead: number): void {
+    const { battle } = this;
     battle.speech.speak(giver, pickOne(GIFT_LINES));
     const { x, y } = giver.pos;
-    const spot = { x: x + 44 * giver.facing, y: y + 8 };
     battle.issue.issue({
       kind: 'gift',
-      x: Math.round(fieldXInverse(spot.x)),
-      y: Math.max(0, Math.round(fieldYInverse(spot.y))),
+      x: Math.round(fieldXInverse(x + ahead * giver.facing)),
+      y: Math.max(0, Math.round(fieldYInverse(y + 8))),
     });
     sfx.tick();
   }

@@ -65,7 +65,7 @@ export abstract class DuelMode implements BattleMode {
     if (battle.sim.tick === 0) battle.speech.say(translate('The duel is off before it has begun.'));
     else if (unheard)
       battle.speech.say(translate('Nobody answers any more. The Village Council will have to say who won.'));
-    else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES), true);
+    else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES));
     if (won) sfx.wave();
     else sfx.lose();
     if (!battle.running) return;

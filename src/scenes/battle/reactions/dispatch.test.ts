@@ -26,19 +26,17 @@ function duel(mine: number, viewBoard: number) {
     guard,
     units: new UnitList(guard),
     towers: { placedIds: new Map() },
-    onRulesEvent: vi.fn(),
     speech: { say: vi.fn() },
     wards: { fadeWard: vi.fn() },
+    viewing: {},
   };
-  const happen = (board: number): void => {
-    const events: SimEvent[] = [
-      { kind: 'wardGone', board, ward: 1 },
-      { kind: 'crystalShield', board },
-    ];
+  const report = (...events: SimEvent[]): void => {
     sim.events.push(...events);
     reactToEvents(scene as unknown as BattleScene, 0);
   };
-  return { ...scene, happen };
+  const happen = (board: number): void =>
+    report({ kind: 'wardGone', board, ward: 1 }, { kind: 'crystalShield', board });
+  return { ...scene, happen, report };
 }
 
 it.each([
@@ -53,21 +51,35 @@ it.each([
   expect(wards.fadeWard).toHaveBeenCalledTimes(shown);
 });
 
-it('a hook, a unit and a reaction that throw are each reported once, and the rest goes on', () => {
+it('a unit and a reaction that throw are each reported once, and the rest goes on', () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
-  const { happen, onRulesEvent, units, speech, wards } = duel(0, 0);
+  const { happen, units, speech, wards } = duel(0, 0);
   const fail = (): never => {
     throw new Error('broken');
   };
   const heard = vi.fn();
-  onRulesEvent.mockImplementation(fail);
   wards.fadeWard.mockImplementation(fail);
   units.add({ night: { onEvent: fail, destroy() {} }, walkers: { onEvent: heard, destroy() {} } });
   happen(0);
   happen(0);
   expect(logged.mock.calls.map(([line]) => line)).toEqual(
-    ['onRulesEvent', 'night.onEvent', 'wardGone'].map((name) => `[defend] ${name} failed:`),
+    ['night.onEvent', 'wardGone'].map((name) => `[defend] ${name} failed:`),
   );
   expect(heard).toHaveBeenCalledTimes(4);
   expect(speech.say).toHaveBeenCalledTimes(2);
+});
+
+it('a hero that several monsters bite falls once, and its return says what it has cost', () => {
+  const { report, speech } = duel(0, 0);
+  const fall: SimEvent = { kind: 'heroDied', board: 0, x: 0, y: 0 };
+  report(fall, fall, fall);
+  report({ kind: 'heroRevived', board: 0, paid: 140 }, { kind: 'heroRespawn', board: 0 });
+  report(fall);
+  report({ kind: 'heroRespawn', board: 0 });
+  expect(speech.say.mock.calls.map(([text]) => String(text).slice(0, 22))).toEqual([
+    'The hero is down. 26s ',
+    'Back on its feet. 140 ',
+    'The hero is down. 26s ',
+    'The hero is back on it',
+  ]);
 });

@@ -57,12 +57,13 @@ void unanswered;
 /** Handles the events of the ticks just stepped, in the order in which they happened. One that throws spoils no other. */
 export function reactToEvents(battle: BattleScene, time: number): void {
   const { guard } = battle;
-  const scope: Scope = { own: false, viewed: false, time, creaturesChanged: false };
+  const scope: Scope = { own: false, viewed: false, time, creaturesChanged: false, before: new Set() };
   for (const event of battle.eng.drainEvents(battle.sim)) {
     scope.own = event.board === battle.mine;
     scope.viewed = event.board === battle.viewBoard;
     battle.units.each('onEvent', event, scope);
     guard.run(event.kind, () => react(battle, event, scope));
+    if (scope.own) scope.before.add(event.kind);
   }
   guard.run('showCreatures', () => {
     forgetGoneCreatures(battle);

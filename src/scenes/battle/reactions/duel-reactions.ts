@@ -36,7 +36,7 @@ export const duelReactions: Reactions<
 > = {
   sent: {
     when: 'own',
-    run: (battle) => battle.mode.duel && battle.speech.say(pickOne(INCOMING_LINES), true),
+    run: (battle) => battle.mode.duel && battle.speech.chat(pickOne(INCOMING_LINES)),
   },
   refunded: {
     when: 'own',
@@ -53,7 +53,7 @@ export const duelReactions: Reactions<
       const { opponentName: name = '' } = battle.mode;
       const values = { name, stat: mobUpNames[event.stat].toLowerCase(), n: event.level };
       if (own) sfx.select();
-      battle.speech.say(
+      battle.speech[own ? 'say' : 'remark'](
         translate(
           own
             ? 'The den: {stat} to level {n}.'
@@ -113,13 +113,11 @@ export const duelReactions: Reactions<
   soulsWon: {
     when: 'own',
     run: (battle, event) => {
-      const { mode, speech, myBoard, villagers } = battle;
+      const { mode, speech, myBoard } = battle;
       mode.duel?.jar.take(event);
-      // It happens every few seconds, and must not cut off what the player has asked for.
-      const isTalking = villagers.shaman && speech.isSpeaking(villagers.shaman);
       if (myBoard.souls >= reapSouls) speech.say(translate('The jar is full. One of theirs can be taken.'));
-      else if (event.where === event.board && !isTalking)
-        speech.say(translate('A soul from the forest. The jar takes it.'));
+      else if (event.where === event.board)
+        speech.chat(translate('A soul from the forest. The jar takes it.'), false);
     },
   },
 };

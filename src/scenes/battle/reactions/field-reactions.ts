@@ -126,7 +126,7 @@ export const fieldReactions: Reactions<
       const slug = battle.monsters.views.get(monster)?.slug ?? '';
       battle.monsters.fadeView(monster, slug === 'zek-bear' ? 700 : 300);
       if (!own) return;
-      battle.speech.say(
+      battle.speech.remark(
         zekMobs.includes(slug)
           ? translate('The ZEK one got away, and its ZEK with it.')
           : translate('The runner got away, and its dust with it.'),

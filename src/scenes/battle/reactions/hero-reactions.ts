@@ -85,7 +85,9 @@ export const heroReactions: Reactions<
   },
   heroDied: {
     when: 'own',
-    run: (battle) => {
+    run: (battle, _event, { before }) => {
+      // Every further bite of the same tick fells it again.
+      if (before.has('heroDied')) return;
       const ticks = battle.myBoard.hero?.deadTicks ?? heroRespawnTicks(1);
       sfx.lose();
       const n = Math.ceil(ticks / 10);
@@ -94,8 +96,10 @@ export const heroReactions: Reactions<
   },
   heroRespawn: {
     when: 'own',
-    run: (battle) => {
+    run: (battle, _event, { viewed, before }) => {
       sfx.select();
+      // `heroRevived` has said so, and what it has cost.
+      if (viewed && before.has('heroRevived')) return;
       battle.speech.say(translate('The hero is back on its feet.'));
     },
   },

@@ -12,6 +12,8 @@ export interface Scope {
   time: number;
   /** The creatures of the board on screen have changed: whatever shows them is redone after the last event. */
   creaturesChanged: boolean;
+  /** What has happened on the own board since the last frame, before this. */
+  before: Set<EventKind>;
 }
 
 /**

@@ -48,11 +48,13 @@ function newMonster(battle: BattleScene, wave: number): MonsterDef | undefined {
   return onColiseum ? zekWolf : layout === 'grove' ? zekBear : undefined;
 }
 
-function waveLine(battle: BattleScene, wave: number): string {
+function announceWave(battle: BattleScene, wave: number): void {
   const introduction = newMonster(battle, wave)?.resistNote;
   const note = introduction ?? pickOne(FIELD_LINES.waveIncoming);
   const remark = introduction === undefined ? waveNote(wave) : undefined;
-  return remark ?? translate('Wave {n}. {note}', { n: wave, note });
+  // The Coliseum has no shaman, but what a new monster does has to be told there, too.
+  const alone = introduction === undefined || battle.myBoard.layout !== 'coliseum';
+  battle.speech.remark(remark ?? translate('Wave {n}. {note}', { n: wave, note }), alone, 'wave');
 }
 
 const titleOf = (gear: string): string => {
@@ -99,7 +101,7 @@ export const villageReactions: Reactions<
       const frequent = layout === 'coliseum' || event === 'hollow';
       if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
-      if (!tutorialActive()) battle.speech.remark(waveLine(battle, wave), true, 'wave');
+      if (!tutorialActive()) announceWave(battle, wave);
     },
   },
   boss: {
@@ -288,7 +290,7 @@ export const villageReactions: Reactions<
       const cast = headCasts.find(({ id }) => id === ability);
       if (!own || !cast) return;
       const words = { name: castName(cast.id), text: castText(cast.id, value) };
-      battle.speech.say(translate('{name}! {text}', words));
+      battle.speech.remark(translate('{name}! {text}', words));
     },
   },
 
@@ -308,7 +310,7 @@ export const villageReactions: Reactions<
     when: 'viewed',
     run: (battle, { id }) => battle.drops.fadeDrop(id),
   },
-  giftReady: { when: 'own', run: (battle) => battle.drops.bringPresent() },
+  giftReady: { when: 'own', run: (battle) => battle.drops.bringPresents() },
   bagFull: {
     when: 'own and viewed',
     run: (battle, { item }, { time }) => {

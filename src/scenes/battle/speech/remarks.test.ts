@@ -2,7 +2,11 @@ import { expect, it } from 'vitest';
 import { Remarks } from './remarks.ts';
 
 /** Who says what, and when it can be read: answers come at once, remarks in their turn. */
-function listen(answers: Record<number, string>, remarks: Record<number, string[]>): [number, string][] {
+function listen(
+  answers: Record<number, string>,
+  remarks: Record<number, string[]>,
+  smallTalk: Record<number, string> = {},
+): [number, string][] {
   const queue = new Remarks();
   const heard: [number, string][] = [];
   const say = (time: number, text: string) => {
@@ -13,6 +17,8 @@ function listen(answers: Record<number, string>, remarks: Record<number, string[
     const answer = answers[time];
     if (answer) say(time, answer);
     for (const text of remarks[time] ?? []) queue.add({ text, alone: true, kind: 'other' }, time);
+    const joke = smallTalk[time];
+    if (joke) queue.add({ text: joke, alone: true, kind: 'smallTalk' }, time);
     const remark = queue.next(time);
     if (remark) say(time, remark.text);
   }
@@ -35,4 +41,15 @@ it('leaves every line on show until it could be read, and forgets old news', () 
     [3000, 'wave'],
   ]);
   expect(listen({}, { 0: ['a', 'b', 'c', 'd', 'e'] }).map(([, text]) => text)).toEqual(['a', 'b', 'c', 'd']);
+});
+
+it('small talk cuts nothing off, comes after the news, and is left out when there was no room for it', () => {
+  expect(listen({ 0: 'the hero is down' }, {}, { 300: 'joke 1', 600: 'joke 2' })).toEqual([
+    [0, 'the hero is down'],
+    [1900, 'joke 2'],
+  ]);
+  expect(listen({ 0: 'the hero is down' }, { 400: ['gear'] }, { 300: 'joke' })).toEqual([
+    [0, 'the hero is down'],
+    [1900, 'gear'],
+  ]);
 });

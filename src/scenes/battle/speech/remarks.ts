@@ -1,4 +1,5 @@
-// News that can wait: each leaves the line before it on show until that could be read.
+// What can wait until the line before it could be read. News is said in its turn; small talk only when there is no news,
+// and of several lines only the last.
 import type { LineKind } from './speech.ts';
 
 export interface Remark {
@@ -9,26 +10,43 @@ export interface Remark {
 }
 
 const readMs = { least: 1900, aLetter: 30 } as const;
-/** Whatever has waited longer is old news. */
-const staleMs = 7000;
+/** Whatever has waited longer is old. */
+const staleMs = { news: 7000, smallTalk: 3000 } as const;
+/** In a long duel something arrives every second, and no joke bears that. */
+const jokeGapMs = 9000;
+
+/** How long a line has to be seen. */
+export const readingMs = (text: string): number => Math.max(readMs.least, readMs.aLetter * text.length);
+
+const isSmallTalk = ({ kind }: Remark): boolean => kind === 'smallTalk' || kind === 'moonshards';
 
 export class Remarks {
-  private waiting: { remark: Remark; since: number }[] = [];
+  private news: { remark: Remark; since: number }[] = [];
+  private smallTalk: { remark: Remark; since: number } | undefined;
   private freeFrom = -Infinity;
+  private jokesFrom = -Infinity;
 
   /** Something else has just been said. */
   spoken(text: string, time: number): void {
-    this.freeFrom = time + Math.max(readMs.least, readMs.aLetter * text.length);
+    this.freeFrom = time + readingMs(text);
   }
 
   add(remark: Remark, time: number): void {
-    this.waiting.push({ remark, since: time });
+    const waiting = { remark, since: time };
+    if (!isSmallTalk(remark)) this.news.push(waiting);
+    else if (remark.kind === 'moonshards' || time >= this.jokesFrom) this.smallTalk = waiting;
   }
 
   /** What may be said by now. */
   next(time: number): Remark | undefined {
-    if (this.waiting.length === 0 || time < this.freeFrom) return undefined;
-    this.waiting = this.waiting.filter(({ since }) => time - since <= staleMs);
-    return this.waiting.shift()?.remark;
+    if (time < this.freeFrom) return undefined;
+    this.news = this.news.filter(({ since }) => time - since <= staleMs.news);
+    const waiting = this.news.shift() ?? this.smallTalk;
+    if (!waiting) return undefined;
+    if (waiting !== this.smallTalk) return waiting.remark;
+    this.smallTalk = undefined;
+    if (time - waiting.since > staleMs.smallTalk) return undefined;
+    if (waiting.remark.kind === 'smallTalk') this.jokesFrom = time + jokeGapMs;
+    return waiting.remark;
   }
 }

@@ -6,10 +6,10 @@ import { clipNames, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { Toast } from '../hud/toast.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
-import { Remarks } from './remarks.ts';
+import { readingMs, Remarks, type Remark } from './remarks.ts';
 
-/** What a line is about: a quiet ground shows only some kinds. */
-export type LineKind = 'wave' | 'moonshards' | 'other';
+/** What a line is about: a quiet ground shows only some kinds, and small talk gives way to the rest. */
+export type LineKind = 'wave' | 'moonshards' | 'smallTalk' | 'other';
 
 export interface LoggedLine {
   text: string;
@@ -17,6 +17,7 @@ export interface LoggedLine {
 }
 
 const longestLog = 200;
+const toastMs = 2600;
 
 export class Speech implements BattleUnit {
   /** Oldest first. */
@@ -33,7 +34,7 @@ export class Speech implements BattleUnit {
 
   frame(time: number): void {
     const remark = this.battle.running ? this.remarks.next(time) : undefined;
-    if (remark) this.say(remark.text, remark.alone, remark.kind);
+    if (remark) this.voice(remark);
     this.bubbles.follow();
     this.toast.place();
   }
@@ -42,20 +43,41 @@ export class Speech implements BattleUnit {
 
   // --- Lines ---------------------------------------------------------------------------------------------
 
-  /** `alone` marks a line that only the shaman says: where there is none, it is not said. */
+  /**
+   * Answers and warnings: at once, in place of whatever is being said. `alone` marks a line that only the shaman says:
+   * where there is none, it is not said.
+   */
   say(text: string, alone = false, kind: LineKind = 'other'): void {
-    const { battle } = this;
-    if (alone && !battle.villagers.shaman && !battle.hasShaman()) return;
+    if (alone && !this.hasShaman) return;
     this.logLine(text);
-    const aloud = battle.sayAloud(text, kind);
-    if (aloud === undefined) return;
-    this.sayOnly(aloud, alone);
-    this.remarks.spoken(aloud, battle.time.now);
+    this.voice({ text, alone, kind });
   }
 
   /** News that answers nobody and warns of nothing: it waits until the line before it could be read. */
   remark(text: string, alone = false, kind: LineKind = 'other'): void {
+    if (alone && !this.hasShaman) return;
+    this.logLine(text);
     this.remarks.add({ text, alone, kind }, this.battle.time.now);
+  }
+
+  /** Jokes and what happens all the time: said when there is nothing else to read, and otherwise left out. */
+  chat(text: string, alone = true): void {
+    if (alone && !this.hasShaman) return;
+    this.remarks.add({ text, alone, kind: 'smallTalk' }, this.battle.time.now);
+  }
+
+  private get hasShaman(): boolean {
+    return this.battle.villagers.shaman !== undefined || this.battle.hasShaman();
+  }
+
+  private voice({ text, alone, kind }: Remark): void {
+    const { battle } = this;
+    if (kind === 'smallTalk') this.logLine(text);
+    const aloud = battle.sayAloud(text, kind);
+    // Who watches the other side of a recording would read the lines as that village's.
+    if (aloud === undefined || (!battle.mode.canAct && !battle.viewsOwn)) return;
+    this.sayOnly(aloud, alone);
+    this.remarks.spoken(aloud, battle.time.now);
   }
 
   /** What the player asked for cannot be done, and this is why. */
@@ -68,7 +90,7 @@ export class Speech implements BattleUnit {
     }
     // A panel could hide the shaman's bubble.
     this.logLine(why);
-    this.showToast(why, 2600, 700);
+    this.showToast(why, Math.max(toastMs, readingMs(why)), 700);
   }
 
   /** Without writing it down. */
@@ -78,7 +100,8 @@ export class Speech implements BattleUnit {
     // A lesson's box covers the shaman: her remarks are left out, and what matters stands under the box.
     const hidden = battle.keepClear() !== undefined;
     if (!shaman || hidden) {
-      if (!alone || (battle.hasShaman() && !hidden)) this.showToast(text, 2600, 700);
+      if (!alone || (battle.hasShaman() && !hidden))
+        this.showToast(text, Math.max(toastMs, readingMs(text)), 700);
       return;
     }
     this.bubbles.show(shaman, text, 280, 2200 + 45 * text.length);

@@ -90,7 +90,7 @@ export class SendHand implements BattleUnit {
 
   /** Down whichever lane the other village's rules draw. */
   sendRandom(offer: SendOffer): void {
-    if (this.affords(offer) && this.send(offer)) this.battle.speech.say(pickOne(SEND_LINES), true);
+    if (this.affords(offer) && this.send(offer)) this.battle.speech.chat(pickOne(SEND_LINES));
   }
 
   closeCard(): void {
@@ -170,7 +170,7 @@ export class SendHand implements BattleUnit {
 
   private sendOne(offer: SendOffer, lane: number): void {
     if (!this.affords(offer) || !this.send(offer, lane)) return;
-    if (lane !== this.armedLane) this.battle.speech.say(pickOne(SEND_LINES), true);
+    if (lane !== this.armedLane) this.battle.speech.chat(pickOne(SEND_LINES));
     this.armed = offer;
     this.armedLane = lane;
   }
