@@ -30,6 +30,7 @@ interface Press {
   met: Thing | undefined;
   /** Everything that could be pressed at that moment. */
   things: Thing[];
+  before: Press | undefined;
 }
 
 let last: Press | undefined;
@@ -48,16 +49,18 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
     const { x, y, downTime: at, wasTouch } = pointer;
     const slack = (wasTouch ? doublePress.finger : doublePress.mouse) * pixel;
     const target = this._temp[0] && thingOf(this._temp[0]);
+    // One press asks each scene that runs, from the top, until one takes it.
+    const earlier = last?.at === at ? last.before : last;
     const second =
-      last && at - last.at < doublePress.withinMs && Math.hypot(x - last.x, y - last.y) < slack
-        ? last
+      earlier && at - earlier.at < doublePress.withinMs && Math.hypot(x - earlier.x, y - earlier.y) < slack
+        ? earlier
         : undefined;
     // A third press is held against the first as well: what the second did not reach is still new.
     const { met, things } = second ?? {
       met: target && answers(target.object) ? target : undefined,
       things: this._list.filter(isShown).map(thingOf),
     };
-    last = { at, x, y, met, things };
+    last = { at, x, y, met, things, before: earlier && { ...earlier, before: undefined } };
     if (second && target && !(met ? [met] : things).some((thing) => isSame(thing, target, slack))) return 1;
     return deliver.call(this, pointer);
   };
