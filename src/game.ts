@@ -15,6 +15,7 @@ import { bindFpsMeter } from './ui/screen/fps.ts';
 import { uploadPicturesWhenDrawn } from './render/late-pictures.ts';
 import { loadFromPacks } from './render/packed-loader.ts';
 import { sceneReady } from './ui/screen/ready.ts';
+import { isCut } from './ui/text.ts';
 import { setUpPresses } from './ui/widgets/press.ts';
 
 registerArmatureFactory(skeletonRegistry);
@@ -98,5 +99,5 @@ for (const type of ['mousedown', 'mousemove', 'mouseup'] as const) {
 
 Object.assign(globalThis, {
   __game: game,
-  __dev: { sceneReady, untranslated, loadChimera, spawnChimera, spawnOmbrelFromGenes },
+  __dev: { sceneReady, untranslated, isCut, loadChimera, spawnChimera, spawnOmbrelFromGenes },
 });

@@ -17,6 +17,7 @@ const help = `npm run look -- PAGE OUT.png [options]
   --do "..."       what to do first, in order, separated by ";":
                    click 640,360; down 1,2; move 3,4; up; drag 1,2 3,4; key Escape; hold d 800;
                    press LABEL (of a button, or its name); until WORDS (are shown); texts; type WORDS;
+                   legible (lists what is too small, cut off or overlapping);
                    wait 500; shot other.png; js code;
                    walk /play?scene=grove (to another scene, without loading the page anew)`;
 

@@ -1,6 +1,7 @@
 // A short script of clicks and keys: "click 640,360; wait 500; key Escape".
 import type { Page } from 'playwright-core';
 import { walkTo } from './browser.ts';
+import { illegibleLines, illegibleOn } from './legible.ts';
 import { press, textsOn, waitForText } from './reading.ts';
 
 export interface Step {
@@ -48,6 +49,8 @@ async function playStep(
       return;
     case 'texts':
       return console.log((await textsOn(page)).join(' | '));
+    case 'legible':
+      return console.log(illegibleLines(await illegibleOn(page)).join('\n') || 'everything can be read');
     case 'type':
       return page.keyboard.type(rest);
     case 'down':

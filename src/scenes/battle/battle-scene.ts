@@ -13,7 +13,8 @@ import { laneY, swapWalkArea } from '../../td/rules/ground/field.ts';
 import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
 import { playMusic } from '../../ui/audio.ts';
 import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
-import { gameFont } from '../../ui/text.ts';
+import { frameFit } from '../../ui/screen/fit.ts';
+import { gameFont, magnifyLetters } from '../../ui/text.ts';
 import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { goTo } from '../routes.ts';
 import { battleCamera, hudFrame } from './camera.ts';
@@ -200,6 +201,7 @@ export class BattleScene extends GroundHooks {
     if (!stays()) return;
 
     this.fitCamera();
+    magnifyLetters(hudFrame.s / frameFit(this.scale.width, this.scale.height).s);
     this.layers = new BattleLayers(this);
     this.dressedIn = this.skinsNow();
     this.guard.run('buildTerrain', () => this.buildTerrain());
@@ -403,6 +405,7 @@ export class BattleScene extends GroundHooks {
   private teardown(): void {
     markSceneBusy(this.sys.settings.key);
     this.scale.off(Phaser.Scale.Events.RESIZE, this.layout, this);
+    magnifyLetters(1);
     this.curtain?.forget();
     this.curtain = undefined;
     this.ready = false;

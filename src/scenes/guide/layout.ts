@@ -1,5 +1,5 @@
 // Where the guide's parts lie, in units of the design frame.
-import { isSmallScreen } from '../../ui/screen/page-kit.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 
 export const GUIDE_MENU = { x: 40, y: 108, w: 236, h: 560, gap: 8 } as const;
 export const GUIDE_MENU_ROW = 52;

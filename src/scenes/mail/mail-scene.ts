@@ -1,7 +1,7 @@
 // The mail: letters, announcements and feedback. The scene draws only what lies around the card.
 import { translate } from '../../i18n/translate.ts';
-import { frameFit, type Area } from '../../ui/screen/fit.ts';
-import { isSmallScreen, MAIL_RECT } from '../../ui/screen/page-kit.ts';
+import { frameFit, isSmallScreen, type Area } from '../../ui/screen/fit.ts';
+import { MAIL_RECT } from '../../ui/screen/page-kit.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { openMailOverlay } from './mail-overlay.ts';

@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import type { Area } from '../screen/fit.ts';
 import { keyStop } from '../screen/key-stops.ts';
-import { fitText, rimmedStyle, textStyle } from '../text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { onClick } from '../widgets/press.ts';
 import { addIcon, addPicture } from './pictures.ts';
@@ -33,7 +33,8 @@ export function putText(
   size: number,
   { color, bold, rim, from = 'center', fit, wrap }: Lettering = {},
 ): GameObjects.Text {
-  const style = rim ? rimmedStyle(size, color) : textStyle(size, color ?? COLORS.ink, bold ? '700' : '500');
+  const shown = wrap === undefined ? size : legible(size, 'sentence');
+  const style = rim ? rimmedStyle(shown, color) : textStyle(shown, color ?? COLORS.ink, bold ? '700' : '500');
   const lines = wrap === undefined ? {} : { wordWrap: { width: wrap } };
   const text = into.scene.add.text(x, y, words, { ...style, ...lines, align: from });
   into.add(text.setOrigin(origins[from], wrap === undefined ? 0.5 : 0));

@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { totemRarities, type TotemRarity, type TotemSlot } from '../../td/content/totems.ts';
-import { fitText, textStyle } from '../text.ts';
+import { fitText, legible, textStyle } from '../text.ts';
 import { COLORS } from '../theme.ts';
 
 export const TOTEM_RARITY_COLORS: Readonly<Record<TotemRarity, number>> = {
@@ -37,10 +37,13 @@ export function rarityPill(
   rarity: TotemRarity,
   width = 84,
 ): GameObjects.Text {
-  g.fillStyle(COLORS.outline).fillRoundedRect(x - width / 2, y - 10, width, 21, 9);
-  g.fillStyle(TOTEM_RARITY_COLORS[rarity]).fillRoundedRect(x - width / 2 + 1, y - 11, width - 2, 20, 8);
   const label = scene.add.text(x, y - 1, RARITY_LABELS[rarity], textStyle(11, COLORS.ink, '700'));
-  return fitText(label.setOrigin(0.5), width - 10, 8);
+  fitText(label.setOrigin(0.5), width - 10, 8);
+  const h = Math.max(20, 1.3 * legible(11));
+  const [left, top] = [x - width / 2, y - 1 - h / 2];
+  g.fillStyle(COLORS.outline).fillRoundedRect(left, top + 1, width, h + 1, 9);
+  g.fillStyle(TOTEM_RARITY_COLORS[rarity]).fillRoundedRect(left + 1, top, width - 2, h, 8);
+  return label;
 }
 
 export function chargesText(n: number): string {

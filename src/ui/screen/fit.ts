@@ -85,6 +85,16 @@ export function frameFit(w: number, h: number): FrameFit {
   return { s, ox: (w - FRAME.w * s) / 2, oy: (h - FRAME.h * s) / 2 };
 }
 
+/** A phone, or a window of its size. */
+export const isSmallScreen = (): boolean => inPage && (window.innerWidth < 500 || window.innerHeight < 500);
+
+/** Page pixels for each unit of the design frame. A phone that is still held upright counts as turned already. */
+export function frameUnit(): number {
+  const { innerWidth, innerHeight } = window;
+  const page = clampAspect(Math.max(innerWidth, innerHeight), Math.min(innerWidth, innerHeight));
+  return frameFit(page.w, page.h).s;
+}
+
 interface Coverable {
   width: number;
   height: number;

@@ -4,7 +4,7 @@ import { admitInput } from '../../render/admit-input.ts';
 import { playMusic, sfx, type Track } from '../audio.ts';
 import { addTitleText } from '../drawing/headings.ts';
 import { hasTexture } from '../drawing/pictures.ts';
-import { fitText, textStyle } from '../text.ts';
+import { fitText, legible, textStyle } from '../text.ts';
 import { villageButton } from '../widgets/nav-button.ts';
 import { topDialog } from './dialog-stack.ts';
 import { coverImage, FRAME } from './fit.ts';
@@ -88,7 +88,7 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     .setOrigin(0.5);
   root.add(about);
   const setAbout = (text: string): void =>
-    void fitText(about.setFontSize(aboutLine.size).setText(text), 1190, 12);
+    void fitText(about.setFontSize(legible(aboutLine.size)).setText(text), 1190, 12);
   setAbout(options.about ?? '');
   if (back) {
     root.add(villageButton(scene, back.go, back.label));
@@ -145,7 +145,7 @@ function makeNote(
     root.bringToTop(text);
     text
       .setText(words)
-      .setFontSize(16)
+      .setFontSize(legible(16))
       .setColor(bad ? '#ff8a7a' : '#c8f0b8');
     fitText(text.setPosition(x, y).setAlpha(1), w, 12);
     scene.tweens.add({ targets: text, y: y - 4, duration: 120, yoyo: true });

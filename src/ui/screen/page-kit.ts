@@ -106,8 +106,6 @@ export function appendWithEmotes<Node extends HTMLElement>(element: Node, text: 
 
 // Room
 
-export const isSmallScreen = (): boolean => window.innerWidth < 500 || window.innerHeight < 500;
-
 /** Enough for the list and the conversation side by side, in page pixels. */
 export const isRoomyPlace = ({ width, height }: Pick<DOMRect, 'width' | 'height'>): boolean =>
   width >= 860 && height >= 380;

@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { drawIcon } from '../drawing/icons.ts';
 import { addPicture, hasTexture } from '../drawing/pictures.ts';
-import { fitText, rimmedStyle, textStyle } from '../text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';
 import { isWithin, watchPress, type Look } from './press.ts';
@@ -39,7 +39,7 @@ const clickSlack = 28;
 /** How deep a button goes down. */
 const travel = 4;
 const lipHeight = 5;
-const subLineSize = { size: 12, gap: 2 } as const;
+const subLineSize = (): number => legible(12);
 const disabledAlpha = 0.32;
 
 export function makeButton(
@@ -59,7 +59,7 @@ export function makeButton(
   const body = scene.add.graphics();
   const title = scene.add.text(0, 0, label, labelStyle(size, textColor)).setOrigin(0.5);
   const button = scene.add.container(x, y, [body, title]);
-  title.y = sub === undefined ? 0 : -(subLineSize.size + subLineSize.gap) / 2;
+  title.y = sub === undefined ? 0 : -(subLineSize() + 2) / 2;
   fitText(title, w - 22, 9);
 
   const ink = Number.parseInt(textColor.slice(1), 16);
@@ -111,13 +111,13 @@ export function makeButton(
       draw(sunk ? 'down' : 'idle');
     },
     setLabel: (text) => {
-      fitText(title.setText(text).setFontSize(size), w - 22 - (markIcon ? markWidth : 0), 10);
+      fitText(title.setText(text).setFontSize(legible(size)), w - 22 - (markIcon ? markWidth : 0), 10);
       placeMark();
     },
     setSub: (text) => {
       const line = subLine?.list[0];
       if (line && subIcon === undefined)
-        fitText((line as Text).setText(text).setFontSize(subLineSize.size), w - 22, 8);
+        fitText((line as Text).setText(text).setFontSize(subLineSize()), w - 22, 8);
     },
     setEnabled: (on) => {
       button.setAlpha(on ? 1 : disabledAlpha);
@@ -144,7 +144,7 @@ function makeSubLine(
   w: number,
   color: string,
 ): Container {
-  const words = scene.add.text(0, 0, text, labelStyle(subLineSize.size, color, 3)).setOrigin(0.5);
+  const words = scene.add.text(0, 0, text, labelStyle(subLineSize(), color, 3)).setOrigin(0.5);
   if (icon === undefined) return scene.add.container(0, 0, [fitText(words, w - 22, 8)]);
   fitText(words, w - 40, 8);
   const r = 6.48;
