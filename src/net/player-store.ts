@@ -126,6 +126,7 @@ export class PlayerStore {
     if (mine !== this.connection()) return;
     if (user === null) {
       mine.failedAt = Date.now();
+      keep({ online: false });
       return;
     }
     try {
@@ -150,13 +151,17 @@ export class PlayerStore {
     }
   }
 
-  /** Rejects when the one-time token is refused; then everything stays as it was. */
-  async signInAs(who: string, name?: string, tokenHash?: string): Promise<void> {
+  /**
+   * Rejects when the one-time token is refused; then everything stays as it was. `arrived` is called as soon as the
+   * village is theirs.
+   */
+  async signInAs(who: string, name?: string, tokenHash?: string, arrived = (): void => {}): Promise<void> {
     const before = identity.currentWho();
-    const { fresh } = await identity.switchIdentity(who, tokenHash);
+    await identity.switchIdentity(who, tokenHash);
+    arrived();
     this.forget(before);
     await this.boot();
-    if (!(fresh || tokenHash !== undefined) || !name || !this.online) return;
+    if (tokenHash === undefined || !name || !this.online) return;
     await this.rename(name).catch((error: unknown) => {
       console.warn('[player] could not name the new account:', messageOf(error));
     });
@@ -165,7 +170,7 @@ export class PlayerStore {
   /** Back to the device's guest; a wallet or account cannot be used from here until it signs in again. */
   async logOut(): Promise<void> {
     const before = identity.currentWho();
-    await identity.logOut();
+    identity.logOut();
     this.forget(before);
     await this.boot();
   }

@@ -28,6 +28,8 @@ export interface FakeBackend {
   /** Every access token given out so far has run out. */
   expire(): void;
   deleteAccount(user: string): void;
+  /** On every device. */
+  endSessions(user: string): void;
   /** One browser tab's client. Tabs of one browser share `held`. */
   client(held: { session?: HeldSession | undefined }): BackendPort;
 }
@@ -99,6 +101,9 @@ export function fakeBackend(): FakeBackend {
     },
     expire: () => access.clear(),
     deleteAccount: (user) => void accounts.delete(user),
+    endSessions: (user) => {
+      for (const { family } of [...refresh.values()].filter((grant) => grant.user === user)) revoke(family);
+    },
     client: (held) => {
       const hold = (session: SignedIn): SignedIn => {
         held.session = { ...session, stored: JSON.stringify(session) };
@@ -156,11 +161,10 @@ export function fakeBackend(): FakeBackend {
           await request();
           return userOf(held.session?.access_token ?? '');
         },
-        endSession: async () => {
+        endSession: async ({ access_token }) => {
           await request();
-          const known = access.get(held.session?.access_token ?? '');
+          const known = access.get(access_token);
           if (known) revoke(known.family);
-          held.session = undefined;
         },
         channel: () => {
           throw new Error('this backend has no channels');

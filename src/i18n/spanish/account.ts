@@ -52,6 +52,8 @@ export const account: Readonly<Record<string, string>> = {
   'Email link is invalid or has expired': 'ha caducado',
   'Token has expired or is invalid': 'ha caducado',
   'Somebody else has signed in.': 'Ha entrado otra persona.',
+  'Your village is safe. Sign in again, and the gate opens.':
+    'Tu pueblo está a salvo. Identifícate otra vez y se abrirá la puerta.',
 
   // The village
   'Your village': 'Tu pueblo',

@@ -45,8 +45,8 @@ export interface BackendPort {
   redeem(tokenHash: string): Promise<SignedIn>;
   /** Asks the server whose session this is. */
   askForUser(): Promise<string>;
-  /** Makes the held session's tokens worthless, on this device only. */
-  endSession(): Promise<void>;
+  /** Makes a session's tokens worthless, also when the page is closed meanwhile. Other devices keep theirs. */
+  endSession(tokens: Tokens): Promise<void>;
 
   /** A private channel; what is sent does not come back. */
   channel(name: string, myId: string): Channel;

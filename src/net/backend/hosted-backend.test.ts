@@ -7,6 +7,8 @@ import type { BackendPort } from './backend-port.ts';
 let port: BackendPort;
 let requests: string[];
 let refreshTokens: Set<string>;
+/** Whose sessions the server has ended. */
+let ended: string;
 let count = 0;
 
 const base64 = (value: object): string => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -35,7 +37,12 @@ const subjectOf = (init: RequestInit | undefined): string => {
 function answer(path: string, init: RequestInit | undefined): Response {
   const body = init?.body ? JSON.parse(String(init.body)) : {};
   if (path === '/auth/v1/signup') return Response.json(tokens('anonymous'));
-  if (path === '/auth/v1/user') return Response.json({ id: subjectOf(init) });
+  if (path === '/auth/v1/user') {
+    const gone = { code: 403, error_code: 'session_not_found', msg: 'Session does not exist' };
+    return subjectOf(init) === ended
+      ? Response.json(gone, { status: 403 })
+      : Response.json({ id: subjectOf(init) });
+  }
   if (path === '/auth/v1/verify') return Response.json(tokens(body.token_hash));
   if (path === '/auth/v1/logout') return new Response(null, { status: 204 });
   if (path === '/auth/v1/token') {
@@ -52,6 +59,7 @@ beforeEach(async () => {
   fakeStorage();
   requests = [];
   refreshTokens = new Set();
+  ended = '';
   vi.stubGlobal('__gameServer', { address: 'http://game.test', key: 'key' });
   // The client wants one when it is made, though nothing here uses it.
   vi.stubGlobal('WebSocket', class {});
@@ -85,6 +93,13 @@ test('tokens that have run out are traded for new ones; dead ones say so', async
   const old = tokens('guest', -10);
   expect(await port.load(old)).toMatchObject({ user: 'renewed' });
   await expect(port.load(old)).rejects.toMatchObject({ code: 'refresh_token_not_found', status: 400 });
+});
+
+test('a session that the server has ended says so, held or put aside', async () => {
+  const wallet = await port.redeem('wallet');
+  ended = 'wallet';
+  await expect(port.askForUser()).rejects.toMatchObject({ code: 'session_not_found' });
+  await expect(port.load(wallet)).rejects.toMatchObject({ code: 'session_not_found' });
 });
 
 test.each(['', 'moss', 'a.b.c'])(

@@ -1,5 +1,11 @@
 // The hosted backend's own client (supabase-js) behind the small interface that the game uses.
-import { createClient, type AuthError, type Session, type SupabaseClient } from '@supabase/supabase-js';
+import {
+  createClient,
+  isAuthSessionMissingError,
+  type AuthError,
+  type Session,
+  type SupabaseClient,
+} from '@supabase/supabase-js';
 import { BackendFailure, type BackendPort, type Channel, type SignedIn } from './backend-port.ts';
 import { answerLimitMs, backendAddress, backendKey } from '../config.ts';
 import { isRecord, readRecord, readText, remove, writeText, type Fields } from '../device/storage.ts';
@@ -14,8 +20,10 @@ interface Failed {
 
 function orFail<Answer extends { error: Failed | null }>(answer: Answer): Answer {
   const { error } = answer;
-  if (error) throw new BackendFailure(error.message, error.code, error.status);
-  return answer;
+  if (!error) return answer;
+  // The client has an error of its own for a session that the server has ended, and drops the server's code.
+  const code = isAuthSessionMissingError(error) ? 'session_not_found' : error.code;
+  throw new BackendFailure(error.message, code, error.status);
 }
 
 function signedIn(answer: { data: { session: Session | null }; error: AuthError | null }): SignedIn {
@@ -56,7 +64,13 @@ export function hostedBackend(): BackendPort {
     },
     realtime: { params: { eventsPerSecond: 10 } },
     global: {
-      fetch: (input, init) => fetch(input, { signal: AbortSignal.timeout(answerLimitMs), ...init }),
+      fetch: (input, init) =>
+        fetch(input, {
+          signal: AbortSignal.timeout(answerLimitMs),
+          // Whoever logs out may close the page at once.
+          keepalive: String(input).includes('/logout'),
+          ...init,
+        }),
     },
   });
   const { auth } = client;
@@ -88,8 +102,8 @@ export function hostedBackend(): BackendPort {
       if (!user) throw new BackendFailure('the backend named no user');
       return user.id;
     },
-    endSession: async () => {
-      orFail(await auth.signOut({ scope: 'local' }));
+    endSession: async ({ access_token }) => {
+      orFail(await auth.admin.signOut(access_token, 'local'));
     },
 
     channel: (name, myId) => channelOf(client, name, myId),

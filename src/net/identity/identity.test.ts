@@ -102,11 +102,12 @@ describe('switching', () => {
   test('each identity finds its own account again', async () => {
     const tab = openTab();
     const guest = await tab.ensureSession();
-    expect(await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'))).toEqual({ fresh: false });
+    await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
     expect(await tab.ensureSession()).toBe('wallet');
-    expect(await tab.switchIdentity('0xbare')).toEqual({ fresh: true });
-    expect(await tab.switchIdentity('guest')).toEqual({ fresh: false });
+    await tab.switchIdentity('guest');
     expect(await tab.ensureSession()).toBe(guest);
+    await tab.switchIdentity(WALLET);
+    expect(await tab.ensureSession()).toBe('wallet');
   });
 
   test('a token that is refused leaves everything as it was', async () => {
@@ -117,30 +118,6 @@ describe('switching', () => {
     );
     expect(tab.currentWho()).toBe('guest');
     expect(await tab.ensureSession()).toBe(guest);
-  });
-
-  test('offline the new identity does not play on as the old one', async () => {
-    const tab = openTab();
-    const guest = await tab.ensureSession();
-    server.offline = true;
-    expect(await tab.switchIdentity('0xbare')).toEqual({ fresh: false });
-    expect(held.session).toBeUndefined();
-    server.offline = false;
-    const bare = await tab.ensureSession();
-    expect(bare).not.toBe(guest);
-    await tab.switchIdentity('guest');
-    expect(await tab.ensureSession()).toBe(guest);
-  });
-
-  test('an account opened in place of a proven one gives way to the next proof', async () => {
-    const tab = openTab();
-    await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
-    server.deleteAccount('wallet');
-    const standIn = await openTab().ensureSession();
-    expect(standIn).not.toBe('wallet');
-    const later = openTab();
-    await later.switchIdentity(WALLET, server.tokenHashFor('wallet'));
-    expect(await later.ensureSession()).toBe('wallet');
   });
 
   test('a page does not play on with a session that another one left behind', async () => {
@@ -161,17 +138,73 @@ describe('switching', () => {
   });
 });
 
-test('logging out leaves nothing with which the device could act as the wallet', async () => {
-  const tab = openTab();
-  const guest = await tab.ensureSession();
-  await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
-  const stolen = { ...vault()[WALLET], ...held.session };
-  await tab.logOut();
-  expect(vault()[WALLET]).toBeUndefined();
-  expect(await tab.ensureSession()).toBe(guest);
-  await expect(
-    server.client({}).load({ access_token: 'old', refresh_token: String(stolen.refresh_token) }),
-  ).rejects.toThrow('Invalid Refresh Token');
+describe('only a guest is given an empty village', () => {
+  /** Whoever has to sign in again, and how it came to that. */
+  const reasons: Record<string, (tab: Sessions) => Promise<unknown> | void> = {
+    'the server has ended the session': () => server.endSessions('wallet'),
+    'an earlier version has opened a stand-in': async () => {
+      const standIn = { ...(await server.client({}).openAccount()), standIn: true };
+      held.session = { ...standIn, stored: '' };
+      localStorage.setItem('cd.auth.vault.v2', JSON.stringify({ [WALLET]: standIn }));
+    },
+    'the server was out of reach at the gate': (tab) => tab.switchIdentity('0xbare'),
+  };
+  test.each(Object.keys(reasons))('%s', async (reason) => {
+    await openTab().switchIdentity(WALLET, server.tokenHashFor('wallet'));
+    await reasons[reason]?.(openTab());
+    const accounts = [...server.accounts];
+
+    server.offline = true;
+    const tab = openTab();
+    expect([await tab.ensureSession(), tab.needsProof()]).toEqual([null, false]);
+    server.offline = false;
+    expect([await tab.ensureSession(), tab.needsProof()]).toEqual([null, true]);
+    expect(server.accounts).toEqual(accounts);
+
+    await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
+    expect([await tab.ensureSession(), tab.needsProof()]).toEqual(['wallet', false]);
+  });
+
+  test('whoever was asked for a proof and could not give one is not asked again on this page', async () => {
+    const tab = openTab();
+    await tab.switchIdentity('0xbare');
+    await tab.ensureSession();
+    expect(tab.needsProof()).toBe(true);
+    await tab.switchIdentity('0xbare');
+    expect([await tab.ensureSession(), tab.needsProof()]).toEqual([null, false]);
+  });
+});
+
+describe('logging out', () => {
+  test('leaves nothing with which the device could act as the wallet', async () => {
+    const tab = openTab();
+    const guest = await tab.ensureSession();
+    await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
+    const stolen = { ...vault()[WALLET], ...held.session };
+    tab.logOut();
+    expect(vault()[WALLET]).toBeUndefined();
+    expect(await tab.ensureSession()).toBe(guest);
+    await expect(
+      server.client({}).load({ access_token: 'old', refresh_token: String(stolen.refresh_token) }),
+    ).rejects.toThrow('Invalid Refresh Token');
+  });
+
+  test('needs no answer: the page may be closed at once, and a late one brings nothing back', async () => {
+    const guest = await openTab().ensureSession();
+    await openTab().switchIdentity(WALLET, server.tokenHashFor('wallet'));
+    const tab = openTab();
+    server.delayMs = 5;
+    server.expire();
+    const late = tab.ensureSession();
+    await new Promise((resolve) => setTimeout(resolve, 2));
+    tab.logOut();
+    const next = openTab();
+    expect(next.currentWho()).toBe('guest');
+    expect(held.session).toBeUndefined();
+    await late;
+    expect(vault()[WALLET]).toBeUndefined();
+    expect(await tab.ensureSession()).toBe(guest);
+  });
 });
 
 // Whatever a player does, in whatever order, each identity has to find its own village again.
@@ -211,6 +244,7 @@ test.each(Array.from({ length: 60 }, (_, seed) => seed))('any order of events, %
       tab = openTab();
     },
     'log out': () => tab.logOut(),
+    'the server ends a session': () => server.endSessions(random.pick(Object.values(proven)) ?? ''),
   };
   for (let step = 0; step < 40; step++) {
     const name = random.pick(Object.keys(events)) ?? '';

@@ -5,7 +5,8 @@ import { takeReturnedSignIn } from '../../account/selka-account/returned.ts';
 import { showSignInWindow } from '../../account/selka-account/web.ts';
 import { currentLanguage, languages, setLanguage, translate } from '../../i18n/translate.ts';
 import { accountClientId } from '../../net/config.ts';
-import { failureText, messageOf } from '../../net/calls/failures.ts';
+import { failureText, messageOf, walletErrorText } from '../../net/calls/failures.ts';
+import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
 import { skinnedKey } from '../../ui/player/cosmetics.ts';
@@ -39,11 +40,16 @@ const tones: Readonly<Record<Tone, string>> = {
 
 /** One way in. */
 interface Way {
+  come(): Promise<Visitor>;
+  /** Why it led nowhere, for the player to read. */
+  why(error: unknown): string;
+}
+
+interface WayButton extends Way {
   label: string;
   sub: string;
   color: number;
   icon: string | undefined;
-  come(): Promise<Visitor>;
 }
 
 export class GateScene extends ScreenScene<'Menu'> {
@@ -81,7 +87,7 @@ export class GateScene extends ScreenScene<'Menu'> {
       .setOrigin(0.5);
     this.wheel = spinner(this, 0, 690, 9, 0x5bc0eb, 1).setVisible(false);
     root.add([this.status, this.wheel]);
-    this.screen.keys.enter = () => this.letIn(this.ways()[0]!.come);
+    this.screen.keys.enter = () => this.letIn(this.ways()[0]!);
     this.square = loadSquare(this);
     void this.connect();
     this.screen.ready();
@@ -89,27 +95,30 @@ export class GateScene extends ScreenScene<'Menu'> {
 
   // --- What stands at the gate ---
 
-  private ways(): Way[] {
-    const guest: Way = {
+  private ways(): WayButton[] {
+    const guest: WayButton = {
       label: translate('Play as a guest'),
       sub: translate('the house Ombrels, two of every class'),
       color: COLORS.green,
       icon: iconKey('ombrel'),
       come: async () => ({ session: { mode: 'guest' } }),
+      why: failureText,
     };
-    const wallet: Way = {
+    const wallet: WayButton = {
       label: translate('Connect Selka Wallet'),
       sub: translate('your Ombrels, or the house ones'),
       color: COLORS.blue,
       icon: smallZekCoinKey(this),
       come: () => comeWithWallet(this.say),
+      why: walletErrorText,
     };
-    const account: Way = {
+    const account: WayButton = {
       label: translate('Sign in with Selka Account'),
       sub: translate('email or social login, no Ombrels needed'),
       color: COLORS.purple,
       icon: iconKey('letter'),
       come: () => comeWithAccount(this.say),
+      why: failureText,
     };
     return [guest, ...(hasWalletExtension() ? [wallet] : []), ...(accountClientId ? [account] : [])];
   }
@@ -133,9 +142,10 @@ export class GateScene extends ScreenScene<'Menu'> {
       fitText(line, panelBox.w - 40, 10),
     ]);
 
-    ways.forEach(({ label, sub, color, icon, come }, n) => {
+    ways.forEach((way, n) => {
+      const { label, sub, color, icon } = way;
       const y = top + 112 + wayRow.pitch * n;
-      const press = (): void => this.letIn(come);
+      const press = (): void => this.letIn(way);
       const button = makeButton(this, middle, y, wayRow.w, wayRow.h, label, press, { color, sub, size: 22 });
       addButtonIcon(this, button, icon, wayRow.w);
       root.add(button);
@@ -191,14 +201,19 @@ export class GateScene extends ScreenScene<'Menu'> {
     if (this.busy && !answer) return;
     const { online, displayName } = playerStore;
     if (online) this.say(translate('online as {name}', { name: displayName }));
+    else if (needsProof()) this.askForProof();
     else this.say(translate('offline: could not reach the server'));
     if (!answer) return;
     this.busy = false;
     if ('error' in answer) this.say(translate(answer.error), 'bad');
-    else this.letIn(() => comeWithAccount(this.say, answer));
+    else this.letIn({ come: () => comeWithAccount(this.say, answer), why: failureText });
   }
 
-  private readonly letIn = (come: () => Promise<Visitor>): void => {
+  private askForProof(): void {
+    this.say(translate('Your village is safe. Sign in again, and the gate opens.'), 'less');
+  }
+
+  private readonly letIn = (way: Way): void => {
     if (this.busy) {
       showSignInWindow();
       this.nudge();
@@ -206,15 +221,21 @@ export class GateScene extends ScreenScene<'Menu'> {
     }
     this.busy = true;
     sfx.select();
-    void this.follow(come);
+    void this.follow(way);
   };
 
-  private async follow(come: () => Promise<Visitor>): Promise<void> {
+  private async follow({ come, why }: Way): Promise<void> {
     const { screen } = this;
     try {
       const visitor = await screen.whileHere(come());
       this.say(translate('Finding your village...'), 'step');
       const changed = await screen.whileHere(moveIn(this, visitor));
+      if (needsProof()) {
+        // The server was out of reach a moment ago, and is back.
+        this.askForProof();
+        this.busy = false;
+        return;
+      }
       // The page has asked for the one who came with it.
       const closed = changed ? await screen.whileHere(askWhyClosed()) : undefined;
       await this.square;
@@ -222,7 +243,7 @@ export class GateScene extends ScreenScene<'Menu'> {
       else goTo(this, 'Home');
     } catch (error) {
       console.warn('[gate] sign-in did not complete:', messageOf(error));
-      this.say(failureText(error), 'bad');
+      this.say(why(error), 'bad');
       this.busy = false;
     }
   }

@@ -1,5 +1,6 @@
 // The village square, to which every screen leads back.
 import { syncJourney } from '../../net/device/journey.ts';
+import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import { pause } from '../../net/waiting.ts';
@@ -45,6 +46,7 @@ export class HomeScene extends ScreenScene<'Home'> {
   create(): void {
     const leftDuel = takeLeftDuel();
     if (leftDuel) return goTo(this, 'Results', leftDuel);
+    if (needsProof()) return goTo(this, 'Menu');
     const screen = this.openScreen({ backdrop: null, back: null });
     screen.root.setDepth(20);
     void syncJourney(this);
@@ -88,8 +90,9 @@ class Square {
       void cast.shaman?.arrived.then((shaman) => shaman && this.talk.chat());
       screen.keys.enter = () => goTo(scene, 'Team');
     }
-    // The server may know better than this device whether the lesson is over.
-    screen.onLeave(playerStore.onChange(() => tutorialActive() !== inLesson && goTo(scene, 'Home')));
+    // The server may know better than this device whether the lesson is over, and whether this player may be here.
+    const isElsewhere = (): boolean => tutorialActive() !== inLesson || needsProof();
+    screen.onLeave(playerStore.onChange(() => isElsewhere() && goTo(scene, 'Home')));
   }
 
   async open(arrival: Arrival | undefined): Promise<void> {

@@ -52,7 +52,7 @@ export function drawProfileMenu(
   const leave = async (): Promise<void> => {
     show(false);
     const { signOut } = await import('./sign-in.ts');
-    await signOut();
+    signOut();
     location.assign('/');
   };
   button.onclick = () => show(Boolean(menu.hidden));

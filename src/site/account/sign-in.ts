@@ -12,9 +12,11 @@ import type { AccountAnswer } from '../../net/types.ts';
 /** Somebody is signed in here whom the server has confirmed. */
 export const provenHere = (): boolean => isProven(storedWho());
 
+/** An open game loads again as soon as the identity changes, and has to find the whole session then. */
 async function enter(entry: Entry): Promise<void> {
+  const session = await entrySession(entry);
   await switchIdentity(entry.who, entry.tokenHash);
-  writeJson(keys.session, await entrySession(entry));
+  writeJson(keys.session, session);
 }
 
 export async function walletSignIn(): Promise<void> {
@@ -29,7 +31,7 @@ export async function accountSignIn(answer?: AccountAnswer): Promise<void> {
   await enter(await enterWithAccount(answer ?? (await signInWithAccount(accountClientId, '/account'))));
 }
 
-export async function signOut(): Promise<void> {
+export function signOut(): void {
   forgetSession();
-  await logOut().catch(() => {});
+  logOut();
 }

@@ -1,0 +1,49 @@
+// Whether a session still works. It is given up only when the server itself says that it is over, never because
+// something on the way failed.
+import { BackendFailure, type BackendPort } from '../backend/backend-port.ts';
+import { isNetworkError } from '../calls/failures.ts';
+import { within } from '../waiting.ts';
+
+const overCodes: ReadonlySet<string | undefined> = new Set([
+  'user_not_found',
+  'session_not_found',
+  'session_expired',
+  'refresh_token_not_found',
+  'refresh_token_already_used',
+]);
+
+/** The server has said that this session will never work again. */
+export function isOver(error: unknown): boolean {
+  if (!(error instanceof BackendFailure) || isNetworkError(error)) return false;
+  return (
+    overCodes.has(error.code) ||
+    /user.*not.*found|(invalid|missing|revoked).*refresh token/i.test(error.message)
+  );
+}
+
+/** Doubt counts as yes. A token that the server will not take is renewed before anything is given up. */
+export async function userStillExists(port: BackendPort): Promise<boolean> {
+  try {
+    await within(port.askForUser());
+    return true;
+  } catch (error) {
+    if (isOver(error)) return false;
+    const { status, message } = error as Partial<BackendFailure>;
+    const refused = status === 401 || status === 403 || /jwt|invalid/i.test(message ?? '');
+    if (!refused || isNetworkError(error)) return true;
+  }
+  return within(port.renew()).then(
+    () => true,
+    (error: unknown) => !isOver(error),
+  );
+}
+
+/** Without a session the server refuses the question, but by a code of its own: that is an answer, too. */
+export async function serverAnswers(port: BackendPort): Promise<boolean> {
+  try {
+    await within(port.callProcedure('standing_get', {}));
+    return true;
+  } catch (error) {
+    return error instanceof BackendFailure && Boolean(error.code) && !isNetworkError(error);
+  }
+}
