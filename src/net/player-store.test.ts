@@ -86,9 +86,12 @@ async function after<Answer>(work: Promise<Answer>): Promise<Answer> {
   return work;
 }
 
+const signInByWallet = (store: PlayerStore): Promise<void> =>
+  store.signInAs('wallet:0xother', undefined, game.backend.tokenHashFor('wallet'));
+
 /** Before any question that is under way has run out of time. */
 async function signInQuickly(store: PlayerStore): Promise<void> {
-  await Promise.all([store.signInAs('0xother'), vi.advanceTimersByTimeAsync(100)]);
+  await Promise.all([signInByWallet(store), vi.advanceTimersByTimeAsync(100)]);
 }
 
 describe('connecting', () => {
@@ -122,7 +125,7 @@ describe('connecting', () => {
     const store = newPage();
     await after(store.boot());
     queueReplay({ ...duel, matchId: 'of the guest' });
-    await after(store.signInAs('0xother'));
+    await after(signInByWallet(store));
     queueReplay({ ...duel, matchId: 'of the wallet' });
     await after(store.bootNow());
     expect(sent).toEqual(['of the wallet']);
