@@ -2,7 +2,9 @@
 import type { Game, Sound } from 'phaser';
 import { chromium, type Browser, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
+import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { openContext, openGame } from '../../tools/look/browser.ts';
+import { waitForText } from '../../tools/look/reading.ts';
 
 declare const __game: Game;
 declare const loudness: () => number;
@@ -100,6 +102,21 @@ it('a file that is missing leaves silence and nothing worse', async () => {
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
   await page.waitForTimeout(500);
   expect([await tunes(page), await heard(page), errors]).toEqual([[], 0, []]);
+});
+
+it('a bomb hisses only while the fight goes on', async () => {
+  const page = await listen('/play?scene=grove', 'Grove', /assets\/(music|sfx)\/.*\.ogg/);
+  await page.mouse.click(320, 100);
+  await page.evaluate(() => {
+    const { effects } = __game.scene.getScene<BattleScene>('Grove');
+    Object.assign(effects, { fuseLevel: () => 1 });
+  });
+  await audible(page);
+  await page.keyboard.press('Escape');
+  await waitForText(page, 'LEAVE THE ROAD?');
+  await page.waitForFunction(() => loudness() === 0);
+  await page.keyboard.press('Escape');
+  await audible(page);
 });
 
 it('a button sounds the same every time, follows the volume and leaves nothing to sweep up but its source', async () => {

@@ -82,14 +82,28 @@ it('plays recordings, says when one is missing, and is quiet while the page is h
   const { played } = fakeSounds('fx_beast');
   expect(playSample('beast_cast_hit', 0.6)).toBe(true);
   attackSound('Mech', 'bite');
-  expect(played).toEqual([
-    { key: 'fx_beast_cast_hit', volume: 0.3, rate: 1 },
-    { key: 'fx_beast_bite_attack', volume: 0.065, rate: 1 },
+  expect(played.map(({ key, volume }) => [key, volume])).toEqual([
+    ['fx_beast_cast_hit', 0.3],
+    ['fx_beast_bite_attack', 0.065],
   ]);
   expect(playSample('bird_cast_hit')).toBe(false);
   page.hidden = true;
   expect(playSample('bird_cast_hit')).toBe(true);
   expect(played).toHaveLength(2);
+});
+
+it('never strikes twice with quite the same sound, and takes no room for what is muted', () => {
+  const { played } = fakeSounds('fx_');
+  for (let n = 0; n < 20; n++) {
+    attackSound('bird', 'slash');
+    vi.advanceTimersByTime(200);
+  }
+  expect(new Set(played.map(({ rate }) => rate)).size).toBeGreaterThan(15);
+  expect(played.every(({ rate }) => rate >= 0.95 && rate <= 1.06)).toBe(true);
+
+  setVolume('fx', 0);
+  for (let n = 0; n < 4; n++) attackSound('bird', 'slash');
+  expect(soundFlood()).toBe(false);
 });
 
 it('never says the same twice in a row if it knows something else', () => {

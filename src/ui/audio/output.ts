@@ -1,10 +1,12 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
 import type { Game, Sound } from 'phaser';
-import { CROWD_PACE, crowdLevel, floodGate, roomNews, softLimit } from './rules.ts';
+import { CROWD_PACE, crowdLevel, floodGate, mixGain, roomNews, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
 
 /** The limiter's curve covers this much to each side; what is louder still is cut there. */
 const reach = 2;
+/** What a curve is read from goes from -1 to 1, so all that comes in is made smaller by its reach. */
+const entryGain = mixGain / reach;
 
 type Manager = Sound.BaseSoundManager;
 
@@ -59,9 +61,8 @@ export function audioContext(): AudioContext | undefined {
 export function outputOf(context: BaseAudioContext): GainNode {
   const known = buses.get(context);
   if (known) return known;
-  // A curve is read from -1 to 1, so what comes in is made smaller first.
   const bus = context.createGain();
-  bus.gain.value = 1 / reach;
+  bus.gain.value = entryGain;
   const limiter = context.createWaveShaper();
   limiter.curve = Float32Array.from({ length: 4097 }, (_, at) => softLimit((at / 2048 - 1) * reach));
   bus.connect(limiter).connect(context.destination);
@@ -95,8 +96,8 @@ function makeRoom(seconds: number): void {
   if (!gain || !isNews(seconds, level)) return;
   const now = context.currentTime;
   gain.cancelScheduledValues(now);
-  gain.setTargetAtTime(level / reach, now, CROWD_PACE.slide);
-  gain.setTargetAtTime(1 / reach, now + CROWD_PACE.hold, CROWD_PACE.slide);
+  gain.setTargetAtTime(level * entryGain, now, CROWD_PACE.slide);
+  gain.setTargetAtTime(entryGain, now + CROWD_PACE.hold, CROWD_PACE.slide);
 }
 
 /** The context, if a drawn sound may start on it now. */

@@ -27,6 +27,15 @@ export function floodGate(): (now: number) => boolean {
 /** Creatures speak slower and lower than they were recorded, never twice quite alike. `chance` goes from 0 to 1. */
 export const voiceRate = (chance: number): number => 0.8 * (0.94 + chance * 0.12);
 
+/**
+ * Blows come by the thousand, and no two are quite alike. Those of plants are in tune with the music and stay close to
+ * it; what does not strike sounds as it was recorded. `chance` goes from 0 to 1.
+ */
+export function sampleRate(name: string, chance: number): number {
+  if (!/_(attack|cast_hit)$/.test(name)) return 1;
+  return name.startsWith('plant') ? 0.985 + 0.03 * chance : 0.95 + 0.11 * chance;
+}
+
 /** A burning fuse, by how near it is, from 0 to 1. */
 export const fuseHiss = (nearness: number): { volume: number; rate: number } => ({
   volume: 0.025 + 0.05 * nearness,
@@ -70,8 +79,11 @@ export function roomNews(): (now: number, level: number) => boolean {
   };
 }
 
+/** What all sound is lifted by on its way out, music and effects alike: their volumes leave room for a crowd. */
+export const mixGain = 3.2;
+
 /** Up to `knee` sound passes as it is; what a busy fight piles up above it is bent towards `top`. Shares of full scale. */
-const limit = { knee: 0.4, top: 0.9 } as const;
+const limit = { knee: 0.4, top: 0.88 } as const;
 
 export function softLimit(sample: number): number {
   const { knee, top } = limit;

@@ -3,7 +3,7 @@ import type { Sound } from 'phaser';
 import { classes } from '../../td/content/creature.ts';
 import { contextOf, entryOf, managerAwake, pageHidden, soundFlood, soundManager } from './output.ts';
 import { playBuffer } from './player.ts';
-import { VOLUMES, voiceRate } from './rules.ts';
+import { VOLUMES, sampleRate, voiceRate } from './rules.ts';
 import { sfx } from './sfx.ts';
 import { fxVolume } from './volume.ts';
 
@@ -17,9 +17,9 @@ export function playSample(name: string, volume: number = VOLUMES.sample): boole
   const manager = soundManager();
   const key = `fx_${name}`;
   if (!manager?.game.cache.audio.exists(key)) return false;
-  if (!managerAwake(manager) || soundFlood() || fxVolume() === 0) return true;
+  if (!managerAwake(manager) || fxVolume() === 0 || soundFlood()) return true;
   try {
-    return start(manager, key, volume * fxVolume());
+    return start(manager, key, volume * fxVolume(), sampleRate(name, Math.random()));
   } catch {
     return false;
   }

@@ -28,19 +28,25 @@ export interface Part {
 type Mode = readonly [frequency: number, gain: number, length: number];
 
 /** Steel tongues on a box for bright sounds, a wooden bar for soft ones. */
-const struck: Readonly<Partial<Record<Wave, readonly Mode[]>>> = {
-  square: [
-    [1, 1.5, 1],
+const struck: Readonly<Partial<Record<Wave, (frequency: number) => readonly Mode[]>>> = {
+  square: () => [
+    [1, 2.2, 1],
     [2.02, 0.2, 0.5],
     [5.95, 0.3, 0.3],
   ],
-  triangle: [
-    [1, 1.1, 1],
-    [3.98, 0.3, 0.4],
-    [9.6, 0.1, 0.15],
-  ],
-  sine: [[1, 1, 1]],
+  triangle: (frequency) => {
+    const wood = woodOf(frequency);
+    return [
+      [1, 1.1, 1],
+      [3.98, 0.3 + 0.9 * wood, 0.4 + 0.6 * wood],
+      [9.6, 0.1, 0.15],
+    ];
+  },
+  sine: () => [[1, 1, 1]],
 };
+
+/** A phone has nothing of a low bar but its overtone, which would make a high one shrill. From 1 below 600 Hz to 0. */
+const woodOf = (frequency: number): number => Math.min(1, Math.max(0, 2 * Math.log2(850 / frequency)));
 
 /** Silence, as far as slopes of this kind can go. */
 const nearlyNothing = 0.0001;
@@ -54,8 +60,13 @@ const audible = (gain: number): number => Math.max(nearlyNothing, gain);
 export function toneParts(tone: Tone): Part[] {
   const modes = struck[tone.wave];
   if (!modes) return [blownReed(tone)];
-  return modes.filter(([partial]) => tone.frequency * partial <= highest).map((mode) => strike(tone, mode));
+  return modes(tone.frequency)
+    .filter(([partial]) => tone.frequency * partial <= highest)
+    .map((mode) => strike(tone, mode));
 }
+
+/** The ear needs a tenth of a second to hear how loud a tone is, so a shorter one is struck harder. */
+const forceFor = (seconds: number): number => Math.max(1, Math.sqrt(0.1 / seconds));
 
 function strike({ frequency, seconds, gain, to }: Tone, [partial, loud, length]: Mode): Part {
   const end = seconds * length;
@@ -64,7 +75,7 @@ function strike({ frequency, seconds, gain, to }: Tone, [partial, loud, length]:
     frequency: [[0, frequency * partial], ...(to ? ([[end, to * partial]] as const) : [])],
     level: [
       [0, nearlyNothing],
-      [attack, audible(gain * loud)],
+      [attack, audible(gain * loud * forceFor(seconds))],
       [end, nearlyNothing],
     ],
   };
@@ -72,19 +83,21 @@ function strike({ frequency, seconds, gain, to }: Tone, [partial, loud, length]:
 
 /** The village's reed: always a little late, never quite clean. */
 function blownReed({ frequency, seconds, gain, to }: Tone): Part {
+  const loud = gain * 2.4 * Math.min(1, frequency / 200);
   return {
     shape: 'sawtooth',
     frequency: [[0, frequency], ...(to ? ([[seconds, to]] as const) : [])],
     level: [
       [0, nearlyNothing],
-      [0.015, audible(gain * 1.3)],
+      [0.015, audible(loud)],
+      [Math.min(0.12, 0.6 * seconds), audible(0.85 * loud)],
       [seconds, nearlyNothing],
     ],
     mouth: {
       resonance: 1.2,
       frequency: [
-        [0, Math.max(500, frequency * 4.5)],
-        [seconds, Math.max(350, (to ?? frequency) * 2.5)],
+        [0, Math.max(1800, frequency * 6)],
+        [seconds, Math.max(1400, (to ?? frequency) * 5)],
       ],
     },
   };

@@ -72,7 +72,7 @@ export function volumeSlider(
     if (pointer !== finger) return;
     finger = undefined;
     // So that the player hears what they have chosen.
-    if (channel === 'fx') sfx.tick();
+    if (channel === 'fx') sfx.select();
   };
   const zone = scene.add.zone(x, y, w + 60, 64).setInteractive(CLICKABLE);
   zone.on('pointerdown', (pointer: Input.Pointer) => {
@@ -83,7 +83,7 @@ export function volumeSlider(
     box: { x: -w / 2 - 18, y: -19, w: w + 90, h: 34 },
     turn: (by) => {
       setVolume(channel, Math.round((volume(channel) + by * keyStep) * 100) / 100);
-      if (channel === 'fx') sfx.tick();
+      if (channel === 'fx') sfx.select();
     },
   });
   const { input } = scene;

@@ -44,6 +44,9 @@ const bites = {
   plain: { speed: 1.9, push: 6, size: 82, ms: 200 },
 } as const;
 
+/** A fight without a tick for so long stands still, and no fuse burns in it. */
+const stillMs = 400;
+
 const between = (low: number, high: number): number => low + Math.random() * (high - low);
 
 export class Effects implements BattleUnit {
@@ -57,6 +60,7 @@ export class Effects implements BattleUnit {
   private readonly claws: ImagePool;
   private readonly layer: Rounds;
   private readonly thunder: Thunder;
+  private tickedAt = -Infinity;
 
   constructor(private readonly battle: BattleScene) {
     this.layer = battle.layers.rounds(depths.effects);
@@ -75,7 +79,14 @@ export class Effects implements BattleUnit {
     drawPool(layer, this.thorns, 2.6 * seconds, drawThorn);
     this.floats.frame(time);
     this.thunder.draw(delta);
-    setFuseHiss(this.fuseLevel());
+  }
+
+  ticked(time: number): void {
+    this.tickedAt = time;
+  }
+
+  sync(time: number): void {
+    setFuseHiss(time - this.tickedAt < stillMs ? this.fuseLevel() : 0);
   }
 
   viewChanged(): void {

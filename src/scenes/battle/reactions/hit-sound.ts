@@ -2,11 +2,12 @@
 import { castHitSound } from '../../../ui/audio.ts';
 import { timings } from '../constants.ts';
 
-let lastAt = -Infinity;
+/** When each kind was last heard: bites at the hero must not drown those at the crystal. */
+const heardAt = new Map<string, number>();
 
 /** Blows come often: only now and then one is heard. */
-export function hitSound(cls: string, time: number): void {
-  if (Math.abs(time - lastAt) < timings.hitSoundGap) return;
-  lastAt = time;
+export function hitSound(cls: 'beast' | 'plant', time: number): void {
+  if (Math.abs(time - (heardAt.get(cls) ?? -Infinity)) < timings.hitSoundGap) return;
+  heardAt.set(cls, time);
   castHitSound(cls);
 }
