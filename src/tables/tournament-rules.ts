@@ -47,7 +47,7 @@ export const draftSecondChoices = [30, 45, 60, 90] as const;
 /** The wave clock of a rush, in percent of the usual one. */
 export const rushClockPct = 60;
 
-/** Characters, but for the count of links and the logo's bytes. */
+/** Characters, but for the count of links, and the logo's bytes and pixels. */
 export const tournamentLimits = {
   shortestName: 3,
   name: 60,
@@ -59,6 +59,7 @@ export const tournamentLimits = {
   note: 600,
   report: 300,
   logo: 1024 * 1024,
+  logoSide: 2048,
 } as const;
 
 /** Links come from strangers: anything but a web address is nothing. */

@@ -27,6 +27,7 @@ export const refusals = {
   'not enough dust for that prize': 'no hay polvo para ese premio',
   'a link has to begin with http:// or https://': 'un enlace tiene que empezar por http:// o https://',
   'a logo is a PNG, JPEG or WebP of at most 1 MB': 'un logo es un PNG, JPEG o WebP de 1 MB como mucho',
+  'a logo is at most 2048 pixels wide and high': 'un logo mide como mucho 2048 píxeles de ancho y de alto',
   'that is not your series': 'esa serie no es tuya',
   'the series has moved on': 'la serie ya ha seguido adelante',
   'it is not your move': 'no te toca',

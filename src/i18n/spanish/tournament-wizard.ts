@@ -37,6 +37,9 @@ export const tournamentWizard = {
   Split: 'Reparto',
   logo: 'logo',
   'The logo must be 1 MB or smaller.': 'El logo no puede pasar de 1 MB.',
+  'The logo may be {n} pixels wide and high at most.':
+    'El logo puede medir {n} píxeles de ancho y de alto como mucho.',
+  'That file is no picture.': 'Ese archivo no es una imagen.',
   'Choose a logo': 'Elegir un logo',
   Trailer: 'Tráiler',
   Label: 'Rótulo',

@@ -3,7 +3,7 @@ import * as v from 'valibot';
 import type { PlayerRecord } from '../../../src/net/types.ts';
 import { nameLength } from '../../../src/tables/names.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
-import { ground, id, ids, text } from '../calls/schemas.ts';
+import { ground, id, ids, label } from '../calls/schemas.ts';
 import type { Player } from '../players/player.ts';
 import { openSeatOf } from '../duels/matches.ts';
 import { Refusal } from '../refusal.ts';
@@ -17,8 +17,7 @@ const playerRecord = ({ id, name, createdAt }: Player): PlayerRecord => ({
 });
 
 export const playerAnswers = {
-  playerEnsure: answer([text(200)], ({ me }, given) => {
-    const name = given.trim().replace(/\s+/g, ' ');
+  playerEnsure: answer([label(200)], ({ me }, name) => {
     if (name.length < nameLength.least) throw new Refusal('A name wants at least two letters.');
     if (name.length > nameLength.most) throw new Refusal('that name is too long');
     me.name = name;

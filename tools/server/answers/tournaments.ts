@@ -12,7 +12,7 @@ import {
   webAddress,
 } from '../../../src/tables/tournament-rules.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
-import { count, id, ids, list, sentHero, text } from '../calls/schemas.ts';
+import { count, id, ids, label, list, sentHero, text } from '../calls/schemas.ts';
 import { Refusal } from '../refusal.ts';
 import { callOff, withTournament } from '../tournaments/advance.ts';
 import { checkIn, checkOpen, enter, leave } from '../tournaments/entries.ts';
@@ -36,7 +36,7 @@ const code = v.optional(text(20));
 const reason = v.picklist(['disconnect', 'cheating', 'stalling', 'rules', 'other']);
 
 const draft = v.object({
-  name: v.pipe(v.string(), v.trim(), v.minLength(most.shortestName), v.maxLength(most.name)),
+  name: v.pipe(label(most.name), v.minLength(most.shortestName)),
   about: text(most.about),
   rules: v.unknown(),
   pool: ids,
@@ -47,8 +47,8 @@ const draft = v.object({
   draft_seconds: v.picklist(draftSecondChoices),
   prize_dust: count(MIN_PRIZE_DUST, Number.MAX_SAFE_INTEGER),
   split: v.picklist(['winner', 'top3', 'top4']),
-  sponsor: v.optional(text(most.sponsor), ''),
-  links: list(v.object({ label: text(most.linkLabel), url: address }), most.links),
+  sponsor: v.optional(label(most.sponsor), ''),
+  links: list(v.object({ label: label(most.linkLabel), url: address }), most.links),
   private: v.boolean(),
 });
 

@@ -217,6 +217,12 @@ test('every call of the catalogue is answered, or refused with a text for the pl
   });
 });
 
+test('a name is what others can see of it', async () => {
+  const named = async (given: string) => (await friend.server.playerEnsure(given)).display_name;
+  expect(await named(' \u202eFen\u200b  \tand\nson\u3164 ')).toBe('Fen and son');
+  await expect(named('\u200b\u2060\u2800\u3164')).rejects.toThrow('two letters');
+});
+
 test('what is sent must make sense, and be of a decent size', async () => {
   const { server } = me;
   await expect(server.itemBuy('poultice', -5)).rejects.toThrow('did not understand');

@@ -11,6 +11,17 @@ export function parse<Schema extends v.GenericSchema>(schema: Schema, value: unk
 
 export const text = (most: number) => v.pipe(v.string(), v.maxLength(most));
 
+/** What a player calls something, without the characters that nobody can see or that turn others round. */
+export const label = (most: number) =>
+  v.pipe(
+    v.string(),
+    v.transform((given) =>
+      given.replace(/(?!\s)[\p{Cc}\p{Cf}\p{Cs}\p{Default_Ignorable_Code_Point}\u2800]/gu, ''),
+    ),
+    v.transform((given) => given.trim().replace(/\s+/g, ' ')),
+    v.maxLength(most),
+  );
+
 /** A whole number from `least` to `most`. */
 export const count = (least: number, most: number) =>
   v.pipe(v.number(), v.integer(), v.minValue(least), v.maxValue(most));
@@ -43,7 +54,7 @@ export const worn = v.pipe(
 const creature = {
   bodyClass: text(20),
   parts: list(v.object({ slot: text(20), cls: text(20), value: v.number() }), 12),
-  name: v.optional(text(40)),
+  name: v.optional(label(40)),
   genes: v.optional(v.pipe(v.string(), v.regex(/^(0x)?[0-9a-f]{1,128}$/i))),
   variant: v.optional(count(0, 1000)),
 };

@@ -59,11 +59,11 @@ test('a day teaches so much and no more', () => {
   giveFightXp(me, { beast: dailyClassXp - 1000 }, noon);
   expect(giveFightXp(me, { beast: 700, bug: 700 }, noon)).toEqual({
     total: 1000,
-    byClass: { beast: 700, bug: 300 },
+    byClass: { beast: 500, bug: 500 },
   });
   expect(giveFightXp(me, { beast: 700 }, noon).total).toBe(0);
   expect(giveFightXp(me, { beast: 700 }, nextNight).total).toBe(700);
-  expect(me.talents.xp).toEqual({ beast: dailyClassXp + 400, bug: 300 });
+  expect(me.talents.xp).toEqual({ beast: dailyClassXp + 200, bug: 500 });
 });
 
 test('a full bag takes what was earned all the same, and none ever owes a thing', () => {

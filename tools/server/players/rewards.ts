@@ -14,19 +14,23 @@ export function giveXp({ talents }: Player, branch: string, amount: number): voi
   talents.xp[branch] = (talents.xp[branch] ?? 0) + amount;
 }
 
-/** What a fight earned, as far as the day still allows. */
+/** What a fight earned, as far as the day still allows; beyond that every class gets its share. */
 export function giveFightXp(player: Player, earned: Partial<Record<CreatureClass, number>>, now: number) {
   const { talents } = player;
   if (talents.day !== dateOf(now)) Object.assign(talents, { day: dateOf(now), dayXp: 0 });
+  const sum = classes.reduce((all, cls) => all + (earned[cls] ?? 0), 0);
+  const room = Math.min(sum, dailyClassXp - talents.dayXp);
   const byClass: Partial<Record<CreatureClass, number>> = {};
+  let total = 0;
   for (const cls of classes) {
-    const amount = Math.min(Math.floor(earned[cls] ?? 0), dailyClassXp - talents.dayXp);
-    if (amount <= 0) continue;
+    const amount = Math.floor(((earned[cls] ?? 0) * room) / sum);
+    if (!(amount > 0)) continue;
     byClass[cls] = amount;
-    talents.dayXp += amount;
+    total += amount;
     giveXp(player, cls, amount);
   }
-  return { total: Object.values(byClass).reduce((sum, xp) => sum + xp, 0), byClass };
+  talents.dayXp += total;
+  return { total, byClass };
 }
 
 /** Experience that is not earned by any class goes to all of them. */

@@ -101,6 +101,18 @@ function logoRow(filling: Filling): HTMLElement {
   };
   if (filling.logo) show(filling.logo);
 
+  const take = async (src: string): Promise<void> => {
+    const picture = Object.assign(new Image(), { src });
+    const isPicture = await picture.decode().then(
+      () => true,
+      () => false,
+    );
+    if (!isPicture) return filling.complain(translate('That file is no picture.'));
+    const n = most.logoSide;
+    if (Math.max(picture.width, picture.height) <= n) return show(src);
+    filling.complain(translate('The logo may be {n} pixels wide and high at most.', { n }));
+  };
+
   const picker = Object.assign(el('input', ''), { type: 'file', accept: logoKinds.join(), hidden: true });
   picker.addEventListener('change', () => {
     const file = picker.files?.[0];
@@ -110,7 +122,7 @@ function logoRow(filling: Filling): HTMLElement {
     if (!logoKinds.includes(file.type))
       return filling.complain(translate('PNG, JPEG or WebP, 1 MB at most.'));
     const reader = new FileReader();
-    reader.addEventListener('load', () => show(reader.result as string));
+    reader.addEventListener('load', () => void take(reader.result as string));
     reader.readAsDataURL(file);
   });
   return el(
