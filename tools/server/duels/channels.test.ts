@@ -109,6 +109,14 @@ describe('over a bare socket', () => {
     await soon(() => expect(room.peers()).toEqual([]));
   });
 
+  test('whoever does not read what they are told is cut off before it fills the memory', async () => {
+    const { room, socket } = await duel();
+    socket.pause();
+    const snap = { monsters: 'x'.repeat(900_000) };
+    for (let sent = 0; sent < 40; sent++) room.sendSnap(snap as never);
+    await soon(() => expect(room.peers()).toEqual([]));
+  });
+
   test('a command that the server could not answer for is not passed on', async () => {
     const { b, room, broadcast } = await duel();
     const horn = (wave: number) => ({ kind: 'hornIn', seq: 0, wave });

@@ -12,7 +12,10 @@ import { readMessage, writeMessage, type Message } from './channel-messages.ts';
 import { seatIn, type Seat } from './matches.ts';
 import { sawJoin, sawLeave, sawMessage } from './witness.ts';
 
-const mostBytes = 4_000_000;
+/** Far more than it takes to tell of the most crowded board. */
+const mostBytes = 1_000_000;
+/** Whoever lets more than this wait for them has stopped reading. */
+const mostWaiting = 4_000_000;
 
 interface Member {
   socket: WebSocket;
@@ -29,9 +32,14 @@ export interface Channels {
 
 const presence = ({ player, shown }: Member) => ({ [player]: { metas: [shown] } });
 
+function send(socket: WebSocket, message: Message): void {
+  if (socket.bufferedAmount > mostWaiting) socket.terminate();
+  else socket.send(writeMessage(message));
+}
+
 function tell(members: readonly Member[], event: string, payload: Fields): void {
   for (const { socket, topic } of members) {
-    socket.send(writeMessage({ joinRef: null, ref: null, topic, event, payload }));
+    send(socket, { joinRef: null, ref: null, topic, event, payload });
   }
 }
 
@@ -111,7 +119,7 @@ export function makeChannels(world: World): Channels {
   function hear(socket: WebSocket, message: Message): void {
     const { topic, event, payload } = message;
     const reply = (status: 'ok' | 'error', response: object = {}): void =>
-      socket.send(writeMessage({ ...message, event: 'phx_reply', payload: { status, response } }));
+      send(socket, { ...message, event: 'phx_reply', payload: { status, response } });
 
     if (event === 'heartbeat') return reply('ok');
     if (event === 'phx_join') {
@@ -120,9 +128,7 @@ export function makeChannels(world: World): Channels {
       reply('ok');
       const shown = membersOf(topic).filter((member) => member.shown);
       const everybody = Object.assign({}, ...shown.map(presence)) as Fields;
-      return socket.send(
-        writeMessage({ ...message, ref: null, event: 'presence_state', payload: everybody }),
-      );
+      return send(socket, { ...message, ref: null, event: 'presence_state', payload: everybody });
     }
     const member = membersOf(topic).find((one) => one.socket === socket);
     if (!member) return reply('error', { reason: 'unmatched topic' });

@@ -199,7 +199,8 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
     { wave, kills },
   );
   const bestBefore = me.best[kind]?.wave ?? null;
-  noteBest(call, kind, { wave, kills, ticks, week, replay, finished_at: isoTime(now) });
+  const { title = null } = run.record;
+  noteBest(call, kind, { wave, kills, ticks, week, replay, title, finished_at: isoTime(now) });
   dropOldRuns(call);
 
   const verified = hash === told.hash && told.report.wave === wave;

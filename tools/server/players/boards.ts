@@ -46,7 +46,7 @@ export const duelBoard = (ground: Ground): BoardName<DuelScore> => `duels:${grou
 export const deedBoard: BoardName<{ points: number; deeds: number }> = 'deeds';
 
 /** Wave and kills, or rating, wins and losses. */
-type SeasonRow = { a: number; b: number; c?: number; week?: number };
+type SeasonRow = { a: number; b: number; c?: number; week?: number; title?: string | null | undefined };
 export const seasonBoard = (season: number, board: SeasonBoard): BoardName<SeasonRow> =>
   `season:${season}:${board}`;
 
@@ -107,7 +107,8 @@ export function readBoard<Row>(
   const { standings } = world;
   const ranked = ({ player, row }: Standing, ahead: number): Ranked<Row> => {
     const { name, title } = playerById(world, player);
-    return { ...(row as Row), rank: ahead + 1, display_name: name, player, title };
+    // A run's row has the title that was worn on the road.
+    return { title, ...(row as Row), rank: ahead + 1, display_name: name, player };
   };
   const aheadOf = ({ by, at }: Standing): number =>
     standings.count(`board = ? and (${scores}) > (?, ?, ?, ?)`, board, ...by, -at);

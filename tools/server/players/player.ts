@@ -40,6 +40,8 @@ export interface BestRun {
   finished_at: string;
   week: number;
   replay: string;
+  /** Worn when it began. */
+  title?: string | null;
 }
 
 export interface DuelScore {

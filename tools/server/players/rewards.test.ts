@@ -119,6 +119,19 @@ test('a board ranks everybody by their best run, also below its last row', async
   expect(boards[0]).toMatchObject({ top: [{ wave: 7 }, { kills: 11 }], players: 5 });
 });
 
+test('a record shows the title that was worn when it was set', async () => {
+  const me = newcomer();
+  const wear = (title: string | null): void => me.step((call) => void (call.me.title = title));
+  wear('held-far');
+  await countRun(me, 'road', { held: 4 });
+  wear('marathon');
+  const titles = me.step((call) => [
+    readBoard(call, runBoard('road'), 5).me?.title,
+    readBoard(call, seasonBoard(1, 'clearing-holds'), 5).me?.title,
+  ]);
+  expect(titles).toEqual(['held-far', 'held-far']);
+});
+
 test('only the ZEK mobs that fell pay what they carried', async () => {
   const me = newcomer();
   const { zek } = await countRun(me, 'coliseum', { zekFell: [0, 2] }, [3, 25, 60]);

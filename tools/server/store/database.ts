@@ -79,22 +79,26 @@ export function openDatabase(path: string): Database {
 
 /** Takes the file for this process alone. The lock is the system's, and ends with the process. */
 function openFile(path: string): Sqlite.Database {
-  mkdirSync(dirname(path), { recursive: true, mode: 0o700 });
   let sqlite: Sqlite.Database | undefined;
   try {
+    mkdirSync(dirname(path), { recursive: true, mode: 0o700 });
     sqlite = new Sqlite(path);
     const [verdict] = sqlite.prepare('pragma quick_check(1)').pluck().all();
-    if (verdict !== 'ok') throw new Error('it is damaged');
+    if (verdict !== 'ok') throw Object.assign(new Error(verdict as string), { code: 'SQLITE_CORRUPT' });
     sqlite.exec('pragma locking_mode = exclusive; pragma journal_mode = wal; pragma synchronous = full');
+    // Something has to be written, or a full disk would only show when the first player comes.
+    sqlite.exec('pragma user_version = 1');
     return sqlite;
   } catch (error) {
     sqlite?.close();
-    const isTaken = (error as { code?: string }).code === 'SQLITE_BUSY';
-    throw new UnusableDatabase(
-      isTaken
-        ? `The game is running already and holds ${path}; close it first.`
-        : `The villages in ${path} cannot be read; put back a copy of that file, or move it away to begin anew.`,
-      { cause: error },
-    );
+    throw new UnusableDatabase(whyUnusable(path, (error as { code?: string }).code), { cause: error });
   }
+}
+
+/** Only a damaged file may be called so: whoever moves a sound one away loses every village. */
+function whyUnusable(path: string, code = ''): string {
+  if (code === 'SQLITE_BUSY') return `The game is running already and holds ${path}; close it first.`;
+  if (/^SQLITE_(CORRUPT|NOTADB)/.test(code))
+    return `The villages in ${path} cannot be read; put back a copy of that file, or move it away to begin anew.`;
+  return `The game cannot write to ${dirname(path)}: the disk is full, or the folder is write-protected. Leave the files there as they are, make room or allow writing, and start again.`;
 }

@@ -72,6 +72,16 @@ test('a second server leaves the file to the first, from its first moment', () =
   expect(berries()).toBe(1);
 });
 
+test.each([
+  ['cannot be made', (folder: string) => join(folder, 'file', 'deeper', 'jars.db')],
+  ['does not let the file be opened', (folder: string) => folder],
+])('a folder that %s is no damaged file', (_, within) => {
+  const folder = freshFolder();
+  writeFileSync(join(folder, 'file'), '');
+  expect(() => openDatabase(within(folder))).toThrow(UnusableDatabase);
+  expect(() => openDatabase(within(folder))).toThrow('cannot write to');
+});
+
 test.each<[string, (sound: Buffer) => Buffer]>([
   ['is no database', (sound) => Buffer.alloc(sound.length, 'moss')],
   ['is cut short', (sound) => sound.subarray(0, sound.length / 2)],

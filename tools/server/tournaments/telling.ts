@@ -13,6 +13,9 @@ const recentMs = 7 * day;
 const ownTournaments = (call: Call): Tournament[] =>
   (call.me.tournaments ?? []).map((id) => withTournament(call, id, (tournament) => tournament));
 
+const isOver = ({ record }: Tournament): boolean => !['open', 'running'].includes(record.status);
+
+/** What goes on or comes first, by its start; then what is over, the latest first. */
 export function listFor(call: Call): TournamentSummary[] {
   const { world, me, now } = call;
   const own = ownTournaments(call);
@@ -21,7 +24,11 @@ export function listFor(call: Call): TournamentSummary[] {
     ...world.tournaments.where("status = 'paid' and starts_at > ?", now - recentMs),
   ].filter(({ record }) => !record.private);
   return [...new Set([...own, ...listed])]
-    .sort((a, b) => startOf(a) - startOf(b))
+    .sort(
+      (a, b) =>
+        Number(isOver(a)) - Number(isOver(b)) ||
+        (isOver(a) ? startOf(b) - startOf(a) : startOf(a) - startOf(b)),
+    )
     .map((tournament) => summaryOf(tournament, me.id));
 }
 

@@ -278,6 +278,31 @@ test('a private tournament is for those who have its code', () => {
   expect(ask(players[0]!, 'getTournament', id).tournament.code).toBe(code);
 });
 
+test('what is over stands below what goes on and what comes, the latest first', () => {
+  const cup = founded(2);
+  const { ask, as, founder, stranger } = cup;
+  as(founder, ({ me }) => (me.dust += 10 * prize));
+  const found = (name: string, minutes: number): string =>
+    ask(founder, 'createTournament', {
+      ...cup.draft,
+      name,
+      starts_at: isoTime(Date.parse(cup.draft.starts_at) + minutes * minute),
+    }).id;
+  for (const [name, minutes] of [
+    ['Next', 300],
+    ['Off later', 9],
+    ['Last', 400],
+    ['Off', 5],
+  ] as const) {
+    const id = found(name, minutes);
+    if (name.startsWith('Off')) ask(founder, 'cancelTournament', id);
+  }
+  cup.begin();
+  const names = (who: string) => ask(who, 'listTournaments').tournaments.map(({ name }) => name);
+  expect(names(founder)).toEqual(['The Turnip Cup', 'Next', 'Last', 'Off later', 'Off']);
+  expect(names(stranger)).toEqual(['The Turnip Cup', 'Next', 'Last']);
+});
+
 test('what is refused costs nothing', () => {
   const { id, ask, draft, founder, stranger, players, gained } = founded(4);
   const refusals: [string, string, Action, ...unknown[]][] = [

@@ -59,8 +59,8 @@ export function runningSeason(moment: Moment): Season {
 
 export function enterSeasonRun(moment: Moment, player: Player, ground: Ground, run: BestRun): void {
   const board = seasonBoard(runningSeason(moment).season, `${ground}-holds`);
-  const { wave, kills, ticks, week } = run;
-  enterBetter(moment, board, player, [wave, kills, -ticks], { a: wave, b: kills, week });
+  const { wave, kills, ticks, week, title } = run;
+  enterBetter(moment, board, player, [wave, kills, -ticks], { a: wave, b: kills, week, title });
 }
 
 /** The rating is carried over from season to season; wins and losses begin anew. */
