@@ -17,6 +17,7 @@ export const missions: Readonly<Record<string, string>> = {
   '+{n} dust': '+{n} de polvo',
   'That one was already paid.': 'Esa ya estaba pagada.',
   'Paid: {items}.': 'Pagado: {items}.',
+  'Paid: {dust} dust.': 'Pagado: {dust} de polvo.',
   'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia.',
   'Paid: {dust} dust, {xp} experience and {items}.':
     'Pagado: {dust} de polvo, {xp} de experiencia y {items}.',

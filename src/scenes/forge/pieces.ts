@@ -47,6 +47,23 @@ export function addOddsLink(pen: Pen, label: string, open: () => void): void {
   pen.add(roundButton(pen.scene, x, y - 2, 17, 'info', open, { color: COLORS.blue, reach: 26 }));
 }
 
+/** Buttons on a shelf's edges that turn it, as long as there is more that way. Answers how to show them. */
+export function addShelfArrows(
+  pen: Pen,
+  { x, y, w, h }: Area,
+  turn: (way: 1 | -1) => void,
+): (up: boolean, down: boolean) => void {
+  const arrow = (at: number, way: 1 | -1) => {
+    const button = roundButton(pen.scene, x + w / 2, at, 14, 'up', () => turn(way), { color: COLORS.blue });
+    return pen.add(button.setScale(1, -way));
+  };
+  const [top, bottom] = [arrow(y + 4, -1), arrow(y + h - 4, 1)];
+  return (up, down) => {
+    top.setVisible(up);
+    bottom.setVisible(down);
+  };
+}
+
 /** A price under a round button. */
 export function addPriceTag(pen: Pen, x: number, y: number, price: number, affordable: boolean): void {
   const alpha = affordable ? 1 : 0.55;

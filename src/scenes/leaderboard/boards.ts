@@ -1,5 +1,5 @@
 // The five boards: what each is called, where its rows come from, and how they read.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { server } from '../../net/calls/server.ts';
 import { readText } from '../../net/device/storage.ts';
 import type { TeamGround } from '../../net/team/teams.ts';
@@ -52,13 +52,13 @@ export function boardRows<Row extends Entry>(
 
 const holdsRows = ({ wave, kills, week, title }: RunBoardRow): Cells => ({
   a: translate('wave {n}', { n: wave }),
-  b: String(kills),
+  b: localizeNumber(kills),
   week,
   title,
 });
 
 export const ratingsRows = ({ rating, wins, losses }: DuelBoardRow): Cells => ({
-  a: String(rating),
+  a: localizeNumber(rating),
   b: duelRecord(wins, losses),
   c: wins + losses > 0 ? `${winRate(wins, losses)}%` : '—',
 });
@@ -72,7 +72,7 @@ const deedsRows = ({ points, deeds: held, title }: DeedBoardRow): Cells => ({
 function seasonRows(row: SeasonBoardRow, board: SeasonBoard): Cells {
   const { a = 0, b = 0, c = 0, title } = row;
   return isRatingsBoard(board)
-    ? { a: String(a), b: duelRecord(b, c), title }
+    ? { a: localizeNumber(a), b: duelRecord(b, c), title }
     : holdsRows({ ...row, wave: a, kills: b });
 }
 

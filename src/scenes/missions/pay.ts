@@ -12,6 +12,7 @@ export function payText(pay: MissionPay): string {
   const items = paidItems(pay)
     .map(({ name, n }) => (n > 1 ? `${name} x${n}` : name))
     .join(', ');
+  if (!items && !xp) return translate('Paid: {dust} dust.', { dust });
   if (!items) return translate('Paid: {dust} dust and {xp} experience.', { dust, xp });
   if (!dust && !xp) return translate('Paid: {items}.', { items });
   return translate('Paid: {dust} dust, {xp} experience and {items}.', { dust, xp, items });

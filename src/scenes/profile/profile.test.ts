@@ -37,7 +37,7 @@ test('a rating shows only once there has been a duel', () => {
   ]);
   expect(groundStats(me, 'coliseum')).toEqual([
     { value: 'not played yet' },
-    { value: '1516', sub: '3W 1L  ·  75% won' },
+    { value: '1,516', sub: '3W 1L  ·  75% won' },
   ]);
 });
 

@@ -1,5 +1,5 @@
 // What the profile says of the player's account and of their play.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { TeamGround } from '../../net/team/teams.ts';
 import type { PlayerSummary, Session } from '../../net/types.ts';
 import { winRate } from '../shared/duel-record.ts';
@@ -44,7 +44,10 @@ function holdStat(wave = 0, runs = 0): Stat {
 function ratingStat(rating: number | undefined, won = 0, lost = 0): Stat {
   if (typeof rating !== 'number' || won + lost <= 0) return { value: translate('no matches yet') };
   const pct = winRate(won, lost);
-  return { value: String(rating), sub: translate('{won}W {lost}L  ·  {pct}% won', { won, lost, pct }) };
+  return {
+    value: localizeNumber(rating),
+    sub: translate('{won}W {lost}L  ·  {pct}% won', { won, lost, pct }),
+  };
 }
 
 /** Offline there is no summary. */

@@ -1,6 +1,6 @@
 // The purse on the profile: three balances, the one thing that can be done next, and a line on how things stand.
 import type { GameObjects } from 'phaser';
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { formatQud } from '../../tables/tokens.ts';
 import { putText } from '../../ui/drawing/pen.ts';
@@ -21,7 +21,7 @@ export function drawPurse(body: GameObjects.Container, purse: Purse): void {
   const balances: [Coin, label: string, value: string][] = [
     ['zek', 'ZEK', info ? formatQud(info.zek) : '—'],
     ['qud', 'QUD', info ? formatQud(info.qud) : '—'],
-    ['dust', translate('DUST'), info ? String(info.dust) : noDust],
+    ['dust', translate('DUST'), info ? localizeNumber(info.dust) : noDust],
   ];
   for (const [i, [coin, label, value]] of balances.entries()) {
     const left = x + 12 + i * 142;

@@ -74,6 +74,7 @@ export interface ScrollList<Entry> {
   view: Container;
   /** Shows these instead; the list stays where it is scrolled to. */
   show(entries: readonly Entry[]): void;
+  readonly at: number;
   scrollTo(at: number): void;
 }
 
@@ -84,6 +85,7 @@ export function makeScrollList<Entry>(
   pitch: number,
   /** Makes a row; its origin is the row's upper left corner. */
   makeRow: (entry: Entry, index: number) => GameObjects.GameObject[],
+  scrolled: (at: number) => void = () => {},
 ): ScrollList<Entry> {
   let entries: readonly Entry[] = [];
   const rows = new Map<number, Container>();
@@ -106,10 +108,14 @@ export function makeScrollList<Entry>(
       added = true;
     }
     if (added) list.clipPresses();
+    scrolled(at);
   };
   const list = makeScrollArea(scene, area, fill);
   return {
     view: list.view,
+    get at() {
+      return list.at;
+    },
     scrollTo: list.scrollTo,
     show: (wanted) => {
       for (const row of rows.values()) row.destroy();

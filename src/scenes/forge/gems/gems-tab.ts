@@ -9,20 +9,19 @@ import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import { drawCard } from '../../../ui/widgets/cards.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
+import { makeScrollList } from '../../../ui/widgets/scroll.ts';
 import { standingNotice, type Standing } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
 import { gemCard, gemMint, gemShelf, purseIcon, tones, topBar } from '../layout.ts';
 import { openGemOddsSheet } from '../odds/gem-sheet.ts';
 import { gemsMinted, knownLeft } from '../odds/odds.ts';
-import { addOddsLink, addPanel } from '../pieces.ts';
+import { addOddsLink, addPanel, addShelfArrows } from '../pieces.ts';
 import { drawGemActions, drawGemDetails, type GemActions } from './gem-details.ts';
 import { dripOffer, gemKind, mintOffer } from './gem-list.ts';
 import { gemImage } from './gem-picture.ts';
 import { drawFaucet, drawMintButton, drawMintKinds } from './mint-panel.ts';
 import { openReveal } from './reveal.ts';
 import { needsWalletText } from './sockets.ts';
-
-const mostShown = 12;
 
 /** Answers how to bring it up to date. */
 export function makeGemsTab(forge: Forge, view: GameObjects.Container, retry: () => void): () => void {
@@ -57,7 +56,12 @@ export function makeGemsTab(forge: Forge, view: GameObjects.Container, retry: ()
   };
 
   const showBar = redrawn(view, drawBar);
-  const showList = redrawn(view, (page, list: GemList) => drawList(page, list, pick, retry));
+  const showGems = makeGemRows(view, pick);
+  const showNotice = redrawn<Standing<GemState>>(view, (page, standing) => {
+    if (standing.is !== 'there') return void page.add(standingNotice(scene, gemShelf, standing, retry));
+    const none = whyNone(standing.answer);
+    if (none !== undefined) page.add(emptyNotice(scene, gemShelf, none, { icon: 'gem' }));
+  });
   const showDetails = redrawn(view, drawGemDetails);
   const showActions = redrawn(view, (page, shown: Parameters<typeof drawGemActions>[1]) =>
     drawGemActions(page, shown, actions),
@@ -77,7 +81,8 @@ export function makeGemsTab(forge: Forge, view: GameObjects.Container, retry: ()
     const stoneName = forge.stones().find(({ id }) => id === gem?.totem)?.def.name;
     const { left, price, buyback, selling = false } = state ?? {};
     showBar({ balance: means.balance, left, wallet: state?.wallet });
-    showList({ gems: desk.gems, picked: gem?.token, standing: desk.standing });
+    showGems({ gems: desk.gems, picked: gem?.token });
+    showNotice(desk.standing);
     showDetails({ gem, stoneName, buyback });
     showActions({ gem, buyback, selling, busy, canSign });
     showKinds({ left, buyback, selling });
@@ -105,11 +110,20 @@ function drawBar(
 
 // The player's gems
 
+interface GemCell {
+  gem: Gem;
+  selected: boolean;
+}
+
+type GemRow = readonly GemCell[];
+
 interface GemList {
   gems: readonly Gem[];
   picked: string | undefined;
-  standing: Standing<GemState>;
 }
+
+const gemCell = { w: 108, h: 110, pitchX: 116, pitchY: 122 } as const;
+const sight = { x: gemShelf.x + 10, y: 190, w: gemShelf.w - 20, h: 494 } as const;
 
 function whyNone({ ready, wallet, gems }: GemState): string | undefined {
   if (!ready) return translate('Gems are not on the chain here yet.');
@@ -117,31 +131,47 @@ function whyNone({ ready, wallet, gems }: GemState): string | undefined {
   return gems.length === 0 ? translate('No gems yet. Mint one on the right.') : undefined;
 }
 
-function drawList(
-  pen: Pen,
-  { gems, picked, standing }: GemList,
-  pick: (token: string) => void,
-  retry: () => void,
-): void {
-  const { scene } = pen;
-  if (standing.is !== 'there') return void pen.add(standingNotice(scene, gemShelf, standing, retry));
-  const none = whyNone(standing.answer);
-  if (none !== undefined) return void pen.add(emptyNotice(scene, gemShelf, none, { icon: 'gem' }));
+/** Answers how to show the gems, three to a row; those in use stand among the others. */
+function makeGemRows(view: GameObjects.Container, pick: (token: string) => void): (shown: GemList) => void {
+  const { scene } = view;
+  const pen = new Pen(view);
+  const most = (): number => rows.length * gemCell.pitchY - sight.h;
+  let rows: readonly GemRow[] = [];
+  const list = makeScrollList<GemRow>(
+    scene,
+    sight,
+    gemCell.pitchY,
+    (row) => {
+      const page = new Pen(scene.add.container());
+      row.forEach((cell, n) => drawGem(page, 6 + n * gemCell.pitchX, cell, pick));
+      return [page.view];
+    },
+    (at) => showArrows(at > 2, at < most() - 2),
+  );
+  pen.add(list.view);
+  const showArrows = addShelfArrows(pen, gemShelf, (way) =>
+    list.scrollTo(list.at + way * 3 * gemCell.pitchY),
+  );
+  let last = '';
+  return ({ gems, picked }) => {
+    const next = JSON.stringify([gems, picked]);
+    if (next === last) return;
+    last = next;
+    const cells = gems.map((gem) => ({ gem, selected: gem.token === picked }));
+    rows = Array.from({ length: Math.ceil(cells.length / 3) }, (_, n) => cells.slice(3 * n, 3 * n + 3));
+    list.show(rows);
+  };
+}
 
-  gems.slice(0, mostShown).forEach(({ token, rarity, totem }, n) => {
-    const card = { x: gemShelf.x + 16 + (n % 3) * 116, y: 196 + Math.floor(n / 3) * 122, w: 108, h: 110 };
-    const x = card.x + card.w / 2;
-    const { name, ink } = gemKind(rarity);
-    drawCard(pen.g, card, { ring: token === picked ? COLORS.gold : undefined });
-    gemImage(pen, rarity, x, card.y + 38, 60, token === picked ? 3 : 1.5);
-    pen.text(x, card.y + 79, name, 14, { color: ink, bold: true, fit: 96 });
-    const place = totem
-      ? translate('#{id} · IN USE', { id: token })
-      : translate('#{id} · free', { id: token });
-    pen.text(x, card.y + 95, place, 12, { color: totem ? tones.green : PANEL.soft, bold: true, fit: 92 });
-    pen.press(card, `gem ${token}`, () => pick(token));
-  });
-  if (gems.length <= mostShown) return;
-  const more = translate('and {n} more', { n: gems.length - mostShown });
-  pen.text(gemShelf.x + gemShelf.w - 20, 177, more, 15, { color: PANEL.soft, from: 'right' });
+function drawGem(pen: Pen, x: number, { gem, selected }: GemCell, pick: (token: string) => void): void {
+  const { token, rarity, totem } = gem;
+  const card = { x, y: 6, w: gemCell.w, h: gemCell.h };
+  const middle = x + card.w / 2;
+  const { name, ink } = gemKind(rarity);
+  drawCard(pen.g, card, { ring: selected ? COLORS.gold : undefined });
+  gemImage(pen, rarity, middle, 44, 60, selected ? 3 : 1.5);
+  pen.text(middle, 85, name, 14, { color: ink, bold: true, fit: 96 });
+  const place = totem ? translate('#{id} · IN USE', { id: token }) : translate('#{id} · free', { id: token });
+  pen.text(middle, 101, place, 12, { color: totem ? tones.green : PANEL.soft, bold: true, fit: 92 });
+  pen.press(card, `gem ${token}`, () => pick(token));
 }

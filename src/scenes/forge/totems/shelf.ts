@@ -10,13 +10,12 @@ import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { chargesText, rarityPill } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
-import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import { makeScrollArea } from '../../../ui/widgets/scroll.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import { standingNotice } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
 import { shelf, shelfCell, tones } from '../layout.ts';
-import { addPanel } from '../pieces.ts';
+import { addPanel, addShelfArrows } from '../pieces.ts';
 import type { ShelfStone } from '../stones.ts';
 
 /** The chain may still be asked while the stones at home are there. */
@@ -34,17 +33,11 @@ export function makeShelf(
   const pen = new Pen(parent);
   addPanel(pen, shelf);
   let length = 0;
-  const scroll = makeScrollArea(scene, sight, (at) => {
-    up.setVisible(at > 2);
-    down.setVisible(at < length - sight.h - 2);
-  });
+  const scroll = makeScrollArea(scene, sight, (at) => showArrows(at > 2, at < length - sight.h - 2));
   pen.add(scroll.view);
-  const arrow = (y: number, way: 1 | -1): GameObjects.Container => {
-    const turn = (): void => scroll.scrollTo(scroll.at + way * 4 * shelfCell.pitchY);
-    const button = roundButton(scene, shelf.x + shelf.w / 2, y, 14, 'up', turn, { color: COLORS.blue });
-    return pen.add(button.setScale(1, -way));
-  };
-  const [up, down] = [arrow(shelf.y + 4, -1), arrow(shelf.y + shelf.h - 4, 1)];
+  const showArrows = addShelfArrows(pen, shelf, (way) =>
+    scroll.scrollTo(scroll.at + way * 4 * shelfCell.pitchY),
+  );
 
   const showNotice = redrawn(parent, (page, notice: Notice) => {
     if (notice === 'chain') page.add(spinner(scene, shelf.x + shelf.w - 24, shelf.y + 24, 11, COLORS.purple));
