@@ -1,5 +1,5 @@
 // What the server has paid for a claim, in words and in things that fly.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { MissionPay } from '../../net/types.ts';
 import { itemById } from '../../td/content/items.ts';
 
@@ -8,13 +8,13 @@ export const paidItems = ({ items = {} }: MissionPay): { id: string; name: strin
 
 export function payText(pay: MissionPay): string {
   if (pay.already) return translate('That one was already paid.');
-  const { dust = 0, xp = 0 } = pay;
+  const [dust, xp] = [localizeNumber(pay.dust ?? 0), localizeNumber(pay.xp ?? 0)];
   const items = paidItems(pay)
     .map(({ name, n }) => (n > 1 ? `${name} x${n}` : name))
     .join(', ');
-  if (!items && !xp) return translate('Paid: {dust} dust.', { dust });
+  if (!items && !pay.xp) return translate('Paid: {dust} dust.', { dust });
   if (!items) return translate('Paid: {dust} dust and {xp} experience.', { dust, xp });
-  if (!dust && !xp) return translate('Paid: {items}.', { items });
+  if (!pay.dust && !pay.xp) return translate('Paid: {items}.', { items });
   return translate('Paid: {dust} dust, {xp} experience and {items}.', { dust, xp, items });
 }
 

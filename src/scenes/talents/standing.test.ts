@@ -7,7 +7,7 @@ const talents = { ranks: { [root.id]: 1 }, xp: { beast: 600 }, day_xp: 50 };
 
 it('says what is left to spend, and what forgetting costs', () => {
   expect(statusText(talents, 'beast')).toBe(
-    '1 to spend  ·  1 of 40 placed  ·  10 / 430 to the next level  ·  50 / 8000 today',
+    '1 to spend  ·  1 of 40 placed  ·  10 / 430 to the next level  ·  50 / 8,000 today',
   );
   expect(forgetWarning(talents, 'beast')).toContain('for 200 beast experience');
   expect(forgetWarning({ ...talents, free_resets: ['beast'] }, 'beast')).toContain('free this once');

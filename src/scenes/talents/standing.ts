@@ -1,5 +1,5 @@
 // How the player stands in a branch and with a talent, in numbers and in words.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { Talents } from '../../net/types.ts';
 import { partTier, shapeNames } from '../../td/content/creature.ts';
 import { familyName } from '../../td/content/monsters.ts';
@@ -32,9 +32,17 @@ export function branchStanding({ ranks, xp }: Talents, branch: TalentBranch) {
 
 export function statusText(talents: Talents, branch: TalentBranch): string {
   const { day_xp: day = 0, daily_cap: cap = dailyClassXp } = talents;
+  const { into, need, ...standing } = branchStanding(talents, branch);
   return translate(
     '{points} to spend  ·  {spent} of {max} placed  ·  {into} / {need} to the next level  ·  {day} / {cap} today',
-    { ...branchStanding(talents, branch), max: branchCap(branch), day, cap },
+    {
+      ...standing,
+      max: branchCap(branch),
+      into: localizeNumber(into),
+      need: localizeNumber(need),
+      day: localizeNumber(day),
+      cap: localizeNumber(cap),
+    },
   );
 }
 
