@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { monsters } from '../content/monsters.ts';
 import { addMonster, addTower, creature, match } from '../fixtures.ts';
+import { enqueue } from '../state/command-queue.ts';
 import type { EventKind } from '../state/events.ts';
 import type { Board, SimState } from '../state/records.ts';
 import { laneY } from './ground/field.ts';
@@ -31,6 +32,20 @@ test.each([
   expect([board.wave, board.monsters.length]).toEqual([0, 0]);
   step(state);
   expect([board.wave, board.monsters.length]).toEqual([1, 1]);
+});
+
+test('an order that fails does not hold up those of later ticks', () => {
+  const { state, board } = quiet();
+  const failing = {
+    get gear(): string {
+      throw new Error('unreadable');
+    },
+  };
+  enqueue(state, Object.assign(failing, { kind: 'scrap', tick: 1, board: 0 } as const));
+  enqueue(state, { kind: 'bank', what: 'deposit', tick: 2, board: 0 });
+  expect(() => step(state)).toThrow('unreadable');
+  step(state);
+  expect(board.bank).toBe(520);
 });
 
 test('after the last wave of a stop no other comes', () => {

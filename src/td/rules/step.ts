@@ -41,15 +41,16 @@ export function step(state: SimState): void {
   }
 }
 
+/** They leave the queue first: one that failed would otherwise stay at its head, and nothing would act any more. */
 function applyDueCommands(state: SimState): void {
   const { pending, log, tick } = state;
   let due = 0;
-  while (pending[due]?.tick === tick) {
-    const command = pending[due++]!;
+  while (pending[due]?.tick === tick) due += 1;
+  if (due === 0) return;
+  for (const command of pending.splice(0, due)) {
     applyCommand(state, command);
     log.push(command);
   }
-  if (due > 0) pending.splice(0, due);
 }
 
 function settleDuel(state: SimState): void {

@@ -114,6 +114,12 @@ export const from15: readonly Difference[] = [
     run();
     return board.timer;
   }, 13, 6],
+  [17, 'nobody goes on past the crystal', (e) => {
+    const { board, run } = begin(e, { layout: 'coliseum' });
+    addTower(board, 1, 0, bird);
+    addMonster(board, 'slime', { runner: true, lane: 1, x: -300, hp: 1_000_000 });
+    return has(run(), 'fired');
+  }, false, true],
   [17, 'no aiming', (e) => {
     const { board, order } = begin(e);
     addTower(board, 0, 0, bird);
