@@ -2,7 +2,7 @@
 import type { Friend } from '../../../src/net/types.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { id, sentHero, text } from '../calls/schemas.ts';
-import { duelLineUp, openSeatOf } from '../duels/matches.ts';
+import { duelLineUp, duellists } from '../duels/matches.ts';
 import { scoreOf } from '../duels/scores.ts';
 import { playerById, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
@@ -14,17 +14,16 @@ import {
   sendChallenge,
   withdrawChallenge,
 } from '../social/challenges.ts';
-import { befriend, friendById, named, part } from '../social/friends.ts';
-import { unreadLetters } from '../social/letters.ts';
+import { askFriend, befriend, friendById, named, part } from '../social/friends.ts';
+import { countUnread } from '../social/letters.ts';
 import { unseenNews } from '../social/news.ts';
 import type { Call } from '../world.ts';
 
-function friendRow({ world, now }: Call, friend: Player): Friend {
-  const duel = openSeatOf(world, friend.id);
+function friendRow({ world, now }: Call, friend: Player, inDuels: ReadonlySet<string>): Friend {
   return {
     ...named(friend),
     online: world.presence.isOnline(friend.id, now),
-    busy: world.presence.isOnRoad(friend.id, now) || (duel !== undefined && !duel.own.gone),
+    busy: world.presence.isOnRoad(friend.id, now) || inDuels.has(friend.id),
     rating: scoreOf(friend, 'clearing').rating,
     title: friend.title,
   };
@@ -35,15 +34,16 @@ export const friendAnswers = {
     const { world, me, now } = call;
     const player = (playerId: string): Player => playerById(world, playerId);
     world.presence.cameBack(me.id);
+    const inDuels = duellists(world);
     return {
       flags: {},
       code: me.friendCode,
-      friends: me.friends.map((friend) => friendRow(call, player(friend))),
+      friends: me.friends.map((friend) => friendRow(call, player(friend), inDuels)),
       requests_in: me.askedBy.map(player).map(named),
       requests_out: me.asking.map(player).map(named),
       challenges_in: challengesIn(call).map((one) => ({ id: one.id, display_name: player(one.from).name })),
       challenge_out: challengeOut(call),
-      mail: { unread: unreadLetters(world, me.id).length, news: unseenNews(me, now) },
+      mail: { unread: countUnread(world, me.id), news: unseenNews(me, now) },
     };
   }),
   friendCodeGet: answer([], ({ me }) => me.friendCode),
@@ -56,10 +56,7 @@ export const friendAnswers = {
       befriend(me, friend);
       return { status: 'accepted', display_name: friend.name };
     }
-    if (!me.asking.includes(friend.id)) {
-      me.asking.push(friend.id);
-      friend.askedBy.push(me.id);
-    }
+    if (!me.asking.includes(friend.id)) askFriend(world, me, friend);
     return { status: 'requested', display_name: friend.name };
   }),
   friendAccept: answer([id], ({ world, me }, asker) => {

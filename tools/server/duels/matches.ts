@@ -194,16 +194,26 @@ export function mySeat({ world, me }: Call, id: string): Seat {
   return seat;
 }
 
-/** The player's latest duel whose end nobody has told yet. A tournament's game counts once it has begun. */
+/** Whether it is still fought. A tournament's game counts once it has begun. */
+const isUnderWay = ({ record, begunAt, sides }: Match): boolean =>
+  (begunAt !== undefined || !record.tournament) && !sides.some(({ report }) => report);
+
+/** The player's latest duel whose end nobody has told yet. */
 export function openSeatOf(world: World, player: string): Seat | undefined {
   const open = ['player_a', 'player_b'].flatMap((column) =>
     world.matches.where(`${column} = ? and status = 'open'`, player),
   );
-  const untold = open.filter(
-    ({ record, begunAt, sides }) => (begunAt || !record.tournament) && !sides.some(({ report }) => report),
-  );
-  const latest = untold.sort((a, b) => b.createdAt - a.createdAt)[0];
+  const latest = open.filter(isUnderWay).sort((a, b) => b.createdAt - a.createdAt)[0];
   return latest && seatIn(latest, player);
+}
+
+/** Everybody who fights a duel and has not left it. */
+export function duellists(world: World): Set<string> {
+  const sides = world.matches
+    .where("status = 'open'")
+    .filter(isUnderWay)
+    .flatMap((match) => match.sides);
+  return new Set(sides.filter(({ gone }) => !gone).map(({ player }) => player));
 }
 
 /** Replays are handed in for a week. */

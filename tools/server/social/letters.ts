@@ -65,6 +65,9 @@ export function sendGodsLetter(moment: Moment, to: Player, body: string): void {
 
 // Reading
 
+export const countUnread = (world: World, owner: string): number =>
+  world.letters.count('owner = ? and unread = 1', owner);
+
 export const unreadLetters = (world: World, owner: string): Letter[] =>
   world.letters.where('owner = ? and unread = 1', owner);
 

@@ -1,6 +1,8 @@
 // Friends, their challenges and their letters.
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { day, minute } from '../clock.ts';
+import { addPlayer } from '../players/player.ts';
+import { askFriend } from './friends.ts';
 import {
   befriend,
   newPlayer,
@@ -8,6 +10,7 @@ import {
   runServer,
   sentHero,
   watchIds,
+  withRecord,
   type Running,
   type TestPlayer,
 } from '../fixtures.ts';
@@ -30,6 +33,17 @@ afterAll(() => running.stop());
 
 const bodies = async (reader: TestPlayer, other: string, before?: string): Promise<string[]> =>
   (await reader.server.mailPage(other, before)).messages.map(({ body }) => body);
+
+test('of many who ask to be friends, the latest are kept', async () => {
+  const code = await a.server.friendCodeGet();
+  const last = await newPlayer(running);
+  withRecord(running, a, (asked) => {
+    for (let n = 0; n < 60; n++) askFriend(running.world, addPlayer({ world: running.world, now: n }), asked);
+  });
+  await last.server.friendAdd(code);
+  const { requests_in } = await a.server.friendsPoll();
+  expect([requests_in.length, requests_in.at(-1)?.id]).toEqual([50, last.id]);
+});
 
 describe('mail', () => {
   test('is between two friends, and nobody else reads or writes along', async () => {
