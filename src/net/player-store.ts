@@ -6,7 +6,7 @@ import { appVersion, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
-import { finishedRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
+import { finishedRuns, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
 import * as identity from './identity/identity.ts';
 import { server } from './calls/server.ts';
@@ -117,7 +117,7 @@ export class PlayerStore {
       mine.booting = undefined;
       await this.boot();
     }
-    if (this.online) await Promise.all([this.sendKeptRun(), flushReplays()]);
+    if (this.online) await Promise.all([this.sendKeptRuns(), flushReplays()]);
   }
 
   private async connect(mine: Connection): Promise<void> {
@@ -134,7 +134,7 @@ export class PlayerStore {
       if (mine !== this.connection()) return;
       this.device.syncTutorialDone(me.tutorial_done ?? true);
       keep({ me, online: true, ...(me.open_run ? { run: me.open_run } : {}) });
-      void this.sendKeptRun();
+      void this.sendKeptRuns();
       void loadTalents();
       void loadAchievements();
       void loadPass();
@@ -217,7 +217,7 @@ export class PlayerStore {
     mine.runUnderWay = undefined;
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
-      await within(this.sendKeptRun(), startLimitMs);
+      await within(this.sendKeptRuns(), startLimitMs);
       await within(this.vouch(ids, hero, kind === 'coliseum' ? 'coliseum' : 'clearing'), startLimitMs);
       if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) await this.warmUpGems();
       const hasLayout = kind === 'road' || kind === 'hollow';
@@ -277,16 +277,18 @@ export class PlayerStore {
     ]);
   }
 
-  /** A run that could not be handed in before; the server says whether it still counts. It goes before any new one. */
-  private async sendKeptRun(): Promise<void> {
-    const kept = finishedRun(identity.currentWho());
+  /** Those that could not be handed in before; the server says whether they still count. They go before any new one. */
+  private async sendKeptRuns(): Promise<void> {
     const mine = this.connection();
-    if (!kept || kept.runId === mine.runUnderWay) return;
-    try {
-      const settlement = await sendFinishedRun(kept);
-      if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
-    } catch (error) {
-      console.warn('[player] the last run is not counted yet:', messageOf(error));
+    for (const kept of finishedRuns(identity.currentWho())) {
+      if (mine !== this.connection()) return;
+      if (kept.runId === mine.runUnderWay) continue;
+      try {
+        const settlement = await sendFinishedRun(kept);
+        if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
+      } catch (error) {
+        console.warn('[player] a run is not counted yet:', messageOf(error));
+      }
     }
   }
 

@@ -105,17 +105,20 @@ export function fakeBackend(): FakeBackend {
       for (const { family } of [...refresh.values()].filter((grant) => grant.user === user)) revoke(family);
     },
     client: (held) => {
+      let heardRenewal = (): void => {};
       const hold = (session: SignedIn): SignedIn => {
         held.session = { ...session, stored: JSON.stringify(session) };
         return session;
       };
       /** What the client does by itself when a session has run out; a dead one is thrown away. */
       const renewed = async (token: string): Promise<SignedIn> => {
-        await request();
         try {
-          return hold(trade(token));
+          await request();
+          const session = hold(trade(token));
+          heardRenewal();
+          return session;
         } catch (error) {
-          held.session = undefined;
+          if (!(error instanceof TypeError)) held.session = undefined;
           throw error;
         }
       };
@@ -133,6 +136,9 @@ export function fakeBackend(): FakeBackend {
         held: () => held.session,
         hold: (session) => {
           held.session = session;
+        },
+        hearRenewals: (heard) => {
+          heardRenewal = heard;
         },
         load: async ({ access_token, refresh_token }) => {
           if (!access.has(access_token)) return renewed(refresh_token);

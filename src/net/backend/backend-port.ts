@@ -38,6 +38,8 @@ export interface BackendPort {
   /** The same without asking the server, and perhaps run out. `hold` puts it back, or lets go of the current one. */
   held(): HeldSession | undefined;
   hold(session: HeldSession | undefined): void;
+  /** `heard` is called whenever the client has renewed the held session, which makes its last refresh token worthless. */
+  hearRenewals(heard: () => void): void;
   /** Each of these replaces the held session when it succeeds. */
   load(tokens: Tokens): Promise<SignedIn>;
   renew(): Promise<SignedIn>;

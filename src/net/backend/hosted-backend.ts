@@ -74,8 +74,19 @@ export function hostedBackend(): BackendPort {
     },
   });
   const { auth } = client;
+  let heardRenewal = (): void => {};
+  auth.onAuthStateChange((event) => {
+    if (event === 'TOKEN_REFRESHED') heardRenewal();
+  });
   return {
-    callProcedure: async (name, args) => orFail(await client.rpc(name, args)).data as unknown,
+    callProcedure: async (name, args) => {
+      const answer = await client.rpc(name, args);
+      // The backend's own refusals have a code. Anything else is from somebody on the way, or no answer at all.
+      if (answer.error && !answer.error.code) {
+        throw new TypeError(`fetch failed: ${answer.error.message.slice(0, 80)}`);
+      }
+      return orFail(answer).data as unknown;
+    },
 
     session: async () => {
       const { session } = orFail(await auth.getSession()).data;
@@ -91,6 +102,9 @@ export function hostedBackend(): BackendPort {
     hold: (session) => {
       if (session) writeText(storedAs, session.stored);
       else remove(storedAs);
+    },
+    hearRenewals: (heard) => {
+      heardRenewal = heard;
     },
     load: async (tokens) =>
       signedIn(await (isJwt(tokens.access_token) ? auth.setSession(tokens) : auth.refreshSession(tokens))),

@@ -51,18 +51,23 @@ export async function callApi(name: string, { method, body }: ApiOptions = {}): 
     body: body ? JSON.stringify(body) : null,
     signal: AbortSignal.timeout(slowAnswers[name] ?? answerLimitMs),
   });
-  // An answer that breaks off on its way is a failure; only one that came whole may be no JSON.
-  const reply = parsed(await answer.text());
+  // An answer that breaks off on its way is a failure, too.
+  const reply = parsed(name, await answer.text());
   if (answer.ok) return reply;
   const why = isRecord(reply) && typeof reply.error === 'string' ? reply.error : undefined;
   throw new ServerError(translate(why ?? `${name} failed (${answer.status})`), undefined, answer.status);
 }
 
-function parsed(text: string): unknown {
+/**
+ * The server writes JSON or nothing. A page is from somebody on the way, such as a proxy or a host that has one for every
+ * address, and counts as no answer: what was sent has not arrived.
+ */
+function parsed(name: string, text: string): unknown {
+  if (text === '') return {};
   try {
     return JSON.parse(text);
   } catch {
-    return {};
+    throw new TypeError(`fetch failed: ${name} was answered by somebody else`);
   }
 }
 

@@ -177,4 +177,13 @@ describe('duels on their way', () => {
     await flushReplays();
     expect(waiting()).toEqual([]);
   });
+
+  test('one that does not say how old it is still ages', async () => {
+    fakeGameServer().backend.offline = true;
+    localStorage.setItem('cd.replay-outbox', JSON.stringify([duel('ageless')]));
+    vi.resetModules();
+    const later = await import('../outbox/replay-outbox.ts');
+    for (let i = 0; i < 30; i++) await later.flushReplays();
+    expect(waiting()).toEqual([]);
+  });
 });

@@ -88,6 +88,20 @@ describe('a session in trouble keeps its account', () => {
     expect(server.accounts).toHaveLength(1);
   });
 
+  test('a client that drops what it has renewed by itself', async () => {
+    const client = server.client(held);
+    const guest = await new DeviceSessions(() => client).ensureSession();
+    for (let hours = 0; hours < 2; hours++) {
+      server.expire();
+      await client.session();
+    }
+    server.expire();
+    server.refusals = [new BackendFailure('Forbidden', undefined, 403)];
+    await client.session().catch(() => {});
+    expect(held.session).toBeUndefined();
+    expect(await openTab().ensureSession()).toBe(guest);
+  });
+
   test('only an account that the server has deleted is replaced, and its tokens are kept aside', async () => {
     const gone = await openTab().ensureSession();
     const tokens = vault().guest?.refresh_token;

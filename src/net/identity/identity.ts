@@ -103,10 +103,10 @@ export class DeviceSessions implements Sessions {
     if (who === this.who || who === guest || keptTokens(who)) keepTokens(who, session);
   }
 
-  /** The client's session may be newer than what the vault has of it. */
+  /** The client renews its session by itself, and the tokens in the vault are then worth nothing any more. */
   private keepHeld(port: BackendPort): void {
     const held = port.held();
-    if (held && this.isOurs(held)) this.keep(this.who, held);
+    if (held && this.who === storedWho() && this.isOurs(held)) this.keep(this.who, held);
   }
 
   /** A page that was closed in the middle of a switch leaves the client with somebody else's session. */
@@ -121,6 +121,7 @@ export class DeviceSessions implements Sessions {
     const { who } = this;
     // After a switch in another tab this page is about to load again; until then it leaves the session alone.
     if (!port || storedWho() !== who || this.playsHereOnly) return null;
+    port.hearRenewals(() => this.keepHeld(port));
     try {
       const session =
         (await this.heldSession(port, who)) ??

@@ -38,12 +38,12 @@ export async function userStillExists(port: BackendPort): Promise<boolean> {
   );
 }
 
-/** Without a session the server refuses the question, but by a code of its own: that is an answer, too. */
+/** Without a session the server refuses the question, but that is an answer, too. */
 export async function serverAnswers(port: BackendPort): Promise<boolean> {
   try {
     await within(port.callProcedure('standing_get', {}));
     return true;
   } catch (error) {
-    return error instanceof BackendFailure && Boolean(error.code) && !isNetworkError(error);
+    return error instanceof BackendFailure && !isNetworkError(error);
   }
 }

@@ -1,9 +1,12 @@
-// Runs that the server has not counted yet, the last one of each player. They are kept on the device until there is an
-// answer, so that neither a closed page nor a lost connection takes them away.
+// Runs that the server has not counted yet. They are kept on the device until there is an answer, so that neither a closed
+// page nor a lost connection takes them away.
 import { ServerError } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
 import { isRecord, keys, readRecord, writeJson } from '../device/storage.ts';
 import type { RunReport, RunSettlement } from '../types.ts';
+
+/** Of each player. The server takes no older ones. */
+const mostRuns = 3;
 
 /** The server will never take it, however often it is asked. */
 const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
@@ -11,18 +14,25 @@ const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 
 /** Only this page writes them, so the id tells enough; the server checks the rest. */
 const isRunReport = (kept: unknown): kept is RunReport => isRecord(kept) && typeof kept.runId === 'string';
 
-export function finishedRun(who: string): RunReport | undefined {
-  const kept = readRecord(keys.finishedRun)[who];
-  return isRunReport(kept) ? kept : undefined;
+/** Earlier versions kept one run of each player, and no list. */
+const runsIn = (kept: unknown): RunReport[] => [kept].flat().filter(isRunReport);
+
+/** The oldest first. */
+export const finishedRuns = (who: string): RunReport[] => runsIn(readRecord(keys.finishedRun)[who]);
+
+/** A full device loses the oldest first. */
+export function keepFinishedRun(who: string, body: RunReport): void {
+  const others = finishedRuns(who).filter(({ runId }) => runId !== body.runId);
+  for (let runs = [...others, body].slice(-mostRuns); runs.length > 0; runs = runs.slice(1)) {
+    if (writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: runs })) return;
+  }
 }
 
-export const keepFinishedRun = (who: string, body: RunReport): boolean =>
-  writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: body });
-
 export function dropFinishedRun(runId: string): void {
-  const kept = Object.entries(readRecord(keys.finishedRun));
-  const others = kept.filter(([, body]) => isRecord(body) && body.runId !== runId);
-  writeJson(keys.finishedRun, Object.fromEntries(others));
+  const left = Object.entries(readRecord(keys.finishedRun)).map(
+    ([who, kept]) => [who, runsIn(kept).filter((run) => run.runId !== runId)] as const,
+  );
+  writeJson(keys.finishedRun, Object.fromEntries(left.filter(([, runs]) => runs.length > 0)));
 }
 
 const sending = new Map<string, Promise<RunSettlement>>();
@@ -40,6 +50,8 @@ export function sendFinishedRun(body: RunReport): Promise<RunSettlement> {
 async function post(body: RunReport): Promise<RunSettlement> {
   try {
     const settlement = await server.runFinish(body);
+    // Whoever else answers in the server's place has not counted anything.
+    if (!Number.isFinite(settlement.wave)) throw new TypeError('fetch failed: no settlement');
     dropFinishedRun(body.runId);
     return settlement;
   } catch (error) {

@@ -30,10 +30,21 @@ let outbox: ReplayEntry[] = loadReplayOutbox();
 function loadReplayOutbox(): ReplayEntry[] {
   const stored = readJson(keys.replayOutbox);
   const entries: unknown[] = Array.isArray(stored) ? stored : [];
-  return entries.filter(
-    (entry): entry is ReplayEntry =>
-      isRecord(entry) && typeof entry.matchId === 'string' && Array.isArray(entry.commands),
-  );
+  return entries.filter(isEntry).map(aged);
+}
+
+function isEntry(entry: unknown): entry is ReplayEntry {
+  return isRecord(entry) && typeof entry.matchId === 'string' && Array.isArray(entry.commands);
+}
+
+/** One that does not say how old it is counts from now on, or it would be kept for ever. */
+function aged(entry: ReplayEntry): ReplayEntry {
+  const { at, tries } = entry;
+  return {
+    ...entry,
+    at: Number.isFinite(at) ? at : Date.now(),
+    tries: Number.isFinite(tries) ? tries : 0,
+  };
 }
 
 /** A full device loses the oldest duels first; those stay in memory and can still be sent. */
