@@ -9,6 +9,8 @@ import { waitForText } from '../../tools/look/reading.ts';
 declare const __game: Game;
 declare const loudness: () => number;
 declare const made: string[];
+declare const outlet: AudioNode;
+declare const power: { sum: number };
 
 let browser: Browser;
 beforeAll(async () => {
@@ -20,8 +22,14 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
+/** Runs in the page: it refuses Ogg, as older Safari does. */
+function refuseOgg(): void {
+  HTMLMediaElement.prototype.canPlayType = () => '';
+  BaseAudioContext.prototype.decodeAudioData = () => Promise.reject(new Error('Decoding failed'));
+}
+
 /** Opens a scene whose output can be measured. What `lacking` matches is not on the server. */
-async function listen(path: string, scene: string, lacking?: RegExp): Promise<Page> {
+async function listen(path: string, scene: string, lacking?: RegExp, prepare?: () => void): Promise<Page> {
   const context = await openContext(browser, {
     width: 640,
     height: 360,
@@ -35,6 +43,7 @@ async function listen(path: string, scene: string, lacking?: RegExp): Promise<Pa
       if (to instanceof AudioDestinationNode) {
         const ear = new AnalyserNode(this.context, { fftSize: 32768 });
         ears.push(ear);
+        Object.assign(globalThis, { outlet: this });
         connect.call(this, ear);
       }
       return connect.call(this, to);
@@ -47,12 +56,12 @@ async function listen(path: string, scene: string, lacking?: RegExp): Promise<Pa
     };
     Object.assign(globalThis, { loudness: () => Math.max(0, ...ears.map(read)) });
   });
+  if (prepare) await context.addInitScript(prepare);
   if (lacking) await context.route(lacking, (route) => route.fulfill({ status: 404 }));
   const { page } = await openGame(context, inject('address') + path, scene);
   return page;
 }
 
-const soundTime = (): number => (__game.sound as Sound.WebAudioSoundManager).context.currentTime;
 const heard = (page: Page): Promise<number> => page.evaluate(() => loudness());
 const audible = (page: Page): Promise<unknown> => page.waitForFunction(() => loudness() > 0.001);
 const tunes = (page: Page): Promise<{ key: string; volume: number }[]> =>
@@ -68,6 +77,29 @@ const settled = (page: Page, key: string, volume: number): Promise<void> =>
     .poll(() => tunes(page), { timeout: 60_000, interval: 200 })
     .toEqual([{ key, volume: expect.closeTo(volume) }]);
 
+/**
+ * Adds up all that is heard, as `power`. That happens beside the page: on a busy machine a short sound is over before the
+ * page itself could listen.
+ */
+async function addUp(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const ear = `registerProcessor('ear', class extends AudioWorkletProcessor {
+      process([[wave = []]]) {
+        const sum = wave.reduce((sum, value) => sum + value * value, 0);
+        if (sum > 0) this.port.postMessage(sum);
+        return true;
+      }
+    })`;
+    const { context } = outlet;
+    await context.audioWorklet.addModule(URL.createObjectURL(new Blob([ear], { type: 'text/javascript' })));
+    const node = new AudioWorkletNode(context, 'ear');
+    const power = { sum: 0 };
+    node.port.onmessage = ({ data }) => (power.sum += data as number);
+    outlet.connect(node);
+    Object.assign(globalThis, { power });
+  });
+}
+
 async function hide(page: Page, hidden: boolean): Promise<void> {
   await page.evaluate((state) => {
     Object.defineProperty(document, 'hidden', { value: state, configurable: true });
@@ -82,8 +114,11 @@ async function hide(page: Page, hidden: boolean): Promise<void> {
 it('music begins with the first touch, rests while the page is hidden and changes with the scene', async () => {
   const page = await listen('/play?scene=menu', 'Menu');
   expect(await heard(page)).toBe(0);
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url()));
   await page.mouse.click(30, 200);
   await audible(page);
+  expect(fetched.filter((url) => url.includes('ogg-vorbis'))).toEqual([]);
 
   await hide(page, true);
   await page.waitForFunction(() => loudness() === 0);
@@ -93,6 +128,21 @@ it('music begins with the first touch, rests while the page is hidden and change
   await page.evaluate(() => __game.scene.getScene('Menu').scene.start('Grove'));
   await settled(page, 'music_pve_1', 0.16);
 }, 120_000);
+
+it('a browser that cannot decode the recordings gets all of them, too', async () => {
+  const page = await listen('/play?scene=menu', 'Menu', undefined, refuseOgg);
+  await page.mouse.click(30, 200);
+  await audible(page);
+  const recordings = page.evaluate(async () => {
+    const { audio, json } = __game.cache;
+    while (!audio.exists('music_boss')) await new Promise((done) => setTimeout(done, 200));
+    const lengths = Object.entries(json.get('sfx_manifest') as Record<string, number>);
+    const whole = ([name, seconds]: [string, number]): boolean =>
+      Math.abs((audio.get(`fx_${name}`) as AudioBuffer).duration - seconds) < 0.01;
+    return { count: audio.getKeys().length, whole: lengths.every(whole) };
+  });
+  expect(await recordings).toEqual({ count: 50, whole: true });
+});
 
 it('a file that is missing leaves silence and nothing worse', async () => {
   const page = await listen('/play?scene=menu', 'Menu', /assets\/(music|sfx)\/.*\.ogg/);
@@ -133,15 +183,14 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
     }
     Object.assign(globalThis, { made });
   });
+  await addUp(page);
   /** How loud a click is, and what was made for it. */
   const click = async (x: number, y: number): Promise<{ loud: number; made: string[] }> => {
     await page.waitForFunction(() => loudness() === 0);
+    await page.evaluate(() => (power.sum = made.length = 0));
     await page.mouse.click(x, y);
-    await page.waitForFunction(() => loudness() > 0);
-    // By the clock of the sound, which stands still while the machine has no time for it.
-    const heardFrom = await page.evaluate(soundTime);
-    await page.waitForFunction(`(${soundTime})() > ${heardFrom + 0.15}`);
-    return page.evaluate(() => ({ loud: loudness(), made: made.splice(0) }));
+    await page.waitForFunction(() => power.sum > 0 && loudness() === 0);
+    return page.evaluate(() => ({ loud: Math.sqrt(power.sum), made: made.splice(0) }));
   };
   const gear = [618, 22] as const;
   const loudest = [380, 212] as const;

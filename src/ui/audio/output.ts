@@ -1,5 +1,6 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
 import type { Game, Sound } from 'phaser';
+import { decodeEverywhere } from './decode.ts';
 import { CROWD_PACE, crowdLevel, floodGate, mixGain, roomNews, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
 
@@ -24,6 +25,9 @@ export function bindSoundManager(game: Game): void {
   manager = game.sound;
   manager.pauseOnBlur = false;
   if (isWebAudio(manager) && manager.context) {
+    decodeEverywhere(manager.context);
+    // Phaser would not even fetch what the browser says that it cannot play.
+    game.device.audio.ogg = true;
     manager.masterVolumeNode.disconnect();
     manager.masterVolumeNode.connect(outputOf(manager.context));
   }
