@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import type { CastKind, CastLook } from '../td/rules/horde/boss-cast-table.ts';
 import { addSmoothImage } from '../render/pictures.ts';
-import { fxImage, tweenThenDestroy, widthScale } from './puffs.ts';
+import { fadesLate, fxImage, tweenThenDestroy, widthScale } from './puffs.ts';
 import { CAST_BADGE_KEYS, CAST_COLORS, FX_DEPTH, FX_INK, hasPicture } from './tables.ts';
 import { shake } from './shake.ts';
 
@@ -134,7 +134,7 @@ const landings: Readonly<Partial<Record<CastLook, (landing: Landing) => void>>> 
     tweenThenDestroy(scene, icicle, fall, () => {
       tweenThenDestroy(scene, fxImage(scene, 'fx_ice_shards', x, at, 60, s), {
         scale: (100 * s) / 263,
-        alpha: 0,
+        alpha: fadesLate,
         duration: 520,
         ease: 'Cubic.easeOut',
       });
@@ -167,7 +167,7 @@ const landings: Readonly<Partial<Record<CastLook, (landing: Landing) => void>>> 
 function splatter({ scene, x, at, s }: Landing, key: string): void {
   const splat = fxImage(scene, key, x, at, 40, s);
   const scale = widthScale(splat, 90 * s);
-  tweenThenDestroy(scene, splat, { scale, alpha: 0, duration: 640, ease: 'Cubic.easeOut' });
+  tweenThenDestroy(scene, splat, { scale, alpha: fadesLate, duration: 640, ease: 'Cubic.easeOut' });
 }
 
 /** Each raises dust where it comes down. */

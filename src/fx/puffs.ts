@@ -22,6 +22,9 @@ export function fxImage(
   return image.setScale((size * scale) / image.width);
 }
 
+/** For the `alpha` of what grows fast at first: fading at that pace, it would be gone before the eye has found it. */
+export const fadesLate = { value: 0, ease: 'Quad.easeIn' } as const;
+
 /** Without an object its tween is skipped, and what follows begins at once. */
 export function tweenThenDestroy(
   scene: Phaser.Scene,
@@ -64,7 +67,7 @@ export function cleanseFx(scene: Phaser.Scene, x: number, y: number, s: number):
   const burst = fxImage(scene, 'fx_cleanse', x, y - 34 * s, 50, s);
   if (burst) {
     const scale = widthScale(burst, 110 * s);
-    tweenThenDestroy(scene, burst, { scale, alpha: 0, duration: 620, ease: 'Cubic.easeOut' });
+    tweenThenDestroy(scene, burst, { scale, alpha: fadesLate, duration: 620, ease: 'Cubic.easeOut' });
     return;
   }
   const disc = scene.add.circle(x, y - 30 * s, 26 * s, 0xfff2b0, 0.55).setDepth(FX_DEPTH);
@@ -75,7 +78,7 @@ export function cleanseFx(scene: Phaser.Scene, x: number, y: number, s: number):
 export function castBrokenFx(scene: Phaser.Scene, x: number, y: number, s: number): void {
   const burst = fxImage(scene, 'fx_cast_broken', x, y - 10 * s, 70, s);
   const scale = widthScale(burst, 130 * s);
-  tweenThenDestroy(scene, burst, { scale, alpha: 0, duration: 560, ease: 'Cubic.easeOut' });
+  tweenThenDestroy(scene, burst, { scale, alpha: fadesLate, duration: 560, ease: 'Cubic.easeOut' });
 }
 
 // --- Explosions ------------------------------------------------------------------------------------------

@@ -250,7 +250,8 @@ function playSprite(scene: Phaser.Scene, layer: SpriteLayer, play: SkillFxPlay):
     targets: image,
     scaleX: to * fit,
     scaleY: to * fit * flat,
-    alpha: { from: alpha[0], to: alpha[1] },
+    // Its size may leap to the end; whatever fades as fast is gone before the eye has found it.
+    alpha: { from: alpha[0], to: alpha[1], ease: 'Sine.easeInOut' },
     angle: image.angle + (layer.spin ?? 0),
     duration: ms,
     delay,

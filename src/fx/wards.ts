@@ -1,5 +1,6 @@
 // The plants and bugs that a hero's horn sets on the road: small figures of shapes that never stand still.
 import type Phaser from 'phaser';
+import { FX_INK } from './tables.ts';
 
 type Scene = Phaser.Scene;
 type Container = Phaser.GameObjects.Container;
@@ -82,8 +83,14 @@ function addTentacle({ scene, size, figure, forever }: Build, n: number): void {
   const long = size * (0.42 + (n % 3) * 0.12);
   const odd = n % 2 === 1;
   const g = scene.add.graphics({ x: (n - 2.5) * 0.09 * size, y: -0.12 * size });
-  g.fillStyle(odd ? 0xff9ec7 : 0xffc2dc, 1).fillRoundedRect(-2.2, -long, 4.4, long, 2.2);
-  g.fillStyle(0xfff0f6, 1).fillCircle(0, -long, 3);
+  // In ink first and a little wider, for an outline like everybody's.
+  for (const [more, bar, tip] of [
+    [1.5, FX_INK, FX_INK],
+    [0, odd ? 0xff9ec7 : 0xffc2dc, 0xfff0f6],
+  ] as const) {
+    g.fillStyle(bar).fillRoundedRect(-2.2 - more, -long - more, 4.4 + 2 * more, long + 2 * more, 2.2 + more);
+    g.fillStyle(tip).fillCircle(0, -long, 3 + more);
+  }
   const lean = (n - 2.5) * 12;
   figure.add(g.setAngle(lean));
   const sway = odd ? 14 : -14;

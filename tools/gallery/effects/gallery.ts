@@ -4,7 +4,7 @@ import Phaser from 'phaser';
 import { effectAssets } from '../../../src/ui/assets/effects.ts';
 import { queueAssets } from '../../../src/ui/assets/load.ts';
 import { markSceneReady, sceneReady } from '../../../src/ui/screen/ready.ts';
-import { GROUPS, type Effect, type Place } from './subjects.ts';
+import { GROUPS, WARDS, type Effect, type Place } from './subjects.ts';
 
 const STAGE = { w: 1280, h: 720 };
 const chosen = new URLSearchParams(location.search);
@@ -20,7 +20,7 @@ class Effects extends Phaser.Scene {
 
   preload(): void {
     this.load.image('ground', '/assets/grove_bg.webp');
-    this.load.image('horn', '/assets/ombrel/plant-08/horn.png');
+    for (const look of Object.values(WARDS)) this.load.image(look, `/assets/ombrel/${look}/horn.png`);
     queueAssets(this.load, effectAssets);
   }
 

@@ -133,6 +133,9 @@ const shots: Group = (scene) =>
     };
   });
 
+/** Each with the horn that sets it on the road, which is its body. */
+export const WARDS = { anemone: 'aquatic-08', cactus: 'plant-10', leafbug: 'bug-12' } as const;
+
 const others: Group = (scene) => {
   const shield = new CrystalShieldFx(scene);
   return {
@@ -148,8 +151,8 @@ const others: Group = (scene) => {
         shield.update(on, time % 4000 > 2000, x, y - 0.25 * size, 0.6 * size, 0.8 * size, depth);
       },
     },
-    ...each(['anemone', 'cactus', 'leafbug'], (kind) => {
-      const horn = scene.add.image(0, 0, 'horn').setOrigin(0.5, 0.8);
+    ...each(namesOf(WARDS), (kind) => {
+      const horn = scene.add.image(0, 0, WARDS[kind]).setOrigin(0.5, 0.8);
       horn.setScale(46 / Math.max(horn.width, horn.height));
       const summon = drawSummon(scene, kind, horn).setDepth(depth);
       return { frame: ({ x, y }) => void summon.setPosition(x, y) };
