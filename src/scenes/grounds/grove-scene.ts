@@ -120,9 +120,9 @@ export class GroveScene extends BattleScene {
     const x = ox + corner.x * s;
     const y = oy + corner.y * s;
     this.backdrop?.setPosition(x, y).setScale((s * painting.w) / this.backdrop.width);
-    if (this.backdrop) this.reflections?.layout(this.backdrop);
     const fore = (s * painting.w) / foreground.w;
     this.fore?.setPosition(x, y + (foreground.h - this.fore.height) * fore).setScale(fore);
+    if (this.backdrop) this.reflections?.layout(this.backdrop, this.fore);
     const foot = this.crystalFoot();
     this.dais?.setPosition(ox + foot.x * s, oy + (foot.y + dais.drop) * s).setScale(dais.scale * s);
     this.pumpkins.forEach((pumpkin, n) => {

@@ -1,40 +1,65 @@
-// A screen that is taller than a painting shows it whole, and above and below it lies its reflection, in the dark.
+// A screen that is taller than a painting shows it whole. Above and below, its reflection goes on as bright as the
+// painting ends, and sinks into the dark toward the screen's edge.
 import type Phaser from 'phaser';
+import { addGradient } from '../../render/gradients.ts';
 import type { BattleScene } from '../battle/battle-scene.ts';
 import { layerDepths } from '../battle/layers.ts';
 
-/** At the painting's edge, and at the screen's. */
-const tints = { near: 0x8a8a96, far: 0x24242c } as const;
+type Image = Phaser.GameObjects.Image;
+
+const dark = { color: 0x15171f, alpha: 0.94 } as const;
 
 export class Reflections {
-  private readonly above: Phaser.GameObjects.Image;
-  private readonly below: Phaser.GameObjects.Image;
+  private readonly above: Image;
+  private readonly below: Image;
+  /** Of what grows in front of the field, at the painting's foot. */
+  private readonly front: Image;
+  private readonly shades: readonly [above: Image, below: Image];
 
   constructor(private readonly battle: BattleScene) {
-    const { near, far } = tints;
-    // Over the field: whoever comes from beyond the painting steps out of the dark.
-    const reflect = (): Phaser.GameObjects.Image =>
-      battle.add
-        .image(0, 0, '__DEFAULT')
-        .setOrigin(0)
-        .setDepth(layerDepths.front + 1);
-    this.above = reflect().setTint(near, near, far, far);
-    this.below = reflect().setTint(far, far, near, near);
+    // oxfmt-ignore
+    const gradient = addGradient(battle, 'beyond_shade', [1, 64], [[0, 1], [0.5, 0.5], [1, 0]]);
+    const add = (key: string): Image => battle.add.image(0, 0, key).setOrigin(0).setVisible(false);
+    [this.above, this.below, this.front] = [add('__DEFAULT'), add('__DEFAULT'), add('__DEFAULT')];
+    this.shades = [add(gradient), add(gradient).setFlipY(true)];
+    for (const shade of this.shades) {
+      // Over the field: whoever comes from beyond the painting steps out of the dark.
+      shade
+        .setDepth(layerDepths.front + 1)
+        .setTint(dark.color)
+        .setAlpha(dark.alpha);
+    }
   }
 
-  /** Call it when the painting lies where it should. */
-  layout({ x, y, scaleX, scaleY, width, height, displayHeight, texture }: Phaser.GameObjects.Image): void {
-    const room = { above: y, below: this.battle.scale.height - y - displayHeight };
-    // Upside down, an image hangs above its origin.
-    for (const image of [this.above, this.below]) image.setTexture(texture.key).setScale(scaleX, -scaleY);
-    const rows = { above: room.above / scaleY, below: room.below / scaleY };
-    this.above
-      .setPosition(x, y)
-      .setVisible(rows.above > 1)
-      .setCrop(0, 0, width, rows.above);
-    this.below
-      .setPosition(x, y + 2 * displayHeight)
-      .setVisible(rows.below > 1)
-      .setCrop(0, height - rows.below, width, rows.below);
+  /** Call it when the painting lies where it should, and what is painted in front of the field. */
+  layout(painting: Image, front?: Image): void {
+    const { width, height } = this.battle.scale;
+    const { y } = painting;
+    const foot = y + painting.displayHeight;
+    reflect(this.above, painting, y, 'above');
+    reflect(this.below, painting, height - foot, 'below');
+    if (front) reflect(this.front, front, height - foot, 'below');
+    for (const [shade, top, room] of [
+      [this.shades[0], 0, y],
+      [this.shades[1], foot, height - foot],
+    ] as const) {
+      shade
+        .setVisible(room > 1)
+        .setPosition(0, top)
+        .setDisplaySize(width, Math.max(1, room));
+    }
   }
+}
+
+/** Lays as much of a picture's reflection beyond its edge as there is room for, in canvas pixels. */
+function reflect(image: Image, of: Image, room: number, where: 'above' | 'below'): void {
+  const rows = room / of.scaleY;
+  // Upside down, an image hangs above its origin.
+  image
+    .setVisible(rows > 1)
+    .setTexture(of.texture.key)
+    .setDepth(of.depth)
+    .setScale(of.scaleX, -of.scaleY)
+    .setPosition(of.x, where === 'above' ? of.y : of.y + 2 * of.displayHeight)
+    .setCrop(0, where === 'above' ? 0 : of.height - rows, of.width, rows);
 }

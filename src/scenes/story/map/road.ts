@@ -8,14 +8,7 @@ import { drawTick } from '../../../ui/drawing/tick.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { lateOmbrel } from '../../../ui/widgets/late-figure.ts';
-import {
-  NORTH_ROAD_LEFT,
-  NORTH_ROAD_WALKER_SCALE,
-  NORTH_ROAD_WIDTH,
-  northRoadY,
-  STOP_CARD,
-  stopCardX,
-} from './geometry.ts';
+import { NORTH_ROAD_WALKER_SCALE, NORTH_ROAD_WIDTH, northRoadY, STOP_CARD, stopCardX } from './geometry.ts';
 import type { MapProgress } from './progress.ts';
 
 type Container = GameObjects.Container;
@@ -28,17 +21,28 @@ export const stateColors: Readonly<Record<StopState, number>> = {
 };
 
 const roadStart = 30;
-const roadEnd = NORTH_ROAD_WIDTH - NORTH_ROAD_LEFT + 40;
+const roadEnd = NORTH_ROAD_WIDTH - 10;
+/** Under the last marker: nobody has seen the road beyond it yet. */
+const fadeFrom = stopCardX(STORY_STOPS.length);
+const fadeStep = 4;
+
+/** Its shadow, its bed and its middle. */
+const unlitRoad = [
+  { w: 40, color: 0x000000, alpha: 0.28, lower: 5 },
+  { w: 34, color: 0x5a4d3c, alpha: 0.55, lower: 0 },
+  { w: 14, color: 0x8c8068, alpha: 0.45, lower: 0 },
+] as const;
 
 export function drawRoad(scene: Scene, strip: Container, { states, litSlot }: MapProgress): void {
   const g = scene.add.graphics();
   strip.add(g);
-  strokeRoad(g.lineStyle(40, 0x000000, 0.28), roadStart, roadEnd, 5);
-  strokeRoad(g.lineStyle(34, 0x5a4d3c, 0.55), roadStart, roadEnd);
-  strokeRoad(g.lineStyle(14, 0x8c8068, 0.45), roadStart, roadEnd);
-  for (let k = 0; k < 6; k++) {
-    const from = roadEnd - 40 + 30 * k;
-    strokeRoad(g.lineStyle(30 - 4 * k, 0x5a4d3c, 0.4 - 0.06 * k), from, from + 30);
+  for (const { w, color, alpha, lower } of unlitRoad) {
+    strokeRoad(g.lineStyle(w, color, alpha), roadStart, fadeFrom, lower);
+    // In columns that stand side by side: where two half clear strokes meet, they show twice.
+    for (let x = fadeFrom; x < roadEnd; x += fadeStep) {
+      g.fillStyle(color, (alpha * (roadEnd - x)) / (roadEnd - fadeFrom));
+      g.fillRect(x, northRoadY(x) + lower - w / 2, fadeStep, w);
+    }
   }
 
   const litEnd = stopCardX(litSlot);
