@@ -19,7 +19,9 @@ async function savePicture(picture: Picture): Promise<Uint8Array> {
   }
   if (picture.file.endsWith('.jpg')) return image.flatten().jpeg({ quality: 90, mozjpeg: true }).toBuffer();
   if (picture.file.endsWith('.webp'))
-    return image.webp({ quality: picture.quality ?? 80, effort: 5, smartSubsample: true }).toBuffer();
+    return image
+      .webp({ quality: picture.quality ?? 80, alphaQuality: 60, effort: 5, smartSubsample: true })
+      .toBuffer();
   if (picture.colours === false) return image.png({ compressionLevel: 9, effort: 10 }).toBuffer();
   return image
     .png({ palette: true, colours: picture.colours ?? 256, dither: 0.6, effort: 8, compressionLevel: 9 })

@@ -1,7 +1,8 @@
 // After a fight: its result, and the two ways on.
 import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../../ui/audio.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { hasTexture } from '../../ui/drawing/pictures.ts';
+import { coverImage, FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
@@ -9,7 +10,6 @@ import { landingScene } from '../closed/landing.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { addVillager } from '../shared/storybook.ts';
-import { emptyDais } from './empty-dais.ts';
 import { openMatchResult } from './match/match-result.ts';
 import { ResultsPage } from './results-page.ts';
 import { openRoadResult } from './road-result.ts';
@@ -22,15 +22,22 @@ export class ResultsScene extends ScreenScene<'Results'> {
     super('Results');
   }
 
+  protected override pictures(): readonly string[] {
+    return this.crystalLost() ? ['splash_a_lost'] : [];
+  }
+
+  private crystalLost(): boolean {
+    return 'mode' in this.start ? this.start.dead !== null : !this.start.left;
+  }
+
   create(): void {
     const { start } = this;
     const screen = this.openScreen({ veil: 0, back: null });
+    this.dimBackdrop(screen);
     if ('mode' in start) {
-      this.dimBackdrop(screen, start.dead !== null);
       openMatchResult(new ResultsPage(screen), start);
       this.addButtons(screen, start.again.label);
     } else {
-      this.dimBackdrop(screen, !start.left);
       const watchers = this.add.container();
       screen.root.add(watchers);
       void addVillager(this, watchers, 'brisket', { x: 150, y: 650, facing: 1 });
@@ -41,12 +48,18 @@ export class ResultsScene extends ScreenScene<'Results'> {
     screen.ready();
   }
 
-  /** The veil lies over the patches that hide a lost crystal, too. */
-  private dimBackdrop({ backdrop, root, onLayout }: MenuScreen, crystalLost: boolean): void {
-    backdrop?.setTint(0x8890b0);
-    if (backdrop && crystalLost) onLayout(emptyDais(this, backdrop));
+  private dimBackdrop({ backdrop, root, onLayout }: MenuScreen): void {
+    const empty =
+      this.crystalLost() && hasTexture(this, 'splash_a_lost')
+        ? this.add.image(0, 0, 'splash_a_lost')
+        : undefined;
     const veil = this.add.rectangle(0, 0, 1, 1, 0x11131c, 0.55).setOrigin(0);
-    onLayout(() => veil.setSize(this.scale.width, this.scale.height));
+    for (const picture of [backdrop, empty]) picture?.setTint(0x8890b0);
+    onLayout(() => {
+      const { width, height } = this.scale;
+      if (empty) coverImage(empty, width, height);
+      veil.setSize(width, height);
+    });
     this.children.bringToTop(root);
   }
 

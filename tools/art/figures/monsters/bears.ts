@@ -13,6 +13,7 @@ import {
   type Pt,
 } from '../../kit/ink.ts';
 import type { Figure, Part } from '../../skeleton/figure.ts';
+import type { Pose } from '../../skeleton/motion.ts';
 import { uprightClips, uprightRig, type UprightBuild } from './acting-upright.ts';
 import { draw, fangs, shadow, type Look } from './kit.ts';
 import { pts, shape } from '../../kit/points.ts';
@@ -22,6 +23,16 @@ const W = 600 / 27.6,
 
 /** A bear carries its paws before it, elbows bent. */
 const BENT = { elbow: 50, carry: { near: { rot: 8 }, near1: { rot: -30 }, far1: { rot: -44 } } };
+
+/** Their trunks are as round as they are long: the hips turn all the way, for shoulders and head to reach the ground. */
+const ON_ITS_BACK: Pose = {
+  chest: { rot: -10 },
+  head: { rot: -16 },
+  near: { rot: -10 },
+  far: { rot: -54 },
+  far1: { rot: -34 },
+  shadow: { x: 130, sx: 1.6 },
+};
 
 interface Fur {
   fur: string;
@@ -292,6 +303,12 @@ export function mommyBear(look: Look): Figure {
     lean: 6,
     strike: { arm: 'far', back: -84, through: -62, reach: 1.36 },
     eyes: 'eye',
+    fallen: {
+      ...ON_ITS_BACK,
+      hips: { x: -60, y: 30, rot: -96 },
+      head: { x: 64, y: -10, rot: -8 },
+      bow: { x: -130, rot: -30 },
+    },
     bones: { bow: ['hips', 196, 250], hem: ['hips', -60, 230] },
     loose: {
       bow: { tip: [260, 190], beat: 3.2, calm: 0.2, limit: 40 },
@@ -418,6 +435,7 @@ export function daddyBear(look: Look): Figure {
     lift: 44,
     strike: { arm: 'far', back: -84, through: -58, reach: 1.34 },
     eyes: 'eye',
+    fallen: { ...ON_ITS_BACK, hips: { x: -60, y: 74, rot: -92 }, head: { x: 164, y: -30, rot: -6 } },
     bones: { honey: ['hips', -60, 360] },
     loose: { honey: { tip: [-60, 250], beat: 1.8, calm: 0.3, limit: 14 } },
   };

@@ -38,13 +38,30 @@ const EVENING: Mood = {
 };
 export const evening: Season = { mood: EVENING, air: (drawing) => hazed(drawing, '#ffd9a0', 0.1) };
 
-/** The crystal over its dais, whose basin has its middle at (x, y). */
-const crystal = (x: number, y: number, k: number, stand = dais()) =>
-  at(x - 546 * k, y - 147 * k, stand, k) +
+const standing = (x: number, y: number, k: number, stand: string) => at(x - 546 * k, y - 147 * k, stand, k);
+
+/** What stands in the middle of the village; the basin of its dais has its middle at (x, y). */
+export type Heart = (x: number, y: number, k: number) => string;
+
+/** The crystal over its dais. */
+export const crystal = (x: number, y: number, k: number, stand = dais()): string =>
+  standing(x, y, k, stand) +
   halo(x, y - 300 * k, 620 * k, '#dfe8ff', 0.6) +
   set(shard(STONES.crystal, 3, 0), x - 250 * k, y - 190 * k, 86 * k) +
   set(shard(STONES.crystal, 1, 0), x + 250 * k, y - 290 * k, 92 * k) +
   set(gem(STONES.crystal, 0), x, y - 14 * k, 370 * k);
+
+/** The dais when the crystal is gone: dark water, and two of its splinters on the steps. */
+export const emptyDais: Heart = (x, y, k) => {
+  const splinter = (cut: number, u: number, v: number, width: number, turn: number) =>
+    blur(5, fill(blob(x + u * k + 8, y + v * k + 6, width * 1.2, width * 0.26, 0), '#2b2848', 0.6)) +
+    `<g transform="rotate(${turn} ${x + u * k} ${y + v * k})">${set(shard(STONES.crystal, cut, 0), x + u * k, y + v * k, width, 0.5)}</g>`;
+  return (
+    standing(x, y, k, dais(['#2c3358', '#3d4a78', '#56689a', '#8698bd'])) +
+    splinter(3, -264, 10, 46 * k, 72) +
+    splinter(1, 444, 112, 50 * k, -62)
+  );
+};
 
 function bunting(points: string, m: Mood): string {
   const rope = curve(pts(points), false, 6),
@@ -58,8 +75,12 @@ function bunting(points: string, m: Mood): string {
   return s;
 }
 
-/** From between the trees. `cottage` and `stand` are the winter's own, if it is winter. */
-export function village(season: Season, cottage = set(thatched(), 0, 0, 1119, 0.95), stand?: string): View {
+/** From between the trees. */
+export function village(
+  season: Season,
+  heart: Heart = crystal,
+  cottage = set(thatched(), 0, 0, 1119, 0.95),
+): View {
   const { mood: m, air, ground = meadow, weather = (drawing) => drawing } = season,
     built = (name: Building) => weather(buildings[name](), name),
     horizon = 520,
@@ -100,7 +121,7 @@ export function village(season: Season, cottage = set(thatched(), 0, 0, 1119, 0.
   const free = (x: number, y: number) => y > 1130 && Math.abs(x - 1300) > 380 && x > 230 && x < 2330;
   const crisp =
     (season.ground ? '' : rim + blades(m, 3600, { horizon, y0: 640, y1: H, w: W, lum, seed: 15, free })) +
-    crystal(1280, 980, 0.86, stand) +
+    heart(1280, 980, 0.86) +
     shafts(
       [
         [760, -60, 1200, 110, 0.4],

@@ -2,7 +2,7 @@
 import { curve, INK, oval } from '../../../kit/ink.ts';
 import { pts, shape } from '../../../kit/points.ts';
 import { hollowRim } from '../../hollow.ts';
-import { laugh, smile, TOOTH } from '../../mouths.ts';
+import { laugh, parted, smile, TOOTH } from '../../mouths.ts';
 import { arc, cord, dots, paint, small, strokes } from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import { fish } from '../../trinkets.ts';
@@ -39,6 +39,7 @@ export const mouth: PartBook['mouth'] = {
   // Buck Tooth
   '04': (a, g) => {
     const low = g ? -62 : -44;
+    parted(a, 40, 40);
     small(a, `-20,-8! -20,${low}! 22,${low}! 22,-8!`, TOOTH, {
       w: 8,
       core: 0,

@@ -1,7 +1,7 @@
 // The mouths of the beast class.
 import { INK, oval } from '../../../kit/ink.ts';
 import { shape } from '../../../kit/points.ts';
-import { laugh, smile, TONGUE } from '../../mouths.ts';
+import { laugh, parted, smile, TONGUE } from '../../mouths.ts';
 import { bands, cord, dots, paint, small, strokes } from '../../part-kit.ts';
 import { put } from '../../pen.ts';
 import type { PartBook } from '../book.ts';
@@ -10,6 +10,7 @@ import { BRASS, nose, TOOTH } from './materials.ts';
 export const mouth: PartBook['mouth'] = {
   // Stray Fang
   '02': (a, g) => {
+    parted(a, 30, 36);
     for (const x of g ? [-26, 28] : [28])
       small(a, shape('-11,0! 0,-28! 11,2!', g ? 1.2 : 1, x, -10), TOOTH, { w: 7, core: 0 });
     strokes(a, '-52,6 -36,-10 -14,-8 0,10|0,10 16,-8 40,-8 58,14', 13, INK, 1);
@@ -49,6 +50,7 @@ export const mouth: PartBook['mouth'] = {
   },
   // Trouser Cuff
   '10': (a, g) => {
+    smile(a, 62, 2);
     small(
       a,
       g
@@ -64,7 +66,6 @@ export const mouth: PartBook['mouth'] = {
         },
       },
     );
-    smile(a, 62, 2);
     for (const x of [-34, -6])
       small(a, shape('-10,0! -6,20 0,24 6,20 10,0!', 1, x, x < -20 ? -14 : -19), TOOTH, { w: 7, core: 0 });
     nose(a, 34);

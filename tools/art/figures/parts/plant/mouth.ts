@@ -11,11 +11,10 @@ import { LEAF, PETAL, STEM, YOUNG } from './materials.ts';
 export const mouth: PartBook['mouth'] = {
   // Picked Daisy
   '02': (a, g) => {
+    if (g) laugh(a, 40, 46);
+    else smile(a, 42);
     cord(a, g ? '36,-2 80,-20 116,-10' : '36,-2 70,-14 100,-6', 7, STEM);
-    if (g) {
-      small(a, leaf([72, -18], [92, -66], 28, 4), YOUNG, { w: 7 });
-      laugh(a, 40, 46);
-    } else smile(a, 42);
+    if (g) small(a, leaf([72, -18], [92, -66], 28, 4), YOUNG, { w: 7 });
     flower(a, { x: g ? 134 : 112, y: -4, size: g ? 0.9 : 0.62 }, '#FFFFFF');
   },
   // Pea Pod

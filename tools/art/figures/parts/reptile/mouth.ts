@@ -9,10 +9,10 @@ import type { PartBook } from '../book.ts';
 export const mouth: PartBook['mouth'] = {
   // Thin Smile
   '02': (a, g) => {
+    smile(a, g ? 84 : 70, 10);
     put(a, { x: -30, y: -12, size: g ? 1.5 : 1 }, (a) =>
       small(a, '-8,2! -14,-18 -34,-34! -14,-32! -10,-52! 4,-24 10,0!', TONGUE, { w: 7, core: 0 }),
     );
-    smile(a, g ? 84 : 70, 10);
     dots(a, '-12,30 12,30', 5, INK);
   },
   // Quick Tongue
@@ -34,12 +34,12 @@ export const mouth: PartBook['mouth'] = {
   },
   // Picket Fence
   '08': (a, g) => {
+    smile(a, g ? 80 : 68, 10);
     const places = pts(g ? '-56,-3 -29,-14 28,-14 55,-1' : '-42,-6 -14,-14 14,-14 42,-4');
     for (const [x, y] of places)
       put(a, { x, y, turn: x * 0.3, size: g ? 1.2 : 1 }, (a) =>
         small(a, '-11,0! -10,-16 0,-26! 10,-16 11,0!', TOOTH, { w: 6, core: 0 }),
       );
-    smile(a, g ? 80 : 68, 10);
     dots(a, '-12,30 12,30', 5, INK);
   },
   // Baker's Oven
