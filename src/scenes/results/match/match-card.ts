@@ -30,7 +30,7 @@ export function addMatchCard(
   { scene, stage }: ResultsPage,
   village: DuelVillage,
   side: -1 | 1,
-  tone: CardTone,
+  tone: CardTone | undefined,
 ): void {
   const { w, h, feet } = card;
   const g = scene.add.graphics();
@@ -59,7 +59,9 @@ export function addMatchCard(
       if (figure && tone === 'loss') daze(scene, figure);
     });
   }
-  view.add([namePlate(scene, village.name), tally(scene, village), resultTag(scene, tone)]);
+  view.add([namePlate(scene, village.name), tally(scene, village)]);
+  // Nothing came of a duel that never began.
+  if (tone) view.add(resultTag(scene, tone));
 }
 
 function namePlate(scene: Scene, name: string): Container {

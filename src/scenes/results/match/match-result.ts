@@ -98,8 +98,13 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   if (settled && tone === 'loss') sfx.lose();
 
   page.clearStage();
-  addMatchCard(page, { ...me, name: translate('YOU') }, -1, tone);
-  addMatchCard(page, { ...them, name: them.name.toUpperCase() }, 1, toneOf(winner, 1 - mine));
+  addMatchCard(page, { ...me, name: translate('YOU') }, -1, neverBegan ? undefined : tone);
+  addMatchCard(
+    page,
+    { ...them, name: them.name.toUpperCase() },
+    1,
+    neverBegan ? undefined : toneOf(winner, 1 - mine),
+  );
   page.stage.add(versusMedallion(page.scene));
 
   if (!match) addNoteStrip(page, translate('Practice: nothing is written down.'));
