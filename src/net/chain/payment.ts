@@ -1,7 +1,8 @@
 // One payment through the player's wallet: the server signs it, the wallet sends it, and the server is asked until it
 // has seen it.
 import { translate } from '../../i18n/translate.ts';
-import { SlowTransaction } from './wallet.ts';
+import { wasRefused } from './reads.ts';
+import { refusedByChain, SlowTransaction } from './wallet.ts';
 import { failureText, isUserRejection, messageOf } from '../calls/failures.ts';
 import { pause } from '../waiting.ts';
 
@@ -23,9 +24,12 @@ export interface Payment<Signed, Status> {
   slow: string;
 }
 
+/** `sent`: the wallet has sent it, and nobody knows yet whether it arrived. */
+type PaymentEnd<Status> = { ok: true; answer: Status } | { ok: false; why: string; sent?: boolean };
+
 export async function payOnChain<Signed, Status>(
   payment: Payment<Signed, Status>,
-): Promise<{ ok: true; answer: Status } | { ok: false; why: string; sent?: boolean }> {
+): Promise<PaymentEnd<Status>> {
   const { step, first, sign, send, status, arrived, refused, slow } = payment;
   const failed = (error: unknown) => ({
     ok: false as const,
@@ -51,12 +55,25 @@ export async function payOnChain<Signed, Status>(
     ({ hash } = error);
   }
 
-  // The money is on its way: whatever fails from here on only means that nobody knows yet.
   step('confirm');
+  return untilSeen({ hash, status: (sent) => status(signed, sent), arrived, slow });
+}
+
+interface SentPayment<Status> {
+  hash: string;
+  status: (hash: string) => Promise<Status>;
+  arrived: (status: Status) => boolean;
+  slow: string;
+}
+
+/** The money is on its way: whatever fails from here on only means that nobody knows yet, unless the chain says no. */
+export async function untilSeen<Status>(payment: SentPayment<Status>): Promise<PaymentEnd<Status>> {
+  const { hash, status, arrived, slow } = payment;
   for (let ask = 0; ask < mostAsks; ask++) {
     try {
-      const answer = await status(signed, hash);
+      const answer = await status(hash);
       if (arrived(answer)) return { ok: true, answer };
+      if (await wasRefused(hash)) return { ok: false, why: messageOf(refusedByChain()) };
     } catch (error) {
       console.warn('[player] the payment could not be looked up yet:', messageOf(error));
     }

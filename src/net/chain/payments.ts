@@ -25,24 +25,27 @@ export async function buyDustOnChain(order: DustOrder): Promise<string> {
   return hash;
 }
 
-export async function claimSeasonPrize(claim: SeasonClaim): Promise<string> {
+export async function claimSeasonPrize(claim: SeasonClaim, sent?: (hash: string) => void): Promise<string> {
   const { chainId, to, vault, season, amount, deadline, signature } = claim;
   const data = callData(
     selectorOf('claim(address,uint32,uint256,uint64,bytes)'),
     [addressWord(to), numberWord(season), numberWord(amount), numberWord(deadline)],
     signature,
   );
-  return (await sendContractCall({ kind, chainId, from: to, to: vault, data })).hash;
+  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, ...(sent && { sent }) })).hash;
 }
 
-export async function claimWithdrawalOnChain(approval: WithdrawalApproval): Promise<string> {
+export async function claimWithdrawalOnChain(
+  approval: WithdrawalApproval,
+  sent?: (hash: string) => void,
+): Promise<string> {
   const { chainId, to, vault, id, token, amount, deadline, signature } = approval;
   const data = callData(
     selectorOf('claim(uint256,address,address,uint256,uint64,bytes)'),
     [numberWord(id), addressWord(token), addressWord(to), numberWord(amount), numberWord(deadline)],
     signature,
   );
-  return (await sendContractCall({ kind, chainId, from: to, to: vault, data })).hash;
+  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, ...(sent && { sent }) })).hash;
 }
 
 // Totem stones

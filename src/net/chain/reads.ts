@@ -53,6 +53,17 @@ export async function readContract(
   throw new Error(isRecord(error) && typeof error.message === 'string' ? error.message : otherwise);
 }
 
+/** On the test network. Only a receipt can tell; without one nobody knows yet. */
+export async function wasRefused(hash: string): Promise<boolean> {
+  const asked = { jsonrpc: '2.0', id: 1, method: 'eth_getTransactionReceipt', params: [hash] };
+  const reply = await postRpc(testChainRpc, asked);
+  const receipt = isRecord(reply) ? reply.result : undefined;
+  return isRecord(receipt) && hasFailed(receipt);
+}
+
+export const hasFailed = ({ status }: { status?: unknown }): boolean =>
+  status !== undefined && Number(status) === 0;
+
 // The main network
 
 export const chainCall = (data: string): Promise<string> =>

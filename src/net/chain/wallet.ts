@@ -4,6 +4,7 @@ import { CHAINS } from '../config.ts';
 import { messageOf } from '../calls/failures.ts';
 import type { SignInRoute } from '../types.ts';
 import { pause } from '../waiting.ts';
+import { hasFailed } from './reads.ts';
 
 /** What the extension puts on the page. */
 export interface WalletProvider {
@@ -116,6 +117,9 @@ export class UnreadReceipt extends Error {}
 export const mayStillLand = (error: unknown): boolean =>
   error instanceof SlowTransaction || error instanceof UnreadReceipt;
 
+export const refusedByChain = (): Error =>
+  new Error(translate('The wallet sent it, but the chain refused it.'));
+
 export interface ChainLog {
   topics: readonly string[];
 }
@@ -131,18 +135,18 @@ export async function sendTransaction(
   to: string,
   data: string,
   value = 0n,
+  sent: (hash: string) => void = () => {},
 ): Promise<Sent> {
   const transaction = { from, to, data, ...(value > 0n ? { value: `0x${value.toString(16)}` } : {}) };
   const hash = String(await provider.request({ method: 'eth_sendTransaction', params: [transaction] }));
+  sent(hash);
   for (let ask = 0; ask < mostReceiptAsks; ask++) {
     // A question that fails says nothing about the transaction.
     const receipt = (await provider
       .request({ method: 'eth_getTransactionReceipt', params: [hash] })
       .catch(() => undefined)) as { status?: string | number; logs?: readonly ChainLog[] } | null | undefined;
     if (receipt) {
-      if (receipt.status !== undefined && Number(receipt.status) === 0) {
-        throw new Error(translate('The wallet sent it, but the chain refused it.'));
-      }
+      if (hasFailed(receipt)) throw refusedByChain();
       return { hash, logs: receipt.logs ?? [] };
     }
     await pause(receiptEveryMs);
@@ -158,6 +162,8 @@ export interface ContractCall {
   data: string;
   /** In the smallest unit of the network's own token. */
   value?: bigint;
+  /** Called as soon as the wallet has sent it, long before the chain has taken it. */
+  sent?: (hash: string) => void;
 }
 
 export async function sendContractCall({
@@ -167,9 +173,10 @@ export async function sendContractCall({
   to,
   data,
   value,
+  sent,
 }: ContractCall): Promise<Sent> {
   const provider = walletProvider(kind);
   await switchChain(provider, chainId);
   await requireWalletAccount(provider, from);
-  return sendTransaction(provider, from, to, data, value);
+  return sendTransaction(provider, from, to, data, value, sent);
 }

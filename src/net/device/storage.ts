@@ -19,6 +19,7 @@ export const keys = {
   inventoryMirror: 'cd.inventory.mirror',
   stonesMirror: 'cd.stones.mirror',
   stoneJourneys: 'cd.stones.journeys',
+  claims: 'cd.claims',
   finishedRun: 'cd.run-outbox',
   replayOutbox: 'cd.replay-outbox',
   leftDuel: 'cd.left-duel',

@@ -2,6 +2,7 @@
 import { translate } from '../../i18n/translate.ts';
 import { server } from '../calls/server.ts';
 import * as claims from '../chain/claims.ts';
+import type { Claimed } from '../chain/claims.ts';
 import { payOnChain, type PaymentStep } from '../chain/payment.ts';
 import { buyDustOnChain } from '../chain/payments.ts';
 import { shopConfigured } from '../config.ts';
@@ -35,13 +36,8 @@ export async function settleDust(): Promise<number> {
   return added;
 }
 
-/** `sent`: the wallet has sent the claim, and nobody knows yet whether it arrived. */
-type Claimed = { ok: true } | { ok: false; why: string; sent?: boolean };
-
-async function claim(pay: () => ReturnType<typeof claims.claimSeason>): Promise<Claimed> {
-  if (!told().online) return { ok: false, why: translate('Claiming needs a connection.') };
-  const paid = await pay();
-  return paid.ok ? { ok: true } : paid;
+async function claim(pay: () => Promise<Claimed>): Promise<Claimed> {
+  return told().online ? pay() : { ok: false, why: translate('Claiming needs a connection.') };
 }
 
 export const claimSeason = (season: number, step: Step): Promise<Claimed> =>
@@ -49,3 +45,6 @@ export const claimSeason = (season: number, step: Step): Promise<Claimed> =>
 
 export const claimWithdrawal = (request: number, step: Step): Promise<Claimed> =>
   claim(() => claims.claimWithdrawal(request, step));
+
+/** Whoever claims it again only waits for the first claim. */
+export const isOnItsWay = claims.isOnItsWay;

@@ -173,7 +173,7 @@ function claimButton(
   { season, unclaimed }: WonSeason,
   standings: Standings,
 ): Container {
-  const isBusy = standings.claiming.has(season);
+  const isBusy = standings.isClaiming(season);
   const label = isBusy ? translate('Claiming...') : translate('Claim {n} ZEK', { n: formatQud(unclaimed) });
   const claim = async (): Promise<void> => {
     if (await standings.claim(season)) sfx.mint();

@@ -6,7 +6,7 @@ import type { PaymentStep } from '../../net/chain/payment.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Prize, Season } from '../../net/types.ts';
-import { claimSeason } from '../../net/village/payments.ts';
+import { claimSeason, isOnItsWay } from '../../net/village/payments.ts';
 import { qudShare, type SeasonBoard } from '../../tables/season-prizes.ts';
 import { unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
@@ -32,8 +32,8 @@ export interface StandingsListener {
 
 export class Standings {
   readonly kept = kept();
-  /** Seasons whose claim is under way. */
-  readonly claiming = new Set<number>();
+  /** Seasons whose claim this visit waits for. */
+  private readonly claiming = new Set<number>();
   claimNote: { text: string; bad: boolean } | undefined;
   prizesFailed = false;
   askingSeason = false;
@@ -88,6 +88,8 @@ export class Standings {
     await this.askSeason();
     // After the season: its end is what brings new prizes.
     await Promise.all([this.askPrizes(), this.askBoards()]);
+    const seasons = new Set(this.kept.prizes?.map(({ season }) => season));
+    for (const season of seasons) if (isOnItsWay(`season ${season}`)) void this.claim(season);
   }
 
   async setScope(scope: Scope): Promise<void> {
@@ -145,6 +147,11 @@ export class Standings {
 
   // Claiming
 
+  /** Also when an earlier visit has claimed it. */
+  isClaiming(season: number): boolean {
+    return this.claiming.has(season) || isOnItsWay(`season ${season}`);
+  }
+
   /** Answers whether the ZEK has arrived; nothing while that season is being claimed already. */
   async claim(season: number): Promise<boolean | undefined> {
     if (this.claiming.has(season)) return undefined;
@@ -156,7 +163,7 @@ export class Standings {
     const outcome = await this.visit.whileHere(claimSeason(season, step));
     this.claimNote = outcome.ok
       ? { text: translate('Claimed. It is in your wallet.'), bad: false }
-      : { text: outcome.why, bad: true };
+      : { text: outcome.why, bad: !outcome.sent };
     if (outcome.ok) {
       const claimed = (prize: Prize): Prize =>
         prize.season === season ? { ...prize, claimed: true } : prize;

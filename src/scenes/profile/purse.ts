@@ -7,7 +7,7 @@ import { server } from '../../net/calls/server.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Token, WalletInfo, Withdrawal } from '../../net/types.ts';
-import { claimWithdrawal } from '../../net/village/payments.ts';
+import { claimWithdrawal, isOnItsWay } from '../../net/village/payments.ts';
 import { formatQud, unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
 
@@ -100,6 +100,9 @@ export class Purse {
       this.whyUnread = serverErrorText(error);
     }
     this.listener.changed();
+    // An earlier visit has claimed it, and this one tells how that ends.
+    const { approved } = this;
+    if (approved && isOnItsWay(`withdrawal ${approved.id}`)) void this.claim(approved.id);
   }
 
   async chooseToken(): Promise<void> {
@@ -161,9 +164,10 @@ export class Purse {
   async claim(id: number): Promise<void> {
     if (this.claiming) return;
     this.claiming = true;
-    this.succeed(stepText('sign'));
+    if (!isOnItsWay(`withdrawal ${id}`)) this.succeed(stepText('sign'));
     const outcome = await this.visit.whileHere(claimWithdrawal(id, (at) => this.say(stepText(at))));
     if (outcome.ok) this.succeed(translate('Claimed. It is in your wallet.'));
+    else if (outcome.sent) this.say(outcome.why);
     else this.refuse(outcome.why);
     await this.load();
     // The list may be older than the claim, and a second one would only cost the player another fee.

@@ -22,7 +22,7 @@ afterEach(() => vi.unstubAllGlobals());
 type Outcome = Awaited<ReturnType<typeof claimWithdrawal>>;
 
 test.each<[what: string, Outcome, offline: boolean, status: string]>([
-  ['cannot be read again', { ok: true, answer: { claimed: true } }, true, 'paid'],
+  ['cannot be read again', { ok: true }, true, 'paid'],
   ['is older than the claim', { ok: false, why: 'Slow.', sent: true }, false, 'sent to your wallet'],
   ['was not claimed after all', { ok: false, why: 'No.' }, false, 'approved'],
 ])('a claim is offered once, also when the list %s', async (_, outcome, offline, status) => {

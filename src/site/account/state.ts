@@ -2,7 +2,7 @@
 import { linkWallet } from '../../account/wallet-login.ts';
 import { shortAddress } from '../../account/address.ts';
 import { translate } from '../../i18n/translate.ts';
-import { claimWithdrawal } from '../../net/chain/claims.ts';
+import { claimWithdrawal, isOnItsWay, type Claimed } from '../../net/chain/claims.ts';
 import { failureText, isUserRejection } from '../../net/calls/failures.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { server } from '../../net/calls/server.ts';
@@ -47,7 +47,7 @@ export async function loadAccountPage(note?: View['note']): Promise<void> {
       server.prizesGet().catch(() => []),
     ]);
     storeProfile({ name: me.player.display_name, wallet: wallet?.wallet ?? null });
-    show({ me, prizes, ...(wallet && { wallet }), ...(note && { note }) });
+    show({ me, prizes, ...(wallet && { wallet: followClaims(wallet) }), ...(note && { note }) });
   } catch (error) {
     show({ note: bad(error) });
   }
@@ -117,6 +117,17 @@ export const isOpen = ({ status }: Withdrawal): boolean => status === 'pending' 
 export const hasOpen = ({ requests }: WalletInfo, token: Token): boolean =>
   requests.some((request) => request.token === token && isOpen(request));
 
+/** What an earlier page has claimed is not offered again: this one waits for how it ends. */
+function followClaims(wallet: WalletInfo): WalletInfo {
+  const sent = wallet.requests.map(({ id }) => Number(id)).filter((id) => isOnItsWay(`withdrawal ${id}`));
+  for (const id of sent) {
+    void claimWithdrawal(id, () => {}).then((end) => {
+      if (view.wallet) show({ ...view, wallet: afterClaim(view.wallet, id, end) });
+    });
+  }
+  return sent.reduce((info, id) => withStatus(info, id, onItsWay), wallet);
+}
+
 const claimSteps: Partial<Record<PaymentStep, string>> = {
   wallet: 'Confirm the claim in your wallet. You pay the network fee.',
   confirm: 'Waiting for the chain...',
@@ -129,22 +140,28 @@ export function claimOnPage(request: number): Promise<void> {
       if (text) show({ ...view, busy: translate(text) });
     });
     const wallet = await server.walletGet().catch(() => view.wallet);
-    if (paid.ok) {
-      const note = good(translate('Claimed. It is in your wallet.'));
-      return { note, ...(wallet && { wallet: afterClaim(wallet, request, 'paid') }) };
-    }
-    const isSent = paid.sent === true;
     return {
-      note: { text: paid.why, bad: !isSent },
-      ...(wallet && { wallet: isSent ? afterClaim(wallet, request, 'sent to your wallet') : wallet }),
+      note: paid.ok
+        ? good(translate('Claimed. It is in your wallet.'))
+        : { text: paid.why, bad: paid.sent !== true },
+      ...(wallet && { wallet: afterClaim(wallet, request, paid) }),
     };
   });
 }
 
+const onItsWay = 'sent to your wallet';
+
 /** The list may be older than the claim, and a second one would only cost the player another fee. */
-function afterClaim(wallet: WalletInfo, claimed: number, status: string): WalletInfo {
+function afterClaim(wallet: WalletInfo, claimed: number, end: Claimed): WalletInfo {
+  if (end.ok) return withStatus(wallet, claimed, 'paid');
+  return withStatus(wallet, claimed, end.sent ? onItsWay : 'approved');
+}
+
+function withStatus(wallet: WalletInfo, id: number, status: string): WalletInfo {
+  const isOpenClaim = (request: Withdrawal): boolean =>
+    Number(request.id) === id && ['approved', onItsWay].includes(request.status);
   const requests = wallet.requests.map((request) =>
-    Number(request.id) === claimed && request.status === 'approved' ? { ...request, status } : request,
+    isOpenClaim(request) ? { ...request, status } : request,
   );
   return { ...wallet, requests };
 }

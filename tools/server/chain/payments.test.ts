@@ -1,5 +1,6 @@
 // The page pays or claims; the server signs, the stand-in wallet sends, the ledger takes its time.
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import type { PaymentStep } from '../../../src/net/chain/payment.ts';
 import { TOKEN_UNIT } from '../../../src/tables/tokens.ts';
 import { minute } from '../clock.ts';
@@ -169,14 +170,42 @@ describe.each([dust, ...claims])('$what', ({ prepare, arrived, zek, closed, slow
 });
 
 describe.each(claims)('$what', ({ prepare, zek }) => {
-  test('that is claimed again while the first claim is under way pays once', async () => {
-    const pay = await prepare();
-    onSending('late');
-    await pay();
-    me.wallet.decide = () => 'yes';
+  let sent: number;
+  let pay: () => Promise<{ ok: boolean }>;
+  beforeEach(async () => {
+    fakeStorage();
+    pay = await prepare();
+    sent = 0;
+    me.wallet.decide = ({ kind }) => {
+      if (kind !== 'send') return 'yes';
+      sent += 1;
+      return 'late';
+    };
+  });
+  afterEach(() => void vi.unstubAllGlobals());
+  const nextPage = async (): Promise<void> => {
+    me = await newWalletPlayer(running, me.wallet);
+  };
+
+  test('that is on its way costs one fee, however often and on whatever page it is claimed', async () => {
     await Promise.all([pay(), pay()]);
+    await pay();
+    await nextPage();
+    expect(await pay()).toMatchObject({ ok: false, sent: true });
     passTime(running, minute);
+    expect(await pay()).toEqual({ ok: true });
+    expect([sent, gained()]).toEqual([1, zek]);
     expect(await pay()).toEqual({ ok: false, why: 'that has been claimed already' });
+  });
+
+  test('that the chain refuses late can be claimed again', async () => {
+    me.wallet.state.lateMs = orderLifeMs + minute;
+    await pay();
+    await nextPage();
+    passTime(running, orderLifeMs + 2 * minute);
+    expect(await pay()).toEqual({ ok: false, why: 'The wallet sent it, but the chain refused it.' });
+    me.wallet.decide = () => 'yes';
+    expect(await pay()).toEqual({ ok: true });
     expect(gained()).toBe(zek);
   });
 });
