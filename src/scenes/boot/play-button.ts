@@ -15,8 +15,6 @@ const buttonWidth = 340;
 const goldColor = 0xffd166;
 /** So that the last tap on the loading bar is not a press of the button. */
 const armedMs = 450;
-/** The button has come to rest. */
-const poppedMs = 900;
 
 /** The word is painted on the button, so each language has its own picture. */
 export const playButtonKey = (): string => (currentLanguage() === 'es' ? 'play_button_es' : 'play_button');
@@ -71,12 +69,20 @@ function makePlayButton(scene: Phaser.Scene): Container {
   button.setSize(0.92 * buttonWidth, 0.8 * h).setInteractive(CLICKABLE);
 
   let glow: Phaser.Filters.Glow | undefined;
-  // Only a hovering pointer sees the glow, and its shader takes a while to compile: the button comes first.
-  scene.time.delayedCall(poppedMs, () => {
+  const addGlow = (): void => {
     if (!(face instanceof Phaser.GameObjects.Image) || scene.renderer.type !== Phaser.WEBGL) return;
     glow = face.enableFilters().filters?.internal.addGlow(goldColor, 0);
     glow?.setPaddingOverride(null);
-  });
+  };
+  /** The glow is worked out anew in every frame, so it is off while it cannot be seen. */
+  const shine = (strength: number, duration: number): void => {
+    if (!glow) return;
+    const { tweens } = scene;
+    tweens.killTweensOf(glow);
+    glow.setActive(true);
+    const onComplete = (): void => void glow?.setActive(strength > 0);
+    tweens.add({ targets: glow, outerStrength: strength, duration, onComplete });
+  };
   const breathe = scene.tweens.add({
     targets: face,
     scale: rest * 1.03,
@@ -90,9 +96,10 @@ function makePlayButton(scene: Phaser.Scene): Container {
     const { tweens } = scene;
     for (const running of tweens.getTweensOf(face)) if (running !== breathe) running.remove();
     tweens.add({ targets: face, scale: rest * scale, angle, duration, ease });
-    if (glow) tweens.add({ targets: glow, outerStrength: strength, duration });
+    shine(strength, duration);
   };
-  button.on('pointerover', () => {
+  button.on('pointerover', ({ wasTouch }: Phaser.Input.Pointer) => {
+    if (!glow && !wasTouch) addGlow();
     turn(1.08, -2, 6, 220, 'Back.easeOut');
     sfx.tick();
   });
