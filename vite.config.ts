@@ -2,6 +2,7 @@ import { resolve } from 'node:path';
 import { defineConfig } from 'vite';
 import { pageFoldersPlugin } from './tools/pack/page-folders.ts';
 import { packsPlugin } from './tools/pack/plugin.ts';
+import { preloadGamePlugin } from './tools/pack/preload.ts';
 import { previewAsHostPlugin } from './tools/pack/preview.ts';
 import { replayRules } from './tools/replay-rules/plugin.ts';
 
@@ -9,7 +10,7 @@ const page = (name: string) => resolve(import.meta.dirname, `${name}.html`);
 
 export default defineConfig({
   appType: 'mpa',
-  plugins: [packsPlugin(), pageFoldersPlugin(), previewAsHostPlugin(), replayRules()],
+  plugins: [packsPlugin(), preloadGamePlugin(), pageFoldersPlugin(), previewAsHostPlugin(), replayRules()],
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 3000,

@@ -6,9 +6,8 @@ import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
 import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
 import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
 import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
-import * as sceneList from './scenes/scene-list.ts';
-import { showTournamentToast } from './scenes/tournament/toasts.ts';
-import { tournamentPoller } from './scenes/tournament/tournament-poller.ts';
+import { BootScene } from './scenes/boot/boot-scene.ts';
+import { GateScene } from './scenes/gate/gate-scene.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
@@ -24,8 +23,6 @@ loadFromPacks(assetAddress);
 connectAccount();
 setUpPresses(Phaser.Input.InputPlugin);
 
-// Phaser starts the first scene of its list by itself.
-const { BootScene, ...otherScenes } = sceneList;
 const size = canvasSize();
 const game = startGame({
   type: Phaser.WEBGL,
@@ -41,11 +38,16 @@ const game = startGame({
   input: { activePointers: 3 },
   disableContextMenu: true,
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
-  loader: { maxParallelDownloads: 1000, imageLoadType: 'HTMLImageElement' },
-  scene: [BootScene, ...Object.values(otherScenes)],
+  loader: {
+    maxParallelDownloads: 1000,
+    imageLoadType: 'HTMLImageElement',
+    timeout: 15_000,
+    maxRetries: 1,
+  },
+  // Phaser starts the first one by itself. All others arrive behind these two.
+  scene: [BootScene, GateScene],
 });
 bindFpsMeter(game);
-tournamentPoller.start((action, skew) => showTournamentToast(game, action, skew));
 
 /** Without a drawing surface there is no game: the page says what is missing. */
 function startGame(config: Phaser.Types.Core.GameConfig): Phaser.Game {

@@ -1,12 +1,14 @@
 // The game's page. Tables translate their texts while they load, so a Spanish page takes its dictionary first.
 import { isOlderBrowser } from './older-browsers.ts';
+import { prefetchPack } from './files/asset-files.ts';
 import { currentLanguage, translate } from './i18n/translate.ts';
 
 const trouble = document.getElementById('trouble');
 
 async function wakeVillage(): Promise<void> {
-  // Phaser is the largest file, and need not wait for that.
+  // What is needed in any case need not wait for that.
   void import('phaser').catch(() => {});
+  for (const pack of ['splash', 'runner', 'gate', 'sounds']) void prefetchPack(pack);
   if (currentLanguage() === 'es') {
     await import('./i18n/spanish.ts').catch((error: unknown) => console.warn('[boot] no dictionary', error));
   }

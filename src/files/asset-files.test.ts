@@ -1,3 +1,4 @@
+import { gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { AssetIndex } from './asset-files.ts';
 
@@ -14,6 +15,7 @@ const index: AssetIndex = {
   hashes: { icons: 'f00', 'pond.jpg': 'ba5' },
 };
 const realFetch = fetch;
+const pack = (): Response => new Response(gzipSync('aabbb'));
 
 /** The module as a built page loads it, from a host that gives these answers for the pack, one after another. */
 async function onHost(...answers: Response[]) {
@@ -30,7 +32,7 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 test('the files of a pack take one request, and the others carry their hash', async () => {
-  const { fetchAsset, assetAddress, host } = await onHost(new Response('aabbb'));
+  const { fetchAsset, assetAddress, host } = await onHost(pack());
   const [a, b] = await Promise.all([fetchAsset('/assets/icons/a.png'), fetchAsset('/assets/icons/b.svg')]);
   expect([await a.text(), await b.text(), b.headers.get('content-type')]).toEqual([
     'aa',
@@ -44,8 +46,25 @@ test('the files of a pack take one request, and the others carry their hash', as
 test.each([
   ['is missing', new Response('', { status: 404 })],
   ['is some other page', new Response('<!doctype html>')],
+  ['has other files in it', new Response(gzipSync('aa'))],
 ])('when a pack %s its file is fetched by itself, and the pack is tried again', async (_, answer) => {
-  const { assetAddress } = await onHost(answer, new Response('aabbb'));
+  const { assetAddress } = await onHost(answer, pack());
   expect(await assetAddress('/assets/icons/a.png')).toBe('/assets/icons/a.png?v=f00');
   expect(await assetAddress('/assets/icons/a.png')).toMatch(/^blob:/);
+});
+
+test('a pack that stops arriving is given up, and a slow one is not', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const host = new TransformStream<Uint8Array, Uint8Array>();
+  const line = host.writable.getWriter();
+  const { assetAddress } = await onHost(new Response(host.readable), pack());
+  const address = assetAddress('/assets/icons/a.png');
+  for (const piece of gzipSync('aabbb').subarray(0, -1)) {
+    await line.write(Uint8Array.of(piece));
+    await vi.advanceTimersByTimeAsync(9000);
+  }
+  expect(vi.getTimerCount()).toBe(1);
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(await address).toBe('/assets/icons/a.png?v=f00');
+  vi.useRealTimers();
 });

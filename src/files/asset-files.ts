@@ -16,8 +16,8 @@ export interface AssetIndex {
   hashes: Record<string, string>;
 }
 
-/** A pack that is slower has stalled. In bytes a millisecond, after a first wait. */
-const slowestPack = { firstMs: 20_000, speed: 10 } as const;
+/** A pack of which nothing arrives for so long has stalled. */
+const longestPauseMs = 10_000;
 const longestPictureMs = 30_000;
 
 /** Filled in by the build. */
@@ -101,9 +101,7 @@ function unpack(pack: Pack): Promise<Map<string, Blob>> {
 }
 
 async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
-  const bytes = files.reduce((sum, [, size]) => sum + size, 0);
-  const signal = AbortSignal.timeout(slowestPack.firstMs + Math.ceil(bytes / slowestPack.speed));
-  const whole = await (await fetchAsset(address, { signal })).blob();
+  const whole = await fetchZipped(address);
   const contents = new Map<string, Blob>();
   let start = 0;
   for (const [path, size] of files) {
@@ -111,7 +109,36 @@ async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
     contents.set(path, whole.slice(start, start + size, type));
     start += size;
   }
-  // Some hosts answer a missing file with their front page.
   if (start !== whole.size) throw new Error(`${address}: ${whole.size} bytes instead of ${start}`);
   return contents;
+}
+
+async function fetchZipped(address: string): Promise<Blob> {
+  const stalled = new AbortController();
+  let clock: ReturnType<typeof setTimeout> | undefined;
+  const heard = (): void => {
+    clearTimeout(clock);
+    clock = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), longestPauseMs);
+  };
+  heard();
+  try {
+    const { signal } = stalled;
+    const { body } = await fetchAsset(address, { signal });
+    const listen = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+      transform(piece, onwards) {
+        heard();
+        onwards.enqueue(piece);
+      },
+    });
+    return await unzip(body!.pipeThrough(listen, { signal }));
+  } finally {
+    clearTimeout(clock);
+  }
+}
+
+async function unzip(zipped: ReadableStream<Uint8Array<ArrayBuffer>>): Promise<Blob> {
+  if ('DecompressionStream' in globalThis)
+    return new Response(zipped.pipeThrough(new DecompressionStream('gzip'))).blob();
+  const { gunzipSync } = await import('fflate');
+  return new Blob([gunzipSync(new Uint8Array(await new Response(zipped).arrayBuffer()))]);
 }

@@ -5,6 +5,9 @@ type Loader = Phaser.Loader.LoaderPlugin;
 type AddressOf = (url: string) => Promise<string>;
 type File = Phaser.Loader.File;
 
+const longestPictureMs = 30_000;
+const secondTryMs = 1000;
+
 /** Called once, before the game starts. */
 export function loadFromPacks(addressOf: AddressOf): void {
   const prototype = Phaser.Loader.LoaderPlugin.prototype;
@@ -35,6 +38,24 @@ function askAddressFirst(file: File, addressOf: AddressOf): void {
       if (sceneWasLeft) return;
       file.url = address;
       load.call(file);
+      const picture: unknown = file.data;
+      if (picture instanceof HTMLImageElement) mind(picture, address);
     });
+  };
+}
+
+/** By itself an image element tries only once, and knows no time limit. */
+function mind(picture: HTMLImageElement, address: string): void {
+  const { onerror: fail } = picture;
+  const giveUp = (): void => {
+    clearTimeout(clock);
+    picture.onload = null;
+    fail?.call(picture, 'error');
+  };
+  const clock = setTimeout(giveUp, longestPictureMs);
+  picture.addEventListener('load', () => clearTimeout(clock));
+  picture.onerror = () => {
+    picture.onerror = giveUp;
+    setTimeout(() => picture.setAttribute('src', address), secondTryMs);
   };
 }

@@ -1,6 +1,5 @@
-// The classes of the game's scenes, one a line, in the order of routes.ts, which has their keys and start data.
-export { BootScene } from './boot/boot-scene.ts';
-export { GateScene } from './gate/gate-scene.ts';
+// The classes of the game's scenes, one a line, in the order of routes.ts, which has their keys and start data. The first
+// page and the gate are missing here: game.ts starts with them.
 export { ClosedScene } from './closed/closed-scene.ts';
 export { HomeScene } from './home/home-scene.ts';
 

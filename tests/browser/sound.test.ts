@@ -125,6 +125,7 @@ it('music begins with the first touch, rests while the page is hidden and change
   await hide(page, false);
   await audible(page);
   await settled(page, 'music_home', 0.2);
+  await page.waitForFunction(() => __game.scene.getScene('Grove'));
   await page.evaluate(() => __game.scene.getScene('Menu').scene.start('Grove'));
   await settled(page, 'music_pve_1', 0.16);
 }, 120_000);
@@ -194,6 +195,8 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   };
   const gear = [618, 22] as const;
   const loudest = [380, 212] as const;
+  // Until then the page may be too busy to be heard.
+  await page.waitForFunction(() => __game.scene.getScene('Home'));
   // The first touch only wakes the sound.
   await page.mouse.click(30, 200);
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');

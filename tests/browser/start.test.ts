@@ -88,8 +88,10 @@ it('a stranger gets from PLAY through the film to the square, and straight there
   await waitForScene(page, 'Home');
 }, 120_000);
 
-it('the square opens whole while the pictures of all other screens are still on their way', async () => {
+it('the square opens whole while the pictures of all other screens are still on their way, and though its script was lost once', async () => {
   const profile = await profileAfterLesson();
+  let losses = 0;
+  await profile.route(/code\/past-gate-.*js/, (route) => (losses++ < 2 ? route.abort() : route.continue()));
   await profile.route(/packs\/(village|icons|effects)-/, () => {});
   const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=menu`, 'Menu');
   countWarnings(page, errors);
@@ -97,7 +99,8 @@ it('the square opens whole while the pictures of all other screens are still on 
   await waitForScene(page, 'Home');
   await page.mouse.click(1240, 40);
   await page.waitForTimeout(500);
-  expect({ holes: await countHoles(page), errors }).toEqual({ holes: 0, errors: [] });
+  const unexpected = errors.filter((error) => !error.includes('net::ERR_FAILED'));
+  expect({ holes: await countHoles(page), unexpected }).toEqual({ holes: 0, unexpected: [] });
 }, 120_000);
 
 it.each(['en', 'es'] as const)(

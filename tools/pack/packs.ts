@@ -19,6 +19,8 @@ export function listPacks(assets: string): Record<string, string[]> {
   const watch = WATCH_ROSTER.map(watchSource);
   const atTheGate = [SPEAKERS.brisket!.source!, SPEAKERS.shaman!.source!];
   const wanted = {
+    // The page's style sheet fetches the backdrop by itself.
+    splash: ofStage('splash').filter((path) => path !== 'grove_bg.webp'),
     runner: partPictures(atTheGate),
     gate: ofStage('pictures'),
     sounds: ofStage('sounds'),

@@ -1,8 +1,10 @@
 // Writes the packs of a build and tells the game what lies in them (`src/files/asset-files.ts` reads them). A pack is
-// its files one after another, each PNG as a WebP of the same pixels, which is a seventh smaller.
+// its files one after another, each PNG as a WebP of the same pixels, which is a seventh smaller, and all of it zipped:
+// hosts compress scripts on their way, but no packs.
 import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { gzipSync } from 'node:zlib';
 import sharp from 'sharp';
 import { runnerImport, type Plugin } from 'vite';
 import type { AssetIndex } from '../../src/files/asset-files.ts';
@@ -31,7 +33,7 @@ export function packsPlugin(): Plugin {
         const contents = await Promise.all(paths.map(readPacked));
         const whole = Buffer.concat(contents);
         const fileName = `packs/${name}-${hashOf(whole)}.bin`;
-        written.set(fileName, whole);
+        written.set(fileName, gzipSync(whole, { level: 9 }));
         index.packs[name] = {
           address: `/${fileName}`,
           files: paths.map((path, n) => [path, contents[n]!.length]),

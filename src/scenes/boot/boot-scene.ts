@@ -2,7 +2,6 @@
 // along it. Then the way to the scene that the player wants.
 import Phaser from 'phaser';
 import { hasReturnedSignIn } from '../../account/selka-account/returned.ts';
-import { prefetchPack } from '../../files/asset-files.ts';
 import { translate } from '../../i18n/translate.ts';
 import { appVersion } from '../../net/config.ts';
 import { playerStore } from '../../net/player-store.ts';
@@ -22,10 +21,11 @@ import { gameFont, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, CURSORS } from '../../ui/theme.ts';
 import { getCaptain } from '../shared/captain.ts';
 import { playIntroFilm } from './film.ts';
-import { askWhyClosed, chooseLaunch, type Launch } from './launch.ts';
+import { askWhyClosed, chooseLaunch, type ClosedStart, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
-import { fetchBehind, VILLAGE_MONSTERS } from './behind.ts';
+import { awaitScenes, fetchBehind, fetchScenes, VILLAGE_MONSTERS } from './behind.ts';
+import { fetchSound } from './sounds.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -34,7 +34,7 @@ type Container = Phaser.GameObjects.Container;
 
 const NIGHT = 0x0b0b12;
 /** Longest waits. Whatever is late is not needed for the next step. */
-const WAIT_MS = { font: 1500, runner: 4000, village: 8000 } as const;
+const WAIT_MS = { font: 1500, runner: 4000, sounds: 3000, village: 8000 } as const;
 /** How much of the bar the pictures fill; the sounds fill the rest. */
 const PICTURES = 0.35;
 const RUNS = ['action/run', 'action/move-forward'];
@@ -60,7 +60,13 @@ export class BootScene extends Phaser.Scene {
     void playerStore.boot().then(() => {
       if (playerStore.online) void flushReplays();
     });
-    for (const pack of ['runner', 'gate', 'sounds']) void prefetchPack(pack);
+    const closed = askWhyClosed();
+    const session = storedSession();
+    const launch = chooseLaunch(new URLSearchParams(location.search), {
+      known: session !== undefined,
+      returning: hasReturnedSignIn(),
+    });
+    if (launch.scene !== 'Menu') void fetchScenes(game).catch(() => {});
     bindSoundManager(game);
     fullSoundVolume(game);
     this.input.setDefaultCursor(CURSORS.normal);
@@ -69,16 +75,11 @@ export class BootScene extends Phaser.Scene {
     document.body.classList.remove('asleep');
 
     await Promise.race([this.addRunner(), pause(WAIT_MS.runner)]);
-    const session = storedSession();
     if (session) rememberSession(this, session);
-    const launch = chooseLaunch(new URLSearchParams(location.search), {
-      known: session !== undefined,
-      returning: hasReturnedSignIn(),
-    });
     await this.loadPictures(launch);
     await this.loadSounds();
     void fetchBehind(this);
-    await this.launch(launch);
+    await this.launch(launch, await closed);
   }
 
   // --- The page ---
@@ -167,34 +168,32 @@ export class BootScene extends Phaser.Scene {
       for (const [key, file] of Object.entries(MOONLIT_ART))
         if (!hasTexture(this, key)) this.load.image(key, `/${file}`);
     }
-    await this.fetchQueued(0, PICTURES);
+    // Files that fail count as arrived.
+    this.load.on('progress', (share: number) => this.bar.draw(PICTURES * share));
+    await new Promise((resolve) => this.load.once('complete', resolve).start());
   }
 
+  /** Whatever is late arrives behind the next scene, and has a stand-in until then. */
   private async loadSounds(): Promise<void> {
     this.bar.say(translate('Tuning the Watch...'));
-    queueAssets(this.load, assetsOf('sounds'));
-    await this.fetchQueued(PICTURES, 1);
-  }
-
-  /** Fills the bar between two places by what has arrived. Files that fail count as arrived. */
-  private fetchQueued(from: number, to: number): Promise<void> {
-    return new Promise((resolve) => {
-      const progress = (share: number): void => this.bar.draw(from + share * (to - from));
-      this.load.on('progress', progress);
-      this.load.once('complete', () => {
-        this.load.off('progress', progress);
-        this.bar.draw(to);
-        resolve();
-      });
-      this.load.start();
+    const sounds = assetsOf('sounds');
+    let arrived = 0;
+    let waits = true;
+    const fetched = sounds.map(async (sound) => {
+      await fetchSound(this, sound);
+      arrived++;
+      if (waits) this.bar.draw(PICTURES + (1 - PICTURES) * (arrived / sounds.length));
     });
+    await Promise.race([Promise.all(fetched), pause(WAIT_MS.sounds)]);
+    waits = false;
+    this.bar.draw(1);
   }
 
   // --- Onwards ---
 
-  private async launch(launch: Launch): Promise<void> {
+  private async launch(launch: Launch, closed: ClosedStart | undefined): Promise<void> {
     const village = launch.scene === 'Home' ? this.warmVillage() : undefined;
-    const closed = await askWhyClosed();
+    if (closed || launch.scene !== 'Menu') await awaitScenes(this.game, this.bar.say);
     if (closed) return goTo(this, 'Closed', closed);
     if (village) {
       this.bar.say(translate('Gathering the village...'));

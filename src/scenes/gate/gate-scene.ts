@@ -19,7 +19,7 @@ import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { loadSquare } from '../boot/behind.ts';
+import { awaitScenes, loadSquare } from '../boot/behind.ts';
 import { askWhyClosed } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
@@ -238,7 +238,7 @@ export class GateScene extends ScreenScene<'Menu'> {
       }
       // The page has asked for the one who came with it.
       const closed = changed ? await screen.whileHere(askWhyClosed()) : undefined;
-      await this.square;
+      await Promise.all([this.square, awaitScenes(this.game, (text) => this.say(text, 'step'))]);
       if (closed) goTo(this, 'Closed', closed);
       else goTo(this, 'Home');
     } catch (error) {
