@@ -134,7 +134,12 @@ export function bakePicture(
   [width, height]: readonly [number, number],
   draw: (g: Phaser.GameObjects.Graphics) => void,
 ): string {
-  if (scene.textures.exists(key)) return key;
+  if (scene.textures.exists(key)) {
+    const known = scene.textures.getFrame(key);
+    if (known.width !== width || known.height !== height)
+      console.error(`[pictures] "${key}" is drawn in two sizes: whoever comes second sees the other's`);
+    return key;
+  }
   const g = scene.make.graphics({}, false);
   draw(g);
   const canvas = makeCanvas(width, height);

@@ -193,7 +193,10 @@ export class BattleScene extends GroundHooks {
 
   /** Stops wherever the player has left in the meantime. */
   private async setUp(stays: () => boolean): Promise<void> {
-    const pictures = Promise.all([loadMissing(this, this.groundPictures()), gameFont()]);
+    const pictures = Promise.all([
+      loadMissing(this, [...this.groundPictures(), ...(this.mode.pictures ?? [])]),
+      gameFont(),
+    ]);
     const fight = await this.mode.prepare(stays);
     if (!fight || !stays()) return;
     this.takeUp(fight);

@@ -145,7 +145,7 @@ const within = (source: Phaser.Geom.Ellipse | Phaser.Geom.Rectangle) =>
 
 function addMotes({ scene, put }: Stage): void {
   const { x, y } = daisCrystalSpot;
-  const motes = scene.add.particles(x, y - 30, glowPicture(scene, 'mote', 0xffffff, 0xbfe6ff), {
+  const motes = scene.add.particles(x, y - 30, glowPicture(scene, 'square_mote', 0xffffff, 0xbfe6ff), {
     lifespan: { min: 1400, max: 2600 },
     speedY: { min: -46, max: -18 },
     speedX: { min: -10, max: 10 },

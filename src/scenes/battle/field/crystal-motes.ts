@@ -1,9 +1,8 @@
 // The lights that rise around the crystal, and the sparks that a blow strikes from it. A picture for each, moved here:
 // Phaser's own particles make far more garbage.
-import type Phaser from 'phaser';
 import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
-import { FieldPicture } from '../../../render/pictures.ts';
+import { bakePicture, FieldPicture } from '../../../render/pictures.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { pickOne } from '../../shared/pick-one.ts';
 
@@ -104,7 +103,9 @@ export class CrystalMotes {
   private readonly sparks: Lights;
 
   constructor(private readonly battle: BattleScene) {
-    makeTexture(battle);
+    bakePicture(battle, key, [10, 10], (g) =>
+      g.fillStyle(0xbfeaff, 0.5).fillCircle(5, 5, 5).fillStyle(0xffffff).fillCircle(5, 5, 2.4),
+    );
     const k = battle.crystalLook().scale;
     this.motes = new Lights(battle, moteTints, 2.4 * k, 0.5 * k, true);
     this.sparks = new Lights(battle, sparkTints, 2.6 * k, 0.4 * k, false);
@@ -162,12 +163,4 @@ export class CrystalMotes {
       between(1100, 2200),
     );
   }
-}
-
-function makeTexture(scene: Phaser.Scene): void {
-  if (scene.textures.exists(key)) return;
-  const g = scene.make.graphics({}, false);
-  g.fillStyle(0xbfeaff, 0.5).fillCircle(5, 5, 5).fillStyle(0xffffff).fillCircle(5, 5, 2.4);
-  g.generateTexture(key, 10, 10);
-  g.destroy();
 }

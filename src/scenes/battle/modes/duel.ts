@@ -3,6 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import type { MatchRoom } from '../../../net/match/room.ts';
 import { cardRecord } from '../../../net/team/hero-payload.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { EMOTE_IDS, emoteKey } from '../../../ui/player/emotes.ts';
 import { goTo, type GroundKey } from '../../routes.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
@@ -20,6 +21,7 @@ export abstract class DuelMode implements BattleMode {
   abstract readonly warmMs: number;
   readonly canAct = true;
   readonly canPause = false;
+  readonly pictures = EMOTE_IDS.map(emoteKey);
   duel: DuelUnits | undefined;
   /** There once `prepare` has answered. */
   protected pvp!: DuelState;

@@ -37,6 +37,8 @@ export interface BattleMode {
   readonly canPause: boolean;
   /** The longest wait for figures before the curtain lifts, in ms. */
   readonly warmMs: number;
+  /** Keys of pictures that only such a fight shows. */
+  readonly pictures?: readonly string[];
   /** Only in a duel: what it adds to the screen, and who is over the fence. */
   readonly duel?: DuelUnits | undefined;
   readonly opponentName?: string;
