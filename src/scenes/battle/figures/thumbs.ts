@@ -1,6 +1,6 @@
 // Small still pictures of monsters for lists and tips.
 import type Phaser from 'phaser';
-import { loadChimera, spawnChimera } from '../../../ombrel/monsters/chimera-loader.ts';
+import { chimeraKey, loadChimera, spawnChimera } from '../../../ombrel/monsters/chimera-loader.ts';
 import { makeCanvas } from '../../../render/smooth-texture.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import { hudFrame } from '../camera.ts';
@@ -19,7 +19,8 @@ export function monsterThumb(
   size: number,
 ): Promise<string | undefined> {
   const pixels = Math.max(16, Math.round(size * hudFrame.s));
-  const key = `mthumb_${def.slug}_${pixels}`;
+  // By night monsters wear other colours.
+  const key = `mthumb_${chimeraKey(def.slug)}_${pixels}`;
   if (scene.textures.exists(key)) return Promise.resolve(key);
   const known = pending.get(key);
   if (known) return known;

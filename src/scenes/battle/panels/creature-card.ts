@@ -40,7 +40,21 @@ const width = 400;
 const chip = 0x33271d;
 const well = { x: -width / 2 + 20, y: 62, w: 136, h: 150 } as const;
 
-export function openCreatureCard(battle: BattleScene, subject: CardSubject, close: () => void): PanelBox {
+/** What the card shows, but for the seconds of a sleep: it is made anew whenever that changes, also by a neighbour. */
+export function towerSig(battle: BattleScene, tower: Tower): string {
+  const { viewing: board, viewsOwn } = battle;
+  const stats = towerStats(board, tower);
+  const foot = tower.sleepTicks > 0 ? 'asleep' : sleepLine(tower, board, viewsOwn);
+  const { level } = tower;
+  return JSON.stringify([tower.id, level, towerRows(stats), clustersOf(board, tower), canSurge(tower), foot]);
+}
+
+/** `refresh` counts a sleep down. */
+export function openCreatureCard(
+  battle: BattleScene,
+  subject: CardSubject,
+  close: () => void,
+): { box: PanelBox; refresh(tower: Tower): void } {
   const { tower, board, name } = subject;
   const surges = canSurge(tower);
   const foot = sleepLine(tower, board, battle.viewsOwn);
@@ -76,11 +90,14 @@ export function openCreatureCard(battle: BattleScene, subject: CardSubject, clos
     fitText(line, width - 40, 10);
   }
   drawFaces(battle, box, tower, y + 15);
-  if (foot) addWords(battle, box, 0, h / 2 - 24, foot, { color: PANEL.soft, weight: '700' });
+  const footer = foot && addWords(battle, box, 0, h / 2 - 24, foot, { color: PANEL.soft, weight: '700' });
   addClose(battle, box, close);
   showPanel(battle, box);
   void addFigure(battle, box, subject);
-  return box;
+  const refresh = (now: Tower): void => {
+    if (footer) footer.setText(sleepLine(now, battle.viewing, battle.viewsOwn) ?? '');
+  };
+  return { box, refresh };
 }
 
 function sleepLine(tower: Tower, board: Board, own: boolean): string | undefined {
@@ -135,10 +152,17 @@ function drawChip(g: Phaser.GameObjects.Graphics, x: number, y: number, icon: Ic
 }
 
 /** The clusters that lift it: its own classes' first, then the large ones that help the whole town. */
+function clustersOf(board: Board, tower: Tower): { own: ClassCluster[]; shared: ClassCluster[] } {
+  const classes = classesOf(tower.bodyClass);
+  return {
+    own: classClusters(board).filter(({ cls }) => classes.includes(cls)),
+    shared: bigClusters(board).filter(({ cls }) => !classes.includes(cls)),
+  };
+}
+
 function drawSynergy(battle: BattleScene, box: PanelBox, board: Board, tower: Tower, y: number): void {
   const classes = classesOf(tower.bodyClass);
-  const own = classClusters(board).filter(({ cls }) => classes.includes(cls));
-  const shared = bigClusters(board).filter(({ cls }) => !classes.includes(cls));
+  const { own, shared } = clustersOf(board, tower);
   const left = -width / 2 + 32;
   [...own, ...shared].forEach(({ cls, count }: ClassCluster, n) => {
     const x = left + 32 * n;

@@ -146,25 +146,3 @@ function blows(tower: Tower, viewed: Board, mine: Board): TowerChoice[] {
   }
   return choices;
 }
-
-/** Everything about a creature that its card shows and that may change while it stands. */
-export function towerSig(tower: Tower, viewed: Board, mine: Board): string {
-  const surge = tower.surgeTicks > 0 ? 'on' : tower.surgeCd === 0 ? 'ready' : 'wait';
-  const bag = Object.entries(viewed.gear)
-    .map(([id, count]) => `${id}${count}`)
-    .toSorted()
-    .join(',');
-  return [
-    tower.id,
-    tower.level,
-    !canSurge(tower) && viewed.moonshards >= upgradeCost(tower.level),
-    tower.sleepTicks > 0,
-    towerImpaired(tower),
-    surge,
-    mine.berries >= sleepBerries,
-    mine.berries >= wakeBerries,
-    sleepingTowers(viewed),
-    JSON.stringify(tower.worn ?? null),
-    bag,
-  ].join('|');
-}

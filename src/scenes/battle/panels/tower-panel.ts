@@ -9,10 +9,10 @@ import type { FigureLook } from '../figures/looks.ts';
 import type { Order } from '../issue.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
-import { openCreatureCard } from './creature-card.ts';
+import { openCreatureCard, towerSig } from './creature-card.ts';
 import type { RingAction } from './ring-action.ts';
 import type { Card } from './selection-card.ts';
-import { towerChoices, towerSig, type TowerChoice, type TowerChoiceKind } from './tower-choices.ts';
+import { towerChoices, type TowerChoice, type TowerChoiceKind } from './tower-choices.ts';
 
 type Look = Pick<RingAction, 'icon' | 'color' | 'glyph' | 'art' | 'bottom'>;
 
@@ -105,9 +105,11 @@ export class TowerPanel implements BattleUnit {
     const tower = selection.creatureOn(board);
     if (!tower) return undefined;
     const subject = { tower, board, name: this.towerName(tower), ...this.lookOf(tower) };
-    const sig = (): string => towerSig(selection.creatureOn(board) ?? tower, board, battle.myBoard);
-    const shown = sig();
-    return { box: openCreatureCard(battle, subject, close), isStale: () => sig() !== shown };
+    // A snapshot of the other village replaces its records.
+    const now = (): Tower => selection.creatureOn(battle.viewing) ?? tower;
+    const shown = towerSig(battle, tower);
+    const { box, refresh } = openCreatureCard(battle, subject, close);
+    return { box, refresh: () => refresh(now()), isStale: () => towerSig(battle, now()) !== shown };
   }
 
   towerName(tower: Tower): string {

@@ -39,11 +39,13 @@ export interface SentPreview extends MonsterFigures {
 }
 
 /** A monster as it would arrive on the other side, before totems and formations. */
-export function sentPreview(sender: Board, target: Board, def: MonsterDef): SentPreview {
+export function sentPreview(sender: Board, target: Board, def: MonsterDef, elite = false): SentPreview {
   const pow = powersOfSent(sender, def.slug);
   const up = { ...sender.mobUp };
-  const hp = sentHp(monsterHp(def, Math.max(1, target.wave)), 0, pow, up, 0);
+  const plain = monsterHp(def, Math.max(1, target.wave));
+  const hp = sentHp(elite ? plain * eliteRules.hpMult : plain, 0, pow, up, 0);
   const monster = makeMonster({ id: 0, def, lane: 0, x: 0, hp, pow, up });
+  if (elite) Object.assign(monster, { elite: eliteBuffOf(def.slug), resist: eliteRules.resistPct });
   return { hp, ...monsterFigures(monster) };
 }
 

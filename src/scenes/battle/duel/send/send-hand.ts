@@ -142,7 +142,7 @@ export class SendHand implements BattleUnit {
       this.sendOne(offer, lane);
     } else if (pointer.upTime - pointer.downTime >= holdMs) {
       battle.panels.closeAll();
-      this.card = openSendCard(battle, offer.def, () => this.closeCard());
+      this.card = openSendCard(battle, offer, () => this.closeCard());
     } else this.tapCard(offer);
     return true;
   }

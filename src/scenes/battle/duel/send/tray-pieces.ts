@@ -4,7 +4,7 @@ import { oneDecimal, translate } from '../../../../i18n/translate.ts';
 import { mobUpTotal, type MobUpKind } from '../../../../td/content/den.ts';
 import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sentPreview } from '../../../../td/rules/exchange/sending.ts';
-import { eliteBuffOf, eliteRules } from '../../../../td/rules/horde/elite-buffs.ts';
+import { eliteBuffOf } from '../../../../td/rules/horde/elite-buffs.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../../../../ui/text.ts';
@@ -63,12 +63,12 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
   }
 
   const { myBoard, viewing } = battle;
-  const preview = sentPreview(myBoard, viewing, def);
+  const preview = sentPreview(myBoard, viewing, def, elite);
   const stat = (kind: MobUpKind, x: number, y: number, text: string, size: number): void => {
     drawIcon(g, denLooks[kind].icon, x, top + y, 0.4 * size, denLooks[kind].color);
     write(x + 0.6 * size, y, text, size, myBoard.mobUp[kind] > 0 ? fence.text : '#ffffff');
   };
-  stat('hp', -w / 2 + 11, 75, String(Math.ceil((preview.hp * (elite ? eliteRules.hpMult : 1)) / 100)), 11);
+  stat('hp', -w / 2 + 11, 75, String(Math.ceil(preview.hp / 100)), 11);
   stat('speed', -9, 75, translate('{n}/s', { n: oneDecimal(preview.speed / 1000) }), 11);
   const resists = resistKinds.filter((kind) => preview[kind] > 0);
   const apart = Math.min(28, 88 / resists.length);
