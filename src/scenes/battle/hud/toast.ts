@@ -7,7 +7,7 @@ import { hudFrame } from '../camera.ts';
 import { evenLines } from '../speech/even-lines.ts';
 import { hudColors } from './gauges.ts';
 
-const y = 72;
+const top = 72;
 const widest = 600;
 /** How far above the lower edge it is when it cannot be at the top: with a mouse the action row lies there. */
 const low = { touch: 34, mouse: 98 } as const;
@@ -21,7 +21,7 @@ export class Toast {
     const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center' };
     this.words = battle.add.text(0, 0, '', style).setOrigin(0.5);
     this.pill = battle.add.graphics();
-    this.box = battle.add.container(0, y, [this.pill, this.words]).setAlpha(0);
+    this.box = battle.add.container(0, top, [this.pill, this.words]).setAlpha(0);
     battle.layers.toast.add(this.box);
   }
 
@@ -40,6 +40,7 @@ export class Toast {
     const taken = battle.keepClear();
     if (taken) return taken.y + taken.h + words.height / 2 + 17;
     const [w, h] = [words.width + 36, words.height + 14];
+    const y = Math.max(top, (battle.mode.topTaken ?? 0) + h / 2 + 6);
     const isOverCard = battle.panels.covers({ x: (hudFrame.w - w) / 2, y: y - h / 2, w, h });
     const crystal = battle.crystalHud();
     const isOverCrystal =

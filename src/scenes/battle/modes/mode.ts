@@ -42,6 +42,8 @@ export interface BattleMode {
   /** Only in a duel: what it adds to the screen, and who is over the fence. */
   readonly duel?: DuelUnits | undefined;
   readonly opponentName?: string;
+  /** In interface units: how far down its own bar covers the top edge. */
+  readonly topTaken?: number;
 
   /** Ask `stays` after every wait, and answer nothing once the player has left. */
   prepare(stays: () => boolean): Promise<Fight | undefined>;

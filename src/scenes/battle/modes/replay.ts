@@ -36,6 +36,7 @@ export class ReplayMode implements BattleMode {
   readonly warmMs = timings.warmRoad;
   /** There once `prepare` has answered. */
   private replay!: Replay;
+  private bar: ReplayBar | undefined;
 
   constructor(
     private readonly battle: BattleScene,
@@ -72,6 +73,10 @@ export class ReplayMode implements BattleMode {
     return replaySideName(this.replay, board) ?? translate('Replay');
   }
 
+  get topTaken(): number {
+    return this.bar?.bottom ?? 0;
+  }
+
   units(): NamedUnits {
     const { battle, replay, start } = this;
     for (const { id } of battle.sim.boards) battle.looks.know(id, replayLooks(replay, id));
@@ -82,13 +87,14 @@ export class ReplayMode implements BattleMode {
       battle.switchView(1 - battle.viewBoard);
       if (wasOpen) pane.toggle();
     };
+    this.bar = new ReplayBar(battle, replay, { again, changeSides });
     const den = start.replay.kind === 'match' ? this.makeDen() : undefined;
     return {
       skins: {
         viewChanged: () => wearSkins(battle, replayWorn(replay, battle.viewBoard)),
         destroy: () => {},
       },
-      bar: new ReplayBar(battle, replay, { again, changeSides }),
+      bar: this.bar,
       pane,
       tools: new ReplayTools(battle, pane, den),
       ...(den && { den }),

@@ -8,6 +8,7 @@ import { PRESSURE } from '../constants.ts';
 
 export const monsterCardSize = { w: 420, h: 336 } as const;
 export const resistKinds = ['poison', 'slow', 'stun', 'root'] as const;
+export type ResistKind = (typeof resistKinds)[number];
 
 export const denLooks: Readonly<Record<MobUpKind, { icon: IconName; color: number }>> = {
   hp: { icon: 'heal', color: 0x6ccf5a },
@@ -36,7 +37,7 @@ export function monsterRowTexts(
   def: MonsterDef,
   figures: MonsterFigures,
   up: Partial<MobUpLevels>,
-  own = (kind: (typeof resistKinds)[number]): number => def.resists[kind] ?? 0,
+  own = (kind: ResistKind): number => def.resists[kind] ?? 0,
 ): [MobUpKind, string][] {
   const forge = (stat: MobUpKind): string => bredText(stat, up[stat]);
   const bite = {

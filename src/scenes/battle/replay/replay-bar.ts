@@ -65,6 +65,11 @@ export class ReplayBar implements BattleUnit {
 
   destroy(): void {}
 
+  /** Where it ends, in interface units. */
+  get bottom(): number {
+    return this.bar ? this.bar.c.y + (this.bar.h / 2) * this.bar.c.scaleY : 0;
+  }
+
   private get room(): number {
     return hudFrame.w - taken.left - (this.battle.touch ? taken.rightOnTouch : taken.right);
   }

@@ -30,6 +30,8 @@ interface Bubble {
 /** Over the bars of the field, under rings and panels. */
 const depth = hudDepths.text + 1;
 const headRoom = 62;
+/** Of a bubble with three lines. */
+const tallest = 70;
 /** Bubbles stay so far away from the screen's sides. */
 const sideRoom = 10;
 const weight = '600';
@@ -43,6 +45,11 @@ export class Bubbles {
   has(speaker: Speaker): boolean {
     const { now } = this.battle.time;
     return this.bubbles.some((bubble) => bubble.speaker === speaker && now < bubble.until);
+  }
+
+  /** Whether what this speaker says would lie behind a bar along the top edge. */
+  isCovered(speaker: Speaker): boolean {
+    return this.anchor(speaker).y - tallest < (this.battle.mode.topTaken ?? 0);
   }
 
   /** Takes the place of what the speaker was saying. */

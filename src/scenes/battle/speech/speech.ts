@@ -99,7 +99,7 @@ export class Speech implements BattleUnit {
     const { shaman } = battle.villagers;
     // A lesson's box covers the shaman: her remarks are left out, and what matters stands under the box.
     const hidden = battle.keepClear() !== undefined;
-    if (!shaman || hidden) {
+    if (!shaman || hidden || this.bubbles.isCovered(shaman)) {
       if (!alone || (battle.hasShaman() && !hidden))
         this.showToast(text, Math.max(toastMs, readingMs(text)), 700);
       return;

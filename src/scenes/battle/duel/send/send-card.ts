@@ -12,7 +12,7 @@ import {
   denLooks,
   monsterCardSize,
   monsterRowTexts,
-  resistKinds,
+  type ResistKind,
 } from '../../panels/monster-rows.ts';
 import { addClose, makePanel, showPanel, type PanelBox } from '../../panels/panel-box.ts';
 import type { SendOffer } from './send-hand.ts';
@@ -30,8 +30,7 @@ export function openSendCard(battle: BattleScene, offer: SendOffer, close: () =>
   const title = elite ? `${def.name}  ·  ${translate('ELITE')}` : def.name;
   kit.head(title, translate('to send  ·  {note}', { note: def.resistNote }), '#8a4fc0', 'damage');
   const health = { n: Math.ceil(preview.hp / 100), w: viewing.wave, forge: bredText('hp', mobUp.hp) };
-  const own = (kind: (typeof resistKinds)[number]): number =>
-    (def.resists[kind] ?? 0) + (elite ? eliteRules.resistPct : 0);
+  const own = (kind: ResistKind): number => (def.resists[kind] ?? 0) + (elite ? eliteRules.resistPct : 0);
   row(0, 'hp', translate('{n} health at their wave {w}{forge}', health));
   monsterRowTexts(def, preview, mobUp, own).forEach(([stat, text], n) => row(n + 1, stat, text));
   const foot = translate(
