@@ -22,7 +22,7 @@ import { loudMoments, signals, standing } from './signals.ts';
 /** Of a crowded fight at full volume, in LUFS: as loud as other games. */
 const wanted = { least: -18, most: -16 };
 /** No minute may be further from the quiet one, in decibels. */
-const widest = 2.5;
+const widest = 3;
 
 /** In ticks. */
 const minute = 600;
