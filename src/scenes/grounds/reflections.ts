@@ -8,6 +8,8 @@ import { layerDepths } from '../battle/layers.ts';
 type Image = Phaser.GameObjects.Image;
 
 const dark = { color: 0x15171f, alpha: 0.94 } as const;
+/** From the painting's edge until all is dark, as a share of its height: the most that a 4:3 screen shows. */
+const fade = 1 / 6;
 
 export class Reflections {
   private readonly above: Image;
@@ -18,7 +20,7 @@ export class Reflections {
 
   constructor(private readonly battle: BattleScene) {
     // oxfmt-ignore
-    const gradient = addGradient(battle, 'beyond_shade', [1, 64], [[0, 1], [0.5, 0.5], [1, 0]]);
+    const gradient = addGradient(battle, 'beyond_shade', [1, 64], [[0, 1], [0.5, 0.97], [0.8, 0.5], [1, 0]]);
     const add = (key: string): Image => battle.add.image(0, 0, key).setOrigin(0).setVisible(false);
     [this.above, this.below, this.front] = [add('__DEFAULT'), add('__DEFAULT'), add('__DEFAULT')];
     this.shades = [add(gradient), add(gradient).setFlipY(true)];
@@ -39,15 +41,11 @@ export class Reflections {
     reflect(this.above, painting, y, 'above');
     reflect(this.below, painting, height - foot, 'below');
     if (front) reflect(this.front, front, height - foot, 'below');
-    for (const [shade, top, room] of [
-      [this.shades[0], 0, y],
-      [this.shades[1], foot, height - foot],
-    ] as const) {
-      shade
-        .setVisible(room > 1)
-        .setPosition(0, top)
-        .setDisplaySize(width, Math.max(1, room));
-    }
+    const depth = fade * painting.displayHeight;
+    const [above, below] = this.shades;
+    above.setVisible(y > 1).setPosition(0, y - depth);
+    below.setVisible(height - foot > 1).setPosition(0, foot);
+    for (const shade of this.shades) shade.setDisplaySize(width, depth);
   }
 }
 
