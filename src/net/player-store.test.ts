@@ -313,14 +313,17 @@ describe('runs', () => {
     expect([localStorage.getItem('cd.run-outbox'), next.run?.id]).toEqual(['{}', 'run-2']);
   });
 
-  test('it is handed in before a new run closes it', async () => {
+  test.each([
+    ['could not count it', 503],
+    ['thinks that it came too soon', 409],
+  ])('when the server %s, it is handed in again before a new run closes it', async (_, status) => {
     const store = newPage();
     await after(store.startRun('road', setUp));
     const answer = game.answers.runFinish;
     game.answers.runFinish = () => {
-      throw new Refusal(503);
+      throw new Refusal(status);
     };
-    await expect(after(store.settleRun(finished))).rejects.toThrow('run-finish failed (503)');
+    await expect(after(store.settleRun(finished))).rejects.toThrow(`run-finish failed (${status})`);
     game.answers.runFinish = answer;
     game.calls.length = 0;
     await after(store.startRun('road', setUp));
