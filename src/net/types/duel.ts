@@ -27,6 +27,8 @@ export interface MatchRecord {
   rated?: boolean;
   /** Id of the tournament that it is a game of. */
   tournament?: string | null;
+  /** Until then its game waits for a side that has not come, on this device's clock. */
+  waits_until?: number;
   /** "abandoned": it never began, or nobody could show how it ended; no rating has moved. */
   status: 'open' | 'finished' | 'forfeited' | 'disputed' | 'abandoned';
   winner?: string | null;

@@ -7,6 +7,7 @@ import { queueReplay } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
 import type { CoastShot } from '../../../td/duel/coast.ts';
+import { showMinutes } from '../../../td/content/display.ts';
 import { wornSkinIds } from '../../../ui/player/cosmetics.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
@@ -16,6 +17,7 @@ import { matchDuel, matchOptions, matchSide } from '../duel/duel-state.ts';
 import { LiveMatch, type MatchWatcher } from '../duel/match/live-match.ts';
 import type { PeerNews } from '../duel/match/match-clock.ts';
 import { towerAttackFx } from '../reactions/attack.ts';
+import { tickMs } from '../pace.ts';
 import { battleServices } from '../services.ts';
 import type { NamedUnits } from '../units.ts';
 import { DuelMode } from './duel.ts';
@@ -111,7 +113,8 @@ export class MatchMode extends DuelMode {
   holdsOrders(): boolean {
     if (this.live?.ready) return false;
     const text = translate('waiting for {name} to connect...', { name: this.opponentName });
-    this.keepSaying(text, waitingToastMs);
+    const left = (this.match.waits_until ?? 0) - Date.now();
+    this.keepSaying(left > 0 ? `${text}  ${showMinutes(left / tickMs)}` : text, waitingToastMs);
     return true;
   }
 

@@ -71,14 +71,15 @@ export function drawPlaying(room: Room): void {
   }
 }
 
-async function toTheRoad({ page: { flow }, tournament, key }: Room): Promise<void> {
+async function toTheRoad({ page: { flow }, tournament, series, key }: Room): Promise<void> {
   // The poller has to hear of the game while this screen is open, or it would announce it in the middle of the fight.
   const started = await flow.attempt(() =>
     Promise.all([server.startSeriesGame(tournament.id, key), tournamentPoller.poll()]),
   );
   if (!started) return flow.turn();
   sfx.wave();
-  goTo(flow.screen.scene, 'Versus', { match: started[0].match });
+  const waits_until = Date.now() + series.deadline - flow.now;
+  goTo(flow.screen.scene, 'Versus', { match: { ...started[0].match, waits_until } });
 }
 
 export function drawResult({ page, tournament, series, mine, names }: Room): void {
