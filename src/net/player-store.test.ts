@@ -11,7 +11,7 @@ import { stoneIds } from './team/stones.ts';
 import { told } from './told.ts';
 import type { RunRecord, StonesReply } from './types.ts';
 import { loadStones, mintStone } from './village/forge.ts';
-import { buyItem, claimPass, claimWelcome, knownInventory, knownPass } from './village/goods.ts';
+import { buyItem, knownInventory, knownPass } from './village/goods.ts';
 import { loadMissions } from './village/missions.ts';
 
 const player = { id: 'me', display_name: 'Mossbeard', created_at: '2026-01-01T00:00:00Z' };
@@ -210,22 +210,6 @@ test('a late answer to a purchase does not reach the next player', async () => {
   answer({ ...stones, dust: 999 });
   expect(await after(late)).toMatchObject({ ok: false });
   expect(told().dust).toBe(70);
-});
-
-test.each([
-  ['gift', claimWelcome],
-  ['tier', () => claimPass(1, 'free')],
-])('a %s whose answer is lost on its way is in the wardrobe all the same', async (_, claim) => {
-  const store = newPage();
-  let skins: string[] = [];
-  game.answers.inventoryGet = () => ({ skins, emotes: [] });
-  await after(store.boot());
-  game.answers.welcomeClaim = game.answers.passClaim = () => {
-    skins = ['crystal-ember'];
-    throw new TypeError('Failed to fetch');
-  };
-  expect(await after(claim())).toMatchObject({ ok: false });
-  expect(told().inventory?.skins).toEqual(['crystal-ember']);
 });
 
 test('the dust is fresh as soon as an item is bought', async () => {

@@ -125,6 +125,23 @@ export function pickMissions(scope: MissionScope, date: string): Mission[] {
   return [...all, ...all].slice(from, from + Math.min(missionsAPeriod, all.length));
 }
 
+/** What a mission or a milestone of these days pays, and the period that it is paid for. */
+export function missionReward(
+  id: string,
+  { day, week }: Pick<MissionsRecord, 'day' | 'week'>,
+): { period: string; reward: MissionReward } | undefined {
+  for (const [scope, period] of [
+    ['daily', day],
+    ['weekly', week],
+  ] as const) {
+    const mission = pickMissions(scope, period.slice(2)).find((one) => one.id === id);
+    const milestone = MISSION_MILESTONES[scope].find(({ at }) => milestoneId(scope, at) === id);
+    const reward = (mission ?? milestone)?.reward;
+    if (reward) return { period, reward };
+  }
+  return undefined;
+}
+
 // Progress
 
 /** The server's counters for a period, by measure. */

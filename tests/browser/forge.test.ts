@@ -1,6 +1,6 @@
 // Forge, shop and wardrobe against the local server: what is bought is paid once, and is there in the next fight.
 import type { Game, GameObjects } from 'phaser';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { StonesReply } from '../../src/net/types.ts';
 import { bumpRoom, rollFromRecord, totemRarity, totemSlots } from '../../src/td/content/totems.ts';
@@ -117,7 +117,14 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   if (slot) await order(page, `bump ${slot}`, 'totem-bump');
   await order(page, 'SUMMON A TOTEM', 'totem_mint');
   await waitForText(page, '2 of 24 totems');
-  await order(page, 'TAKE APART', 'totem-dismantle');
+  // The server takes it apart, and its answer is lost on the way.
+  const takesUnheard = async (route: Route): Promise<void> => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/totem-dismantle', takesUnheard, { times: 1 });
+  await press(page, 'TAKE APART');
+  await press(page, 'Sure?');
   await waitForText(page, '1 of 24 totems');
   const { dust, stones } = await village(page);
   await waitForText(page, `${dust.toLocaleString('en')} dust`);

@@ -22,6 +22,8 @@ export const forge: Readonly<Record<string, string>> = {
     '{why} El tótem no se ha perdido: la forja volverá a pedirlo.',
   'Home, with whatever it had left in it.': 'En casa, con lo que le quedara dentro.',
   '{n} dust': '{n} de polvo',
+  '{name} will be gone for good, with all that it rolled. Press again to be sure.':
+    '{name} se irá para siempre, con todo lo que le tocó. Pulsa otra vez para confirmar.',
   'GET DUST': 'MÁS POLVO',
   'How summoning works': 'Cómo funciona la invocación',
   '{held} of {cap} totems': '{held} de {cap} tótems',

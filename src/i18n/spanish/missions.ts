@@ -16,6 +16,8 @@ export const missions: Readonly<Record<string, string>> = {
   '{n} to go': 'faltan {n}',
   '+{n} dust': '+{n} de polvo',
   'That one was already paid.': 'Esa ya estaba pagada.',
+  'Midnight UTC has come, and the Council has forgotten that one. These are the new ones.':
+    'Ya es medianoche UTC, y el Consejo se ha olvidado de esa. Estas son las nuevas.',
   'Paid: {items}.': 'Pagado: {items}.',
   'Paid: {dust} dust.': 'Pagado: {dust} de polvo.',
   'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia.',

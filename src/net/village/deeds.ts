@@ -1,5 +1,6 @@
 // The player's deeds with the title worn for one of them, and what their classes have learned.
 import { server } from '../calls/server.ts';
+import { place } from '../orders.ts';
 import { change, keep, load, told, type Failure, type Outcome } from '../told.ts';
 import type { Achievements, Talents } from '../types.ts';
 
@@ -26,11 +27,21 @@ export const wearTitle = (deed: string | null): Promise<Outcome> =>
 
 export const loadTalents = (): Promise<Failure> => load('talents_get', server.talentsGet, keepTalents);
 
+/** Only learning and forgetting change the ranks. */
+function learn(name: string, ask: () => Promise<Talents>): Promise<Outcome> {
+  const { ranks = {} } = told().talents ?? {};
+  const lookUp = async (): Promise<Talents | undefined> => {
+    const talents = await server.talentsGet();
+    return JSON.stringify(talents.ranks) === JSON.stringify(ranks) ? undefined : talents;
+  };
+  return change(offlineText, () => place({ name, ask, lookUp }), keepTalents);
+}
+
 export const spendTalent = (id: string): Promise<Outcome> =>
-  change(offlineText, () => server.talentSpend(id), keepTalents);
+  learn(`learn ${id}`, () => server.talentSpend(id));
 
 export const resetTalents = (branch: string): Promise<Outcome> =>
-  change(offlineText, () => server.talentsReset(branch), keepTalents);
+  learn(`forget ${branch}`, () => server.talentsReset(branch));
 
 export async function awardMatchXp(match: string, xp: number): Promise<void> {
   if (!(xp > 0)) return;

@@ -1,8 +1,11 @@
 // The village's totem stones and its dust: what the forge does with them, and the energy that a fight takes.
-import type { TotemSlot } from '../../td/content/totems.ts';
+import type { StoneRecord, TotemSlot } from '../../td/content/totems.ts';
+import { isNetworkError } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
 import { stonesMirror } from '../device/mirrors.ts';
 import { keys, writeJson } from '../device/storage.ts';
+import { place } from '../orders.ts';
+import { stoneEnergy } from '../team/stones.ts';
 import { change, keep, load, told, type Failure, type Outcome } from '../told.ts';
 import type { MintTicket, StonesReply } from '../types.ts';
 
@@ -22,20 +25,82 @@ function keepStones(stones: StonesReply): void {
   keep({ stones, dust: stones.dust });
 }
 
-const forge = (ask: () => Promise<StonesReply>): Promise<Outcome<{ minted?: string }>> =>
-  change(offlineText, ask, (reply) => {
-    keepStones(reply);
-    return reply.minted === undefined ? {} : { minted: reply.minted };
-  });
+type Stones = readonly StoneRecord[];
 
-export const mintStone = () => forge(server.totemMint);
-export const chargeStone = (id: string, count = 1) => forge(() => server.totemCharge(id, count));
-export const bumpStone = (id: string, slot: TotemSlot) => forge(() => server.totemBump(id, slot));
-export const rerollStone = (id: string, slot: TotemSlot) => forge(() => server.totemReroll(id, slot));
-export const dismantleStone = (id: string) => forge(() => server.totemDismantle(id));
-export const stoneExported = (id: string, token: string) => forge(() => server.stoneExportDone(id, token));
-export const cancelExport = (id: string) => forge(() => server.stoneExportCancel(id));
-export const importStone = (token: string) => forge(() => server.stoneImport(token));
+const take = (reply: StonesReply): { minted?: string } => {
+  keepStones(reply);
+  return reply.minted === undefined ? {} : { minted: reply.minted };
+};
+
+/** Costs or pays dust. `isDone` tells by the stones before and now. */
+function forge(
+  name: string,
+  ask: () => Promise<StonesReply>,
+  isDone: (before: Stones, now: Stones) => boolean,
+): Promise<Outcome<{ minted?: string }>> {
+  const before = told().stones?.stones ?? [];
+  const lookUp = async (): Promise<StonesReply | undefined> => {
+    const reply = await server.totemsGet();
+    if (isDone(before, reply.stones)) return { ...reply, minted: newcomer(before, reply.stones)?.id };
+    keepStones(reply);
+    return undefined;
+  };
+  const order = (): Promise<StonesReply> =>
+    place({ name, ask, lookUp }).catch((error: unknown) => {
+      // What the server refuses has changed elsewhere, such as on another device.
+      if (!isNetworkError(error)) void loadStones();
+      throw error;
+    });
+  return change(offlineText, order, take);
+}
+
+const withId = (stones: Stones, id: string): StoneRecord | undefined => stones.find((one) => one.id === id);
+
+const newcomer = (before: Stones, now: Stones): StoneRecord | undefined =>
+  now.find(({ id }) => !withId(before, id));
+
+/** Whether there is more of something about a stone than before. */
+const grown =
+  (id: string, amount: (stone: StoneRecord) => number) =>
+  (before: Stones, now: Stones): boolean => {
+    const [old, latest] = [withId(before, id), withId(now, id)];
+    return old !== undefined && latest !== undefined && amount(latest) > amount(old);
+  };
+
+export const mintStone = () =>
+  forge('mint', server.totemMint, (before, now) => newcomer(before, now) !== undefined);
+
+export const dismantleStone = (id: string) =>
+  forge(
+    `dismantle ${id}`,
+    () => server.totemDismantle(id),
+    (_, now) => !withId(now, id),
+  );
+
+export const chargeStone = (id: string, count = 1) =>
+  forge(`charge ${id}`, () => server.totemCharge(id, count), grown(id, stoneEnergy));
+
+export const bumpStone = (id: string, slot: TotemSlot) =>
+  forge(
+    `bump ${id} ${slot}`,
+    () => server.totemBump(id, slot),
+    grown(id, ({ bumps }) => bumps?.[slot] ?? 0),
+  );
+
+export const rerollStone = (id: string, slot: TotemSlot) =>
+  forge(
+    `reroll ${id} ${slot}`,
+    () => server.totemReroll(id, slot),
+    grown(id, ({ rerolls }) => rerolls.length),
+  );
+
+// The way to the chain and home
+
+const travel = (ask: () => Promise<StonesReply>) => change(offlineText, ask, take);
+
+export const stoneExported = (id: string, token: string) => travel(() => server.stoneExportDone(id, token));
+export const cancelExport = (id: string) => travel(() => server.stoneExportCancel(id));
+export const importStone = (token: string) => travel(() => server.stoneImport(token));
 
 /** The wallet's part follows: the ticket goes to the chain, then `stoneExported` or `cancelExport`. */
 export const exportStone = (id: string): Promise<Outcome<{ ticket: MintTicket }>> =>

@@ -1,13 +1,32 @@
-// What the player has done of the day's and the week's missions.
+// What the player has done of the day's and the week's missions, and what is paid for them.
+import { missionReward } from '../../tables/missions.ts';
 import { dayKey, weekKey } from '../../tables/periods.ts';
 import { server } from '../calls/server.ts';
-import { keep, load, type Failure } from '../told.ts';
+import { place } from '../orders.ts';
+import { keep, load, told, type Failure } from '../told.ts';
+import type { ItemCounts, MissionPay, MissionProgress } from '../types.ts';
 
-export function loadMissions(): Promise<Failure> {
-  const now = new Date();
-  return load(
-    'missions_get',
-    () => server.missionsGet(dayKey(now), weekKey(now)),
-    (missions) => keep({ missions }),
-  );
+const askForMissions = (now = new Date()): Promise<MissionProgress> =>
+  server.missionsGet(dayKey(now), weekKey(now));
+
+export const loadMissions = (): Promise<Failure> =>
+  load('missions_get', askForMissions, (missions) => keep({ missions }));
+
+/** For a mission or a milestone. Rejects when the server does not pay. */
+export function claimMission(id: string): Promise<MissionPay> {
+  const { missions: before, items: held } = told();
+  const lookUp = async (): Promise<MissionPay | undefined> => {
+    const [missions, items] = await Promise.all([askForMissions(), server.itemsGet()]);
+    const found = before && missionReward(id, before);
+    const isPaid = missions.claimed.some(({ mission, period }) => mission === id && period === found?.period);
+    if (!found || !isPaid) return undefined;
+    const { dust, xp } = found.reward;
+    return { paid: true, already: false, dust, xp, items: held ? gained(held, items) : {} };
+  };
+  return place({ name: `mission ${id}`, ask: () => server.missionClaim(id), lookUp });
+}
+
+function gained(before: ItemCounts, now: ItemCounts): ItemCounts {
+  const more = Object.entries(now).map(([id, n]) => [id, n - (before[id] ?? 0)] as const);
+  return Object.fromEntries(more.filter(([, n]) => n > 0));
 }

@@ -85,8 +85,9 @@ export class Forge {
     return shelfStones(stoneRecords(), told().stones?.onchain ?? [], this.chain.held);
   }
 
+  /** The first one, until the player picks. When theirs has gone nobody steps into its place. */
   chosen(): ShelfStone | undefined {
     const stones = this.stones();
-    return stones.find(({ id }) => id === this.picked) ?? stones[0];
+    return this.picked === undefined ? stones[0] : stones.find(({ id }) => id === this.picked);
   }
 }

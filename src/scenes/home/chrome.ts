@@ -5,7 +5,6 @@ import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds } from '../../net/team/teams.ts';
 import { loadPass, loadWelcome } from '../../net/village/goods.ts';
 import { loadMissions } from '../../net/village/missions.ts';
-import { dayKey } from '../../tables/periods.ts';
 import { boonChip } from '../../ui/drawing/chips.ts';
 import { addLogo } from '../../ui/drawing/headings.ts';
 import { homeArtKey } from '../../ui/drawing/home-art.ts';
@@ -15,6 +14,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { friendsPoller, villageClosed } from '../friends/friends-poller.ts';
 import { goTo } from '../routes.ts';
+import { readEveryDay } from '../shared/new-day.ts';
 import { tournamentPoller } from '../tournament/tournament-poller.ts';
 import * as medals from './medals.ts';
 import { signInLine } from './plate-words.ts';
@@ -114,22 +114,11 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   // The picture of the player's title may come after the square.
   scene.load.once('complete', refresh);
   void tournamentPoller.poll();
-  readDayByDay(screen);
-}
-
-/** What the medals count begins anew at midnight, and may have grown on the road. */
-function readDayByDay({ scene }: MenuScreen): void {
-  let day: string | undefined;
-  const read = async (): Promise<void> => {
-    const today = dayKey(new Date());
-    if (day === today) return;
-    day = today;
-    await playerStore.boot();
-    const failures = await Promise.all([loadMissions(), loadPass(), loadWelcome()]);
-    if (failures.some(Boolean)) day = undefined;
-  };
-  scene.time.addEvent({ delay: 20_000, loop: true, callback: () => void read() });
-  void read();
+  // The road has changed what the medals count, and so does midnight.
+  const read = (): void =>
+    void playerStore.boot().then(() => Promise.all([loadMissions(), loadPass(), loadWelcome()]));
+  read();
+  readEveryDay(scene, read);
 }
 
 /** The week's omens over the DEFEND button, while there is no medal for them. */

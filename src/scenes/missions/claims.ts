@@ -1,12 +1,13 @@
 // Asking the server to pay a mission or a milestone, once, and what the screen has to say of it.
 import { translate } from '../../i18n/translate.ts';
 import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
-import { server } from '../../net/calls/server.ts';
-import type { MissionPay } from '../../net/types.ts';
+import { told } from '../../net/told.ts';
+import type { MissionPay, MissionProgress } from '../../net/types.ts';
 import { loadStones } from '../../net/village/forge.ts';
 import { loadItems } from '../../net/village/goods.ts';
 import { loadTalents } from '../../net/village/deeds.ts';
-import { loadMissions } from '../../net/village/missions.ts';
+import { claimMission, loadMissions } from '../../net/village/missions.ts';
+import { missionReward } from '../../tables/missions.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
 import { payText } from './pay.ts';
@@ -36,7 +37,8 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
     if (claiming.has(id)) return;
     claiming.add(id);
     sfx.select();
-    const answer = server.missionClaim(id);
+    const before = told().missions;
+    const answer = claimMission(id);
     // Whether or not the player is still here: the square shows what waits, and what the village has.
     const readAgain = answer.then(readVillageAgain, () => {});
     try {
@@ -48,8 +50,18 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
       }
       await readAgain;
     } catch (error) {
+      // Another device may have had it, or its day is over.
+      await visit.whileHere(loadMissions());
       sfx.nope();
-      listener.say(refusalText(error), true);
+      const over = before && isOver(id, before);
+      listener.say(
+        over
+          ? translate(
+              'Midnight UTC has come, and the Council has forgotten that one. These are the new ones.',
+            )
+          : refusalText(error),
+        true,
+      );
     }
     claiming.delete(id);
   };
@@ -59,6 +71,13 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
 
 const readVillageAgain = (): Promise<unknown> =>
   Promise.all([loadMissions(), loadItems(true), loadStones(), loadTalents()]);
+
+/** Missions begin anew at midnight UTC, also while the screen is open. */
+function isOver(id: string, before: MissionProgress): boolean {
+  const { missions: now = before } = told();
+  const period = missionReward(id, before)?.period;
+  return period !== now.day && period !== now.week;
+}
 
 function refusalText(error: unknown): string {
   if (isNetworkError(error)) return serverErrorText(error);

@@ -11,6 +11,7 @@ import { fitText, textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
+import { readEveryDay } from '../shared/new-day.ts';
 import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { celebrate } from './celebration.ts';
@@ -79,6 +80,7 @@ class MissionsPage {
       asking: translate('Asking the Village Council what it wants...'),
       offline: translate('The Village Council is not answering. Missions need a connection to the server.'),
     });
+    readEveryDay(scene, () => void loadMissions());
   }
 
   private draw(pen: Pen, standing: Standing<MissionBoard>): void {

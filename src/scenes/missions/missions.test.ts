@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { server } from '../../net/calls/server.ts';
+import { keep } from '../../net/told.ts';
 import type { MissionPay, MissionProgress } from '../../net/types.ts';
-import { loadMissions } from '../../net/village/missions.ts';
+import { claimMission, loadMissions } from '../../net/village/missions.ts';
 import { pickMissions } from '../../tables/missions.ts';
 import { beginVisit } from '../../ui/screen/visit.ts';
 import { makeClaims } from './claims.ts';
@@ -67,20 +67,20 @@ const settled = (): Promise<void> => new Promise((done) => setTimeout(done));
 beforeEach(() => {
   vi.restoreAllMocks();
   vi.mocked(loadMissions).mockResolvedValue(undefined);
-  vi.spyOn(server, 'missionClaim').mockResolvedValue(paid({ dust: 40 }));
+  vi.mocked(claimMission).mockResolvedValue(paid({ dust: 40 }));
 });
 
 it('sends one claim for two quick presses, and another mission’s beside it', async () => {
   const { press, listener } = claiming();
   for (const id of ['d-walk', 'd-walk', 'd-cull']) press(id);
   await settled();
-  expect(vi.mocked(server.missionClaim).mock.calls).toEqual([['d-walk'], ['d-cull']]);
+  expect(vi.mocked(claimMission).mock.calls).toEqual([['d-walk'], ['d-cull']]);
   expect(listener.paid).toHaveBeenCalledTimes(2);
 });
 
 it('celebrates neither a refusal nor what was paid before, and lets the player try again', async () => {
   const { press, listener } = claiming();
-  vi.mocked(server.missionClaim)
+  vi.mocked(claimMission)
     .mockRejectedValueOnce(new Error('that one is not done yet'))
     .mockResolvedValueOnce({ paid: false, already: true });
   for (let tries = 0; tries < 2; tries++) {
@@ -101,4 +101,17 @@ it('shows nothing to a player who has left, but reads the missions again', async
   await settled();
   expect([listener.say.mock.calls, listener.paid.mock.calls]).toEqual([[], []]);
   expect(loadMissions).toHaveBeenCalled();
+});
+
+it('says that the day is over when its missions are claimed after midnight', async () => {
+  const { press, listener } = claiming();
+  keep({ missions: record(3) });
+  vi.mocked(claimMission).mockRejectedValueOnce(new Error('that one is not done yet'));
+  vi.mocked(loadMissions).mockImplementationOnce(async () => {
+    keep({ missions: { ...record(0), day: 'd:2025-01-09' } });
+    return undefined;
+  });
+  press(today[0]!.id);
+  await settled();
+  expect(listener.say.mock.calls).toEqual([[expect.stringContaining('Midnight UTC'), true]]);
 });

@@ -16,6 +16,8 @@ export interface BarActions {
 
 export interface Bar {
   stone: ShelfStone | undefined;
+  /** The player has been asked whether to take it apart. */
+  isAsked: boolean;
   means: Means;
   /** There is a wallet to sign and a contract to send to. */
   canSend: boolean;
@@ -24,7 +26,7 @@ export interface Bar {
 }
 
 export function drawActionBar(pen: Pen, bar: Bar, actions: BarActions): void {
-  const { stone, means, canSend } = bar;
+  const { stone, isAsked, means, canSend } = bar;
   const place = (x: number, w: number, action: Action): void =>
     addAction(pen, { ...actionRow, x, w }, action);
   const summon = summonOffer(means);
@@ -41,10 +43,10 @@ export function drawActionBar(pen: Pen, bar: Bar, actions: BarActions): void {
 
   const open = canChange(stone, means);
   place(canSend ? 1034 : 1100, canSend ? 176 : 304, {
-    label: translate('TAKE APART'),
+    label: isAsked ? translate('Sure?') : translate('TAKE APART'),
     sub: `+${stone ? dismantleValue(stone.roll) : 0}`,
     dust: true,
-    icon: 'totem-break',
+    icon: isAsked ? 'warning' : 'totem-break',
     color: COLORS.red,
     open,
     press: () => stone && actions.dismantle(stone),

@@ -38,7 +38,8 @@ export interface PartActions {
 
 const castColor = 0x7a4fc2;
 const { x, w, h } = partRow;
-const buttonsAt = { bump: x + w - 98, reroll: x + w - 38 };
+/** As far apart as two fingertips on a small phone. */
+const buttonsAt = { bump: x + w - 120, reroll: x + w - 34 };
 
 /** The sheet without its buttons, which change far more often. */
 export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
@@ -81,11 +82,11 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
     bold: true,
     from: 'left',
   });
-  if (effect.width > 376) effect.setFontSize(14).setWordWrapWidth(376).setLineSpacing(-2);
+  if (effect.width > 350) effect.setFontSize(14).setWordWrapWidth(350).setLineSpacing(-2);
   const { min, max } = partRange(kind, rarity);
   const share = Math.max(0.01, (pct - min) / Math.max(1, max - min));
-  drawGroove(g, { x: x + 24, y: y + 67, w: 320, h: 13 }, share, color);
-  pen.text(x + 352, y + 73, `${min}-${max}`, 14, { color: COLORS.inkSoft, bold: true, from: 'left' });
+  drawGroove(g, { x: x + 24, y: y + 67, w: 292, h: 13 }, share, color);
+  pen.text(x + 324, y + 73, `${min}-${max}`, 14, { color: COLORS.inkSoft, bold: true, from: 'left' });
 }
 
 // The head's cast
@@ -99,7 +100,7 @@ function addAbilityTag(pen: Pen, def: TotemDef, y: number): void {
     color: '#ffffff',
     bold: true,
     from: 'left',
-    fit: 124,
+    fit: 102,
   });
   pen.g.fillStyle(castColor).fillRoundedRect(left, y - 11, width + 37, 23, 11);
   drawIcon(pen.g, TOTEM_ABILITY_ICONS[cast.ability.id], left + 15, y, 7, 0xffffff);
@@ -145,7 +146,7 @@ export function drawPartButtons(
     const raise = button('bump', bump, 'upgrade-stone', COLORS.green, translate('max'));
     speech.tip(raise, translate('BUY A POINT'), bumpTip(bump));
     const roll = button('reroll', reroll, 'dice', COLORS.blue, translate('done'));
-    speech.tip(roll, translate('ROLL IT AGAIN'), rerollTip(reroll));
+    speech.tip(roll, translate('ROLL IT AGAIN'), rerollTip(reroll), reroll.open);
   });
 }
 

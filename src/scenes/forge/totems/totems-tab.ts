@@ -3,7 +3,6 @@ import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import type { Outcome } from '../../../net/told.ts';
 import {
-  loadStones,
   mintStone,
   chargeStone,
   bumpStone,
@@ -13,7 +12,7 @@ import {
 import { bumpRoom, dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import { doublePress } from '../../../render/double-presses.ts';
+import { doublePress, swallowSecondPress } from '../../../render/double-presses.ts';
 import type { Forge } from '../forge.ts';
 import { socketStrip, type Sockets } from '../gems/sockets.ts';
 import { sheet } from '../layout.ts';
@@ -37,6 +36,8 @@ export class TotemsTab {
 
   /** A stone is being taken apart: the screen is held as it was, and then its stage stays clear for a while. */
   private dismantling: 'hold' | 'clear' | undefined;
+  /** Id of the stone that the next press takes apart. */
+  private inQuestion: string | undefined;
   /** Dust that the village has, but that has not reached the purse yet. */
   private dustInFlight = 0;
 
@@ -62,6 +63,7 @@ export class TotemsTab {
     if (this.dismantling === 'hold') return;
     const { forge } = this;
     const [means, stone] = [forge.means(), forge.chosen()];
+    if (stone?.id !== this.inQuestion) this.inQuestion = undefined;
     this.purse.show(means.dust - this.dustInFlight, means.held, means.cap);
     this.showShelf(forge.stones(), stone);
     this.stage.show(this.dismantling ? undefined : stone, means);
@@ -71,7 +73,8 @@ export class TotemsTab {
     this.showSockets(stone && !stone.away ? { stone: stone.id, rarity: stone.rarity, gems } : undefined);
     const until = stone?.away?.state === 'exporting' ? stone.away.until : 0;
     const secondsLeft = Math.max(0, Math.ceil((until - Date.now()) / 1000));
-    this.showBar({ stone, means, canSend: forge.chain.canSend, secondsLeft });
+    const isAsked = this.inQuestion !== undefined;
+    this.showBar({ stone, isAsked, means, canSend: forge.chain.canSend, secondsLeft });
   }
 
   async summon(): Promise<void> {
@@ -130,22 +133,21 @@ export class TotemsTab {
     const { forge } = this;
     if (forge.locked) return undefined;
     sound();
+    this.inQuestion = undefined;
     forge.busy = 'server';
     forge.lockFor(doublePress.withinMs);
     forge.render();
     const outcome = await forge.screen.whileHere(ask());
     forge.busy = undefined;
-    if (!outcome.ok) this.refused(outcome.why);
+    if (!outcome.ok) this.refuse(outcome.why);
     else if (said) forge.speech.say(said);
     forge.render();
     return outcome;
   }
 
-  private refused(why: string): void {
+  private refuse(why: string): void {
     sfx.nope();
     this.forge.speech.say(why, 'bad');
-    // It may only have been the answer that was lost.
-    void loadStones().then(this.forge.render);
   }
 
   /** The selected stone arrives on the stage. */
@@ -157,10 +159,26 @@ export class TotemsTab {
     if (stone) effects.arrive(forge.effects, this.stage.figure, stone.rarity, quiet);
   }
 
-  async dismantle({ id, roll }: ShelfStone): Promise<void> {
+  /** The first press asks whether the player is sure. */
+  dismantle(stone: ShelfStone): void {
     const { forge } = this;
     if (forge.locked) return;
     sfx.tick();
+    if (this.inQuestion === stone.id) return void this.takeApart(stone);
+    this.inQuestion = stone.id;
+    swallowSecondPress();
+    const { name } = stone.def;
+    forge.speech.say(
+      translate('{name} will be gone for good, with all that it rolled. Press again to be sure.', { name }),
+      'bad',
+    );
+    forge.render();
+  }
+
+  private async takeApart({ id, roll }: ShelfStone): Promise<void> {
+    const { forge } = this;
+    this.inQuestion = undefined;
+    forge.speech.say('');
     forge.busy = 'server';
     forge.render();
     this.dismantling = 'hold';
@@ -178,9 +196,10 @@ export class TotemsTab {
     }
     stopShaking();
     forge.busy = undefined;
+    if (outcome.ok) forge.picked = undefined;
     if (outcome.ok) return this.payOut(dismantleValue(roll));
     this.dismantling = undefined;
-    this.refused(outcome.why);
+    this.refuse(outcome.why);
     forge.render();
   }
 
