@@ -123,7 +123,8 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
     await route.abort();
   };
   await page.route('**/totem-dismantle', takesUnheard, { times: 1 });
-  await press(page, 'TAKE APART');
+  // The forge takes no order while the new one arrives.
+  while (!(await textsOn(page)).includes('Sure?')) await press(page, 'TAKE APART');
   await press(page, 'Sure?');
   await waitForText(page, '1 of 24 totems');
   const { dust, stones } = await village(page);
