@@ -101,8 +101,10 @@ export class HeroView implements BattleUnit {
       blockers: torchBlockers(battle.myBoard),
     });
     let moves = (path.way.x !== 0 || path.way.y !== 0) && hero.deadTicks <= 0 && !swings;
-    if (battle.mode.kind === 'replay') moves &&= !this.watchReplay(hero, swings);
-    else if (moves && path.way.x !== 0) this.heroFacing = path.way.x > 0 ? 1 : -1;
+    // Also while it stands: the end of a steering against a wall counts.
+    if (battle.mode.kind === 'replay' && this.justStopped(hero)) moves = false;
+    const turn = battle.mode.kind === 'replay' && !swings && hero.dx !== 0 ? hero.dx : moves ? path.way.x : 0;
+    if (turn !== 0) this.heroFacing = turn > 0 ? 1 : -1;
 
     this.heroScreen.x = fieldX(path.ghost.x);
     this.heroScreen.y = fieldY(path.ghost.y);
@@ -141,13 +143,12 @@ export class HeroView implements BattleUnit {
     playClip(figure, moves ? RUN_ANIMATION : clipNames.idle, true);
   }
 
-  /** Whether the recorded hero has just stopped. It faces where it was steered. */
-  private watchReplay(hero: Hero, swings: boolean): boolean {
+  /** Whether a recorded hero has just been steered no further. */
+  private justStopped(hero: Hero): boolean {
     const { tick } = this.battle.sim;
     const steers = hero.dx !== 0 || hero.dy !== 0;
     if (this.replaySteering && !steers) this.replayHoldUntil = tick + replayHoldTicks;
     this.replaySteering = steers;
-    if (hero.deadTicks <= 0 && !swings && hero.dx !== 0) this.heroFacing = hero.dx > 0 ? 1 : -1;
     return tick < this.replayHoldUntil;
   }
 

@@ -124,7 +124,12 @@ export class Marks implements BattleUnit {
   }
 
   /** Whether a boss's name is written across another text of the world. */
-  writesOver({ x, y, displayWidth, displayHeight }: Phaser.GameObjects.Text): boolean {
+  writesOver({
+    x,
+    y,
+    displayWidth,
+    displayHeight,
+  }: Pick<Phaser.GameObjects.Text, 'x' | 'y' | 'displayWidth' | 'displayHeight'>): boolean {
     for (const { parentContainer: root, y: above, width, height } of this.names) {
       const besides = Math.abs(root.x - x - displayWidth / 2) > (width + displayWidth) / 2;
       const apart = Math.abs(root.y + above - y - displayHeight / 2) > (height + displayHeight) / 2;

@@ -21,8 +21,9 @@ const looks = {
 const fillColors = { well: 0xff6b6b, low: 0xffb347 } as const;
 const lowShare = 0.4;
 const badgeStep = 18;
-/** A boss's name makes room for what holds it. */
+/** A boss's name, and the coin and the clock of those who carry ZEK, make room for what holds them. */
 const nameY = { free: -16, overHolds: -29 } as const;
+const coinY = { free: -16, overHolds: -33 } as const;
 
 /** How often each thing holds the monster, in the order of the badges. */
 const holds: readonly { kind: string; count: (monster: Monster) => number }[] = [
@@ -51,6 +52,7 @@ export class MonsterMarks {
   private readonly counts: Image[] = [];
   private readonly clock: Phaser.GameObjects.Text | undefined;
   private readonly tag: Phaser.GameObjects.Text | undefined;
+  private readonly coin: Image | undefined;
   private shownShare = -1;
   /** How often each thing was shown to hold it, and how many things that were. */
   private readonly shownCounts = holds.map(() => 0);
@@ -78,11 +80,11 @@ export class MonsterMarks {
     }
     const coin = zek ? smallZekCoinKey(scene) : undefined;
     if (zekTicks !== undefined) {
-      if (coin) this.add(coin, -13, -16, 22, 22);
-      this.clock = scene.add.text(1, -16, '', rimmedStyle(15)).setOrigin(0, 0.5);
+      if (coin) this.coin = this.add(coin, -13, coinY.free, 22, 22);
+      this.clock = scene.add.text(1, coinY.free, '', rimmedStyle(15)).setOrigin(0, 0.5);
       this.root.add(this.clock);
     } else if (runner) {
-      if (coin) this.add(coin, 0, -16, 22, 22);
+      if (coin) this.coin = this.add(coin, 0, coinY.free, 22, 22);
       else if (!zek) this.add(dustKey(scene), w / 2 + 9, h / 2, 14, 14);
     }
   }
@@ -90,7 +92,9 @@ export class MonsterMarks {
   /** How far above the bar nothing is in the way. */
   get clear(): number {
     if (this.tag) return 18 - this.tag.y;
-    return this.shownHolds > 0 ? 33 : 24;
+    const held = this.shownHolds > 0;
+    if (this.coin || this.clock) return held ? 46 : 29;
+    return held ? 33 : 24;
   }
 
   /** Bosses that stand close together cannot all be named: its name gives way to those that are `shown` already. */
@@ -134,7 +138,10 @@ export class MonsterMarks {
     }
     if (!changed) return;
     this.shownHolds = shown;
-    this.tag?.setY(shown > 0 ? nameY.overHolds : nameY.free);
+    const place = shown > 0 ? 'overHolds' : 'free';
+    this.tag?.setY(nameY[place]);
+    this.coin?.setY(coinY[place]);
+    this.clock?.setY(coinY[place]);
     let at = 0;
     for (const { kind, count } of holds) {
       const n = count(monster);

@@ -23,6 +23,8 @@ const dark = 0x0d0f18;
 const pip = { room: 17, size: 14 } as const;
 const leastOnPhones = 0.9;
 const surgeBlue = 0x3a86ff;
+/** The arrow, or the blue light. */
+const besideLevel = 17;
 const auraBeatMs = 1100;
 
 /** How the ground pulses under a creature that holds firm, under the war drum, and under one that surges. */
@@ -148,11 +150,13 @@ export class TowerMarks {
     battle.layers.front.add(label.pip);
   }
 
-  /** While a boss walks by, its name is read there and not the level. */
+  /** While a boss walks by, its name is read there, and neither the level nor what stands beside it. */
   private giveWayToNames({ id }: Tower): void {
     const label = this.labels.get(id);
     if (!label) return;
-    const free = !this.battle.marks.writesOver(label.text);
+    const { x, y, displayWidth, displayHeight, scaleX: s } = label.text;
+    const beside = label.rise || this.auras.has(id) ? besideLevel * s : 0;
+    const free = !this.battle.marks.writesOver({ x, y, displayWidth: displayWidth + beside, displayHeight });
     if (label.text.visible === free) return;
     label.text.setVisible(free);
     label.pip?.setVisible(free);
@@ -181,7 +185,7 @@ export class TowerMarks {
       label.rise?.destroy();
       label.rise = undefined;
     }
-    label.rise?.setY(label.riseY + bob);
+    label.rise?.setY(label.riseY + bob).setVisible(label.text.visible);
   }
 
   placeCrystalHint(board: Board, x: number, y: number): void {
@@ -230,7 +234,9 @@ export class TowerMarks {
     const s = this.labelScale(tower);
     const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
     const { text } = label;
-    g.clear().setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
+    g.clear()
+      .setVisible(text.visible)
+      .setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
     g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
     g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);
     g.fillStyle(dark, 0.85).fillCircle(0, 0, 5 * s);

@@ -120,11 +120,12 @@ export function spellFace({ kind, unlocked, active, rest }: SpellState, withPict
   const face = roundFace(24, ready || active, withPicture ? 0 : rest / crystalSpells[kind].rest, rim);
   const lit = ready || active;
   return {
-    key: `${face.key} ${kind} ${unlocked} ${Math.ceil(rest / 4)}`,
+    key: `${face.key} ${kind} ${unlocked} ${active} ${Math.ceil(rest / 4)}`,
     draw: (g, glass) => {
       face.draw(g, glass);
-      if (withPicture) drawArc(g, 0, 0, 24, rest / crystalSpells[kind].rest, hudColors.night, 6);
-      else drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
+      // The whole rim shows that the spell runs; only then does it wait for the next.
+      if (withPicture && !active) drawArc(g, 0, 0, 24, rest / crystalSpells[kind].rest, hudColors.night, 6);
+      else if (!withPicture) drawIcon(g, kind, 0, -1, 11, lit ? hudColors.paleBlue : 0x8b8f83);
       if (unlocked) return;
       g.fillStyle(hudColors.night, 1).fillCircle(16, 15, 9);
       drawLock(g, 16, 15, 6.5, 0xd9d2c4);

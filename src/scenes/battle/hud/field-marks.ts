@@ -20,6 +20,7 @@ import { Hints } from './hints.ts';
 type Graphics = Phaser.GameObjects.Graphics;
 
 const boonRise = 128;
+const raysTurnMs = 2200;
 const boonColors = { ready: ringColors.gold, resting: 0xa6a69c } as const;
 const pictures = { plus: 'plot_plus', wave: 'plot_wave' } as const;
 /** Texture pixels for each unit. */
@@ -138,10 +139,13 @@ export class FieldMarks implements BattleUnit {
       const spread = (time % 2200) / 2200;
       light.circle(spot.x, y, 12 + 22 * spread, color, 0.7 * (1 - spread), 2);
     }
-    light.circle(spot.x, y, 15, color, ready ? 0.16 + 0.05 * Math.sin(time / 420) : 0.08);
+    // Gold on the haze of a clearing is hardly seen: it lies on a dark disc, like the marks of free stands.
+    light.circle(spot.x, y, 17, 0x1c1410, ready ? 0.62 : 0.4);
+    if (ready) light.circle(spot.x, y, 17, color, 0.75 + 0.25 * Math.sin(time / 420), 2);
     const sign = ready ? boonSigns.ready : boonSigns.resting;
     const alpha = ready ? 0.85 + 0.15 * Math.sin(time / 260) : 1;
     put(sign, ox + spot.x * s, oy + y * s, s / bakedDetail, alpha);
+    numbersOf(sign)[field.rotation] = ready ? time / raysTurnMs : 0;
     if (ready) return;
     rest.show(String(boonCd), (g) => drawPie(g, 0, 0, 15, boonCd / boonRest.granted));
     rest.g.setPosition(ox + spot.x * s, oy + y * s).setScale(s);

@@ -9,7 +9,7 @@ import { totemImageStack } from '../../../ombrel/totem.ts';
 import { rosterKey, type Creature } from '../../../td/content/creature.ts';
 import { itemById, type ItemDef } from '../../../td/content/items.ts';
 import { totemPartById, type TotemDef } from '../../../td/content/totems.ts';
-import { classColor, classLabel, drawClassDot } from '../../../ui/drawing/class-look.ts';
+import { classColor, classLabel, addClassIcon } from '../../../ui/drawing/class-look.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS } from '../../../ui/theme.ts';
@@ -62,12 +62,16 @@ function creatureCard(creature: Creature, look: HeroRecord, isHero: boolean): Wa
       idleFidgets(scene, obj);
       return obj;
     });
-    const dot = scene.add.graphics().fillStyle(COLORS.outline).fillCircle(-38, 54, 7.5);
-    drawClassDot(dot, -38, 54, 6, bodyClass);
+    const badge = scene.add.graphics();
+    const icon = addClassIcon(scene, badge, bodyClass, -38, 53, 9);
     const [title, corner] = isHero
       ? [translate('Hero'), translate('HERO')]
       : [titleOf(creature), translate('Lv {n}', { n: level })];
-    return makeCard(scene, { colors: [classColor(bodyClass)], title, corner, isHero }, [figure.view, dot]);
+    return makeCard(scene, { colors: [classColor(bodyClass)], title, corner, isHero }, [
+      figure.view,
+      badge,
+      ...(icon ? [icon] : []),
+    ]);
   };
 }
 
