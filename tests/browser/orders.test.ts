@@ -98,7 +98,11 @@ it('a card follows the fight, keeps its presses and says why not; the server cou
   expect(await page.evaluate(`(${strays})().length`)).toBe(0);
 
   await page.evaluate(() => fight.playUntil([() => fight.myBoard.monsters.some(({ x }) => x < 450)]));
-  await hand.tapMonster();
+  const chosen = () => page.evaluate(() => fight.selection.current?.kind);
+  for (const kind of ['monster', undefined, 'monster']) {
+    await hand.tapMonster();
+    expect(await chosen()).toBe(kind);
+  }
   await press(page, 'info');
   await waitForText(page, 'Poison resist');
   await page.evaluate(() => fight.playUntil([() => !fight.card.isOpen]));

@@ -317,6 +317,13 @@ export class BattleScene extends GroundHooks {
     this.board.drawBoard();
   }
 
+  /** What the pointer carries goes back to where it was. False when it carries nothing. */
+  callOffDrag(): boolean {
+    const { dragging } = this.gestures;
+    if (dragging) this.units.each('endDrags');
+    return dragging;
+  }
+
   /** The other village, or the own one again. A mode's unit sets that village's skins in its `viewChanged`. */
   switchView(board: number): void {
     this.units.each('endDrags');

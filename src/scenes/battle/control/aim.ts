@@ -110,7 +110,8 @@ export class Aim implements BattleUnit {
       this.endAim();
       return;
     }
-    if (!this.battle.canActHere) return;
+    battle.callOffDrag();
+    if (!battle.canActHere) return;
     const tower = battle.selection.creatureOn(battle.myBoard);
     const pointer = battle.input.activePointer;
     if (tower && tower.deadTicks === 0 && tower.sleepTicks === 0) {

@@ -60,7 +60,9 @@ export class Gestures implements BattleUnit {
   private down(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
     if (!battle.ready) return;
-    const again = hits.length === 0 && battle.wards.holdsChosen(pointer);
+    // A second tap on what is chosen lets go of it, and must still find it chosen.
+    const meant = hits.length === 0 ? this.onRoad(pointer) : undefined;
+    const again = meant !== undefined && battle.selection.is(meant);
     if (!again && !hits.some((hit) => this.groundZones.has(hit))) {
       battle.panels.closeOutside(canvasToHud(pointer), hits);
     }
@@ -94,13 +96,26 @@ export class Gestures implements BattleUnit {
   private tapField(pointer: Pointer, hits: readonly GameObject[]): boolean {
     const { battle } = this;
     if (hits.length > 0 || !isTap(pointer) || battle.paused) return false;
-    const ward = battle.wards.wardAt(pointer);
-    const body = battle.storyDay?.walkerAt(pointer);
-    const monster = battle.pointer.monsterAt(pointer);
-    if (ward !== undefined) battle.wards.selectWard(ward);
-    else if (body !== undefined) toggleRoadBody(battle, body);
-    else if (monster !== undefined) toggleMonsterPanel(battle, monster);
-    return (ward ?? body ?? monster) !== undefined;
+    const meant = this.onRoad(pointer);
+    if (meant?.kind === 'ward') battle.wards.selectWard(meant.id);
+    else if (meant?.kind === 'roadBody') toggleRoadBody(battle, meant.id);
+    else if (meant) toggleMonsterPanel(battle, meant.id);
+    return meant !== undefined;
+  }
+
+  /** Who on the road lies under the pointer. */
+  private onRoad(pointer: Pointer): { kind: 'ward' | 'roadBody' | 'monster'; id: number } | undefined {
+    const { wards, storyDay, pointer: hits } = this.battle;
+    const found = {
+      ward: wards.wardAt(pointer),
+      roadBody: storyDay?.walkerAt(pointer),
+      monster: hits.monsterAt(pointer),
+    };
+    for (const kind of ['ward', 'roadBody', 'monster'] as const) {
+      const id = found[kind];
+      if (id !== undefined) return { kind, id };
+    }
+    return undefined;
   }
 
   private syncPointed(pointer: Pointer, [top]: readonly GameObject[]): void {

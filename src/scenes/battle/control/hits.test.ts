@@ -5,11 +5,11 @@ const stump = (col: number, x: number): StandTarget => ({ col, row: 0, at: { x, 
 const two = [stump(0, 100), stump(1, 200)];
 
 it.each([
-  ['its middle', { x: 100, y: 126 }, 0],
-  ['exactly its rim', { x: 36, y: 126 }, 0],
-  ['beyond its rim', { x: 35, y: 126 }, undefined],
-  ['the overlap, nearer to the second', { x: 151, y: 126 }, 1],
-  ['above both', { x: 150, y: 80 }, undefined],
+  ['its middle', { x: 100, y: 100 }, 0],
+  ['exactly its rim', { x: 36, y: 100 }, 0],
+  ['beyond its rim', { x: 35, y: 100 }, undefined],
+  ['the overlap, nearer to the second', { x: 151, y: 100 }, 1],
+  ['above both', { x: 150, y: 70 }, undefined],
 ] as const)('%s', (_, point, col) => {
   expect(standUnder(point, two)?.col).toBe(col);
 });

@@ -231,10 +231,6 @@ export class Items implements BattleUnit {
     if (!item) return true;
     if (this.dragItem === undefined) {
       if (!isDrag(pointer)) return true;
-      if (item.target === 'none') {
-        this.pressed = undefined;
-        return true;
-      }
       this.beginDrag(item, pointer);
     }
     this.drag(item, pointer);
@@ -312,6 +308,9 @@ export class Items implements BattleUnit {
     const { battle } = this;
     if (this.tray.holds(canvasToHud(pointer))) {
       sfx.tick();
+    } else if (item.target === 'none') {
+      // It serves the whole village, wherever it is put down.
+      this.tapItem(item);
     } else if (item.target === 'ground') {
       this.use({ item: item.id, ...this.placeAt(pointer) });
     } else if (item.target === 'monster') {

@@ -22,7 +22,8 @@ type Pointer = Phaser.Input.Pointer;
 
 /** Under everything else on the field that can be pressed. */
 const zoneDepth = 5;
-const zone = { w: 128, h: 100, drop: 10 } as const;
+/** From the creature's head, above its point, to the stump's foot, below the stump's face. */
+const zone = { w: 128, head: 40, foot: 38 } as const;
 const slideMs = 240;
 
 /** Why a creature has to stay on its stump. */
@@ -60,7 +61,7 @@ export class Placing implements BattleUnit {
 
   endDrags(): void {
     this.pressed = undefined;
-    this.dragMove = undefined;
+    if (this.dragMove) this.putDown(this.dragMove);
   }
 
   destroy(): void {}
@@ -73,7 +74,9 @@ export class Placing implements BattleUnit {
     for (const cell of battle.plotCells()) {
       const { x, y } = battle.plotAt(cell.col, cell.row);
       const scale = battle.style.standTaps;
-      const hit = battle.add.zone(x, y + zone.drop * scale, zone.w * scale, zone.h * scale);
+      const top = y - zone.head * scale;
+      const bottom = battle.plateAt(cell.col, cell.row).y + zone.foot * scale;
+      const hit = battle.add.zone(x, (top + bottom) / 2, zone.w * scale, bottom - top);
       // Which cursor it shows depends on who stands there.
       hit.setInteractive();
       hit.on('pointerdown', (pointer: Pointer) => {
@@ -210,14 +213,20 @@ export class Placing implements BattleUnit {
   private endMoveDrag(pointer: Pointer): void {
     const { battle } = this;
     const from = this.dragMove!;
-    this.dragMove = undefined;
-    battle.gestures.ghost.drop();
-    battle.gestures.hover = undefined;
-    const tower = towerAt(battle.myBoard, from.col, from.row);
-    if (tower) battle.towers.views.get(tower.id)?.setAlpha(1);
+    this.putDown(from);
     const to = battle.pointer.cellAt(pointer);
     if (to && placeKey(to) !== placeKey(from)) this.moveTo(from, to);
     battle.board.drawBoard();
+  }
+
+  /** The creature is seen on its stump again. */
+  private putDown(from: StandPlace): void {
+    const { gestures, myBoard, towers } = this.battle;
+    this.dragMove = undefined;
+    gestures.ghost.drop();
+    gestures.hover = undefined;
+    const tower = towerAt(myBoard, from.col, from.row);
+    if (tower) towers.views.get(tower.id)?.setAlpha(1);
   }
 
   private moveTo(from: StandPlace, to: StandPlace): void {

@@ -32,7 +32,7 @@ export class PointerHits implements BattleUnit {
     const stands = battle.plotCells().map(({ col, row }) => ({
       col,
       row,
-      at: battle.plotAt(col, row),
+      at: battle.plateAt(col, row),
       scale: battle.style.standTaps,
     }));
     const found = standUnder(canvasToWorld(point), stands);

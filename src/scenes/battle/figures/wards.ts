@@ -263,12 +263,6 @@ export class Wards implements BattleUnit {
     );
   }
 
-  /** Whether a point of the canvas lies on the chosen friend: tapping it again lets go of it. */
-  holdsChosen(point: CanvasPoint): boolean {
-    const id = this.wardAt(point);
-    return id !== undefined && this.battle.selection.is({ kind: 'ward', id }) && !!this.views.get(id)?.summon;
-  }
-
   /** The ward under a point of the canvas; of two, the nearer. */
   wardAt(point: CanvasPoint): number | undefined {
     const { s } = this.battle.worldFit();

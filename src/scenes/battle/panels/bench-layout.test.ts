@@ -18,3 +18,11 @@ it.each([
   const spot = pickerSpot({ x: 640, y: 400 }, { w: 300, h: 120 }, { w: 1280, h: 720 }, keepClear);
   expect(spot).toEqual({ x: 640, y });
 });
+
+it.each([
+  ['left', 300, 640],
+  ['right', 820, 480],
+])('a tall picker stands beside a stump on the %s', (_, x, expected) => {
+  const spot = pickerSpot({ x, y: 200 }, { w: 600, h: 384 }, { w: 1113, h: 515 });
+  expect(spot).toEqual({ x: expected, y: 204 });
+});

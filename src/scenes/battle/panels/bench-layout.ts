@@ -28,20 +28,32 @@ export function cardSpot(n: number, { w, h, columns }: ReturnType<typeof pickerS
 }
 
 const edge = 12;
+const fromStump = 40;
 
-/** Above the stump, else below it, else below what must stay free. */
+/** Above the stump, else below it, below what must stay free, or beside it: a card on the stump would be pressed with it. */
 export function pickerSpot(stump: HudPoint, { w, h }: Size, screen: Size, keepClear?: Box): HudPoint {
   const clamp = (value: number, half: number, full: number) =>
     Math.max(half + edge, Math.min(full - half - edge, value));
-  const x = clamp(stump.x, w / 2, screen.w);
-  const candidates = [stump.y - h / 2 - 40, stump.y + h / 2 + 40];
-  if (keepClear) candidates.push(keepClear.y + keepClear.h + h / 2 + edge);
-  const spots = candidates.map((y) => ({ x, y: clamp(y, h / 2, screen.h) }));
+  const [above, below] = [stump.y - h / 2 - fromStump, stump.y + h / 2 + fromStump];
+  const candidates = [
+    { x: stump.x, y: above },
+    { x: stump.x, y: below },
+    ...(keepClear ? [{ x: stump.x, y: keepClear.y + keepClear.h + h / 2 + edge }] : []),
+    { x: stump.x + w / 2 + fromStump, y: above },
+    { x: stump.x - w / 2 - fromStump, y: above },
+  ];
+  const spots = candidates.map(({ x, y }) => ({
+    x: clamp(x, w / 2, screen.w),
+    y: clamp(y, h / 2, screen.h),
+  }));
+  const overStump = ({ x, y }: HudPoint): boolean =>
+    Math.abs(stump.x - x) < w / 2 + edge && Math.abs(stump.y - y) < h / 2 + edge;
   const isClear = (spot: HudPoint): boolean =>
     !keepClear ||
     spot.x + w / 2 <= keepClear.x ||
     spot.x - w / 2 >= keepClear.x + keepClear.w ||
     spot.y + h / 2 <= keepClear.y - 8 ||
     spot.y - h / 2 >= keepClear.y + keepClear.h + 8;
-  return spots.find(isClear) ?? spots[0]!;
+  const clear = spots.filter(isClear);
+  return clear.find((spot) => !overStump(spot)) ?? clear[0] ?? spots[0]!;
 }

@@ -45,7 +45,9 @@ export class Dialogs implements BattleUnit {
 
   started(): void {
     const { battle } = this;
-    battle.input.keyboard?.on('keydown-ESC', () => battle.ready && this.onEscape());
+    battle.input.keyboard?.on('keydown-ESC', ({ repeat }: KeyboardEvent) => {
+      if (battle.ready && !repeat) this.onEscape();
+    });
     battle.panels.register({
       isOpen: () => this.settings !== undefined,
       box: () => ({ centre: middle(), ...settingsSize }),
@@ -81,8 +83,9 @@ export class Dialogs implements BattleUnit {
 
   // --- Escape --------------------------------------------------------------------------------------------
 
-  /** Closes whatever is on top; when nothing is, asks about leaving. */
+  /** Puts down what is dragged, else closes whatever is on top; when nothing is, asks about leaving. */
   onEscape(): void {
+    if (this.battle.callOffDrag()) return;
     if (!this.battle.panels.closeTop()) this.askLeave();
   }
 

@@ -8,14 +8,20 @@ export interface RingSpot {
 /** Room that a button with its badge takes. */
 export const ringRoom = { x: 99, y: 29 } as const;
 
+/** A button straight below keeps clear of what was pressed to open the ring: pressing that again means to close it. */
+const clearance = 24;
+/** And of the fan, where that hangs down. */
+const belowFan = 50;
+
 /** `bottom` buttons lie straight below; the others fan out over the upper half, from left to right. */
 export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove: number): RingSpot[] {
   const fan = bottom.filter((below) => !below).length;
-  // Where there is too little, everything turns upside down.
+  // Where there is too little, the fan hangs down.
   const up = roomAbove - radius - ringRoom.y < 0 ? -1 : 1;
   let placed = 0;
   return bottom.map((below) => {
-    const degrees = below ? 90 : fan === 1 ? 270 : 195 + (150 * placed++) / (fan - 1);
+    if (below) return { x: 0, y: radius + (up > 0 ? clearance : belowFan) };
+    const degrees = fan === 1 ? 270 : 195 + (150 * placed++) / (fan - 1);
     const angle = (degrees * Math.PI) / 180;
     return { x: radius * Math.cos(angle), y: up * radius * Math.sin(angle) };
   });
