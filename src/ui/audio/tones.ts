@@ -103,9 +103,9 @@ function blownReed({ frequency, seconds, gain, to }: Tone): Part {
   };
 }
 
-/** The wave horn's breath: two reeds that do not quite agree. */
+/** The wave horn's breath: two reeds that do not quite agree, and so blow at half their strength. */
 export function padParts(frequency: number, seconds: number, peak: number): Part[] {
-  const loud = audible(peak);
+  const loud = audible(peak / 2);
   return [-7, 7].map((cents) => {
     const own = frequency * 2 ** (cents / 1200);
     return {
