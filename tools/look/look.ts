@@ -1,4 +1,5 @@
-// npm run look -- "/play?scene=grove" out.png [options]: how everybody looks at their work.
+// npm run look -- "/play?scene=grove" out.png [options]: how everybody looks at their work. It shows the sources as they
+// are, so it needs no build.
 import { startPages } from '../run/serve.ts';
 import { findChromium } from '../run/setup.mjs';
 import { openBrowser, openContext, waitForScene, walkTo, type View } from './browser.ts';

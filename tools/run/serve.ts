@@ -1,5 +1,5 @@
-// Serves the pages and, behind them, a game server: from their sources while one plays and builds, from dist/ for the
-// browser tests.
+// Serves the pages and, behind them, a game server: from dist/ to players and browser tests, and from their sources to
+// whoever changes the game.
 import { mkdtempSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { networkInterfaces, tmpdir } from 'node:os';
@@ -7,6 +7,7 @@ import { join, resolve } from 'node:path';
 import { createServer, normalizePath, preview } from 'vite';
 import { openGameServer } from '../server/game-server.ts';
 import { gameServerPlugin } from '../server/page-plugin.ts';
+import { walletScript } from '../server/wallet/script.ts';
 import type { World } from '../server/world.ts';
 import { addressGuardPlugin } from './address-guard.ts';
 
@@ -66,6 +67,8 @@ export async function startPages({
   };
   const common = { port, host, open: open && hasDesktop() ? '/play' : false } as const;
   if (built) {
+    // A page waits for it before anything else.
+    await walletScript();
     const server = await preview({ preview: common, logLevel: 'warn', plugins });
     return { ...addressesOf(server.httpServer.address()), world: game.world, close: () => close(server) };
   }

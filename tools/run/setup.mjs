@@ -1,7 +1,15 @@
-// What a fresh machine lacks: dependencies and a browser. Needs Node alone, since nothing else may be there yet.
+// What a fresh machine lacks: dependencies, the built game and a browser. Needs Node alone, since nothing else may be there yet.
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { accessSync, constants, existsSync, readFileSync, writeFileSync } from 'node:fs';
+import {
+  accessSync,
+  constants,
+  existsSync,
+  readdirSync,
+  readFileSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -39,6 +47,35 @@ export function ensureDependencies() {
   });
   if (status !== 0) stop('npm could not install the dependencies; its own message stands above.');
   writeFileSync(stamp, lock);
+}
+
+/** What the built pages are made of. */
+const sources = ['src', 'public', 'tools/pack', 'tools/replay-rules', 'vite.config.ts', 'package-lock.json'];
+
+function stateOfSources() {
+  const pages = readdirSync(root).filter((name) => name.endsWith('.html'));
+  const filesIn = (path) =>
+    statSync(join(root, path)).isDirectory()
+      ? readdirSync(join(root, path)).flatMap((name) => filesIn(`${path}/${name}`))
+      : [path];
+  const states = [...sources, ...pages].flatMap(filesIn).map((path) => {
+    const { size, mtimeMs } = statSync(join(root, path));
+    return `${path} ${size} ${mtimeMs}`;
+  });
+  return createHash('sha256').update(states.join('\n')).digest('hex');
+}
+
+/** Builds the pages when a source has changed since `npm start` last did. */
+export function ensureBuild() {
+  const state = stateOfSources();
+  const stamp = join(root, 'dist', '.built-from');
+  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === state) return;
+  console.log('Building the game...');
+  const vite = join(root, 'node_modules', 'vite', 'bin', 'vite.js');
+  if (run(process.execPath, [vite, 'build', '--logLevel', 'error']) !== 0) {
+    stop('The game could not be built; the reason stands above.');
+  }
+  writeFileSync(stamp, state);
 }
 
 function onPath(names) {

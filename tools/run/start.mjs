@@ -1,9 +1,12 @@
 // npm start: everything that is needed to play, with one command.
+// npm run dev: the same from the sources, for whoever changes the game; the page follows every change.
 import { join } from 'node:path';
-import { checkNode, ensureDependencies, root, stop } from './setup.mjs';
+import { checkNode, ensureBuild, ensureDependencies, root, stop } from './setup.mjs';
 
 checkNode();
 ensureDependencies();
+const built = !process.argv.includes('--sources');
+if (built) ensureBuild();
 const { register } = await import('tsx/esm/api');
 register();
 const { startPages } = await import('./serve.ts');
@@ -12,6 +15,7 @@ const pages = await startPages({
   port: Number(process.env.PORT) || 5173,
   host: process.env.HOST || undefined,
   open: true,
+  built,
   players: join(root, '.data'),
 }).catch((error) => {
   if (error instanceof UnusableDatabase) stop(error.message);

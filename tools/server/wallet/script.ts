@@ -1,4 +1,4 @@
-// The stand-in wallet as one script. It is bundled here, when a page first asks, so no build of the game contains it.
+// The stand-in wallet as one script. It is bundled here, once, so no build of the game contains it.
 import { fileURLToPath } from 'node:url';
 import type { Route } from '../http/http.ts';
 
@@ -21,10 +21,12 @@ async function bundle(): Promise<string> {
 
 let script: Promise<string> | undefined;
 
+export const walletScript = (): Promise<string> => (script ??= bundle());
+
 export const walletScriptRoute: Route = {
   path: /^\/stand-in-wallet\.js$/,
   answer: async () => ({
     headers: { 'Content-Type': 'text/javascript; charset=utf-8' },
-    body: await (script ??= bundle()),
+    body: await walletScript(),
   }),
 };
