@@ -24,7 +24,7 @@ export const events: Readonly<Record<string, string>> = {
   'The moon hides on every second wave. Walk your hero to the torches to light them, keep your Ombrels in the light, and gather the candy the monsters drop. A boss comes on wave 10 and every fifth wave after.':
     'La luna se esconde una oleada sí y otra no. Lleva a tu héroe hasta las antorchas para encenderlas, mantén a tus Ombrels en la luz y recoge los caramelos que sueltan los monstruos. Hay un jefe en la oleada 10 y, después, cada cinco.',
   'best wave': 'mejor oleada',
-  'candy banked': 'caramelos guardados',
+  'candy banked': 'en el banco',
   runs: 'partidas',
   "Runs count on the event's own leaderboard, never the normal ones. Candy you have not spent when a run ends goes into the bank.":
     'Las partidas cuentan en la clasificación del evento, nunca en las normales. Los caramelos que no gastes se guardan al terminar.',
@@ -36,7 +36,7 @@ export const events: Readonly<Record<string, string>> = {
   'You are not on this board yet.': 'Aún no estás en esta lista.',
   '{name} (you)': '{name} (tú)',
   'Halloween skins, yours for good. Wear them from your inventory.':
-    'Aspectos de Halloween, tuyos para siempre. Póntelos desde el inventario.',
+    'Tuyos para siempre. Póntelos desde el inventario.',
   '{n} in the bank': '{n} en el banco',
   'Candy rewards': 'Premios por caramelos',
   owned: 'en propiedad',

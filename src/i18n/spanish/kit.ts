@@ -85,7 +85,7 @@ export const kit: Readonly<Record<string, string>> = {
     'Fernanda lo ve bien, cosa que no ha dicho en voz alta ni una vez.',
   'The Hollow Core': 'El Núcleo Hueco',
   'Somebody carved a face in it on Halloween night. It has been grinning ever since.':
-    'Alguien le talló una cara la noche de Halloween. Desde entonces no ha dejado de sonreír.',
+    'Alguien le talló una cara en Halloween. No ha dejado de sonreír.',
   'The Deep Core': 'El Núcleo Profundo',
   'The colour it was before anybody built a village around it.':
     'El color que tenía antes de que alguien le hiciera un pueblo alrededor.',

@@ -7,7 +7,7 @@ import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { darkFramePanel, framePanel } from '../../ui/widgets/panels.ts';
 import { roundButton } from '../../ui/widgets/round-buttons.ts';
-import { topBar } from './layout.ts';
+import { isTight, topBar } from './layout.ts';
 
 export function addPanel(pen: Pen, { x, y, w, h }: Area, dark = false): void {
   pen.add((dark ? darkFramePanel : framePanel)(pen.layer(), x, y, w, h));
@@ -35,7 +35,8 @@ export function addAction(pen: Pen, { x, y, w, h }: Area, action: Action): void 
     sub,
     subIcon: dust ? 'dust' : undefined,
   });
-  if (icon) addButtonIcon(pen.scene, button, iconKey(icon), w, w < 160 ? 28 : h - 18);
+  if (icon && !(isTight && w < 180))
+    addButtonIcon(pen.scene, button, iconKey(icon), w, w < 160 ? 28 : h - 18);
   pen.add(button);
 }
 

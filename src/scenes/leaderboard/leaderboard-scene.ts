@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { writeText } from '../../net/device/storage.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton, type Button } from '../../ui/widgets/button.ts';
@@ -94,7 +95,8 @@ class LeaderboardPage {
       color: COLORS.blue,
       size: 16,
     });
-    addButtonIcon(scene, button, iconKey(icon), 150, 30);
+    // On a phone the word needs the room.
+    if (!isSmallScreen()) addButtonIcon(scene, button, iconKey(icon), 150, 30);
     return button;
   }
 

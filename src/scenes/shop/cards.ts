@@ -10,7 +10,7 @@ import { itemIconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../net/team/item-bag.ts';
-import type { Area } from '../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
@@ -18,6 +18,9 @@ import { spinner } from '../../ui/widgets/spinner.ts';
 import type { Deal, ItemDeal, OfferDeal } from './wares.ts';
 
 const dustCardHeight = 450;
+/** On a phone letters are larger: the picture leaves them room. */
+const isTight = isSmallScreen();
+const rise = isTight ? 76 : 0;
 export const itemCardSize = { w: 280, h: 204 } as const;
 
 const packArt: Readonly<Record<string, string>> = { pouch: 'coin-bag', sack: 'chest', chest: 'chest-3' };
@@ -52,9 +55,15 @@ const dustButton = (w: number): Area => ({ x: 0, y: dustCardHeight - 46, w: w - 
 function addDustFace(pen: Pen, w: number, art: string, color: number, lit: boolean): void {
   pen.add(framePanel(pen.layer(), -w / 2, 0, w, dustCardHeight));
   const g = pen.layer();
-  g.fillStyle(lit ? lighter(color, 0.55) : PANEL.well).fillRoundedRect(-w / 2 + 18, 18, w - 36, 168, 14);
-  g.fillStyle(0xffffff, 0.4).fillCircle(0, 102, 72);
-  const picture = pen.icon(art, 0, 100, 140);
+  g.fillStyle(lit ? lighter(color, 0.55) : PANEL.well).fillRoundedRect(
+    -w / 2 + 18,
+    18,
+    w - 36,
+    168 - rise,
+    14,
+  );
+  g.fillStyle(0xffffff, 0.4).fillCircle(0, 102 - rise / 2, 72 - rise / 2);
+  const picture = pen.icon(art, 0, 100 - rise / 2, 140 - rise);
   if (!lit) picture?.setTint(grey).setAlpha(0.55);
 }
 
@@ -69,9 +78,10 @@ function addTag(pen: Pen, x: number, y: number, words: string, color: number): v
 export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: OfferDeal, till: Till) {
   addDustFace(pen, w, offer.art, COLORS.green, deal.state !== 'taken');
   addTag(pen, w / 2 - 52, 34, translate('FREE'), COLORS.green);
-  addTag(pen, 0, 186, `+${localizeNumber(offer.dust)}`, COLORS.gold);
-  pen.text(0, 222, offer.name.toUpperCase(), 19, { bold: true, fit: w - 30 });
-  pen.text(0, 240, offer.blurb, w > 250 ? 17 : 15, { color: PANEL.soft, wrap: w - 36 });
+  addTag(pen, 0, 186 - rise, `+${localizeNumber(offer.dust)}`, COLORS.gold);
+  const name = isTight ? offer.name : offer.name.toUpperCase();
+  pen.text(0, 222 - rise, name, 19, { bold: true, fit: w - 30 });
+  pen.text(0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, { color: PANEL.soft, wrap: w - 36 });
   addDealButton(
     pen,
     dustButton(w),
@@ -88,12 +98,13 @@ export function drawPackCard(pen: Pen, w: number, pack: DustPack, busy: boolean,
   const saves = packDiscount(pack);
   if (saves > 0) addTag(pen, w / 2 - 52, 34, translate('-{n}%', { n: saves }), COLORS.red);
   const dust = translate('+{n} dust', { n: localizeNumber(pack.dust) });
-  pen.text(0, 222, dust, 27, { color: PANEL.gold, bold: true, fit: w - 30 });
-  pen.picture('zek_coin', 0, 276, 46);
+  pen.text(0, 222 - rise, dust, 27, { color: PANEL.gold, bold: true, fit: w - 30 });
+  pen.picture('zek_coin', 0, 276 - rise, 46);
   const zek = localizeNumber(pack.zek);
   const price = paysOnTestNetwork ? translate('{zek} ZEK (testnet)', { zek }) : `${zek} ZEK`;
-  pen.text(0, 320, price, 20, { bold: true, fit: w - 30 });
-  pen.text(0, 360, translate('paid from your Selka Wallet'), 14, { color: PANEL.soft, fit: w - 30 });
+  pen.text(0, 320 - rise, price, 20, { bold: true, fit: w - 30 });
+  const source = translate('paid from your Selka Wallet');
+  pen.text(0, 352 - rise, source, 14, { color: PANEL.soft, wrap: w - 30 });
   const deal = { label: busy ? translate('WAIT') : translate('BUY'), open: !busy };
   addDealButton(pen, dustButton(w), pack.key, deal, till, COLORS.blue);
 }

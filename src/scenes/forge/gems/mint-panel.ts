@@ -1,10 +1,12 @@
 // Where a gem is minted, and the faucet that gives test QUD to pay with.
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
+import { totemRarities } from '../../../td/content/totems.ts';
 import { gemBuyback } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
+import { RARITY_LABELS } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
-import { gemFaucet, gemMint, tones } from '../layout.ts';
+import { gemFaucet, gemMint, isTight, tones } from '../layout.ts';
 import { knownLeft } from '../odds/odds.ts';
 import { addAction, addPanel } from '../pieces.ts';
 import type { GemDesk } from './gem-desk.ts';
@@ -28,16 +30,19 @@ export function drawMintKinds(
   for (const kind of gemKinds) {
     const x = middle + (kind.rarity - 1.5) * 123;
     gemImage(pen, kind.rarity, x, 226, 62, 2);
-    pen.text(x, 270, kind.name, 15, { color: kind.ink, bold: true, fit: 118 });
-    [
+    // On a phone the sheet of odds tells what each of them adds.
+    const name = isTight ? RARITY_LABELS[totemRarities[kind.rarity] ?? 'common'] : kind.name;
+    pen.text(x, 270, name, 15, { color: kind.ink, bold: true, fit: 118 });
+    const effects = [
       translate('ZEK mob +{n}%', { n: kind.mob }),
       translate('pot +{lo}-{hi} ZEK', kind.pot),
       translate('drops +{n}%', { n: kind.drops }),
       translate('rarer +{n} pts', { n: kind.rarer }),
-    ].forEach((line, n) => pen.text(x, 289 + 16 * n, line, 14, { fit: 118 }));
+    ];
+    if (!isTight) effects.forEach((line, n) => pen.text(x, 289 + 16 * n, line, 14, { fit: 118 }));
     if (!left) continue;
     const count = translate('{n} left', { n: localizeNumber(left[kind.rarity] ?? 0) });
-    pen.text(x, 355, count, 14, { color: PANEL.gold, bold: true, fit: 118 });
+    pen.text(x, isTight ? 293 : 355, count, 14, { color: PANEL.gold, bold: true, fit: 118 });
   }
 }
 
@@ -49,10 +54,11 @@ export function drawMintButton(
   const { open, hint, price = forge.gemPrice, busy, note } = shown;
   const color = note && !note.bad ? tones.green : tones.red;
   const line = pen.text(middle, 0, note?.text ?? hint ?? '', 14, { color, bold: true, wrap: gemMint.w - 36 });
-  line.y = 384 - line.height / 2;
+  const bottom = gemMint.y + gemMint.h;
+  line.y = bottom - 94 - line.height / 2;
   addAction(
     pen,
-    { x: middle, y: 434, w: 320, h: 56 },
+    { x: middle, y: bottom - 44, w: isTight ? 400 : 320, h: 56 },
     {
       label: busy ? translate('WAITING ON THE WALLET...') : translate('MINT A GEM'),
       sub: translate('{n} QUD · rarity drawn at random', { n: localizeNumber(price) }),

@@ -11,7 +11,7 @@ import { drawCard } from '../../../ui/widgets/cards.ts';
 import { emptyNotice, loadingNotice } from '../../../ui/widgets/notice.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import type { Forge } from '../forge.ts';
-import { socketRow, tones } from '../layout.ts';
+import { isTight, socketRow, tones } from '../layout.ts';
 import { addAction } from '../pieces.ts';
 import { gemInSocket, gemKind, gemKinds, socketCandidates } from './gem-list.ts';
 import { gemImage } from './gem-picture.ts';
@@ -42,7 +42,8 @@ export function socketStrip(pen: Pen, { stone, rarity, gems }: Sockets, forge: F
     return;
   }
   const tally = gems.length > 0 ? translate('{n} set', { n: gems.length }) : translate('No gem: no ZEK mob');
-  pen.text(x + w - 14, y, tally, 14, { ...aside, fit: 140 });
+  if (isTight) pen.text(x + w - 14, y - 22, tally, 14, { ...aside, wrap: 120 });
+  else pen.text(x + w - 14, y, tally, 14, { ...aside, fit: 140 });
 
   for (let socket = 0; socket < Math.max(...gemSockets); socket++) {
     const at = x + 178 + 82 * socket;

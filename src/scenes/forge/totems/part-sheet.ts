@@ -26,7 +26,7 @@ import { drawGroove } from '../../../ui/widgets/cards.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
 import { drawCreamPanel } from '../../../ui/widgets/panels.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
-import { partRow, sheet } from '../layout.ts';
+import { isTight, partRow, sheet } from '../layout.ts';
 import { addPriceTag } from '../pieces.ts';
 import type { Speech } from '../speech.ts';
 import { bumpOffer, rerollOffer, type Means, type Offer, type ShelfStone } from '../stones.ts';
@@ -40,6 +40,10 @@ const castColor = 0x7a4fc2;
 const { x, w, h } = partRow;
 /** As far apart as two fingertips on a small phone. */
 const buttonsAt = { bump: x + w - 120, reroll: x + w - 34 };
+/** Over a part's effect: what it is, how rare, and what its head casts. */
+const heading = isTight
+  ? { name: 134, pill: x + 218, pillW: 112, cast: x + 280, castW: 84, icon: 0 }
+  : { name: 118, pill: x + 190, pillW: 84, cast: x + 240, castW: 102, icon: 17 };
 
 /** The sheet without its buttons, which change far more often. */
 export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
@@ -76,8 +80,8 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
   g.lineStyle(2, darker(color, 0.35)).strokeRoundedRect(x, y, w, h, 12);
 
   const name = translate('{slot} · {cls}', { slot: SLOT_LABELS[kind.slot], cls: className(kind.cls) });
-  pen.text(x + 24, y + 19, name, 14, { color: COLORS.inkSoft, bold: true, from: 'left', fit: 118 });
-  pen.add(rarityPill(pen.scene, g, x + 190, y + 20, rarity));
+  pen.text(x + 24, y + 19, name, 14, { color: COLORS.inkSoft, bold: true, from: 'left', fit: heading.name });
+  pen.add(rarityPill(pen.scene, g, heading.pill, y + 20, rarity, heading.pillW));
   const effect = pen.text(x + 24, y + 47, effectText({ kind: kind.kind, pct }), 17, {
     bold: true,
     from: 'left',
@@ -94,17 +98,19 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
 function addAbilityTag(pen: Pen, def: TotemDef, y: number): void {
   const cast = headCast(def);
   if (!cast) return;
-  const left = x + 240;
-  const label = translate('Lv {lv} · {name}', { lv: castLevel, name: castName(cast.ability.id) });
-  const { width } = pen.text(left + 27, y, label, 13, {
+  const left = heading.cast;
+  const name = castName(cast.ability.id);
+  const label = isTight ? name : translate('Lv {lv} · {name}', { lv: castLevel, name });
+  const { width } = pen.text(left + 10 + heading.icon, y, label, 13, {
     color: '#ffffff',
     bold: true,
     from: 'left',
-    fit: 102,
+    fit: heading.castW,
   });
-  pen.g.fillStyle(castColor).fillRoundedRect(left, y - 11, width + 37, 23, 11);
-  drawIcon(pen.g, TOTEM_ABILITY_ICONS[cast.ability.id], left + 15, y, 7, 0xffffff);
-  pen.press({ x: left, y: y - 20, w: width + 37, h: 40 }, 'ability', () => openAbilityCard(pen.scene, def));
+  const tag = width + 20 + heading.icon;
+  pen.g.fillStyle(castColor).fillRoundedRect(left, y - 11, tag, 23, 11);
+  if (heading.icon) drawIcon(pen.g, TOTEM_ABILITY_ICONS[cast.ability.id], left + 15, y, 7, 0xffffff);
+  pen.press({ x: left, y: y - 20, w: tag, h: 40 }, 'ability', () => openAbilityCard(pen.scene, def));
 }
 
 function openAbilityCard(scene: Scene, def: TotemDef): void {

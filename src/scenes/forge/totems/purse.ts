@@ -34,7 +34,7 @@ export function makePurse(forge: Forge, parent: GameObjects.Container): Purse {
     };
     const label = translate('GET DUST');
     const action = { label, icon: 'dust-sack', color: COLORS.gold, open: true, press: toShop };
-    addAction(pen, { x: 350, y: y - 3, w: 156, h: 38 }, action);
+    addAction(pen, { x: 358, y: y - 3, w: 172, h: 38 }, action);
     addOddsLink(pen, translate('How summoning works'), () => openSummonOddsSheet(scene));
   }
 

@@ -1,4 +1,4 @@
-// The shelf of stones, two to a row.
+// The shelf of stones.
 import type { GameObjects } from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
@@ -14,7 +14,7 @@ import { makeScrollArea } from '../../../ui/widgets/scroll.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import { standingNotice } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
-import { shelf, shelfCell, tones } from '../layout.ts';
+import { isTight, shelf, shelfCell, tones } from '../layout.ts';
 import { addPanel, addShelfArrows } from '../pieces.ts';
 import type { ShelfStone } from '../stones.ts';
 
@@ -64,7 +64,7 @@ export function makeShelf(
   const cells: ((shown: Cell | undefined) => void)[] = [];
   const addCell = (place: number) =>
     redrawn(scroll.content, (page, cell: Cell | undefined) => {
-      page.view.setPosition(4 + (place % 2) * shelfCell.pitchX, topOf(place));
+      page.view.setPosition(4 + (place % shelfCell.row) * shelfCell.pitchX, topOf(place));
       if (cell) drawCell(page, cell, pick);
     });
 
@@ -76,7 +76,7 @@ export function makeShelf(
       const stone = stones[place];
       show(stone && { stone, selected: stone.id === chosen?.id });
     });
-    length = Math.ceil(stones.length / 2) * shelfCell.pitchY;
+    length = Math.ceil(stones.length / shelfCell.row) * shelfCell.pitchY;
     scroll.setLength(length);
     scroll.clipPresses();
     if (chosen?.id === inSight) return;
@@ -86,7 +86,7 @@ export function makeShelf(
   };
 }
 
-const topOf = (place: number): number => 5 + Math.floor(place / 2) * shelfCell.pitchY;
+const topOf = (place: number): number => 5 + Math.floor(place / shelfCell.row) * shelfCell.pitchY;
 
 interface Cell {
   stone: ShelfStone;
@@ -109,20 +109,23 @@ function drawCell(pen: Pen, { stone, selected }: Cell, pick: (id: string) => voi
   );
   pen.add(totemImageStack(scene, roll.parts, 27, h - 5, stone.rarity === 'legendary' ? 0.18 : 0.2));
 
-  const x = 88;
-  pen.text(x, 15, def.name, 14, { bold: true, fit: 80 });
-  pen.add(rarityPill(scene, g, x, 37, stone.rarity, 76));
+  const [x, fit] = [w / 2 + 22, w - 52];
+  pen.text(x, 15, def.name, 14, { bold: true, fit });
+  pen.add(rarityPill(scene, g, x, 37, stone.rarity, isTight ? 116 : 76));
   g.fillStyle(COLORS.outline, 0.75).fillRoundedRect(x - 37, 53, 74, 9, 4.5);
   const charged = Math.max(5, (70 * energy) / forgeTable.maxEnergy);
   if (energy > 0)
     g.fillStyle(energy > 2 ? COLORS.gold : COLORS.orange).fillRoundedRect(x - 35, 55, charged, 5, 2.5);
-  pen.text(x, 72, chargesText(energy), 12, {
-    bold: true,
-    color: energy > 0 ? COLORS.ink : tones.red,
-    fit: 80,
-  });
-  if (roll.rerolls >= forgeTable.mostRerolls)
-    pen.text(x, 86, translate('no rerolls'), 11, { color: COLORS.inkSoft, fit: 80 });
+  const charges = { bold: true, color: energy > 0 ? COLORS.ink : tones.red };
+  const isFinal = roll.rerolls >= forgeTable.mostRerolls;
+  // Side by side where the letters are large.
+  const aside = isTight && isFinal ? fit / 4 : 0;
+  pen.text(x - aside, isTight ? 77 : 72, chargesText(energy), 12, { ...charges, fit: aside ? fit / 2 : fit });
+  if (isFinal)
+    pen.text(x + aside, isTight ? 77 : 86, translate('no rerolls'), 11, {
+      color: COLORS.inkSoft,
+      fit: aside ? fit / 2 : fit,
+    });
 
   if (stone.away || energy === 0) pen.layer().fillStyle(0x1f2233, 0.38).fillRoundedRect(0, 0, w, h, 12);
   if (stone.away) {
