@@ -170,8 +170,12 @@ export function fillStoneSlots(list: readonly unknown[]): StoneSlots {
   return kept.some(Boolean) ? kept : stoneSlots(usableStoneIds());
 }
 
+/** What the device keeps for a player who has taken the last totem off. Empty slots alone may mean that none was left. */
+const leftAtHome = 'none';
+
 export function storedTotems(session: Session, ground: TeamGround = 'clearing'): StoneSlots {
   const stored = readJson(`${teamKey(session, ground)}.totems`);
+  if (stored === leftAtHome) return stoneSlots([]);
   return fillStoneSlots(Array.isArray(stored) ? stored : []);
 }
 
@@ -181,14 +185,19 @@ export function teamTotems(scene: SceneRegistry, ground: TeamGround = 'clearing'
   return storedTotems(currentSession(scene), ground);
 }
 
+/** `byPlayer` when nobody else has emptied the slots that are empty. */
 export function saveTotems(
   scene: SceneRegistry,
   slots: Readonly<StoneSlots>,
   ground: TeamGround = 'clearing',
+  byPlayer = true,
 ): void {
   scene.registry.set(CHOICES.totems, slots);
   scene.registry.set(CHOICES.totemsGround, ground);
-  writeJson(`${teamKey(currentSession(scene), ground)}.totems`, slots);
+  writeJson(
+    `${teamKey(currentSession(scene), ground)}.totems`,
+    byPlayer && !slots.some(Boolean) ? leftAtHome : slots,
+  );
 }
 
 export interface TotemShortfall {

@@ -28,7 +28,9 @@ interface Waiting {
 }
 
 const { x, w } = column;
-const waitingRows = { y: 366, h: 46, pitch: 55, most: 4 } as const;
+const waitingRows = { y: 364, h: 62, pitch: 68, most: 4 } as const;
+/** Yes and No lie far enough apart for a thumb. */
+const answers = { one: 104, two: 62, gap: 16 } as const;
 
 export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions): void {
   drawCode(pen, shown.code, actions);
@@ -43,10 +45,10 @@ export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions):
   if (rows.length === 0) pen.text(x, waitingRows.y + 16, translate('Nothing right now.'), 16, aside);
   if (waiting.length > rows.length) {
     pen.text(x, below + 10, translate('and {n} more', { n: waiting.length - rows.length }), 16, aside);
-  } else if (shown.requests_out.length > 0) {
-    heading(pen, below + 16, 'chat-2', translate('YOU ASKED'), shown.requests_out.length);
+  } else if (shown.requests_out.length > 0 && rows.length < waitingRows.most) {
+    heading(pen, below + 20, 'chat-2', translate('YOU ASKED'), shown.requests_out.length);
     const names = shown.requests_out.map(({ display_name }) => display_name).join(', ');
-    putText(pen.view, x, below + 42, names, 17, { fit: w, from: 'left' });
+    putText(pen.view, x, below + 46, names, 17, { fit: w, from: 'left' });
   }
 }
 
@@ -96,14 +98,17 @@ function drawWaiting(pen: Pen, y: number, { color, icon, text, buttons }: Waitin
   const middle = y + h / 2;
   drawCard(pen.g, { x, y, w, h }, { ring: color });
   pen.icon(icon, x + 26, middle, 30);
-  const buttonW = buttons.length === 1 ? 104 : 52;
-  const buttonsX = x + w - 4 - buttons.length * (buttonW + 8);
-  // In two lines, so that a long name leaves room for what its owner wants.
+  const buttonW = buttons.length === 1 ? answers.one : answers.two;
+  const buttonsX = x + w - 10 - buttons.length * (buttonW + answers.gap) + answers.gap;
+  // In up to three lines, so that a long name leaves room for what its owner wants.
   const words = pen.text(x + 48, middle, text, 15, { bold: true, from: 'left' });
-  words.setWordWrapWidth(buttonsX - x - 54, true).setMaxLines(2);
+  words
+    .setWordWrapWidth(buttonsX - x - 54, true)
+    .setMaxLines(3)
+    .setLineSpacing(-4);
   for (const [n, button] of buttons.entries()) {
-    const at = buttonsX + n * (buttonW + 8) + buttonW / 2;
+    const at = buttonsX + n * (buttonW + answers.gap) + buttonW / 2;
     const look = { color: button.color, size: 15 };
-    pen.add(makeButton(pen.scene, at, middle - 2, buttonW, 30, button.label, button.press, look));
+    pen.add(makeButton(pen.scene, at, middle - 2, buttonW, h - 14, button.label, button.press, look));
   }
 }

@@ -10,6 +10,9 @@ it('says what is left to spend, and what forgetting costs', () => {
     '1 to spend  ·  1 of 40 placed  ·  10 / 430 to the next level  ·  50 / 8,000 today',
   );
   expect(forgetWarning(talents, 'beast')).toContain('for 200 beast experience');
+  // 600 experience are two levels; without the 400 that it costs none is left.
+  const both = { ranks: { [root.id]: 2 }, xp: { beast: 600 } };
+  expect(forgetWarning(both, 'beast')).toContain('Of its 2 points you will have 0');
   expect(forgetWarning({ ...talents, free_resets: ['beast'] }, 'beast')).toContain('free this once');
 });
 

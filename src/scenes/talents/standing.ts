@@ -54,11 +54,13 @@ export function forgetWarning(talents: Talents, branch: TalentBranch): string {
       { spent },
     );
   }
-  return translate('Hands back all {spent} points for {cost} {cls} experience. Press again to be sure.', {
-    spent,
-    cost: talentResetCost(spent),
-    cls: branchName(branch),
-  });
+  const cost = talentResetCost(spent);
+  // The experience that it costs may take levels, and their points, with it.
+  const n = pointsLeft({}, branch, Math.max(0, (talents.xp[branch] ?? 0) - cost));
+  return translate(
+    'Clears the branch for {cost} {cls} experience. Of its {spent} points you will have {n} to spend again. Press again to be sure.',
+    { spent, cost, n, cls: branchName(branch) },
+  );
 }
 
 /** What the tip and the card say of a talent. */

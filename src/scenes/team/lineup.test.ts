@@ -142,6 +142,22 @@ it('leaves the stored plots alone until the stones are known, and then takes a s
   ]);
 });
 
+it('totems that were left at home stay there, on another ground and in a new visit, too', async () => {
+  const stones = ['a', 'b'].map((id) => ({ id, seed: '7', rerolls: [], energy: 10 }));
+  keep({ stones: { cap: 24, maxEnergy: 10, stones } });
+  const { lineup } = visit({ ...session, ombrels: [] });
+  await lineup.open('clearing');
+  expect(lineup.plots).toEqual(['a', 'b', null, null]);
+  lineup.setPlots([null, null, null, null]);
+  await lineup.open('coliseum');
+  expect(lineup.plots).toEqual(['a', 'b', null, null]);
+  await lineup.open('clearing');
+  expect(lineup.plots).toEqual([null, null, null, null]);
+
+  const { scene } = visit({ ...session, ombrels: [] });
+  expect(teamTotems(scene)).toEqual([null, null, null, null]);
+});
+
 it('filters by owner and by class, the unread belonging to none, and reads each creature once', async () => {
   const { pool, reads } = visit();
   const ids = (...filters: Parameters<Pool['filtered']>) => pool.filtered(...filters).map(({ id }) => id);

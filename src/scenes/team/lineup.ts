@@ -130,7 +130,7 @@ export class Lineup {
   }
 
   setPlots(plots: Places): void {
-    this.keepPlots(plots);
+    this.keepPlots(plots, true);
     this.changed();
   }
 
@@ -139,11 +139,13 @@ export class Lineup {
     if (!told().stones) return;
     const { chosenPlots } = this;
     const plots = stoneSlots(chosenPlots ?? storedTotems(currentSession(this.scene), this.ground));
-    if (plots.some((id, plot) => id !== chosenPlots?.[plot])) this.keepPlots(plots);
+    // What has just been read needs no writing.
+    if (!chosenPlots) this.chosenPlots = plots;
+    else if (plots.some((id, plot) => id !== chosenPlots[plot])) this.keepPlots(plots, false);
   }
 
-  private keepPlots(plots: Places): void {
+  private keepPlots(plots: Places, byPlayer: boolean): void {
     this.chosenPlots = plots;
-    saveTotems(this.scene, plots, this.ground);
+    saveTotems(this.scene, plots, this.ground, byPlayer);
   }
 }

@@ -8,6 +8,7 @@ import { Pen, type Lettering } from '../../ui/drawing/pen.ts';
 import type { Area } from '../../ui/screen/fit.ts';
 import { fitText } from '../../ui/text.ts';
 import { villageButton } from '../../ui/widgets/nav-button.ts';
+import { explain } from '../../ui/widgets/press.ts';
 import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
 import { goTo } from '../routes.ts';
@@ -104,9 +105,8 @@ export class Page {
       pen.scene.time.delayedCall(tipMs, () => tip.destroy());
     };
     const zone: GameObjects.Zone = pen.press(area, omen.id, choose ?? showAWhile);
-    zone.on('pointerover', ({ wasTouch }: { wasTouch: boolean }) => wasTouch || this.showTip(omen, zone));
-    zone.on('pointerout', ({ wasTouch }: { wasTouch: boolean }) => wasTouch || this.tip?.destroy());
-    if (choose) zone.on('pointerdown', ({ wasTouch }: { wasTouch: boolean }) => wasTouch && showAWhile());
+    const hide = (): void => void this.tip?.destroy();
+    explain(pen.scene, zone, { show: () => void this.showTip(omen, zone), hide });
     return zone;
   }
 
