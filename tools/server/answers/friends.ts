@@ -4,7 +4,7 @@ import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { id, sentHero, text } from '../calls/schemas.ts';
 import { duelLineUp, duellists } from '../duels/matches.ts';
 import { scoreOf } from '../duels/scores.ts';
-import { playerById, type Player } from '../players/player.ts';
+import { playerById, readPlayer, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import {
   acceptChallenge,
@@ -19,7 +19,7 @@ import { countUnread } from '../social/letters.ts';
 import { unseenNews } from '../social/news.ts';
 import type { Call } from '../world.ts';
 
-function friendRow({ world, now }: Call, friend: Player, inDuels: ReadonlySet<string>): Friend {
+function friendRow({ world, now }: Call, friend: Readonly<Player>, inDuels: ReadonlySet<string>): Friend {
   return {
     ...named(friend),
     online: world.presence.isOnline(friend.id, now),
@@ -32,7 +32,7 @@ function friendRow({ world, now }: Call, friend: Player, inDuels: ReadonlySet<st
 export const friendAnswers = {
   friendsPoll: answer([], (call) => {
     const { world, me, now } = call;
-    const player = (playerId: string): Player => playerById(world, playerId);
+    const player = (playerId: string): Readonly<Player> => readPlayer(world, playerId);
     world.presence.cameBack(me.id);
     const inDuels = duellists(world);
     return {

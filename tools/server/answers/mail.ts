@@ -5,7 +5,7 @@ import type { MailMessage, MailPage } from '../../../src/net/types.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { id, text } from '../calls/schemas.ts';
 import { isoTime, minute } from '../clock.ts';
-import { playerById } from '../players/player.ts';
+import { playerById, readPlayer } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import { friendById, named } from '../social/friends.ts';
 import {
@@ -42,7 +42,7 @@ const messageOf = ({ id, body, created_at, mine, other }: Letter): MailMessage =
 function correspondent({ world, me }: Call, other: string): MailPage['with'] {
   const admin = other === theGods;
   return {
-    ...(admin ? { id: theGods, display_name: 'The Gods' } : named(playerById(world, other))),
+    ...(admin ? { id: theGods, display_name: 'The Gods' } : named(readPlayer(world, other))),
     admin,
     friend: me.friends.includes(other),
     silenced: me.silenced.includes(other),

@@ -5,7 +5,7 @@ import { deedPoints } from '../../../src/td/content/deeds.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Call, Moment } from '../world.ts';
 import {
-  playerById,
+  readPlayer,
   type BestRun,
   type DuelScore,
   type Ground,
@@ -106,7 +106,7 @@ export function readBoard<Row>(
   const { world, me } = call;
   const { standings } = world;
   const ranked = ({ player, row }: Standing, ahead: number): Ranked<Row> => {
-    const { name, title } = playerById(world, player);
+    const { name, title } = readPlayer(world, player);
     // A run's row has the title that was worn on the road.
     return { title, ...(row as Row), rank: ahead + 1, display_name: name, player };
   };

@@ -122,6 +122,13 @@ export function playerById(world: World, id: string): Player {
   return player;
 }
 
+/** For a look at somebody whom nothing is changed of. */
+export function readPlayer(world: World, id: string): Readonly<Player> {
+  const player = world.players.read(id);
+  if (!player) throw new Refusal('no village has that name any more', 404);
+  return player;
+}
+
 export const addPlayer = ({ world, now }: Moment): Player =>
   world.players.put(freshPlayer(now, freeCode(world)));
 

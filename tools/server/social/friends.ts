@@ -4,7 +4,7 @@ import { playerById, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import type { Call, World } from '../world.ts';
 
-export const named = ({ id, name }: Player): Named => ({ id, display_name: name });
+export const named = ({ id, name }: Readonly<Player>): Named => ({ id, display_name: name });
 
 export function friendById({ world, me }: Call, id: string): Player {
   if (!me.friends.includes(id)) throw new Refusal('you are not friends with that village');

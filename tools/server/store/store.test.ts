@@ -37,6 +37,8 @@ test('a change that could only be lost fails instead', () => {
   const { db, jars } = openJars();
   const kept = db.transaction(() => jars.get('a')!);
   expect(() => (kept.berries = 9)).toThrow(TypeError);
+  const peek = () => ((jars.read('a') as Jar).berries = 9);
+  expect(() => db.transaction(peek)).toThrow(TypeError);
   expect(() => jars.get('a')).toThrow('inside a transaction');
   expect(() => db.transaction(async () => {})).toThrow('cannot wait');
 });

@@ -13,6 +13,8 @@ export interface TableShape<Kept> {
 /** A `clause` is what follows "where": SQL written here, with a "?" for each value. `rowid` rises as records are added. */
 export interface Table<Kept> {
   get(id: string): Kept | undefined;
+  /** For a look at many: it costs a fraction of `get`, and cannot be changed. */
+  read(id: string): Readonly<Kept> | undefined;
   where(clause: string, ...values: Value[]): Kept[];
   first(clause: string, ...values: Value[]): Kept | undefined;
   count(clause: string, ...values: Value[]): number;
@@ -52,6 +54,9 @@ export function openTable<Kept extends { id: string }>(db: Database, shape: Tabl
     },
   };
 
+  const find = (id: string): Row | undefined =>
+    db.rows<Row>(`select id, record from ${name} where id = ?`, id)[0];
+
   function recordOf({ id, record: stored }: Row): Kept {
     const entry = loaded.get(id) ?? { record: JSON.parse(stored) as Kept, stored };
     loaded.set(id, entry);
@@ -69,7 +74,14 @@ export function openTable<Kept extends { id: string }>(db: Database, shape: Tabl
     get: (id) => {
       db.enlist(participant);
       const held = loaded.get(id)?.record;
-      return held ?? db.rows<Row>(`select id, record from ${name} where id = ?`, id).map(recordOf)[0];
+      const row = held ? undefined : find(id);
+      return row ? recordOf(row) : held;
+    },
+    read: (id) => {
+      db.enlist(participant);
+      const held = loaded.get(id)?.record;
+      const row = held ? undefined : find(id);
+      return row ? Object.freeze(JSON.parse(row.record) as Kept) : held;
     },
     where: (clause, ...values) => select<Row>('id, record', clause, values).map(recordOf),
     first: (clause, ...values) => table.where(`${clause} limit 1`, ...values)[0],
