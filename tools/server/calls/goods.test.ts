@@ -4,6 +4,7 @@ import type { ServerCalls } from '../../../src/net/calls/operations.ts';
 import { forge } from '../../../src/tables/forge.ts';
 import { pickMissions } from '../../../src/tables/missions.ts';
 import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
+import { items } from '../../../src/td/content/items.ts';
 import { bumpCost, dismantleValue, rerollCost, rollFromRecord } from '../../../src/td/content/totems.ts';
 import { day } from '../clock.ts';
 import { newPlayer, passTime, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
@@ -119,6 +120,21 @@ test('a mission pays once, and a new day brings new missions and a new gift', as
   passTime(running, day);
   expect(await me.server.missionsGet('', '')).toMatchObject({ day: 'd:2027-01-06', claimed: [] });
   expect(await me.server.welcomeClaim()).toMatchObject({ day: 2 });
+});
+
+test('what a chest of missions holds finds room in a full bag; the shop sells no more', async () => {
+  begin();
+  const missions = missionsNow(record(), running.world.clock.now());
+  for (const { measure } of pickMissions('weekly', missions.week.period.slice(2)))
+    missions.week.counts[measure] = 1_000_000;
+  const full = Object.fromEntries(items.map(({ id, cap }) => [id, cap]));
+  begin({ missions, items: full });
+
+  const paid = (await me.server.missionClaim('m:weekly:3')).items!;
+  expect(paid).toEqual({ 'thunder-egg': 1, 'bog-net': 1 });
+  const bag = await me.server.itemsGet();
+  for (const [id, cap] of Object.entries(full)) expect(bag[id], id).toBe(cap + (paid[id] ?? 0));
+  await expectRefusal((server) => server.itemBuy('bog-net', 1), 'holds no more');
 });
 
 test('a call that only reads writes nothing', async () => {
