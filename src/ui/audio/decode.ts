@@ -5,16 +5,19 @@ import type { OggVorbisDecoderWebWorker } from '@wasm-audio-decoders/ogg-vorbis'
 /** From now on the context decodes what the game is made of, whatever the browser knows. */
 export function decodeEverywhere(context: BaseAudioContext): void {
   const byBrowser = context.decodeAudioData.bind(context);
-  let refused = false;
+  /** Whether the browser can, once a file has shown it. */
+  let able: boolean | undefined;
   const decode = async (file: ArrayBuffer): Promise<AudioBuffer> => {
-    if (refused) return decodeOgg(context, file);
+    if (able === false) return decodeOgg(context, file);
     try {
       // Trying takes the bytes away, so it gets its own.
-      return await byBrowser(file.slice(0));
+      const sound = await byBrowser(file.slice(0));
+      able = true;
+      return sound;
     } catch (error) {
-      if (!isOgg(file)) throw error;
+      if (able || !isOgg(file)) throw error;
       const sound = await decodeOgg(context, file);
-      refused = true;
+      able ??= false;
       return sound;
     }
   };

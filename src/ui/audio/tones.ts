@@ -65,8 +65,8 @@ export function toneParts(tone: Tone): Part[] {
     .map((mode) => strike(tone, mode));
 }
 
-/** The ear needs a tenth of a second to hear how loud a tone is, so a shorter one is struck harder. */
-const forceFor = (seconds: number): number => Math.max(1, Math.sqrt(0.1 / seconds));
+/** The ear needs an eighth of a second to hear how loud a tone is, so a shorter one is struck harder. */
+const forceFor = (seconds: number): number => Math.max(1, Math.sqrt(0.125 / seconds));
 
 function strike({ frequency, seconds, gain, to }: Tone, [partial, loud, length]: Mode): Part {
   const end = seconds * length;
