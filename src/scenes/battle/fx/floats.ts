@@ -26,13 +26,17 @@ const blows = {
 } as const;
 type Blow = keyof typeof blows;
 
-/** Numbers over one monster that come at once stand above one another. */
-const crowd = { ms: 260, step: 13, most: 5 } as const;
+/** Blows that hit a monster within this time are one number, which grows. */
+const togetherMs = 260;
+/** Heavy blows are told above the others. */
+const critRise = 15;
 
 interface Rising {
   picture: LetterText;
   monster: number;
   blow: Blow;
+  /** In hundredths. */
+  damage: number;
   y: number;
   since: number;
 }
@@ -86,18 +90,22 @@ export class Floats {
 
   /** Damage comes in hundredths. */
   damage(monster: number, amount: number, crit: boolean): void {
-    const view = this.battle.monsters.views.get(monster);
-    const number = view && this.takeNumber(crit ? 'crit' : 'plain');
-    if (!number) return;
     const { now } = this.battle.time;
-    let fresh = 0;
+    const blow = crit ? 'crit' : 'plain';
+    const words = (damage: number): string => `${Math.round(damage / 100)}${crit ? '!' : ''}`;
     for (const other of this.rising) {
-      if (other.monster === monster && now - other.since < crowd.ms) fresh++;
+      if (other.monster !== monster || other.blow !== blow || now - other.since >= togetherMs) continue;
+      other.damage += amount;
+      other.picture.setText(words(other.damage));
+      return;
     }
+    const view = this.battle.monsters.views.get(monster);
+    const number = view && this.takeNumber(blow);
+    if (!number) return;
     number.monster = monster;
-    const words = `${Math.round(amount / 100)}${crit ? '!' : ''}`;
-    const y = view.worldY - 56 - crowd.step * (fresh % crowd.most);
-    this.show(number, words, view.worldX + (Math.random() - 0.5) * 24, y);
+    number.damage = amount;
+    const y = view.worldY - 56 - (crit ? critRise : 0);
+    this.show(number, words(amount), view.worldX + (Math.random() - 0.5) * 12, y);
   }
 
   heroDamage(damage: number): void {
@@ -130,7 +138,7 @@ export class Floats {
     const { size, color } = blows[blow];
     const picture = new LetterText(this.battle, { size, color, rim: 4 });
     this.battle.layers.front.add(picture);
-    return { picture, monster: 0, blow, y: 0, since: 0 };
+    return { picture, monster: 0, blow, damage: 0, y: 0, since: 0 };
   }
 
   // --- Single ones ---------------------------------------------------------------------------------------

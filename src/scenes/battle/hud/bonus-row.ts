@@ -75,6 +75,10 @@ export class BonusRow {
     });
   }
 
+  get medals(): Phaser.GameObjects.Graphics {
+    return this.row.g;
+  }
+
   draw(): void {
     const { battle } = this;
     const board = battle.viewing;

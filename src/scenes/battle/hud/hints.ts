@@ -6,6 +6,7 @@ import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { hudFrame } from '../camera.ts';
 import { worldToScreen } from '../geometry.ts';
 import { hintTicks } from '../constants.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
@@ -14,6 +15,8 @@ import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
 
 interface Hint {
+  /** What slides sideways so as not to leave the screen. */
+  label?: Phaser.GameObjects.Container | undefined;
   outer: Phaser.GameObjects.Container;
   /** It rests while nobody sees it. */
   bobbing: Phaser.Tweens.Tween;
@@ -21,6 +24,7 @@ interface Hint {
 
 /** A pill without its arrow hangs so much lower. */
 const pillGap = 22;
+const edge = 8;
 
 export class Hints {
   private readonly move: Hint;
@@ -29,8 +33,9 @@ export class Hints {
 
   constructor(private readonly battle: BattleScene) {
     this.move = this.bob(battle.touch ? this.thumb() : this.walkKeys());
-    this.berry = this.bob(this.pill(translate('Pick'), false));
-    this.totem = this.bob(this.pill(translate('Stand a totem'), true));
+    this.berry = this.bob([this.pill(translate('Pick'))]);
+    const totem = this.pill(translate('Stand a totem'));
+    this.totem = { ...this.bob([totem, this.arrow()]), label: totem };
   }
 
   place(): void {
@@ -88,19 +93,23 @@ export class Hints {
     return { outer: addToHud(battle, outer, hudDepths.hint), bobbing: bobbing.pause() };
   }
 
-  private pill(text: string, arrow: boolean): Phaser.GameObjects.GameObject[] {
+  private pill(text: string): Phaser.GameObjects.Container {
     const { add } = this.battle;
     const words = add.text(0, -34, text, textStyle(15, THEME.accentText, '700')).setOrigin(0.5);
     const w = words.width + 26;
-    const pill = addBaked(this.battle, `hint_${w}_${arrow}`, w + 6, 104, (g) => {
+    const pill = addBaked(this.battle, `hint_${w}`, w + 6, 104, (g) => {
       g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -34 - 14 + 4, w, 28, 14);
       g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -34 - 14, w, 28, 14);
       g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -34 - 14, w, 28, 14);
-      if (!arrow) return;
+    });
+    return add.container(0, 0, [pill, words]).setSize(w, 28);
+  }
+
+  private arrow(): Phaser.GameObjects.GameObject {
+    return addBaked(this.battle, 'hint_arrow', 26, 42, (g) => {
       g.fillStyle(COLORS.outline, 1).fillTriangle(-12, -19, 12, -19, 0, 1);
       g.fillStyle(THEME.accent, 1).fillTriangle(-7.5, -17, 7.5, -17, 0, -4);
     });
-    return [pill, words];
   }
 
   private walkKeys(): Phaser.GameObjects.GameObject[] {
@@ -123,12 +132,15 @@ export class Hints {
   }
 }
 
-function show({ outer, bobbing }: Hint, at: HudPoint | false | undefined): void {
+function show({ outer, bobbing, label }: Hint, at: HudPoint | false | undefined): void {
   const shown = Boolean(at);
   if (shown !== outer.visible) {
     outer.setVisible(shown);
     if (shown) bobbing.resume();
     else bobbing.pause();
   }
-  if (at) outer.setPosition(at.x, at.y);
+  if (!at) return;
+  outer.setPosition(at.x, at.y);
+  // Its arrow goes on pointing at the place.
+  label?.setX(Math.min(0, hudFrame.w - edge - at.x - label.width / 2));
 }

@@ -16,17 +16,22 @@ import { laneScreenY, worldToScreen } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { addSketch, addToHud, hudColors, hudDepths, moonshardIcon, type Sketch } from './gauges.ts';
+import { fadeTo } from './passers.ts';
 
 type Text = Phaser.GameObjects.Text;
 
 const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
 const barTop = 34;
 
+const cornerAlpha = 0.4;
+
 export class Hud implements BattleUnit {
   /** The panel's edges: what else stands in that corner goes by them. */
   readonly hudBottom: number;
   hudRight = panel.x + panel.least;
 
+  /** What fades while somebody fights behind it; the numbers stay. */
+  readonly corner: Phaser.GameObjects.Components.AlphaSingle[] = [];
   private readonly board: Sketch;
   private readonly wave: Text;
   private readonly next: LetterText;
@@ -56,6 +61,7 @@ export class Hud implements BattleUnit {
     this.hudBottom = panel.y + panel.h + (battle.mode.nameLine ? 18 : 0);
     this.name = text(38, 94, textStyle(13, '#d9e8cf', '600'));
     this.board = addSketch(battle);
+    this.corner.push(this.board.g);
     this.wave = text(38, 21, rimmedStyle(22));
     const letters = (x: number, y: number, look: LetterLook, align: number): LetterText =>
       addToHud(battle, new LetterText(battle, look, align).setPosition(x, y), hudDepths.text);
@@ -76,7 +82,7 @@ export class Hud implements BattleUnit {
         arrowK: 0.55,
         onClick,
       });
-      addToHud(battle, chip, hudDepths.picture);
+      this.corner.push(addToHud(battle, chip, hudDepths.picture));
     });
     this.level = text(0, 0, rimmedStyle(11, '#ffffff', 3))
       .setOrigin(1, 0.5)
@@ -91,6 +97,10 @@ export class Hud implements BattleUnit {
 
   ticked(): void {
     this.fresh = false;
+    const { passers } = this.battle.actionRow;
+    if (!passers.cornerOnRoad) return;
+    const seenThrough = passers.areInCorner({ x: this.hudRight, y: this.chipsY + 24 });
+    for (const part of this.corner) fadeTo(part, seenThrough ? cornerAlpha : 1);
   }
 
   layout(): void {

@@ -1,4 +1,5 @@
-// On a phone the buttons along the lower edge lie on the road: each lets whoever walks behind it be seen.
+// On a phone the buttons along the lower edge lie on the road, and on the Coliseum the wave's corner does everywhere: each
+// lets whoever walks behind it be seen.
 import type Phaser from 'phaser';
 import type { BattleScene } from '../battle-scene.ts';
 import { worldToScreen } from '../geometry.ts';
@@ -16,7 +17,7 @@ export class Passers {
   /** Sees where everybody has come to; once a tick will do. */
   look(): void {
     const { battle } = this;
-    if (!battle.touch) return;
+    if (!battle.touch && !this.cornerOnRoad) return;
     this.bodies = [...battle.monsters.views.values()].map(({ worldX, worldY, headHeight }) => ({
       ...worldToScreen(worldX, worldY - headHeight / 2),
       r: headHeight / 2,
@@ -25,13 +26,27 @@ export class Passers {
     if (figure) this.bodies.push({ ...worldToScreen(heroScreen.x, heroScreen.y), r: heroRadius });
   }
 
+  get cornerOnRoad(): boolean {
+    return this.battle.viewing.layout === 'coliseum';
+  }
+
+  /** Whether anybody is in the upper left corner, as far as this point. */
+  areInCorner({ x: right, y: bottom }: HudPoint): boolean {
+    return this.bodies.some(({ x, y, r }) => x - r < right && y - r < bottom);
+  }
+
   areBehind(at: HudPoint, radius: number): boolean {
     return this.bodies.some(({ x, y, r }) => Math.hypot(x - at.x, y - at.y) < r + radius);
   }
 
   /** Fades a tab while somebody is behind it; `rest` is its alpha otherwise. Call it after each tick. */
   fade(tab: Phaser.GameObjects.Container, rest = 1): void {
-    const aim = this.areBehind(tab, tab.width / 2) ? seeThrough * rest : rest;
-    if (tab.alpha !== aim) tab.setAlpha(Math.abs(tab.alpha - aim) < 0.05 ? aim : (tab.alpha + aim) / 2);
+    fadeTo(tab, this.areBehind(tab, tab.width / 2) ? seeThrough * rest : rest);
   }
+}
+
+/** A step nearer, one each tick. */
+export function fadeTo(object: Phaser.GameObjects.Components.AlphaSingle, aim: number): void {
+  if (object.alpha !== aim)
+    object.setAlpha(Math.abs(object.alpha - aim) < 0.05 ? aim : (object.alpha + aim) / 2);
 }
