@@ -2,7 +2,7 @@
 export const storyNorth: Readonly<Record<string, string>> = {
   // Day 6
   'Fish for the walkers, stone from the mine, and some loose rocks worth saving for a wolf.':
-    'Peces para los caminantes, piedra de la mina y unas rocas sueltas que conviene guardar para un lobo.',
+    'Peces para los caminantes, piedra de la mina y unas rocas que guardar para un lobo.',
   'A day up the road north there is a pond. They set the shard down beside it, and the frogs stopped.':
     'A un día de camino hacia el norte hay un estanque. Dejaron el trozo en la orilla, y las ranas se callaron.',
   'Two roads from the south, and everything we left behind is on them. I will take the stump by the shard.':

@@ -59,7 +59,7 @@ export const storyVillage: Readonly<Record<string, string>> = {
 
   // Day 2
   'Forty wood and forty stone make a totem. Meanwhile, one of the trees is getting closer.':
-    'Con cuarenta de madera y cuarenta de piedra sale un tótem. Entretanto, un árbol se acerca.',
+    'Cuarenta de madera y cuarenta de piedra hacen un tótem. Mientras, un árbol se acerca.',
   'Something big is out there, and it walks like a tree. I saw it from the fence. I could have seen it from above, if I had wanted.':
     'Ahí fuera hay algo grande, y anda como un árbol. Lo he visto desde la valla. Podría haberlo visto desde el aire, si hubiera querido.',
   'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. It does a Thunder Egg too. Trees hate those.':
