@@ -5,6 +5,7 @@
 // differently as well: either something changed that should not have, or the rules did, and `rulesVersion` has to
 // rise with them. What the players do is decided in tools/sim, so a change there moves the digits too.
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { lateFights, playLate } from '../../tools/sim/late-fights.ts';
 import { randomCommand } from '../../tools/sim/random-commands.ts';
 import { playRun, runSetup, type RunGround } from '../../tools/sim/runs.ts';
 import { makeStones } from '../../tools/sim/team.ts';
@@ -186,6 +187,42 @@ test.each<[RunGround, number, string]>([
 ])('a strong run comes out as it always has: %s', (ground, ticks, hash) => {
   const { recorded } = playRun(runSetup(ground, 'golden', true), 36_000);
   expect(recorded).toMatchObject({ ticks, hash });
+});
+
+test('late stretches of fights come out as they always have', () => {
+  const played = lateFights.map((fight) => {
+    const { layout, wave, keeper } = fight;
+    return [`${layout} ${wave} ${keeper}`, playLate(fight)];
+  });
+  expect(Object.fromEntries(played)).toEqual({
+    'grove 3 good': '1b12d941',
+    'coliseum 3 nobody': 'dadfa49d',
+    'grove 9 nobody': 'e1be09ce',
+    'coliseum 9 good': 'c0b73181',
+    'grove 18 good': '194a7882',
+    'coliseum 18 nobody': '62218560',
+    'grove 28 nobody': 'bd2e6648',
+    'coliseum 28 good': 'ab16df1f',
+    'grove 40 good': 'a966611c',
+    'coliseum 40 nobody': '2f5e0194',
+    'grove 60 nobody': 'b5b86729',
+    'coliseum 60 good': 'ad000432',
+    'grove 28 good': '8bc43dc1',
+    'grove 5 wild': '38f366bd',
+    'earth 0 wild': 'e94ff52b',
+    'mine 4 wild': '690c3623',
+    'pond 8 good': '88fb2cfb',
+    'ruins 12 wild': 'b624a4d8',
+    'pass 16 wild': '4736bd36',
+    'peak 20 good': 'e35403c7',
+    'den 24 wild': '186f5cb3',
+    'grove 4 wild': 'ad837c6e',
+    'grove 18 wild': '7cdad628',
+    'grove 40 wild': 'e7ff0a5e',
+    'coliseum 4 wild': '5dc4b3ba',
+    'coliseum 18 wild': '2498cb7b',
+    'coliseum 40 wild': '702ae411',
+  });
 });
 
 test('these matches hold nearly everything that can happen', () => {
