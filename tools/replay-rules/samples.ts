@@ -1,6 +1,7 @@
 // Recorded files of any rules version, for tests: played by that version's own module, and always the same.
 // They do not name their `rules`; a check finds them.
 import { firstState } from '../../src/replays/playback.ts';
+import type { CreatureClass } from '../../src/td/content/creature.ts';
 import type { RulesEngine } from '../../src/td/engine.ts';
 import type { MatchFile, ReplayFile, RunFile } from '../../src/td/replay/file.ts';
 import type { MatchSetup, RunSetup } from '../../src/td/replay/setup.ts';
@@ -19,10 +20,37 @@ export interface SampleRun {
   hurries?: boolean;
 }
 
-export async function sampleRun(
-  version: number,
-  { ground = 'clearing', ticks = 1500, ranks = 1, hurries = true }: SampleRun = {},
-): Promise<RunFile> {
+export async function sampleRun(version: number, sample: SampleRun = {}): Promise<RunFile> {
+  const { ground, ticks = 1500, ranks, hurries } = sample;
+  const [file] = record(await engineOf(version), [runFile(version, ground, ranks)], ticks, hurries);
+  return file!;
+}
+
+/** The longest run that can be recorded. */
+export const sampleHour = (version: number): Promise<RunFile> =>
+  sampleRun(version, { ticks: 36_000, ranks: 20_000, hurries: false });
+
+/** Both sides, board 0 first. */
+export const sampleDuel = async (version: number, ticks = 1500): Promise<MatchFile[]> =>
+  record(await engineOf(version), duelFiles(version), ticks);
+
+function record<File extends ReplayFile>(
+  engine: RulesEngine,
+  files: readonly File[],
+  ticks: number,
+  hurries?: boolean,
+): File[] {
+  const states = files.map((file) => firstState(file, engine));
+  play(engine, states, ticks, { hurries });
+  return states.map((state, side) => {
+    const played = { ticks: state.tick, hash: engine.hashState(state), commands: state.log };
+    return JSON.parse(JSON.stringify({ ...files[side], ...played })) as File;
+  });
+}
+
+const unplayed = () => ({ v: 1, ticks: 0, hash: '', commands: [] }) as const;
+
+export function runFile(version: number, ground: 'clearing' | 'coliseum' = 'clearing', ranks = 1): RunFile {
   const setup: RunSetup = {
     seed: 'an old watch',
     ground,
@@ -34,21 +62,10 @@ export async function sampleRun(
     week: 12,
     shards: 2000,
   };
-  const [file] = record(
-    await engineOf(version),
-    [{ ...unplayed(), kind: 'run', ground, setup }],
-    ticks,
-    hurries,
-  );
-  return file!;
+  return { ...unplayed(), kind: 'run', ground, setup };
 }
 
-/** The longest run that can be recorded. */
-export const sampleHour = (version: number): Promise<RunFile> =>
-  sampleRun(version, { ticks: 36_000, ranks: 20_000, hurries: false });
-
-/** Both sides, board 0 first. */
-export async function sampleDuel(version: number, ticks = 1500): Promise<MatchFile[]> {
+export function duelFiles(version: number): MatchFile[] {
   const setup: MatchSetup = {
     seed: 'two old villages',
     ground: 'clearing',
@@ -58,31 +75,34 @@ export async function sampleDuel(version: number, ticks = 1500): Promise<MatchFi
     stones: [sampleStones, sampleStones],
     week: 12,
   };
-  const side = (board: 0 | 1): MatchFile => ({
+  return ([0, 1] as const).map((board) => ({
     ...unplayed(),
     kind: 'match',
     ground: 'clearing',
     setup,
     board,
-  });
-  return record(await engineOf(version), [side(0), side(1)], ticks);
+  }));
 }
 
-const unplayed = () => ({ v: 1, ticks: 0, hash: '', commands: [] }) as const;
+interface Manner {
+  /** Whether the players call waves early. */
+  hurries?: boolean | undefined;
+  lineUp?: readonly CreatureClass[] | undefined;
+  onTick?: (tick: number) => void;
+}
 
-/** Plays each file's side on a match of its own, and carries across what the sides send each other. */
-function record<File extends ReplayFile>(
+/** Each state is one side's own match; what the sides send each other is carried across. */
+export function play(
   engine: RulesEngine,
-  files: readonly File[],
+  states: readonly SimState[],
   ticks: number,
-  hurries = true,
-): File[] {
+  { hurries = true, lineUp, onTick }: Manner,
+): void {
   const rng = new SeededRandom(22);
-  const states = files.map((file) => firstState(file, engine));
   const stands = (state: SimState, side: number): boolean => state.boards[side]!.deadAt === null;
   for (let tick = 0; tick < ticks && states.every(stands); tick++) {
     for (const [side, state] of states.entries()) {
-      const command = rng.int(2) === 0 ? sampleCommand(rng, state, state.boards[side]!) : undefined;
+      const command = rng.int(2) === 0 ? sampleCommand(rng, state, state.boards[side]!, lineUp) : undefined;
       if (command && (hurries || command.kind !== 'rush')) engine.enqueue(state, command);
       engine.step(state);
     }
@@ -90,9 +110,6 @@ function record<File extends ReplayFile>(
       if (event.kind === 'outbound')
         engine.enqueue(states[event.cmd.board]!, { ...event.cmd, tick: tick + 2 });
     }
+    onTick?.(tick);
   }
-  return states.map((state, side) => {
-    const played = { ticks: state.tick, hash: engine.hashState(state), commands: state.log };
-    return JSON.parse(JSON.stringify({ ...files[side], ...played })) as File;
-  });
 }
