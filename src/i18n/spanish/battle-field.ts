@@ -211,8 +211,8 @@ const road = {
   'One of ours is down. A minute on the ground, or moonshards to have it back.':
     'Ha caído uno de los nuestros. Un minuto en el suelo, o esquirlas de luna para recuperarlo.',
   'Back up. {n} moonshards.': 'Arriba otra vez. {n} esquirlas de luna.',
-  'One of the Watch has dozed off. A berry would wake it.':
-    'Uno de la Guardia se ha dormido. Una baya lo despertaría.',
+  'One of the Watch has dozed off. {n} berries would wake it.':
+    'Uno de la Guardia se ha dormido. {n} bayas lo despertarían.',
   'The crystal hums louder. Level {n}.': 'El cristal zumba más fuerte. Nivel {n}.',
   'A shield closes around the crystal.': 'Un escudo se cierra en torno al cristal.',
   'The crystal opens up.': 'El cristal abre fuego.',

@@ -89,6 +89,7 @@ export class Casts implements BattleUnit {
       castStartSound(event.look as CastLook);
       this.warnOnce(event.cast, castWarnings[event.cast as CastKind]);
     } else if (event.kind === 'bossCastHit') {
+      this.statuses.noteFreeze(event.board, event);
       if (viewed) this.showHit(event);
       if (own) this.tellHit(event);
     } else if (event.kind === 'bossCastBroken') {
@@ -179,12 +180,13 @@ export class Casts implements BattleUnit {
       if (monsters.some((one) => one.id === id && one.casting && one.hp > 0)) continue;
       // No events come from a board that is played elsewhere: a cast that was nearly done has landed.
       const hit = !this.battle.viewsOwn && left <= 2 ? marks.flatMap(({ at }) => at ?? []) : [];
-      this.showHit({ monster: id, cast: cast.kind, look: cast.look, hit, torch: undefined });
+      const landed = { monster: id, cast: cast.kind, look: cast.look, hit, torch: undefined };
+      this.statuses.noteFreeze(this.battle.viewBoard, landed);
+      this.showHit(landed);
     }
   }
 
   viewChanged(): void {
-    this.statuses.rockStunned.clear();
     this.unseenCalls.clear();
     this.destroy();
   }
@@ -253,12 +255,9 @@ export class Casts implements BattleUnit {
 
   // --- What lands ---
 
-  private showHit({ monster, cast, look, hit, torch }: EventFields['bossCastHit']): void {
+  private showHit({ monster, look, hit, torch }: EventFields['bossCastHit']): void {
     const { battle } = this;
-    const { rockStunned } = this.statuses;
-    for (const { tower, col, row } of hit) {
-      if (cast === 'freeze' && look === 'rocks') rockStunned.add(tower);
-      else if (cast === 'freeze') rockStunned.delete(tower);
+    for (const { col, row } of hit) {
       const { x, y, s } = battle.stumpSpot(col, row);
       skillHitFx(battle, look as CastLook, x, y, s);
     }

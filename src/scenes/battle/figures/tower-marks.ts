@@ -176,7 +176,8 @@ export class TowerMarks {
     const label = this.labels.get(tower.id);
     if (!label) return;
     const { moonshards } = battle.viewing;
-    const rises = battle.viewsOwn && tower.level < topCreatureLevel && moonshards >= upgradeCost(tower.level);
+    const rises =
+      battle.canActHere && tower.level < topCreatureLevel && moonshards >= upgradeCost(tower.level);
     if (rises && !label.rise) {
       label.rise = addRiseMark(battle);
       battle.layers.front.add(label.rise);

@@ -3,6 +3,7 @@ import { FrostOverlay } from '../../../fx/frost.ts';
 import { StatusOverlay, type StatusEntry, type StatusLookName } from '../../../fx/status.ts';
 import { slowPct } from '../../../td/rules/horde/monsters.ts';
 import { towerImpaired, towerRooted } from '../../../td/rules/watch/tower-status.ts';
+import type { EventFields } from '../../../td/state/events.ts';
 import type { Monster, Tower } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { MonsterView } from '../figures/monster-view.ts';
@@ -23,7 +24,7 @@ interface HeldTower extends StatusEntry {
 
 export class Statuses {
   /** Creatures that a rockfall has stunned: they are dizzy, not frozen. */
-  readonly rockStunned = new Set<number>();
+  private readonly rockStunned = new Set<string>();
   private readonly curses: StatusOverlay;
   private readonly holds: StatusOverlay;
   private readonly chill: FrostOverlay;
@@ -33,6 +34,15 @@ export class Statuses {
     this.curses = new StatusOverlay(battle);
     this.holds = new StatusOverlay(battle);
     this.chill = new FrostOverlay(battle);
+  }
+
+  /** Also of a board that is not on screen: whoever looks back finds them dizzy. */
+  noteFreeze(board: number, { cast, look, hit }: EventFields['bossCastHit']): void {
+    if (cast !== 'freeze') return;
+    for (const { tower } of hit) {
+      if (look === 'rocks') this.rockStunned.add(`${board} ${tower}`);
+      else this.rockStunned.delete(`${board} ${tower}`);
+    }
   }
 
   frame(time: number): void {
@@ -55,12 +65,13 @@ export class Statuses {
   private lookAtTower(tower: Tower): void {
     const { battle, rockStunned } = this;
     const { id, col, row, frozenTicks } = tower;
-    if (frozenTicks <= 0 || tower.deadTicks > 0) rockStunned.delete(id);
+    const name = `${battle.viewBoard} ${id}`;
+    if (frozenTicks <= 0 || tower.deadTicks > 0) rockStunned.delete(name);
     if (tower.deadTicks > 0 || !towerImpaired(tower)) {
       this.towers.delete(id);
       return;
     }
-    const frozen = frozenTicks <= 0 ? 0 : rockStunned.has(id) ? 1 : 2;
+    const frozen = frozenTicks <= 0 ? 0 : rockStunned.has(name) ? 1 : 2;
     const looks = towerLooks[frozen + (towerRooted(tower) ? 4 : 0) + (tower.weakTicks > 0 ? 8 : 0)]!;
     const world = battle.worldFit();
     let held = this.towers.get(id);

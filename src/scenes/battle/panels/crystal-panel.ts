@@ -53,6 +53,8 @@ export class CrystalPanel implements BattleUnit {
 
   private actions(): RingAction[] {
     const { battle } = this;
+    const info: RingAction = { icon: 'info', color: COLORS.blue, run: () => this.openCrystalCard() };
+    if (!battle.mode.canAct) return [info];
     const orders = [
       this.spellAction('shield'),
       this.spellAction('rapid'),
@@ -66,10 +68,7 @@ export class CrystalPanel implements BattleUnit {
         battle.selection.clear();
       },
     });
-    return [
-      { icon: 'info', color: COLORS.blue, run: () => this.openCrystalCard() },
-      ...orders.map(thenClose),
-    ];
+    return [info, ...orders.map(thenClose)];
   }
 
   private raiseAction(): RingAction {

@@ -48,10 +48,13 @@ export class TowerPanel implements BattleUnit {
   }
 
   private actions(): RingAction[] {
-    const { selection, viewing, myBoard, canActHere } = this.battle;
+    const { selection, viewing, myBoard, canActHere, mode } = this.battle;
     const tower = selection.creatureOn(viewing);
     if (!tower) return [];
-    return towerChoices(tower, viewing, myBoard, canActHere).map((choice) => this.actionOf(choice, tower));
+    const choices = towerChoices(tower, viewing, myBoard, canActHere);
+    // Who watches a recording can read, and order nothing.
+    const offered = mode.canAct ? choices : choices.filter(({ kind }) => kind === 'info' || kind === 'gear');
+    return offered.map((choice) => this.actionOf(choice, tower));
   }
 
   private actionOf({ kind, ready, badge, why }: TowerChoice, tower: Tower): RingAction {

@@ -12,6 +12,7 @@ import {
   type MonsterDef,
 } from '../../../td/content/monsters.ts';
 import { castName, castText } from '../../../td/content/totem-texts.ts';
+import { wakeBerries } from '../../../td/rules/exchange/duel-blows.ts';
 import { headCasts } from '../../../td/content/totems.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
 import { gearTitle } from '../../../td/rules/village/gear-names.ts';
@@ -175,7 +176,9 @@ export const villageReactions: Reactions<
       if (viewed) playClip(battle.towers.views.get(tower), clipNames.sleep, true);
       if (own) {
         sfx.nope();
-        battle.speech.say(translate('One of the Watch has dozed off. A berry would wake it.'));
+        battle.speech.say(
+          translate('One of the Watch has dozed off. {n} berries would wake it.', { n: wakeBerries }),
+        );
       } else if (from === battle.mine) sfx.select();
     },
   },

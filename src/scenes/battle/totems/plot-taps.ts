@@ -75,6 +75,7 @@ export class TotemPlotTaps implements BattleUnit {
       color: COLORS.blue,
       run: () => battle.card.open((close) => makeTotemCard(battle, slot, close)),
     };
+    if (!battle.mode.canAct) return [info];
     if (!battle.viewsOwn) {
       const hex = battle.running ? battle.mode.duel?.puzzle.hexAction(slot) : undefined;
       return hex ? [info, hex] : [info];

@@ -64,7 +64,9 @@ export class DenPanel implements BattleUnit {
   }
 
   ticked(): void {
-    if (this.shown && this.shown.sig !== this.signature()) this.show();
+    // A button that is replaced under a finger would lose its press.
+    const isPressed = this.battle.input.manager.pointers.some(({ isDown }) => isDown);
+    if (this.shown && this.shown.sig !== this.signature() && !isPressed) this.show();
   }
 
   layout(): void {
