@@ -128,9 +128,8 @@ function drawTile(body: Container, x: number, { icon, label, value, blurb, butto
   putIcon(body, icon, x + 34, top + 51, 46);
   putText(body, x + 64, top + 19, label, 13, labelLook);
   putText(body, x + 64, top + 42, value, 20, { bold: true, fit: cardW - 76, from: 'left' });
-  putText(body, x + 64, top + 76, blurb, 13, { color: PANEL.soft, wrap: 136, from: 'left' }).setOrigin(
-    0,
-    0.5,
-  );
+  const about = putText(body, x + 64, top + 76, blurb, 13, { color: PANEL.soft, wrap: 136, from: 'left' });
+  // In a phone's larger letters it may need a third line, for which there is no room.
+  about.setOrigin(0, 0.5).setVisible(about.height < 50);
   addButton(body, { ...button, x: x + cardW - 56, y: top + 73, w: 92, h: 34 });
 }
