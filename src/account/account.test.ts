@@ -86,7 +86,7 @@ describe('with an account', () => {
     expect(() => checkSignInReply(new URLSearchParams(query), pending)).toThrow(why);
   });
 
-  test('an answer that led back to the page is taken once, and not when it is old', () => {
+  test('an answer that led back to the page is taken once; one that comes too late says so', () => {
     const leave = (at: number): void => {
       localStorage.setItem('cd.selka-account.return', 'code=c&state=s');
       localStorage.setItem('cd.selka-account.pending', JSON.stringify({ ...pending, at }));
@@ -94,8 +94,10 @@ describe('with an account', () => {
     leave(Date.now());
     expect(takeReturnedSignIn()).toEqual(answer);
     expect(takeReturnedSignIn()).toBeUndefined();
-    leave(Date.now() - 11 * 60_000);
-    expect(takeReturnedSignIn()).toBeUndefined();
+    leave(Date.now() - 50 * 60_000);
+    expect(takeReturnedSignIn()).toEqual(answer);
+    leave(Date.now() - 61 * 60_000);
+    expect(takeReturnedSignIn()).toEqual({ error: 'that sign-in took too long; try it again' });
   });
 
   describe('in a window of its own', () => {

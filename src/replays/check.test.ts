@@ -30,7 +30,11 @@ async function page(modules: Record<number, unknown> = {}) {
 }
 
 beforeEach(() => void vi.spyOn(console, 'warn').mockImplementation(() => {}));
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
 
 test("a file of today's rules fetches no module", async () => {
   const { checkAcrossRules, asked } = await page();
@@ -53,6 +57,24 @@ test('modules are fetched in turn, past those that are missing or fail, and no f
   expect(asked.slice(-3)).toEqual(['v20.js', 'v19.js', 'v18.js']);
   expect(rulesWorld(checked.rules)).toBe(fitting);
   expect(rulesWorld(17)).toBe(rulesWorld(undefined));
+});
+
+test('a module that never arrives has failed after a while, and is asked for again; from /play/, too', async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('location', { href: 'http://localhost/play/?scene=replays' });
+  const { loadRulesWorld, useRulesImporter } = await page();
+  const asked: string[] = [];
+  useRulesImporter((address) => {
+    asked.push(address);
+    return new Promise(() => {});
+  });
+  for (let tries = 0; tries < 2; tries++) {
+    const loading = loadRulesWorld(12);
+    await vi.runAllTimersAsync();
+    expect(await loading).toBeUndefined();
+  }
+  const address = 'http://localhost/replay-rules/v12.js';
+  expect(asked).toEqual([address, `${address}?again=1`]);
 });
 
 test.each<[string, Partial<RunFile>, string]>([

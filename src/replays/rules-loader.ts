@@ -1,6 +1,9 @@
 // Fetches the module of an older rules version when a replay first needs it, and keeps it for as long as the page lives.
 import { currentEngine, rulesVersion, type RulesEngine } from '../td/engine.ts';
+import { within } from '../net/waiting.ts';
 import { isRecord } from '../td/untrusted.ts';
+
+const longestLoadMs = 30_000;
 
 const loadedEngines = new Map<number, RulesEngine>([[rulesVersion, currentEngine]]);
 const enginesLoading = new Map<number, Promise<RulesEngine | undefined>>();
@@ -16,7 +19,8 @@ export function useRulesImporter(importer: Importer): void {
 }
 
 export function rulesModuleUrl(version: number): string {
-  const address = new URL(`replay-rules/v${version}.js`, globalThis.location?.href ?? 'http://localhost/');
+  // Not beside the page: some hosts serve it at "/play/".
+  const address = new URL(`/replay-rules/v${version}.js`, globalThis.location?.href ?? 'http://localhost/');
   // A browser may remember that an address failed, and never ask for it again.
   if (failedLoads.has(version)) address.search = `again=${failedLoads.get(version)}`;
   return address.href;
@@ -41,7 +45,7 @@ export function rulesWorld(version: number | undefined): RulesEngine {
 
 async function load(version: number): Promise<RulesEngine | undefined> {
   try {
-    const module = await importModule(rulesModuleUrl(version), version);
+    const module = await within(importModule(rulesModuleUrl(version), version), longestLoadMs);
     if (!isEngine(module)) throw new Error('it is no module of the rules');
     loadedEngines.set(version, module);
     return module;

@@ -1,5 +1,5 @@
 // What the places of a season's boards are paid. The server pays by these rules; the leaderboard shows them beforehand.
-import { localizeNumber } from '../i18n/translate.ts';
+import { localizeNumber, translate } from '../i18n/translate.ts';
 import { TOKEN_UNIT } from './tokens.ts';
 
 export const seasonWeeks = 4;
@@ -11,6 +11,16 @@ export const SEASON_BOARDS = [
   'coliseum-ratings',
 ] as const;
 export type SeasonBoard = (typeof SEASON_BOARDS)[number];
+
+const boardNames: Readonly<Record<string, string>> = {
+  'clearing-holds': translate('Clearing · longest holds'),
+  'coliseum-holds': translate('Coliseum · longest holds'),
+  'clearing-ratings': translate('Clearing · ratings'),
+  'coliseum-ratings': translate('Coliseum · ratings'),
+} satisfies Record<SeasonBoard, string>;
+
+/** A board of a later version keeps the name that the server has for it. */
+export const seasonBoardName = (board: string): string => boardNames[board] ?? board;
 
 const SEASON_DUST_BASE = { pve: 20_000, pvp: 50_000 };
 const PAID_PLACES = { pct: 30, min: 20, max: 50 };

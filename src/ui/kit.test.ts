@@ -42,11 +42,13 @@ it('puts the rarest land first and asks only once for each address', async () =>
   const asked: string[] = [];
   const landsOf = landReader(async (address) => {
     asked.push(address);
-    throw new Error('nobody home');
+    if (asked.length === 1) throw new Error('nobody home');
+    return { lands: [], held: 0, truncated: false, unknown: false };
   });
   const answers = await Promise.all([landsOf('0xAB'), landsOf('0xab')]);
   expect(answers.map(({ unknown }) => unknown)).toEqual([true, true]);
-  expect(asked).toEqual(['0xab']);
+  for (let visits = 0; visits < 2; visits++) expect(await landsOf('0xab')).toMatchObject({ unknown: false });
+  expect(asked).toEqual(['0xab', '0xab']);
 });
 
 it('turns the splinters around the crystal, smaller behind it', () => {

@@ -6,6 +6,7 @@ import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { freshSecret, signText, walletOf } from '../../tools/server/accounts/wallet-signature.ts';
 import type { PlayerSummary } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
+import { press as pressInGame, waitForText } from '../../tools/look/reading.ts';
 import { open, openProfile, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -230,3 +231,49 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   await introduce(await popup, 'Grandmother Sedge');
   await expect.poll(() => villageIn(game), { timeout: 20_000 }).not.toBe(guest.player.id);
 });
+
+it('on a slow line, a wallet that logs out, closes the page or is thrown out comes back to its own village', async () => {
+  const context = await openProfile({ ...small, storage: { 'cd.tutorial': 'done' } });
+  await context.route(/\/(backend|api)\//, async (route) => {
+    await new Promise((later) => setTimeout(later, 150));
+    await route.fallback();
+  });
+  const wallet = await addWallet(context, freshSecret());
+  const visit = async (scene: string, opens = scene): Promise<Page> => {
+    for (const page of context.pages()) await page.close();
+    const { page } = await openGame(context, `${inject('address')}/play?scene=${scene.toLowerCase()}`, opens);
+    return page;
+  };
+  const signIn = async (page: Page): Promise<string> => {
+    await pressInGame(page, 'Connect Selka Wallet');
+    await waitForScene(page, 'Home');
+    return villageIn(page);
+  };
+  let page = await visit('Menu');
+  await waitForText(page, 'online as');
+  const guest = await villageIn(page);
+  const { sign } = wallet;
+  wallet.sign = refuses;
+  await pressInGame(page, 'Connect Selka Wallet');
+  await waitForText(page, 'You closed the wallet. Nothing was sent.');
+  expect(await villageIn(page)).toBe(guest);
+  wallet.sign = sign;
+  const own = await signIn(page);
+  expect(own).not.toBe(guest);
+
+  page = await visit('Profile');
+  await pressInGame(page, 'Log out');
+  page = await visit('Menu');
+  await waitForText(page, 'online as');
+  expect(await villageIn(page)).toBe(guest);
+  expect(await signIn(page)).toBe(own);
+
+  await page.evaluate(async () => {
+    const { access_token } = JSON.parse(localStorage.getItem('cd.auth.session') ?? '{}');
+    const headers = { Authorization: `Bearer ${access_token}` };
+    await fetch('/backend/auth/v1/logout?scope=local', { method: 'POST', headers });
+  });
+  page = await visit('Home', 'Menu');
+  await waitForText(page, 'Your village is safe. Sign in again');
+  expect(await signIn(page)).toBe(own);
+}, 240_000);

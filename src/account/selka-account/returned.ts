@@ -1,11 +1,12 @@
 // A sign-in that left the page and came back to it: the answer waits on the device until the page takes it.
+import { translate } from '../../i18n/translate.ts';
 import { messageOf } from '../../net/calls/failures.ts';
 import { isRecord, keys, readJson, readText, remove } from '../../net/device/storage.ts';
 import type { AccountAnswer } from '../../net/types.ts';
 import { checkSignInReply, type PendingSignIn } from './request.ts';
 
-/** Nobody takes longer to sign in, and an old answer must not surprise anybody. */
-const longestSignInMs = 10 * 60_000;
+/** Long enough to make a new account and to confirm its mail. */
+const longestSignInMs = 60 * 60_000;
 
 export const hasReturnedSignIn = (): boolean => Boolean(readText(keys.signInReturn));
 
@@ -15,7 +16,9 @@ export function takeReturnedSignIn(): AccountAnswer | { error: string } | undefi
   remove(keys.signInReturn);
   if (!query) return undefined;
   remove(keys.signInPending);
-  if (!isRecord(pending) || Date.now() - (pending.at ?? 0) > longestSignInMs) return undefined;
+  if (!isRecord(pending)) return undefined;
+  if (Date.now() - (pending.at ?? 0) > longestSignInMs)
+    return { error: translate('that sign-in took too long; try it again') };
   try {
     return checkSignInReply(new URLSearchParams(query), pending);
   } catch (error) {

@@ -105,6 +105,10 @@ export const account: Readonly<Record<string, string>> = {
   transaction: 'transacción',
   'Season prizes': 'Premios de temporada',
   'Season {n}': 'Temporada {n}',
+  'Clearing · longest holds': 'Claro · mejores aguantes',
+  'Coliseum · longest holds': 'Coliseo · mejores aguantes',
+  'Clearing · ratings': 'Claro · puntuaciones',
+  'Coliseum · ratings': 'Coliseo · puntuaciones',
   'No season prizes yet. The ratings boards pay QUD at the end of every season.':
     'Aún no hay premios de temporada. Las tablas de puntuación pagan QUD al final de cada temporada.',
   'Ask to withdraw all your {token} ({n}) to {wallet}? The Gods (the Ombrel Tarnwick team) check and approve it by hand; you will get a message when you can claim it.':

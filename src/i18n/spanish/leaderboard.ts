@@ -57,10 +57,6 @@ export const leaderboardWords = {
   'SEASON PRIZES': 'PREMIOS DE TEMPORADA',
   'SEASON {n}': 'TEMPORADA {n}',
   'SEASON {n}  ·  ends in {left}': 'TEMPORADA {n}  ·  acaba en {left}',
-  'Clearing · longest holds': 'Claro · mejores aguantes',
-  'Coliseum · longest holds': 'Coliseo · mejores aguantes',
-  'Clearing · ratings': 'Claro · puntuaciones',
-  'Coliseum · ratings': 'Coliseo · puntuaciones',
   TOTAL: 'TOTAL',
   'As things stand: the more villages play a board, the more places it pays. QUD goes to the ratings boards, top ten first, into your balance to withdraw from your profile.':
     'Tal como va la cosa: cuantos más pueblos juegan una tabla, más puestos cobran. El QUD es para las de puntuación, los diez primeros por delante, y va a tu saldo para que lo retires desde tu perfil.',

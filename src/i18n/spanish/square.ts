@@ -54,6 +54,7 @@ export const square: Readonly<Record<string, string>> = {
   Language: 'Idioma',
   'Log out': 'Cerrar sesión',
   'forget this wallet on this device': 'olvidar este monedero en este dispositivo',
+  'forget this account on this device': 'olvidar esta cuenta en este dispositivo',
   'Back to the gate': 'Volver a la puerta',
   'choose another way in': 'elegir otra forma de entrar',
 

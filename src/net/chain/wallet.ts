@@ -69,7 +69,8 @@ export async function switchChain(
               chainId: wanted,
               chainName: chain.name,
               rpcUrls: [chain.rpc],
-              blockExplorerUrls: [chain.explorer],
+              // Wallets refuse an empty address.
+              ...(chain.explorer ? { blockExplorerUrls: [chain.explorer] } : {}),
               nativeCurrency: { name: 'ZEK', symbol: 'ZEK', decimals: 18 },
             },
           ],

@@ -7,7 +7,7 @@ import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
 import { clearMaintenance, setMaintenance } from './landing.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { fitText, textStyle } from '../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { makeButton, type ButtonOptions } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
@@ -21,6 +21,8 @@ type Text = Phaser.GameObjects.Text;
 
 const coldTint = 0x55607a;
 const [MIDDLE_X, MIDDLE_Y] = [640, 360];
+/** The room that the ban's panel has for its two long texts, and how much it can grow for them. */
+const banRoom = { reason: 62, steps: 100, more: 180, leastLetters: 11 } as const;
 
 export class ClosedScene extends ScreenScene<'Closed'> {
   private screen!: MenuScreen;
@@ -74,33 +76,45 @@ export class ClosedScene extends ScreenScene<'Closed'> {
   private drawBan(): void {
     const { banned_why, banned_at, friend_code, player_id = '', appeal } = this.start.standing ?? {};
     const code = friend_code || player_id;
-    this.addPanel(-380, -260, 760, 520);
-    this.page.add(addTitleText(this, 0, -206, translate('THE GATE IS SHUT'), 38));
-    this.addLine(0, -152, translate('The Gods have closed this village.'), 19);
+    const why = banned_why?.trim() || translate('No reason was written down.');
+    const howToAppeal = translate(
+      '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
+      { appeal: appeal || translate('Write to whoever gave you the game.') },
+    );
+    const reason = this.addWords(-336, 0, why, 16, COLORS.ink, 4);
+    const steps = this.addWords(-336, 0, howToAppeal, 14, COLORS.inkSoft, 5);
+    const more = fitBanWords(reason, steps);
+    const top = -260 - more / 2;
+    let y = top;
+    const down = (by: number): number => (y += by);
 
-    this.addCaption(-336, -112, translate('WHY'));
-    const reason = banned_why?.trim() || translate('No reason was written down.');
-    this.addWords(-336, -92, reason, 16, COLORS.ink, 4);
-    this.addCaption(-336, -26, translate('WHEN'));
-    this.addWords(-336, -6, dateAndTime(banned_at), 15, COLORS.ink);
-    this.addCaption(336, -26, translate('YOUR VILLAGE')).setOrigin(1, 0);
+    this.addPanel(-380, top, 760, 520 + more);
+    this.page.add(addTitleText(this, 0, down(54), translate('THE GATE IS SHUT'), 38));
+    this.addLine(0, down(54), translate('The Gods have closed this village.'), 19);
+
+    this.addCaption(-336, down(40), translate('WHY'));
+    this.page.bringToTop(reason.setY(down(20)));
+    down(Math.max(banRoom.reason, reason.height + 10) + 4);
+    this.addCaption(-336, y, translate('WHEN'));
+    this.addCaption(336, y, translate('YOUR VILLAGE')).setOrigin(1, 0);
+    this.addWords(-336, down(20), dateAndTime(banned_at), 15, COLORS.ink);
     const shown = friend_code || player_id.slice(0, 8);
     const copy = (): void => void this.copy(code);
     onClick(
       this,
-      this.addWords(336, -6, shown, 15, COLORS.ink).setOrigin(1, 0).setInteractive(CLICKABLE),
+      this.addWords(336, y, shown, 15, COLORS.ink).setOrigin(1, 0).setInteractive(CLICKABLE),
       copy,
     );
-    this.addCaption(-336, 36, translate('IF YOU THINK THIS IS WRONG'));
-    const steps = translate(
-      '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
-      { appeal: appeal || translate('Write to whoever gave you the game.') },
-    );
-    this.addWords(-336, 56, steps, 14, COLORS.inkSoft, 5);
+    this.addCaption(-336, down(42), translate('IF YOU THINK THIS IS WRONG'));
+    this.page.bringToTop(steps.setY(down(20)));
 
-    this.addNote(172, 672);
-    this.addButton(-110, 214, 210, 50, translate('Copy my code'), copy, { color: COLORS.blue, size: 16 });
-    this.addButton(110, 214, 210, 50, translate('Check again'), () => void this.askAgain(), {
+    const bottom = 260 + more / 2;
+    this.addNote(bottom - 88, 672);
+    this.addButton(-110, bottom - 46, 210, 50, translate('Copy my code'), copy, {
+      color: COLORS.blue,
+      size: 16,
+    });
+    this.addButton(110, bottom - 46, 210, 50, translate('Check again'), () => void this.askAgain(), {
       color: COLORS.slate,
       size: 16,
     });
@@ -188,6 +202,23 @@ export class ClosedScene extends ScreenScene<'Closed'> {
     }
     this.checking = false;
   }
+}
+
+/** Answers how much the panel has to grow. The keeper of the game may write as much as they like. */
+function fitBanWords(reason: Text, steps: Text): number {
+  const more = (): number =>
+    Math.max(0, reason.height + 10 - banRoom.reason) + Math.max(0, steps.height - banRoom.steps);
+  for (let less = 1; more() > banRoom.more && 16 - less >= banRoom.leastLetters; less++) {
+    reason.setFontSize(legible(16 - less));
+    steps.setFontSize(legible(Math.max(banRoom.leastLetters, 14 - less)));
+  }
+  while (more() > banRoom.more) dropLastLine(reason.height > steps.height ? reason : steps);
+  return more();
+}
+
+function dropLastLine(text: Text): void {
+  const [last = '', ...others] = text.getWrappedText().slice(0, -1).reverse();
+  text.setText([...others.reverse(), last.trimEnd().replace(/\s*\S*$/, '…')].join('\n'));
 }
 
 function dateAndTime(text: string | null | undefined): string {

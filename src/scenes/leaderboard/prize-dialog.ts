@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { Season } from '../../net/types.ts';
-import { isRatingsBoard, SEASON_BOARDS } from '../../tables/season-prizes.ts';
+import { isRatingsBoard, seasonBoardName, SEASON_BOARDS } from '../../tables/season-prizes.ts';
 import { formatQud, unitsOf } from '../../tables/tokens.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
@@ -21,13 +21,6 @@ type Container = GameObjects.Container;
 /** From the card's middle. */
 const card = { w: 700, h: 660, left: -316, right: 316, dust: 80, tokens: 210 } as const;
 const history = { y: 38, h: 246 } as const;
-
-const boardLabels: Readonly<Record<string, string>> = {
-  'clearing-holds': translate('Clearing · longest holds'),
-  'coliseum-holds': translate('Coliseum · longest holds'),
-  'clearing-ratings': translate('Clearing · ratings'),
-  'coliseum-ratings': translate('Coliseum · ratings'),
-};
 
 const soft = { color: PANEL.soft, from: 'left' } as const;
 const message = { color: PANEL.soft, wrap: 560 };
@@ -101,7 +94,7 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
     const players = standings.playersOn(board);
     const dust = players === undefined ? undefined : dustPool(board, players);
     total = total === undefined || dust === undefined ? undefined : total + dust;
-    putText(body, card.left + 14, y, boardLabels[board] ?? board, 16, soft);
+    putText(body, card.left + 14, y, seasonBoardName(board), 16, soft);
     addAmount(body, y, 'dust', dustText(dust));
     if (dust !== undefined && isRatingsBoard(board))
       addAmount(body, y, 'qud', qudText(standings.qudOf(board)));
@@ -159,7 +152,7 @@ function drawSeason(into: Container, top: number, won: WonSeason, standings: Sta
   y += 12;
   for (const prize of prizes) {
     y += 26;
-    putText(into, card.left + 14, y, `#${prize.rank}  ${boardLabels[prize.board] ?? prize.board}`, 16, soft);
+    putText(into, card.left + 14, y, `#${prize.rank}  ${seasonBoardName(prize.board)}`, 16, soft);
     addAmount(into, y, 'dust', localizeNumber(prize.dust));
     const token = (['qud', 'zek'] as const).find((one) => unitsOf(prize[one]) > 0n);
     if (token) addAmount(into, y, token, formatQud(unitsOf(prize[token])));

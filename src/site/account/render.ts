@@ -4,6 +4,7 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { backendReachable } from '../../net/backend/backend.ts';
 import { accountClientId, mockMode, testExplorer } from '../../net/config.ts';
 import type { PlayerSummary, Prize, Token, WalletInfo, Withdrawal } from '../../net/types.ts';
+import { seasonBoardName } from '../../tables/season-prizes.ts';
 import { el, icon, outsideLink } from '../dom.ts';
 import { ask } from './ask.ts';
 import { formatDate, formatTokenAmount } from './format.ts';
@@ -356,7 +357,7 @@ function prizeRow({ season, rank, board, dust, qud, zek }: Prize): HTMLElement {
       { className: 'what' },
       el('strong', {}, `${translate('Season {n}', { n: season })} · #${rank}`),
       ' ',
-      el('small', {}, translate(board)),
+      el('small', {}, seasonBoardName(board)),
     ),
     el('span', {}, won.join(' · ')),
   );

@@ -116,7 +116,7 @@ async function fetchLands(address: string): Promise<LandHoldings> {
   };
 }
 
-/** Asks once for each address and remembers the answer, also a failure, until the page is loaded again. */
+/** Asks once for each address. Only a failure is forgotten, and the next question asks anew. */
 export function landReader(
   fetchLands: (address: string) => Promise<LandHoldings>,
 ): (address: string) => Promise<LandHoldings> {
@@ -127,6 +127,7 @@ export function landReader(
     if (known) return known;
     const answer = fetchLands(who).catch((error: unknown) => {
       console.warn('[lands] could not read lands:', error instanceof Error ? error.message : error);
+      asked.delete(who);
       return { ...EMPTY_LANDS, unknown: true };
     });
     asked.set(who, answer);
