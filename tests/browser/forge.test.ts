@@ -47,6 +47,14 @@ async function order(page: Page, button: string, call: string): Promise<void> {
   expect(calls, button).toBe(1);
 }
 
+/** Presses until the button says something else: the forge takes no order while a new totem arrives. */
+async function pressAway(page: Page, label: string): Promise<void> {
+  do {
+    await press(page, label);
+    await page.waitForTimeout(1000);
+  } while ((await textsOn(page)).includes(label));
+}
+
 /** Stands a creature that the stone favours, raises the stone when it can be paid, and lulls a monster. */
 async function useStoneAndLullaby(page: Page) {
   const stone = await page.evaluate(() => [...fight.sim.books[0]!.values()][0]!);
@@ -57,7 +65,8 @@ async function useStoneAndLullaby(page: Page) {
       const { col, row } = fight.plotCells()[0]!;
       placing.standOmbrel(offer, col, row);
       const usedBoth = (): boolean => fight.myBoard.totems.length > 0 && !fight.myBoard.items.lullaby;
-      while (fight.running && !usedBoth()) {
+      // Only a run that has held a wave enters the board.
+      while (fight.running && !(usedBoth() && fight.myBoard.wave > 1)) {
         const { totems, items, monsters, moonshards } = fight.myBoard;
         if (totems.length === 0 && moonshards >= totem.cost)
           issue.issue({ kind: 'totem', totem: totem.id, slot: 0 });
@@ -123,9 +132,8 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
     await route.abort();
   };
   await page.route('**/totem-dismantle', takesUnheard, { times: 1 });
-  // The forge takes no order while the new one arrives.
-  while (!(await textsOn(page)).includes('Sure?')) await press(page, 'TAKE APART');
-  await press(page, 'Sure?');
+  await pressAway(page, 'TAKE APART');
+  await pressAway(page, 'Sure?');
   await waitForText(page, '1 of 24 totems');
   const { dust, stones } = await village(page);
   await waitForText(page, `${dust.toLocaleString('en')} dust`);
