@@ -66,7 +66,7 @@ async function useStoneAndLullaby(page: Page) {
       placing.standOmbrel(offer, col, row);
       const usedBoth = (): boolean => fight.myBoard.totems.length > 0 && !fight.myBoard.items.lullaby;
       // Only a run that has held a wave enters the board.
-      while (fight.running && !(usedBoth() && fight.myBoard.wave > 1)) {
+      while (fight.running && !(usedBoth() && fight.myBoard.wave > 2)) {
         const { totems, items, monsters, moonshards } = fight.myBoard;
         if (totems.length === 0 && moonshards >= totem.cost)
           issue.issue({ kind: 'totem', totem: totem.id, slot: 0 });
