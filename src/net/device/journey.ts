@@ -11,6 +11,7 @@ import { readText, readTexts, sessionWho, writeJson, writeText } from './storage
 import type { Session } from '../types.ts';
 
 const storySeenKey = 'cd.story.seen';
+const knownWaysKey = 'cd.story.known';
 
 export const journeyKey = (session: Session): string => `cd.journey.${sessionWho(session)}`;
 
@@ -47,3 +48,10 @@ export const storyRoster = (scene: SceneRegistry): WatchMember[] => rosterAfter(
 export const storySeen = (): boolean => readText(storySeenKey) === '1';
 
 export const markStorySeen = (): void => void writeText(storySeenKey, '1');
+
+/** Whether somebody on this device has been through the stop's walkthrough: it is not given twice. */
+export const isWayKnown = (id: string): boolean => readTexts(knownWaysKey).includes(id);
+
+export function markWayKnown(id: string): void {
+  if (!isWayKnown(id)) writeJson(knownWaysKey, [...readTexts(knownWaysKey), id]);
+}

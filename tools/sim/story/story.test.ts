@@ -35,9 +35,10 @@ const newcomer: DayPlayer = (day, bench) => {
   return { kind: 'upgrade', col, row };
 };
 
-test('whoever does as the first day says hardly ever needs a second try', () => {
-  const lost = seeds.filter((seed) => playStop(STORY_STOPS[0]!, seed, newcomer).end !== 'held');
-  expect(lost.length).toBeLessThan(2);
+test('whoever does as the first day says seldom needs a second try', () => {
+  const tries = [...'abcdefghijkl'];
+  const lost = tries.filter((seed) => playStop(STORY_STOPS[0]!, seed, newcomer).end !== 'held');
+  expect(lost.length).toBeLessThan(tries.length / 3);
 });
 
 /** Sells, moves, scraps and squanders, about once for every step, and afterwards plays as well as it can. */

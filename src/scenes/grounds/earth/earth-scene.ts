@@ -1,6 +1,7 @@
 // A day of the story, on whichever floor its stop names. Without a stop it is the village green as an open road: the
 // village works, but there are no missions and no last wave. The day's units are in `story/day`.
 import { translate } from '../../../i18n/translate.ts';
+import { isWayKnown } from '../../../net/device/journey.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { hudFrame } from '../../battle/camera.ts';
@@ -68,7 +69,7 @@ export class EarthScene extends EarthLook {
   override groundUnits(): NamedUnits {
     const { stop, config } = this;
     if (stop && config.starts) namePlanted(this, config.starts, config.starts.who);
-    const day = stop && openDay(stop, this.sim);
+    const day = stop && openDay(stop, this.sim, { knowsWay: isWayKnown(stop.id) });
     const village = { battle: this, config, day };
     const story = day && new DayStory(village, day);
     const rockfall = config.floor.rockfall && new Rockfall(village, config.floor.rockfall);

@@ -1,12 +1,13 @@
 // The course of a day: who speaks when, what holds the clock, and how the day ends.
 import { translate } from '../../../i18n/translate.ts';
+import { markWayKnown } from '../../../net/device/journey.ts';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { BattleUnit, NamedUnits } from '../../battle/units.ts';
 import { countEvent, countLight, isFieldClear, wavesBeaten, type Day } from '../rules/day.ts';
 import { isDayHeld } from '../rules/missions.ts';
-import { advanceSteps, announceStep, currentStep, stepWaiting } from '../rules/walkthrough.ts';
+import { advanceSteps, announceStep, currentStep, isRematch, stepWaiting } from '../rules/walkthrough.ts';
 import { BeatPlayer } from '../telling/beat-player.ts';
 import { HeldCard, type HeldWords } from '../telling/held-card.ts';
 import { holdStop, joinerNames } from '../telling/stop-run.ts';
@@ -39,7 +40,8 @@ export class DayStory implements BattleUnit {
   ) {
     const { battle, config } = village;
     const isQuiet = (): boolean => this.isQuiet;
-    this.beats = new BeatPlayer(battle, day.stop.beats);
+    const beats = isRematch(day) ? day.stop.beats?.filter(({ at }) => at === 'held') : day.stop.beats;
+    this.beats = new BeatPlayer(battle, beats);
     this.fallen = new FallenBoss(village);
     this.beats.onCue = () => this.fallen.still();
     this.watcher = config.watcher && new Watcher(village, config.watcher, () => this.beats.talking);
@@ -101,9 +103,10 @@ export class DayStory implements BattleUnit {
   private speakGoodbye(): boolean {
     const { day, beats } = this;
     const { panels, speech } = this.village.battle;
-    if (this.toldAlone || !day.stop.tutorial || currentStep(day) || wavesBeaten(day.stop, day.board))
-      return false;
+    if (this.toldAlone || day.steps.length === 0 || currentStep(day)) return false;
     this.toldAlone = true;
+    markWayKnown(day.stop.id);
+    if (wavesBeaten(day.stop, day.board)) return false;
     panels.closeAll();
     beats.playThen('alone', () =>
       speech.say(translate('The walkthrough is over. You are on your own from here.')),

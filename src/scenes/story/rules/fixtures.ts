@@ -11,9 +11,9 @@ import type { Order } from '../../battle/issue.ts';
 import { countEvent, countLight, daySimGround, openDay, type Day } from './day.ts';
 import { advanceSteps } from './walkthrough.ts';
 
-export function testDay(id: string, shards?: number): Day {
+export function testDay(id: string, shards?: number, knowsWay = false): Day {
   const stop = stopById(id)!;
-  return openDay(stop, createSim(1, { boards: 1, ...daySimGround(stop), shards }));
+  return openDay(stop, createSim(1, { boards: 1, ...daySimGround(stop), shards }), { knowsWay });
 }
 
 export const queue = ({ state }: Day, order: Order): void =>

@@ -29,8 +29,12 @@ function reached(day: Day, mission: StoryMission): number | boolean {
     case 'make':
       return tally.made[mission.resource];
     case 'set':
-      // The walkthrough's lesson stays learnt: the day is not won without going back to food.
-      return board.houseMakes.includes(mission.resource) || stepPassed(day, mission.after);
+      // What has been done stays done: the day is not won without going back to food.
+      return (
+        board.houseMakes.includes(mission.resource) ||
+        tally.made[mission.resource] > 0 ||
+        stepPassed(day, mission.after)
+      );
     case 'walkers':
       return tally.walkers;
     case 'forge-stone':

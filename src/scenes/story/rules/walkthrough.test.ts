@@ -1,10 +1,19 @@
 import { expect, test } from 'vitest';
 import { firstRune } from '../../../tables/story/first-day.ts';
+import { stockOf } from '../../../td/content/village.ts';
 import type { Day } from './day.ts';
 import { beatWaves, give, pass, placing, queue, testDay } from './fixtures.ts';
 import { listedMissions } from './missions.ts';
 import { guideTargets } from './targets.ts';
-import { allowedPlacing, announceStep, currentStep, stepWaiting, waitingStep } from './walkthrough.ts';
+import {
+  allowedPlacing,
+  announceStep,
+  currentStep,
+  houseToFeed,
+  senderToRaise,
+  stepWaiting,
+  waitingStep,
+} from './walkthrough.ts';
 
 const brisketsStump = { col: 0, row: 2 };
 
@@ -82,4 +91,30 @@ test('a scrapped rune lets the walkthrough go on, and its mission is let off aft
   beatWaves(day);
   pass(day);
   expect([allowedPlacing(day), equipped()]).toEqual(['free', true]);
+});
+
+test('whoever knows the way places whom they like where they like, and has every job before them', () => {
+  const day = testDay('village-1', undefined, true);
+  expect([stepWaiting(day), allowedPlacing(day)]).toEqual([false, 'free']);
+  expect(listedMissions(day).map(({ done }) => done)).toEqual(Array(8).fill(false));
+});
+
+test.each([
+  { made: 0, food: 0, wave: 6, says: 'nothing' },
+  { made: 5, food: 35, wave: 6, says: 'raise' },
+  { made: 5, food: 19, wave: 6, says: 'feed' },
+  { made: 5, food: 19, wave: 9, says: 'nothing' },
+  { made: 5, food: 20, wave: 9, says: 'raise' },
+])('with the farm on wood, $food food and $made wood made, wave $wave advises: $says', (now) => {
+  const day = testDay('village-1', 1000, true);
+  give(
+    day,
+    placing('fernanda', 0, 3),
+    { kind: 'make', house: 0, resource: 'wood' },
+    placing('squelch', 2, 3),
+  );
+  Object.assign(day.board, { wave: now.wave, stock: stockOf({ food: now.food }) });
+  day.tally.made.wood = now.made;
+  const raise = senderToRaise(day) && 'raise';
+  expect(houseToFeed(day) === undefined ? (raise ?? 'nothing') : 'feed').toBe(now.says);
 });

@@ -6,6 +6,7 @@ import { watchMember } from '../../../tables/story/progress.ts';
 import type { WalkthroughStep } from '../../../tables/story/types.ts';
 import { rosterKey, upgradeCost } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { canAfford, villageRules } from '../../../td/content/village.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
 import { placeCost } from '../../../td/rules/orders/watch.ts';
 import { countIn } from '../../../td/rules/village/loot.ts';
@@ -16,9 +17,10 @@ import { isFieldClear, wavesBeaten, type Day } from './day.ts';
 
 type PlaceStep = Extract<WalkthroughStep, { kind: 'place' }>;
 
-const stepsOf = (day: Day): readonly WalkthroughStep[] => day.stop.tutorial ?? [];
+export const currentStep = (day: Day): WalkthroughStep | undefined => day.steps[day.step];
 
-export const currentStep = (day: Day): WalkthroughStep | undefined => stepsOf(day)[day.step];
+/** Its walkthrough has been gone through before. */
+export const isRematch = ({ stop, steps }: Day): boolean => stop.tutorial !== undefined && steps.length === 0;
 
 const isFree = (board: Board, { col, row }: StandPlace): boolean => !towerAt(board, col, row);
 
@@ -36,9 +38,7 @@ const canPayFor = (board: Board, who: string): boolean =>
   board.moonshards >= placeCost(buildOf(who)?.parts ?? []);
 
 const placedSoFar = (day: Day): PlaceStep[] =>
-  stepsOf(day)
-    .slice(0, day.step)
-    .filter((step) => step.kind === 'place');
+  day.steps.slice(0, day.step).filter((step) => step.kind === 'place');
 
 /** Whom a step is about: the creature that an earlier step put on that stand, wherever it has been moved since. */
 function subjectAt(day: Day, stand: StandPlace): Tower | undefined {
@@ -118,7 +118,7 @@ export const stepWaiting = (day: Day): boolean =>
 
 /** Passes the steps that are done. After the last wave nothing more is earned, so the rest is let go. */
 export function advanceSteps(day: Day): void {
-  if (wavesBeaten(day.stop, day.board)) day.step = stepsOf(day).length;
+  if (wavesBeaten(day.stop, day.board)) day.step = day.steps.length;
   for (
     let step = currentStep(day);
     step && stepUp(day, step) && stepDone(day, step);
@@ -138,37 +138,45 @@ export function announceStep(day: Day): WalkthroughStep | undefined {
 
 /** Whether a step has been announced or passed. One that does not exist is not waited for. */
 export function stepReached(day: Day, id: string): boolean {
-  const index = stepsOf(day).findIndex((step) => step.id === id);
+  const index = day.steps.findIndex((step) => step.id === id);
   return index <= day.stepSaid || index < day.step;
 }
 
 export const stepPassed = (day: Day, id: string | undefined): boolean =>
-  stepsOf(day)
-    .slice(0, day.step)
-    .some((step) => step.id === id);
+  day.steps.slice(0, day.step).some((step) => step.id === id);
 
 /** From so many waves before the last, food comes too late to matter. */
 const foodLead = 2;
 
-/**
- * The walkthrough leaves the only farm on wood, and without walkers its boss runs through to the crystal. This is the
- * house to put back on food. It is advice, and holds no clock.
- */
-export function houseToFeed(day: Day): number | undefined {
-  const { stop, board, config } = day;
-  if (!stop.tutorial || currentStep(day) || board.wave > stop.waves - foodLead) return undefined;
-  const worked = (config.floor.houses ?? []).flatMap(({ kind, stand }, house) =>
+const workedHouses = ({ board, config }: Day): number[] =>
+  (config.floor.houses ?? []).flatMap(({ kind, stand }, house) =>
     kind === 'work' && !isFree(board, stand) ? house : [],
   );
-  return worked.some((house) => board.houseMakes[house] === 'food') ? undefined : worked[0];
+
+/** Another walker can come: he is paid for, or his food is being made. */
+const canFeedWalkers = (day: Day): boolean =>
+  canAfford(day.board.stock, villageRules.walkerCost) ||
+  workedHouses(day).some((house) => day.board.houseMakes[house] === 'food');
+
+/**
+ * The walkthrough leaves the only farm on wood, and without walkers its boss runs through to the crystal. This is the
+ * house to put back on food, once it has made what it was told to. It is advice, and holds no clock.
+ */
+export function houseToFeed(day: Day): number | undefined {
+  const { stop, board, tally } = day;
+  if (!stop.tutorial || currentStep(day) || board.wave > stop.waves - foodLead) return undefined;
+  const owesGoods = stop.missions.some((job) => job.kind === 'set' && tally.made[job.resource] === 0);
+  return owesGoods || canFeedWalkers(day) ? undefined : workedHouses(day)[0];
 }
 
 /** Enough for the first day's walkers to hold its boss. */
 const goodSenderLevel = 3;
 
 /** Walkers are as strong as whoever sends them, and that one stands far from the fight and is easily forgotten. */
-export function senderToRaise({ stop, board, config, step }: Day): StandPlace | undefined {
-  if (!stop.tutorial || step < stop.tutorial.length || wavesBeaten(stop, board)) return undefined;
+export function senderToRaise(day: Day): StandPlace | undefined {
+  const { stop, board, config } = day;
+  if (!stop.tutorial || currentStep(day) || wavesBeaten(stop, board) || !canFeedWalkers(day))
+    return undefined;
   const { col, row } = roadHouseStand(config);
   const sender = towerAt(board, col, row);
   const isWeak = sender !== undefined && sender.level < goodSenderLevel;
