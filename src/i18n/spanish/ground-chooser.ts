@@ -38,8 +38,8 @@ export const groundChooser: Readonly<Record<string, string>> = {
     'Las oleadas no dejan de llegar, y cada una es peor que la anterior.',
   'There is no last wave to win. The run ends when the crystal falls.':
     'No hay una última oleada que ganar. La partida acaba cuando cae el cristal.',
-  "How far you got is the score: your best wave goes on this ground's board.":
-    'Cuenta hasta dónde llegas: tu mejor oleada va a la tabla de este terreno.',
+  "How far you got is the score: the last wave you held. Your best goes on this ground's board.":
+    'Cuenta hasta dónde llegas: la última oleada aguantada. La mejor va a la tabla de este terreno.',
   'RUNES AND CHARMS': 'RUNAS Y AMULETOS',
   rune: 'runa',
   charm: 'amuleto',

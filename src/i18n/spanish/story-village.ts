@@ -70,6 +70,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Guarda unas esquirlas y pon el tótem en cualquier parcela. Ayuda a todos, desde lejos. Así me gusta a mí que me ayuden.',
   'The jobs can wait until the tree is down. The walkers cannot, so keep them fed. And if it has apples, nobody hit that part.':
     'Las tareas pueden esperar a que caiga el árbol. Los caminantes no, así que dales de comer. Y si trae manzanas, que nadie le dé ahí.',
+  'It will walk right up to the crystal, and nobody at the crossing reaches that far. The stump beside it does. One person, on their own. I am jealous.':
+    'Se plantará delante del cristal, y desde el cruce no llega nadie. Desde el tocón de al lado, sí. Una sola persona, sin nadie cerca. Qué envidia.',
   'A treant. No relation. It came at me with its arms out, and that was its mistake.':
     'Un treant. No somos familia. Vino hacia mí con los brazos abiertos, y ese fue su error.',
   'One more day on the green. Then we go and find out who keeps sending them.':

@@ -106,6 +106,8 @@ export const story: Readonly<Record<string, string>> = {
   'Every plot has a totem': 'No quedan parcelas',
   'A feast takes {n} food. The farms need longer.':
     'Un banquete pide {n} de comida. Las granjas necesitan más tiempo.',
+  'A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.':
+    'Un banquete pide {n} de comida, y los caminantes comen antes. Cambia de sitio un rato a quien los envía.',
   'The crystal is whole. Keep the food for when it is hurt.':
     'El cristal está entero. Guarda la comida para cuando esté herido.',
   'Not here.': 'Aquí no.',
@@ -227,6 +229,17 @@ export const story: Readonly<Record<string, string>> = {
   '{name} HELD': '{name}: AGUANTADA',
   'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
   'the road is quiet': 'el camino está en calma',
-  'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.':
-    'Un día solo cuenta si se aguanta. Los caminantes paran a un jefe si comen y quien los envía tiene nivel. La forja hace cosas que tirarle.',
+  'A day only counts once it is held.': 'Un día solo cuenta si se aguanta.',
+  'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.':
+    'Hasta que le caigan las rocas, el último jefe conserva media vida. Piden {n} de piedra y a alguien en el tocón de al lado.',
+  'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.':
+    'A lo que está a oscuras no le da nadie. Una antorcha mengua si cae quien la cuida: levántalo, o manda a otro.',
+  'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.':
+    'Cada camino abierto trae su propio gentío. Cierra los que se puedan cerrar, y amontona otra vez cuando pase un jefe.',
+  'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.':
+    'En la talega, las esquirlas no muerden a nadie. Primero otro Ombrel junto al cruce, y luego niveles.',
+  'Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.':
+    'Solo los caminantes paran a un jefe. Que no les falte comida, y sube de nivel a quien los envía.',
+  'Keep two Thunder Eggs for a boss. Walkers hold it while you throw.':
+    'Guarda dos Huevos Trueno para un jefe. Los caminantes lo sujetan mientras tú tiras.',
 };

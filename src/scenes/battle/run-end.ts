@@ -9,7 +9,12 @@ import type { RunPlan } from './modes/run-plan.ts';
 
 /** The run as the player saw it. */
 export interface RunSummary {
+  /** The last one that was held: it is the score. */
   wave: number;
+  /** The one that the fight had come to. */
+  reached: number;
+  /** A boss was still standing. */
+  toBoss: boolean;
   kills: number;
   ticks: number;
   gained: Readonly<Record<string, number>>;
@@ -31,6 +36,8 @@ export interface ResultsStart {
 function runSummary(board: Board, ticks: number): RunSummary {
   return {
     wave: board.held,
+    reached: board.wave,
+    toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
     kills: board.kills,
     ticks,
     gained: { ...board.classXp },

@@ -1,11 +1,13 @@
 // What a road came to, as soon as the server has counted it.
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
+import { stopById } from '../../tables/story/stops.ts';
 import { showMinutes } from '../../td/content/display.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { ResultsStart } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
+import { lossAdvice } from '../story/rules/loss-advice.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
@@ -15,11 +17,11 @@ import { pill, rays, stamp, waveMedallion } from './stage.ts';
 const cards = { top: 322, startMs: 900 } as const;
 
 /** A day of the story and the lesson are never recorded, whatever the connection is like. */
-function whyUnrecorded({ again }: ResultsStart): string {
+function whyUnrecorded({ again, left, local }: ResultsStart): string {
   if (again.scene === 'Earth') {
-    return translate(
-      'A day only counts once it is held. Walkers stop a boss, if they are fed and whoever sends them has levels. The forge makes things to throw at it.',
-    );
+    const stop = stopById(again.data?.stop);
+    const advice = stop && !left ? [lossAdvice(stop, local)] : [];
+    return [translate('A day only counts once it is held.'), ...advice].join('\n');
   }
   return again.scene === 'Lesson'
     ? translate('Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.')
@@ -64,7 +66,11 @@ function showRoad(
   });
   stage.add(medallion.c);
   const { bestBefore } = settlement ?? {};
-  if (best || bestBefore != null) page.addLine(280, bestLine(bestBefore, best));
+  const under = [
+    ...(local.reached > wave ? [endLine(start)] : []),
+    ...(best || bestBefore != null ? [bestLine(bestBefore, best)] : []),
+  ];
+  if (under.length > 0) page.addLine(280, under.join('  ·  '));
 
   const felled = pill(scene, 0, 0, translate('{n} felled', { n: localizeNumber(kills) }));
   const onRoad = pill(
@@ -90,6 +96,12 @@ function showRoad(
   // Deeds take the room above the buttons.
   if (foot !== undefined) page.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
 }
+
+/** The fight counts the waves that have come, the result those that were held. */
+const endLine = ({ left, local }: ResultsStart): string =>
+  left
+    ? translate('called home in wave {n}', { n: local.reached })
+    : translate('the crystal fell in wave {n}', { n: local.reached });
 
 function bestLine(before: number | null | undefined, best: boolean): string {
   if (before == null) return translate('your first hold here');

@@ -330,6 +330,10 @@ export const denWords: StopWords = {
           'brisket',
           'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.',
         ),
+        line(
+          'crumb',
+          'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.',
+        ),
       ],
     },
     {

@@ -190,6 +190,15 @@ export const woodAndStoneWords: StopWords = {
   ],
   beats: [
     {
+      at: 10,
+      lines: [
+        line(
+          'bramble',
+          'It will walk right up to the crystal, and nobody at the crossing reaches that far. The stump beside it does. One person, on their own. I am jealous.',
+        ),
+      ],
+    },
+    {
       at: 'held',
       lines: [
         line('bramble', 'A treant. No relation. It came at me with its arms out, and that was its mistake.'),

@@ -47,7 +47,10 @@ export function showDefendIntro(scene: Scene, ground: TeamGround, go: () => void
 const waveRows = (): Rows => [
   ['hourglass', translate('The waves never stop coming, and each one is harder than the last.')],
   ['crystal', translate('There is no last wave to win. The run ends when the crystal falls.')],
-  ['laurel', translate("How far you got is the score: your best wave goes on this ground's board.")],
+  [
+    'laurel',
+    translate("How far you got is the score: the last wave you held. Your best goes on this ground's board."),
+  ],
 ];
 
 const gearRows = (): Rows => [

@@ -53,9 +53,24 @@ export function recipeBlock(board: Board, { cost, makes }: Recipe): string | und
 export const recipeReady = (board: Board, recipe: Recipe): boolean =>
   recipeBlock(board, recipe) === undefined;
 
+/** While somebody sends them, the store never fills. */
+function walkersEatFood({ board, config }: Day): boolean {
+  const houses = config.floor.houses ?? [];
+  return houses.some(
+    ({ kind, stand }, house) =>
+      kind === 'road' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === 'food',
+  );
+}
+
 export function feastBlock(board: Board, day: Day | undefined): string | undefined {
   const n = villageRules.feastCost;
-  if (board.stock.food < n) return translate('A feast takes {n} food. The farms need longer.', { n });
+  if (board.stock.food < n) {
+    return day && walkersEatFood(day)
+      ? translate('A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.', {
+          n,
+        })
+      : translate('A feast takes {n} food. The farms need longer.', { n });
+  }
   // After the last wave nothing can hurt the crystal any more, and a day that asks for a feast must still end.
   const isOwed =
     day && wavesBeaten(day.stop, board) && openMissions(day).some(({ kind }) => kind === 'feast');

@@ -1,0 +1,39 @@
+// What the results advise after a lost day: it names what most likely lost it.
+import { translate } from '../../../i18n/translate.ts';
+import type { StoryStop } from '../../../tables/story/types.ts';
+import { groundConfig } from '../floors.ts';
+
+export interface Loss {
+  /** The wave that the fight had come to. */
+  readonly reached: number;
+  /** A boss was still standing. */
+  readonly toBoss: boolean;
+}
+
+export function lossAdvice(stop: StoryStop, { reached, toBoss }: Loss): string {
+  const { rockfall, rubble } = groundConfig(stop.floor).floor;
+  if (rockfall && toBoss && reached >= stop.waves) {
+    return translate(
+      'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.',
+      { n: rockfall.stone },
+    );
+  }
+  if (stop.night) {
+    return translate(
+      'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.',
+    );
+  }
+  if (rubble?.surge && reached > rubble.surge.from) {
+    return translate(
+      'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.',
+    );
+  }
+  if (!toBoss) {
+    return translate(
+      'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.',
+    );
+  }
+  return stop.tutorial
+    ? translate('Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.')
+    : translate('Keep two Thunder Eggs for a boss. Walkers hold it while you throw.');
+}
