@@ -6,7 +6,7 @@ import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { press, waitForText } from '../../tools/look/reading.ts';
-import { open, openAfterLesson, useBrowser } from './game.ts';
+import { openAfterLesson, openOverSquare, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const fight: BattleScene;
@@ -14,7 +14,6 @@ declare const fight: BattleScene;
 useBrowser();
 
 const phone: View = { width: 667, height: 375, touch: true };
-const storage = { 'cd.tutorial': 'done' };
 
 type Player = Awaited<ReturnType<typeof arrive>>;
 
@@ -156,8 +155,16 @@ it('whoever closes the page in a duel has lost it, and sees so on the next visit
 }, 300_000);
 
 it('practice: looking back and forth leaves nothing behind, and nothing is written down', async () => {
-  const { page, errors } = await open('/play?scene=grove&practice', { storage }, 'Grove');
+  const { page, errors } = await openOverSquare('/play?scene=grove&practice');
   await takeFight(page);
+  await press(page, 'emotes');
+  const painted = await page.evaluate(() => {
+    const tray = Reflect.get(fight.mode.duel!.emotes, 'tray') as GameObjects.Container;
+    return tray.list.filter(({ type }) => type === 'Image').length;
+  });
+  expect(painted).toBeGreaterThan(4);
+  await page.keyboard.press('Escape');
+
   const calls: string[] = [];
   page.on(
     'request',
