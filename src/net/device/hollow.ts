@@ -55,8 +55,14 @@ export const hollowState = (scene: SceneRegistry): HollowRecord => readHollow(ke
 /** What the wardrobe adds to the skins that the server knows of. */
 export const hollowSkins = (): string[] => readHollow(keyOf(storedSession())).skins;
 
-export function bankHollowRun(scene: SceneRegistry, wave: number, candy: number): HollowRecord {
-  const key = keyOf(currentSession(scene));
+export const bankHollowRun = (scene: SceneRegistry, wave: number, candy: number): HollowRecord =>
+  bank(keyOf(currentSession(scene)), wave, candy);
+
+/** For a run whose page was closed: nobody was there to see it end. */
+export const bankKeptNight = ({ wave, candy }: { wave: number; candy: number }): HollowRecord =>
+  bank(keyOf(storedSession()), wave, candy);
+
+function bank(key: string, wave: number, candy: number): HollowRecord {
   const old = readHollow(key);
   const gathered = count(candy);
   const record = {

@@ -83,6 +83,8 @@ export interface RunReport extends RunSettle {
   report: RunClaim;
   /** The app's, which tells the rules. */
   version: string;
+  /** Of a night whose page has not returned. It stays on the device, where candy is banked. */
+  night?: { wave: number; candy: number };
 }
 
 /** What the page made of the run. */

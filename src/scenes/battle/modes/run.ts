@@ -76,8 +76,10 @@ export class RunMode implements BattleMode {
       const { battle, plan, checkpoints } = this;
       if (!document.hidden || !battle.online) return;
       const { settle, local } = runResults(battle, plan, checkpoints, true);
-      const { wave, kills, gained, dust } = local;
-      battleServices.keepUnfinishedRun(settle, { wave, kills, gained, dust });
+      const { wave, kills, gained, dust, candy } = local;
+      // Once the fight has ended, `runEnded` has banked the candy.
+      const night = battle.running && candy !== undefined ? { wave, candy } : undefined;
+      battleServices.keepUnfinishedRun(settle, { wave, kills, gained, dust }, night);
     };
     const outOfSight = {
       started: () => document.addEventListener('visibilitychange', keep),
