@@ -26,6 +26,11 @@ const stones: StonesReply = {
 };
 const settle = { ticks: 900, hash: 'abc', commands: [], checkpoints: [], worn: {} };
 const finished = { ...settle, report: { wave: 4, kills: 30, gained: { beast: 12 }, dust: 3 } };
+const quietDevice = {
+  syncTutorialDone: () => {},
+  finishTutorialHere: () => {},
+  forgetTutorialProgress: () => {},
+};
 const setUp = { ids: ['watch:brisket'], hero: 'watch:brisket' };
 
 let game: FakeGameServer;
@@ -320,11 +325,17 @@ describe('runs', () => {
     const store = newPage();
     await after(store.startRun('road', setUp));
     game.calls.length = 0;
-    store.keepUnfinishedRun(finished);
+    const night = { wave: 4, candy: 40 };
+    store.keepUnfinishedRun({ ...finished, night });
     await after(store.bootNow());
     expect(game.calls).not.toContain('runFinish');
-    await after(newPage().boot());
-    expect(game.calls).toContain('runFinish');
+    const bankKeptNight = vi.fn();
+    for (const next of [newPage(), newPage()]) {
+      next.useDevice({ ...quietDevice, bankKeptNight });
+      await after(next.boot());
+    }
+    expect(game.calls.filter((call) => call === 'runFinish')).toHaveLength(1);
+    expect(bankKeptNight.mock.calls).toEqual([[night]]);
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });
 

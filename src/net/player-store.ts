@@ -43,6 +43,8 @@ export interface DeviceSide {
   syncTutorialDone(done: boolean): void;
   finishTutorialHere(): void;
   forgetTutorialProgress(): void;
+  /** A night has been handed in whose page was closed before it could bank its candy. */
+  bankKeptNight(night: NonNullable<RunReport['night']>): void;
 }
 
 interface Connection {
@@ -59,6 +61,7 @@ export class PlayerStore {
     syncTutorialDone: () => {},
     finishTutorialHere: () => {},
     forgetTutorialProgress: () => {},
+    bankKeptNight: () => {},
   };
 
   useDevice(device: DeviceSide): void {
@@ -285,6 +288,7 @@ export class PlayerStore {
       if (kept.runId === mine.runUnderWay) continue;
       try {
         const settlement = await sendFinishedRun(kept);
+        if (kept.night) this.device.bankKeptNight(kept.night);
         if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
       } catch (error) {
         console.warn('[player] a run is not counted yet:', messageOf(error));

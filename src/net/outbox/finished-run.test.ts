@@ -1,7 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
-import { hollowState } from '../device/hollow.ts';
-import { newRegistry } from '../identity/session.ts';
 import type { RunReport } from '../types.ts';
 import { finishedRuns, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
 
@@ -35,19 +33,4 @@ test('runs wait side by side, also beside one that an earlier version has kept',
   expect(kept()).toEqual(['old', 'a', 'b']);
   keepFinishedRun('guest', run('d'));
   expect(kept()).toEqual(['a', 'b', 'd']);
-});
-
-test("a closed night's candy stays on the device, and is banked once, when the run is handed in", async () => {
-  const night = { wave: 5, candy: 40 };
-  const sent: unknown[] = [];
-  vi.stubGlobal('fetch', async (_: string, { body }: { body: string }) => {
-    sent.push(JSON.parse(body));
-    return new Response('{"wave":5}');
-  });
-  keepFinishedRun('guest', { ...run('a'), night });
-  expect(hollowState(newRegistry()).candy).toBe(0);
-  for (const body of finishedRuns('guest')) await sendFinishedRun(body);
-  await sendFinishedRun({ ...run('a'), night });
-  expect(hollowState(newRegistry())).toMatchObject({ bestWave: 5, candy: 40, runs: 1 });
-  expect(sent[0]).not.toHaveProperty('night');
 });

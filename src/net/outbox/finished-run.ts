@@ -2,7 +2,6 @@
 // page nor a lost connection takes them away.
 import { ServerError } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
-import { bankKeptNight } from '../device/hollow.ts';
 import { isRecord, keys, readRecord, writeJson } from '../device/storage.ts';
 import type { RunReport, RunSettlement } from '../types.ts';
 
@@ -29,12 +28,7 @@ export function keepFinishedRun(who: string, body: RunReport): void {
   }
 }
 
-/** The server has answered for it. The candy of a night is banked with it, once. */
 export function dropFinishedRun(runId: string): void {
-  const kept = Object.values(readRecord(keys.finishedRun))
-    .flatMap(runsIn)
-    .find((run) => run.runId === runId);
-  if (kept?.night) bankKeptNight(kept.night);
   const left = Object.entries(readRecord(keys.finishedRun)).map(
     ([who, kept]) => [who, runsIn(kept).filter((run) => run.runId !== runId)] as const,
   );
@@ -53,9 +47,9 @@ export function sendFinishedRun(body: RunReport): Promise<RunSettlement> {
   return sent;
 }
 
-async function post({ night: _, ...body }: RunReport): Promise<RunSettlement> {
+async function post(body: RunReport): Promise<RunSettlement> {
   try {
-    const settlement = await server.runFinish(body);
+    const settlement = await server.runFinish({ ...body, night: undefined });
     // Whoever else answers in the server's place has not counted anything.
     if (!Number.isFinite(settlement.wave)) throw new TypeError('fetch failed: no settlement');
     dropFinishedRun(body.runId);

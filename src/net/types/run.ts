@@ -84,7 +84,7 @@ export interface RunReport extends RunSettle {
   /** The app's, which tells the rules. */
   version: string;
   /** Of a night whose page has not returned. It stays on the device, where candy is banked. */
-  night?: { wave: number; candy: number };
+  night?: { wave: number; candy: number } | undefined;
 }
 
 /** What the page made of the run. */

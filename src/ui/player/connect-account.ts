@@ -1,6 +1,6 @@
 // Ties the kit to the player's account: what they own here, what the account changes on this device, and how their
 // creatures' genes are read.
-import { hollowSkins } from '../../net/device/hollow.ts';
+import { bankKeptNight, hollowSkins } from '../../net/device/hollow.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedSession } from '../../net/identity/session.ts';
 import { sessionWho } from '../../net/device/storage.ts';
@@ -17,6 +17,7 @@ export function connectAccount(): void {
     syncTutorialDone,
     finishTutorialHere,
     forgetTutorialProgress,
+    bankKeptNight,
   });
   const inventory = () => knownInventory();
   useBelongings({
