@@ -13,6 +13,8 @@ interface PressPlugin {
 
 /** Quick players lose nothing by it, as they move to a new button first. In page pixels; fingers come down less exactly. */
 export const doublePress = { withinMs: 500, mouse: 12, finger: 24 } as const;
+/** Whoever goes on pressing for so long means what lies there. */
+const settledMs = 1000;
 
 /** A button that is drawn anew after each press stays the same thing as long as it keeps its name and place. */
 interface Thing {
@@ -26,18 +28,16 @@ interface Press {
   at: number;
   x: number;
   y: number;
-  /** What answered it. */
-  met: Thing | undefined;
-  /** Everything that could be pressed at that moment. */
-  things: Thing[];
-  before: Press | undefined;
+  /** What the next press on this place may reach: what answered this one, or else everything that was there. */
+  known: Thing[];
 }
 
-let last: Press | undefined;
+/** Presses that came quickly one after the other on one place. */
+let burst: Press[] = [];
 
 /** For a press after which the same button means something else, or must not do the same again at once. */
 export function swallowSecondPress(): void {
-  if (last) last = { ...last, met: undefined, things: [] };
+  burst = burst.slice(-1).map((press) => ({ ...press, known: [] }));
 }
 
 /** `pixel` is how many canvas pixels a page pixel has. */
@@ -48,25 +48,25 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
   plugin.processDownEvents = function (pointer) {
     const { x, y, downTime: at, wasTouch } = pointer;
     const slack = (wasTouch ? doublePress.finger : doublePress.mouse) * pixel;
-    const target = this._temp[0] && thingOf(this._temp[0]);
     // One press asks each scene that runs, from the top, until one takes it.
-    const earlier = last?.at === at ? last.before : last;
-    const second =
-      earlier && at - earlier.at < doublePress.withinMs && Math.hypot(x - earlier.x, y - earlier.y) < slack
-        ? earlier
-        : undefined;
-    // A third press is held against the first as well: what the second did not reach is still new.
-    const { met, things } = second ?? {
-      met: target && answers(target.object) ? target : undefined,
-      things: this._list.filter(isShown).map(thingOf),
-    };
-    last = { at, x, y, met, things, before: earlier && { ...earlier, before: undefined } };
-    if (second && target && !(met ? [met] : things).some((thing) => isSame(thing, target, slack))) return 1;
-    return deliver.call(this, pointer);
+    if (burst.at(-1)?.at === at) burst.pop();
+    const last = burst.at(-1);
+    const goesOn = last && at - last.at < doublePress.withinMs && Math.hypot(x - last.x, y - last.y) < slack;
+    if (!goesOn) burst = [];
+
+    const target = this._temp[0] && thingOf(this._temp[0]);
+    const isKnown = burst.some(
+      (press, n) =>
+        (n === 0 || at - press.at >= settledMs) &&
+        press.known.some((thing) => target && isSame(thing, target, slack)),
+    );
+    const met = target && target.object.listenerCount('pointerdown') > 0;
+    const known = met ? [target] : this._list.filter(isShown).map(thingOf);
+    const counts = !target || burst.length === 0 || isKnown;
+    burst.push({ at, x, y, known });
+    return counts ? deliver.call(this, pointer) : 1;
   };
 }
-
-const answers = (object: GameObject): boolean => object.listenerCount('pointerdown') > 0;
 
 function thingOf(object: GameObject): Thing {
   const { tx: x, ty: y } = (object as Placed).getWorldTransformMatrix();

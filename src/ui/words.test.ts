@@ -31,6 +31,7 @@ it('every text of the kit has its Spanish', async () => {
   for (const [name, lines] of Object.entries(lessons))
     if (name === 'watchDoneLines') lessons.watchDoneLines('');
     else if (name === 'squareLines') for (const veteran of [true, false]) lessons.squareLines('', veteran);
+    else if (name === 'fightLessonLines') for (const touch of [true, false]) lessons.fightLessonLines(touch);
     else (lines as () => unknown)();
   items.forEach(itemEffectLine);
   landName({ ...homesteadLand(), type: 'forest' });

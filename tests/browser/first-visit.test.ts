@@ -238,11 +238,17 @@ async function fightTheLesson(player: Player): Promise<void> {
 
   await player.listensUntil('walk the hero');
   await page.keyboard.down('d');
-  await player.listensUntil('swing');
+  await player.listensUntil('bite a slime');
   await page.keyboard.up('d');
+  // A bite at the air teaches nothing.
   await player.tap(bite);
+  await playUntil(page, () => {
+    const [slime] = fight.myBoard.monsters;
+    if (slime) fight.issue.issue({ kind: 'hero', x: slime.x, y: 190 });
+    fight.issue.issue({ kind: 'attack' });
+    return fight.guide!.coach!.current()?.at !== 'attack';
+  });
   await player.listensUntil('use the horn ability');
-  await playUntil(page, () => fight.myBoard.hero!.energy >= 100 && fight.myBoard.kills > 0);
   await player.tap(horn);
 
   if ((await player.listensUntil('stand a totem', 'level an Ombrel')) === 'stand a totem')
@@ -255,12 +261,11 @@ async function fightTheLesson(player: Player): Promise<void> {
   await player.tap(stump);
   for (const button of ['gear', 'slot rune', 'Wear', 'close']) await player.press(button);
   await player.listensUntil('level the crystal');
-  await playUntil(
-    page,
-    () => fight.myBoard.wave === 2 && fight.myBoard.monsters.length + fight.myBoard.pending.length === 0,
-  );
+  expect(await page.evaluate(() => fight.myBoard.wave)).toBe(1);
   await player.tap(crystal);
   await player.press('up');
+  await player.listensUntil('hold the road');
+  await playUntil(page, () => !fight.guide!.coach!.current()?.waits);
   await player.listensUntil('Right');
   await player.press('Right');
 }

@@ -388,8 +388,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Ahora la Guardia. Ese letrero, el del tocón. Nos prometieron una puerta.',
   'Press it. It opens all the same.': 'Púlsalo. Se abre igual.',
   'press WATCH': 'pulsa GUARDIA',
-  'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest get a stump. The empty slot is for one of your own.':
-    'En la Guardia viven doce. En el Claro salen los doce al camino: uno anda, que es el héroe, y los demás tienen tocón. El hueco vacío es para alguien tuyo.',
+  'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest share ten stumps. The thirteenth slot is for one of your own.':
+    'En la Guardia viven doce. En el Claro salen los doce al camino: uno anda, que es el héroe, y los demás se reparten diez tocones. El hueco trece es para alguien tuyo.',
   'Drag one from the left into a slot on the right. Or tap one and press Into the Watch. Then do that eleven more times.':
     'Arrastra a uno de la izquierda a un hueco de la derecha. O tócalo y pulsa A la Guardia. Y luego, once veces más.',
   'Or press Autofill, and the village picks for you: one of each class first. I would press Autofill.':
@@ -418,21 +418,27 @@ export const kit: Readonly<Record<string, string>> = {
   'fill the stump': 'llena el tocón',
   'Good. Whoever stands there shoots at whatever walks past. You do not have to ask.':
     'Bien. El que está ahí le dispara a lo que pase por delante. No hace falta pedírselo.',
-  'The hero is yours to steer: the arrow keys, or W A S D, or put a thumb on the grass and pull. Walk up to a slime.':
-    'Al héroe lo llevas tú: con las flechas, con W\u00a0A\u00a0S\u00a0D, o pones el pulgar en la hierba y tiras. Acércate a un slime.',
+  'The hero is yours to steer: the arrow keys, or W A S D. Walk up to a slime.':
+    'Al héroe lo llevas tú: con las flechas, o con W\u00a0A\u00a0S\u00a0D. Acércate a un slime.',
+  'The hero is yours to steer: put a thumb on the grass and pull. Walk up to a slime.':
+    'Al héroe lo llevas tú: pones el pulgar en la hierba y tiras. Acércate a un slime.',
   'walk the hero': 'mueve al héroe',
   'Now bite it. F, or the bite button. Hold it down and the biting goes on.':
     'Ahora muérdelo. F, o el botón de morder. Si lo dejas pulsado, sigue mordiendo.',
-  swing: 'muerde',
-  "The hero's horn does something as well. The button says what. No two horns agree.":
-    'El cuerno del héroe también hace algo. El botón dice qué. No hay dos cuernos que se pongan de acuerdo.',
+  'Now bite it: the big button. Hold it down and the biting goes on.':
+    'Ahora muérdelo: el botón grande. Si lo dejas pulsado, sigue mordiendo.',
+  'bite a slime': 'muerde un slime',
+  "The hero's horn does something as well. No two horns agree: tap the hero, and its card says what.":
+    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: toca al héroe, y su carta dice qué.',
   'Space, or the button. It takes energy, and the energy comes back if you leave it alone.':
     'Espacio, o el botón. Gasta energía, y la energía vuelve si la dejas en paz.',
+  'This button. It takes energy, and the energy comes back if you leave it alone.':
+    'Este botón. Gasta energía, y la energía vuelve si la dejas en paz.',
   'use the horn ability': 'usa el cuerno',
   'Everything you put down pays in moonshards. Spend them. I never saw a purse hold a road.':
     'Todo lo que tumbas paga en esquirlas de luna. Gástalas. Nunca he visto a una talega aguantar un camino.',
-  'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight, and it costs shards and nothing else.':
-    'Tus tótems. Arrastra uno de la bandeja a un círculo. Mejora a todas las criaturas de sus clases durante toda la pelea, y cuesta esquirlas y nada más.',
+  'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight. It costs shards, and one of its own charges.':
+    'Tus tótems. Arrastra uno de la bandeja a un círculo. Mejora a todas las criaturas de sus clases durante toda la pelea. Cuesta esquirlas, y una de sus cargas.',
   'stand a totem': 'levanta un tótem',
   'Tap the one on the stump. There is a ring around it, and on the ring a button to take it up a level. When it has grown, it has a trick, and the trick is there too.':
     'Toca al del tocón. Le sale un anillo, y en el anillo hay un botón para subirlo de nivel. Cuando ha crecido tiene un truco, y el truco también está ahí.',
@@ -440,13 +446,22 @@ export const kit: Readonly<Record<string, string>> = {
   'They drop things: runes, charms. The first one to go down here always leaves a rune. Tap your creature, press the helmet on its ring, then RUNE, then Wear.':
     'Se les caen cosas: runas, amuletos. El primero que cae aquí siempre deja una runa. Toca a tu criatura, pulsa el casco de su anillo, luego RUNA y luego Poner.',
   'wear a rune': 'ponle una runa',
-  'Everything you find is in the bag, bottom right, beside the items. It says who is wearing what. There are arguments otherwise.':
+  'Everything you find is in the bag, down there beside the items. It says who is wearing what. There are arguments otherwise.':
     'Todo lo que encuentras está en la bolsa, abajo, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
-  'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it casts things by itself, and we stand a little further off.':
-    'El cristal también crece. Tócalo y paga, y aguanta más golpes. Más adelante lanza cosas él solo, y nosotros nos ponemos un poco más lejos.',
+  'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it has a shield and a rapid fire: tap it, and they are on its ring.':
+    'El cristal también crece. Tócalo y paga, y aguanta más golpes. Más adelante tiene un escudo y un fuego rápido: lo tocas y están en su anillo.',
   'level the crystal': 'sube el cristal',
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.':
     'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego B o el botón. Cura. Un héroe en el suelo es medio minuto que no tienes.',
+  'The bushes along the trees grow berries. Walk the hero into a ripe one, then press this. It heals. A hero on the ground is half a minute you do not have.':
+    'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego pulsa esto. Cura. Un héroe en el suelo es medio minuto que no tienes.',
+  'Press this, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
+    'Pulsa esto, y la chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
+  'And here come the rest. You know everything that I know now. Hold them.':
+    'Y aquí viene el resto. Ya sabes todo lo que sé yo. Aguanta.',
+  'hold the road': 'aguanta el camino',
+  'Held. Your first road, and it is still there. Mine took two tries.':
+    'Aguantado. Tu primer camino, y sigue ahí. A mí me costó dos intentos.',
   'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
     'G, o el botón, y la chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
   'That is the whole of it: stand the Watch, stand the totems, spend everything, and keep that thing away from the crystal.':

@@ -1,8 +1,5 @@
 // How things on the tournament screen move. Every tween ends with what it moves, as the page is often drawn anew.
 import type { GameObjects, Types } from 'phaser';
-import { sfx } from '../../ui/audio.ts';
-import type { Pen } from '../../ui/drawing/pen.ts';
-import { COLORS } from '../../ui/theme.ts';
 
 type Thing = GameObjects.GameObject | undefined;
 type Motion = Omit<Types.Tweens.TweenBuilderConfig, 'targets'>;
@@ -45,22 +42,4 @@ export function comeIn(view: GameObjects.Container, order: number): void {
   const { y } = view;
   const delay = 40 * Math.min(order, 16);
   move(view.setAlpha(0).setY(y + 18), { alpha: 1, y, delay, duration: 280, ease: 'Back.easeOut' });
-}
-
-export function throwConfetti(pen: Pen, x: number, y: number): void {
-  const colors = [COLORS.gold, COLORS.green, COLORS.pink, COLORS.blue, COLORS.purple, COLORS.orange];
-  for (let n = 0; n < 46; n++) {
-    const piece = pen.add(pen.scene.add.rectangle(x, y, 8, 12, colors[n % colors.length]));
-    const [way, far] = [Math.random() * 2 * Math.PI, 80 + Math.random() * 220];
-    move(piece.setStrokeStyle(1.5, COLORS.outline).setAngle(Math.random() * 360), {
-      x: x + far * Math.cos(way),
-      y: y + 0.6 * far * Math.sin(way) + 140,
-      angle: piece.angle + (n % 2 ? 360 : -360),
-      alpha: 0,
-      duration: 1400 + Math.random() * 800,
-      ease: 'Cubic.easeOut',
-      onComplete: () => piece.destroy(),
-    });
-  }
-  sfx.win();
 }

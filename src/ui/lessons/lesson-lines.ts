@@ -19,7 +19,8 @@ export type LessonAnchor =
   | 'totem'
   | 'ombrel'
   | 'rune'
-  | 'crystal';
+  | 'crystal'
+  | 'last-wave';
 
 export interface LessonLine {
   text: string;
@@ -159,7 +160,7 @@ export const watchDoorLines = (): LessonLine[] => [
 
 export const watchLines = (): LessonLine[] => [
   say(
-    'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest get a stump. The empty slot is for one of your own.',
+    'Twelve live in the Watch. On the Clearing all twelve go to the road: one walks, as the hero, and the rest share ten stumps. The thirteenth slot is for one of your own.',
   ),
   say(
     'Drag one from the left into a slot on the right. Or tap one and press Into the Watch. Then do that eleven more times.',
@@ -198,7 +199,8 @@ export const unfinishedLines = (): string[] => [
 
 // The fight
 
-export const fightLessonLines = (): LessonLine[] => [
+/** Whoever plays with a finger hears nothing of keys. */
+export const fightLessonLines = (touch = false): LessonLine[] => [
   say(
     'Here we are. A clearing with stumps, a worn-out crystal to practise on, and a few slimes who were told it would be quick.',
   ),
@@ -209,20 +211,33 @@ export const fightLessonLines = (): LessonLine[] => [
   wait('Press the plus and pick somebody. Anybody but the hero, who walks.', 'stump', 'fill the stump'),
   say('Good. Whoever stands there shoots at whatever walks past. You do not have to ask.'),
   wait(
-    'The hero is yours to steer: the arrow keys, or W A S D, or put a thumb on the grass and pull. Walk up to a slime.',
+    touch
+      ? 'The hero is yours to steer: put a thumb on the grass and pull. Walk up to a slime.'
+      : 'The hero is yours to steer: the arrow keys, or W A S D. Walk up to a slime.',
     'hero',
     'walk the hero',
   ),
-  wait('Now bite it. F, or the bite button. Hold it down and the biting goes on.', 'attack', 'swing'),
-  say("The hero's horn does something as well. The button says what. No two horns agree.", 'horn'),
   wait(
-    'Space, or the button. It takes energy, and the energy comes back if you leave it alone.',
+    touch
+      ? 'Now bite it: the big button. Hold it down and the biting goes on.'
+      : 'Now bite it. F, or the bite button. Hold it down and the biting goes on.',
+    'attack',
+    'bite a slime',
+  ),
+  say(
+    "The hero's horn does something as well. No two horns agree: tap the hero, and its card says what.",
+    'horn',
+  ),
+  wait(
+    touch
+      ? 'This button. It takes energy, and the energy comes back if you leave it alone.'
+      : 'Space, or the button. It takes energy, and the energy comes back if you leave it alone.',
     'horn',
     'use the horn ability',
   ),
   say('Everything you put down pays in moonshards. Spend them. I never saw a purse hold a road.'),
   wait(
-    'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight, and it costs shards and nothing else.',
+    'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight. It costs shards, and one of its own charges.',
     'totem',
     'stand a totem',
   ),
@@ -237,21 +252,31 @@ export const fightLessonLines = (): LessonLine[] => [
     'wear a rune',
   ),
   say(
-    'Everything you find is in the bag, bottom right, beside the items. It says who is wearing what. There are arguments otherwise.',
+    'Everything you find is in the bag, down there beside the items. It says who is wearing what. There are arguments otherwise.',
   ),
   wait(
-    'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it casts things by itself, and we stand a little further off.',
+    'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it has a shield and a rapid fire: tap it, and they are on its ring.',
     'crystal',
     'level the crystal',
   ),
   show(
-    'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.',
+    touch
+      ? 'The bushes along the trees grow berries. Walk the hero into a ripe one, then press this. It heals. A hero on the ground is half a minute you do not have.'
+      : 'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.',
     'berry',
   ),
   show(
-    'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.',
+    touch
+      ? 'Press this, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.'
+      : 'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.',
     'boon',
   ),
+  wait(
+    'And here come the rest. You know everything that I know now. Hold them.',
+    'last-wave',
+    'hold the road',
+  ),
+  say('Held. Your first road, and it is still there. Mine took two tries.', 'last-wave'),
   say(
     'That is the whole of it: stand the Watch, stand the totems, spend everything, and keep that thing away from the crystal.',
   ),

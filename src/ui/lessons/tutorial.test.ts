@@ -96,6 +96,7 @@ it('waits in the fight for everything that the player has to try', () => {
     'ombrel',
     'rune',
     'crystal',
+    'last-wave',
   ]);
   expect(watchDoneLines('To the road').at(-1)?.cue).toBe('press To the road');
 });

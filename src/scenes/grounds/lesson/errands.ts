@@ -20,30 +20,33 @@ const stroll = 40;
 export interface Seen {
   /** Where the hero stood when it was asked to walk. */
   heroFrom: { x: number; y: number } | undefined;
+  /** It has bitten somebody, not only the air. */
+  heroBit: boolean;
   heroCast: boolean;
   /** A stone in the tray that has kin on a stump and is rested. */
   readyStone: Pick<TotemDef, 'cost'> | undefined;
 }
 
-const isRoadQuiet = ({ wave, monsters, pending }: Board): boolean =>
-  wave >= lessonLastWave && monsters.length === 0 && pending.length === 0;
+export const isRoadEmpty = ({ monsters, pending }: Board): boolean =>
+  monsters.length === 0 && pending.length === 0;
 
 export function isErrandDone(
   anchor: LessonAnchor,
   sim: SimState,
-  { heroFrom, heroCast, readyStone }: Seen,
+  { heroFrom, heroBit, heroCast, readyStone }: Seen,
 ): boolean {
   const board = sim.boards[0]!;
   const { towers, hero } = board;
-  // After the last wave nothing more is earned: whoever has spent it all would wait for ever.
-  const neverAffords = (cost: number): boolean => board.moonshards < cost && isRoadQuiet(board);
+  // On an empty road nothing more is earned: whoever has spent it all would wait for ever.
+  const neverAffords = (cost: number): boolean =>
+    board.moonshards < cost && board.wave > 0 && isRoadEmpty(board);
   switch (anchor) {
     case 'stump':
       return towers.length > 0;
     case 'hero':
       return !hero || (!!heroFrom && Math.hypot(hero.x - heroFrom.x, hero.y - heroFrom.y) > stroll);
     case 'attack':
-      return sim.log.some(({ kind }) => kind === 'attack');
+      return heroBit || !hero;
     case 'horn':
       return heroCast;
     case 'totem':
@@ -59,6 +62,8 @@ export function isErrandDone(
       );
     case 'crystal':
       return board.crystalLevel > 1 || neverAffords(crystalUpgradeCost(1));
+    case 'last-wave':
+      return board.wave >= lessonLastWave && isRoadEmpty(board);
     default:
       return true;
   }

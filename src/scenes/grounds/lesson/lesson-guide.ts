@@ -3,7 +3,8 @@ import type { GameObjects } from 'phaser';
 import { playerStore } from '../../../net/player-store.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
-import { fightLessonLines, type LessonAnchor } from '../../../ui/lessons/lesson-lines.ts';
+import type { SimEvent } from '../../../td/state/events.ts';
+import { fightLessonLines, type LessonAnchor, type LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { worldToScreen } from '../../battle/geometry.ts';
@@ -14,13 +15,12 @@ import type { WorldPoint } from '../../battle/points.ts';
 import type { Selected } from '../../battle/selection.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { goTo } from '../../routes.ts';
+import { throwConfetti } from '../../shared/confetti.ts';
 import { LessonCoach, type RingSpot } from '../../shared/lesson-coach.ts';
 import { lessonExit } from '../../shared/lesson-exit.ts';
 import { isErrandDone, type Seen } from './errands.ts';
+import { chapterOf, waitForPupil } from './patience.ts';
 import { lessonPicture } from './pictures.ts';
-
-/** The first wave stays so many ticks away until somebody stands. */
-const heldWaveTicks = 90;
 
 /** The box leaves the purse and the settings in sight. */
 const corners = { left: 212, right: 46 } as const;
@@ -29,25 +29,31 @@ export class LessonGuide implements BattleUnit {
   coach: LessonCoach | undefined;
   private readonly layer: GameObjects.Container;
   private heroFrom: Seen['heroFrom'];
+  private heroBit = false;
   private heroCast = false;
+  private readonly lines: readonly LessonLine[];
   private heroEnergy = -1;
 
   constructor(private readonly battle: BattleScene) {
     // Over the interface, under whatever the player opens.
     this.layer = battle.add.container().setDepth(layerDepths.panels - 1);
+    this.lines = fightLessonLines(battle.touch);
   }
 
   started(): void {
     const { battle } = this;
     this.coach = new LessonCoach(battle, this.layer, {
-      lines: fightLessonLines(),
+      lines: this.lines,
       side: 'top',
       space: () => ({ x: corners.left, w: hudFrame.w - corners.left - corners.right, h: hudFrame.h }),
       skip: lessonExit(battle),
       spot: (anchor) => this.spotsOf(anchor),
       art: (show) => lessonPicture(battle, show),
       done: (anchor) => this.isDone(anchor),
-      onLine: ({ at }) => at === 'totem' && battle.items.showTray('totems'),
+      onLine: ({ at, waits }) => {
+        if (at === 'totem') battle.items.showTray('totems');
+        if (at === 'last-wave' && !waits) throwConfetti(this.layer, hudFrame.w / 2, hudFrame.h / 2);
+      },
       onDone: () => {
         void playerStore.finishTutorial(false);
         goTo(battle, 'Home');
@@ -56,9 +62,12 @@ export class LessonGuide implements BattleUnit {
   }
 
   beforeTick(): void {
-    const board = this.battle.myBoard;
-    if (board.wave === 0 && board.towers.length === 0) board.waveTimer = heldWaveTicks;
+    waitForPupil(this.battle.sim, chapterOf(this.lines, this.coach?.current()));
     this.watchEnergy();
+  }
+
+  onEvent({ kind }: SimEvent): void {
+    this.heroBit ||= kind === 'heroHit';
   }
 
   ticked(): void {
@@ -92,6 +101,7 @@ export class LessonGuide implements BattleUnit {
     if (anchor === 'hero') this.heroFrom ??= hero && { x: hero.x, y: hero.y };
     return isErrandDone(anchor, sim, {
       heroFrom: this.heroFrom,
+      heroBit: this.heroBit,
       heroCast: this.heroCast,
       readyStone: this.readyStone(),
     });

@@ -16,7 +16,8 @@ import { fitText } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
 import { inks, TOURNEY_PANEL as panel } from '../layout.ts';
-import { bob, glimmer, rock, throwConfetti } from '../motion.ts';
+import { bob, glimmer, rock } from '../motion.ts';
+import { throwConfetti } from '../../shared/confetti.ts';
 import type { Page } from '../page.ts';
 import { leftBold } from '../pieces.ts';
 import { nameOf } from '../reading.ts';
@@ -98,7 +99,7 @@ export function drawBracket(page: Page, tournament: TournamentRecord): number {
     fit: room.crown,
   });
   drawMedals(page.block(left, bottom + 16), tournament);
-  if (page.flow.firstPaint) throwConfetti(body, crownX, final.y);
+  if (page.flow.firstPaint) throwConfetti(body.view, crownX, final.y);
   return bottom + room.medals;
 }
 

@@ -9,7 +9,8 @@ import { boonChip } from '../../../ui/drawing/chips.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { goTo } from '../../routes.ts';
 import { inks } from '../layout.ts';
-import { bob, glimmer, pulse, throwConfetti } from '../motion.ts';
+import { bob, glimmer, pulse } from '../motion.ts';
+import { throwConfetti } from '../../shared/confetti.ts';
 import { button, iconText } from '../pieces.ts';
 import { mySeries } from '../reading.ts';
 import { minute } from '../times.ts';
@@ -94,7 +95,7 @@ export function drawResult({ page, tournament, series, mine, names }: Room): voi
   body.text(middle, 324, verdict, 30, { bold: true, color: inks.gold, fit: 900 });
   if (mine === undefined) return;
   const hasWon = winner === mine;
-  if (hasWon && flow.firstPaint) throwConfetti(body, middle, 240);
+  if (hasWon && flow.firstPaint) throwConfetti(body.view, middle, 240);
 
   const tell = (words: string) => body.text(middle, 368, words, 21, quiet);
   const { id, state } = tournament;

@@ -1,0 +1,42 @@
+// The road of the lesson waits for its pupil: what is talked about is there to be tried, and nobody loses a first fight.
+import { hornSkillCost } from '../../../td/content/horn-skills.ts';
+import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
+import type { SimState } from '../../../td/state/records.ts';
+import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
+import { isRoadEmpty } from './errands.ts';
+
+/** What the captain is teaching. */
+export type Chapter = 'standing' | 'hero' | 'village' | 'last-wave';
+
+/** Of the line that is shown; nothing is shown after the last. */
+export function chapterOf(lines: readonly LessonLine[], shown: LessonLine | undefined): Chapter {
+  const at = shown ? lines.indexOf(shown) : lines.length;
+  if (at < lines.findIndex((line) => line.at === 'hero')) return 'standing';
+  if (at <= lines.findLastIndex((line) => line.at === 'horn')) return 'hero';
+  return at <= lines.findLastIndex((line) => line.at === 'crystal') ? 'village' : 'last-wave';
+}
+
+/** A wave that waits is so many ticks away. */
+const heldWaveTicks = 90;
+/** So soon the first wave comes again when the pupil has nobody left to practise on. */
+const againTicks = 20;
+/** The crystal, and the hero as long as it is talked about, never fall below this share of their health. */
+const spared = 1 / 3;
+
+/** Call it before each tick. */
+export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
+  const board = boards[0]!;
+  const { hero } = board;
+  const leastCrystal = Math.floor(spared * crystalMaxHp(board));
+  if (board.crystalHp <= leastCrystal) {
+    board.crystalHp = leastCrystal;
+    // Whoever has come so far would stand there for ever: the crystal's next shots are enough for them.
+    for (const monster of board.monsters) monster.hp = Math.min(monster.hp, 1);
+  }
+  if (hero && chapter === 'hero') hero.hp = Math.max(hero.hp, Math.floor(spared * hero.maxHp));
+
+  const practises = chapter === 'hero' && board.wave > 0;
+  if (practises && isRoadEmpty(board)) Object.assign(board, { wave: 0, waveTimer: againTicks });
+  else if (practises || chapter === 'standing' || chapter === 'village') board.waveTimer = heldWaveTicks;
+  if (hero && practises) hero.energy = Math.max(hero.energy, hornSkillCost(hero.ability));
+}
