@@ -44,10 +44,12 @@ function sampleStretches(version: number): Stretch[][] {
       const wave = first + 4 * ground;
       const talents = everyTalent(n);
       const week = 7 * (4 * ground + n);
-      const dressed = files.map((file) => ({
-        ...file,
-        setup: { ...file.setup, week, talents: file.kind === 'run' ? talents : [talents, talents] },
-      }));
+      const gems = Array.from({ length: 4 * n + 1 }, (_, gem) => (n === 3 ? 3 : gem % 4));
+      const dressed = files.map((file) => {
+        const own =
+          file.kind === 'run' ? { talents, ...(version > 20 && { gems }) } : { talents: [talents, talents] };
+        return { ...file, setup: { ...file.setup, week, ...own } };
+      });
       const cls = classes[(ground + n) % classes.length]!;
       const lineUp = n % 2 === 0 ? undefined : Array.from({ length: 8 }, () => cls);
       return { files: dressed as ReplayFile[], wave, lineUp };

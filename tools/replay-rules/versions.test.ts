@@ -34,8 +34,8 @@ test.each([...from15, ...to14])('rules %i: %s', async (version, _what, probe, he
 // old form of what changed in `src/td` to the newest folder of `src/past-rules`, until the row is back.
 // oxfmt-ignore
 const digits: readonly [version: number, clearing: string, coliseum: string, hollow: string, duel: string][] = [
-  [22, 'fea40984', 'a40a04b1', 'befd3685', '1cccae33'],
-  [21, '3e628457', '74be4c39', '3a49875d', 'cb102e1b'],
+  [22, '3ea5a908', '080293ce', '4dc75546', '1cccae33'],
+  [21, '17b58223', '0b31333c', '21dafd9f', 'cb102e1b'],
   [20, 'e8ddbe51', '5bba0ad5', 'efe775e5', '57e4a8f0'],
   [19, '6ba05287', '78314831', '8793a796', '57e4a8f0'],
   [18, 'a2e85ddb', '78314831', '011c3a1d', 'cc288d95'],

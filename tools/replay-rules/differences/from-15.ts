@@ -1,4 +1,4 @@
-// What parts each of rules 15 to 21 from the next newer ones.
+// What parts rules 15 and each later version from the next newer one.
 import type { RulesEngine } from '../../../src/td/engine.ts';
 import { addMonster, addTower } from '../../../src/td/fixtures.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
