@@ -4,7 +4,7 @@ import { BackendFailure } from '../backend/backend-port.ts';
 import { backendClient, backendReachable } from '../backend/backend.ts';
 import { answerLimitMs, mockMode, siteBase } from '../config.ts';
 import { isNetworkError, ServerError } from './failures.ts';
-import { ensureSession } from '../identity/identity.ts';
+import { currentWho, ensureSession, storedWho } from '../identity/identity.ts';
 import { operationNamed, operations } from './operations.ts';
 import { isRecord, type Fields } from '../device/storage.ts';
 import { pause, within } from '../waiting.ts';
@@ -20,6 +20,7 @@ const slowAnswers: Readonly<Record<string, number>> = {
 export async function callRpc(name: string, args: Fields = {}): Promise<unknown> {
   if (mockMode) return (await import('../mock/dispatch.ts')).mockRpc(name, args);
   await ensureSession();
+  refuseForOthers();
   const operation = operationNamed('procedure', name);
   for (let again = operation !== undefined && operations[operation].retried; ; again = false) {
     try {
@@ -29,6 +30,11 @@ export async function callRpc(name: string, args: Fields = {}): Promise<unknown>
       await pause(secondTryMs);
     }
   }
+}
+
+/** Another tab has signed in as somebody else, and this page is about to load again: it must not act as them. */
+function refuseForOthers(): void {
+  if (storedWho() !== currentWho()) throw new ServerError(translate('Somebody else has signed in.'));
 }
 
 function asServerError(error: unknown): unknown {
@@ -45,6 +51,7 @@ export interface ApiOptions {
 export async function callApi(name: string, { method, body }: ApiOptions = {}): Promise<unknown> {
   if (mockMode) return (await import('../mock/dispatch.ts')).mockApi(name, (body ?? {}) as Fields);
   const token = await accessToken();
+  refuseForOthers();
   const answer = await fetch(`${siteBase}/api/${name}`, {
     method: method ?? (body ? 'POST' : 'GET'),
     headers: { 'Content-Type': 'application/json', ...(token ? { Authorization: `Bearer ${token}` } : {}) },

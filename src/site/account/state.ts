@@ -4,6 +4,7 @@ import { shortAddress } from '../../account/address.ts';
 import { translate } from '../../i18n/translate.ts';
 import { claimWithdrawal, isOnItsWay, type Claimed } from '../../net/chain/claims.ts';
 import { failureText, isUserRejection } from '../../net/calls/failures.ts';
+import { needsProof } from '../../net/identity/identity.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { server } from '../../net/calls/server.ts';
 import type { AccountAnswer, PlayerSummary, Prize, Token, WalletInfo, Withdrawal } from '../../net/types.ts';
@@ -49,7 +50,8 @@ export async function loadAccountPage(note?: View['note']): Promise<void> {
     storeProfile({ name: me.player.display_name, wallet: wallet?.wallet ?? null });
     show({ me, prizes, ...(wallet && { wallet: followClaims(wallet) }), ...(note && { note }) });
   } catch (error) {
-    show({ note: bad(error) });
+    const signInAgain = translate('Your village is safe. Sign in again, and the gate opens.');
+    show({ note: needsProof() ? { text: signInAgain, bad: false } : bad(error) });
   }
 }
 
