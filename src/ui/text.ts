@@ -19,10 +19,13 @@ export function magnifyLetters(by: number): void {
   magnified = by;
 }
 
-/** The size in units at which a text of this size can be read on this screen. Desktops show all sizes as they are. */
-export function legible(size: number, kind: keyof typeof leastLetters = 'label'): number {
+/**
+ * The size in units at which a text of this size can be read on this screen, inside something that is shown at `scale`.
+ * Desktops show all sizes as they are.
+ */
+export function legible(size: number, kind: keyof typeof leastLetters = 'label', scale = 1): number {
   if (!isSmallScreen()) return size;
-  const least = leastLetters[kind] / (frameUnit() * magnified);
+  const least = leastLetters[kind] / (frameUnit() * magnified * scale);
   return Math.max(size, Math.ceil(10 * least) / 10);
 }
 

@@ -14,7 +14,10 @@ export interface Illegible {
   cut: string[];
   /** Pairs of texts that lie over one another. */
   overlapping: string[];
-  /** Buttons that a finger misses 17 pixels beside their middle, and what it meets there. */
+  /**
+   * Buttons that a finger misses 17 pixels beside their middle, and what it meets there. Of parts with one name, such
+   * as a door and its sign, one has to be wide enough.
+   */
   narrow: string[];
 }
 
@@ -41,6 +44,7 @@ function findIllegible(): Illegible {
   };
   const within = (object: GameObjects.GameObject | undefined, holder: GameObjects.GameObject): boolean =>
     !!object && (object === holder || within(object.parentContainer, holder));
+  const wideNames = new Set<string>();
   const round = (value: number): string => value.toFixed(1);
   const labelOf = (object: Shown): string =>
     object.name || object.text || (object.list as Shown[] | undefined)?.map(labelOf).find(Boolean) || '';
@@ -83,12 +87,11 @@ function findIllegible(): Illegible {
       // A plank reaches to one side of its place; its words stand in its middle.
       const words = button.list ? wordsIn(button)?.getBounds() : undefined;
       const matrix = button.getWorldTransformMatrix();
-      const middle = words
-        ? { x: words.centerX, y: words.centerY }
-        : matrix.transformPoint(
-            button.width / 2 - button.displayOriginX,
-            button.height / 2 - button.displayOriginY,
-          );
+      const centre = matrix.transformPoint(
+        button.width / 2 - button.displayOriginX,
+        button.height / 2 - button.displayOriginY,
+      );
+      const middle = words ? { x: words.centerX, y: centre.y } : centre;
       if (topAt(at, middle.x, middle.y) !== button) return;
       const reach = 17 / pixel;
       for (const [dx, dy] of [
@@ -100,13 +103,14 @@ function findIllegible(): Illegible {
         const [x, y] = [middle.x + dx, middle.y + dy];
         if (x < 0 || y < 0 || x > __game.scale.width || y > __game.scale.height) continue;
         const hit = topAt(at, x, y);
-        if (hit === button || within(hit, button)) continue;
+        if (hit === button || within(hit, button) || (button.name && hit?.name === button.name)) continue;
         const side = dx > 0 ? 'right' : dx < 0 ? 'left' : dy > 0 ? 'below' : 'above';
         found.narrow.push(
           `${labelOf(button) || button.type} | ${side}: ${hit ? labelOf(hit as Shown) || hit.type : 'nothing'}`,
         );
-        break;
+        return;
       }
+      if (button.name) wideNames.add(button.name);
     };
     for (const object of scene.children.list as Shown[]) look(object, 1);
 
@@ -120,6 +124,7 @@ function findIllegible(): Illegible {
       }
     });
   }
+  found.narrow = found.narrow.filter((line) => !wideNames.has(line.split(' | ')[0]!));
   return found;
 }
 

@@ -4,7 +4,7 @@ export const square: Readonly<Record<string, string>> = {
   'the crystal remembers your Watch': 'el cristal recuerda a tu Guardia',
   FORGE: 'FORJA',
   'dust into totems': 'de polvo a tótems',
-  RANKS: 'RANKING',
+  RANKS: 'CLASIFICACIÓN',
   'holds and ratings': 'aguantes y puntuaciones',
   'needs a connection': 'necesita conexión',
   WATCH: 'GUARDIA',
@@ -20,7 +20,8 @@ export const square: Readonly<Record<string, string>> = {
   Forest: 'Bosque',
   'everything that has walked up': 'todo lo que ha subido por el camino',
 
-  SEASON: 'TEMPORADA',
+  SEASON: 'PASE',
+  WEEK: 'SEMANA',
   'CLAIM!': '¡COBRAR!',
   TOURNEYS: 'TORNEOS',
   LIVE: 'AHORA',

@@ -9,13 +9,14 @@ import { boonChip } from '../../ui/drawing/chips.ts';
 import { addLogo } from '../../ui/drawing/headings.ts';
 import { homeArtKey } from '../../ui/drawing/home-art.ts';
 import { weekAfflictions } from '../../ui/player/week.ts';
-import { FRAME, measureCutouts } from '../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen, measureCutouts } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { friendsPoller, villageClosed } from '../friends/friends-poller.ts';
 import { goTo } from '../routes.ts';
 import { readEveryDay } from '../shared/new-day.ts';
 import { tournamentPoller } from '../tournament/tournament-poller.ts';
+import { medalScale } from './medal.ts';
 import * as medals from './medals.ts';
 import { signInLine } from './plate-words.ts';
 import { makePlate } from './plate.ts';
@@ -25,7 +26,7 @@ import { cornerRow } from './spots.ts';
 import { withSelectSound } from './stage.ts';
 
 /** From the canvas's edges to the middle of a medal. */
-const inset = 40;
+const inset = (): number => 40 * medalScale();
 
 /** The canvas's edges in the frame, as far as the screen's cut-outs leave them free. */
 function screenEdges({ root }: MenuScreen): { left: number; right: number; top: number } {
@@ -40,13 +41,14 @@ function screenEdges({ root }: MenuScreen): { left: number; right: number; top: 
 /** What stays during the lesson. */
 export function addLogoAndGear(screen: MenuScreen): void {
   const { scene, root } = screen;
-  const logo = addLogo(scene, FRAME.w / 2, 0, 138, 40);
+  // The larger medals of a small screen need some of its room.
+  const logo = addLogo(scene, FRAME.w / 2, 0, isSmallScreen() ? 108 : 138, 40);
   const gear = medals.gearMedal(scene, () => openSettings(scene)).view;
   root.add([logo, gear]);
   screen.onLayout(() => {
     const { right, top } = screenEdges(screen);
-    logo.setY(top + 72);
-    gear.setPosition(right - inset, top + inset);
+    logo.setY(top + (isSmallScreen() ? 58 : 72));
+    gear.setPosition(right - inset(), top + inset());
   });
 }
 
@@ -56,11 +58,12 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
   const session = currentSession(scene);
   const inWatch = storedTeamIds(session).length;
   const painted = homeArtKey(scene, 'medal_a') !== undefined;
-  const spacing = painted ? { step: 76, gap: 92 } : { step: 72, gap: 76 };
+  const k = medalScale();
+  const spacing = painted ? { step: 76 * k, gap: 92 * k } : { step: 72 * k, gap: 76 * k };
 
   const plate = makePlate(scene, inWatch);
   const besidePlate = [...(painted ? [medals.weekMedal(scene)] : []), medals.mailMedal(scene, refuse)];
-  besidePlate.forEach(({ view }, n) => view.setPosition(plate.right + 42 + spacing.step * n, inset));
+  besidePlate.forEach(({ view }, n) => view.setPosition(plate.right + 42 * k + spacing.step * n, inset()));
   const upperLeft = scene.add.container(
     0,
     0,
@@ -92,7 +95,7 @@ export function addChrome(screen: MenuScreen, refuse: (why: string) => void): vo
 
   const layOut = (): void => {
     const { left, right, top } = screenEdges(screen);
-    const corner = { x: right - inset, y: top + inset };
+    const corner = { x: right - inset(), y: top + inset() };
     const shown = row.filter(({ view }) => view.visible);
     // The gear has the first place.
     const places = cornerRow(shown.length + 1, corner, spacing).slice(1);

@@ -36,12 +36,13 @@ export function addDoor(stage: Stage, spot: DoorSpot, actor: Actor | undefined, 
   };
   const handlers = { press, hover };
   answerPointer(zone, handlers);
-  if (anvil) base.add(answerPointer(anvil, handlers));
+  if (anvil) base.add(answerPointer(anvil.setName(zone.name), handlers));
   if (spot.house) {
     const { x, y, w, h } = spot.house;
-    put(answerPointer(scene.add.zone(x, y, w, h).setOrigin(0), handlers), squareDepth.house);
+    const house = scene.add.zone(x, y, w, h).setOrigin(0).setName(zone.name);
+    put(answerPointer(house, handlers), squareDepth.house);
   }
-  put(answerPresses(sign.view, handlers), squareDepth.sign);
+  put(answerPresses(sign.view.setName(zone.name), handlers), squareDepth.sign);
 
   stage.onLayout((visible) => {
     const { x, y } = inView(visible, spot, spot.margin ?? 60);

@@ -2,7 +2,8 @@
 import type { GameObjects, Scene, Tweens, Types } from 'phaser';
 import { addMedal } from '../../ui/drawing/home-art.ts';
 import { addPicture } from '../../ui/drawing/pictures.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { answerPresses, growOnHover } from './stage.ts';
 
@@ -23,14 +24,24 @@ export interface Medal {
   label: GameObjects.Text;
 }
 
+/** On a small screen medals are larger, and their words with them. */
+export const medalScale = (): number => (isSmallScreen() ? 1.28 : 1);
+
+/** The size of letters on a medal. */
+export const medalLetters = (size: number): number => legible(size, 'label', medalScale());
+
+/** What a medal is called, as large as its ribbon allows. */
+export const fitLabel = (label: GameObjects.Text): GameObjects.Text =>
+  fitText(label.setFontSize(medalLetters(12)), isSmallScreen() ? 76 : 70, 9);
+
 export function makeMedal(scene: Scene, look: MedalLook, press: () => void): Medal {
   const disc = scene.add.graphics().fillStyle(COLORS.outline).fillCircle(0, 4, 25);
   disc.fillStyle(COLORS.cream).fillCircle(0, 0, 24).lineStyle(3, COLORS.outline).strokeCircle(0, 0, 24);
   const icon = scene.add.container().add(addPicture(scene, look.picture, 0, 0, look.size) ?? []);
-  const label = fitText(scene.add.text(0, 40, look.label, rimmedStyle(12)).setOrigin(0.5), 70, 9);
-  const view = scene.add.container(0, 0, [disc, icon, label]).setSize(68, 96);
+  const label = fitLabel(scene.add.text(0, 40, look.label, rimmedStyle(12)).setOrigin(0.5));
+  const view = scene.add.container(0, 0, [disc, icon, label]).setSize(68, 96).setScale(medalScale());
   addMedal(scene, view, disc, look.art);
-  answerPresses(view, { press, hover: growOnHover(view) });
+  answerPresses(view, { press, hover: growOnHover(view, medalScale()) });
   return { view, icon, label };
 }
 
@@ -48,7 +59,9 @@ export function addCount(
   view.add(badge);
   return (count) => {
     badge.setVisible(count > 0);
-    fitText(number.setFontSize(13).setText(count > 99 ? '99+' : String(count)), 20, 9);
+    number.setFontSize(medalLetters(13)).setText(count > 99 ? '99+' : String(count));
+    if (isSmallScreen()) disc.setRadius(Math.max(11, number.width / 2 + 2));
+    else fitText(number, 20, 9);
   };
 }
 

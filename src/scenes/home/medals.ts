@@ -12,11 +12,20 @@ import { iconKey } from '../../ui/drawing/keys.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { passState, readyRewards } from '../../ui/player/pass-state.ts';
 import { weekAfflictions } from '../../ui/player/week.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { friendsPoller, pendingCount } from '../friends/friends-poller.ts';
 import { goTo, type OpenKey } from '../routes.ts';
-import { addCount, makeMedal, whileWaiting, type Medal, type MedalLook } from './medal.ts';
+import {
+  addCount,
+  fitLabel,
+  makeMedal,
+  medalLetters,
+  whileWaiting,
+  type Medal,
+  type MedalLook,
+} from './medal.ts';
 import { swinging } from './stage.ts';
 
 /** `refresh` reads the stores again. */
@@ -66,7 +75,10 @@ export function seasonMedal(scene: Scene): LiveMedal {
   glow.lineStyle(4, COLORS.gold).strokeCircle(0, 0, 32).setAlpha(0.85);
   scene.tweens.add({ targets: glow, alpha: 0.1, duration: 1100, ...swinging });
   const ring = scene.add.graphics();
-  const level = scene.add.text(0, 17, '', textStyle(11, '#ffe9a8', '700')).setOrigin(0.5);
+  const level = scene.add
+    .text(0, 17, '', textStyle(11, '#ffe9a8', '700'))
+    .setOrigin(0.5)
+    .setFontSize(medalLetters(11));
   view.addAt(glow, 0).add([ring, level]);
   const count = addCount(medal);
   const { y } = label;
@@ -91,6 +103,7 @@ export function seasonMedal(scene: Scene): LiveMedal {
     label
       .setText(ready > 0 ? translate('CLAIM!') : translate('SEASON'))
       .setColor(ready > 0 ? '#ffe9a8' : '#ffffff');
+    if (isSmallScreen()) fitLabel(label);
     glow.setVisible(ready > 0);
     count(ready);
     bob(ready > 0);
@@ -128,6 +141,7 @@ export function eventsMedal(scene: Scene): LiveMedal {
   const medal = makeMedal(scene, pumpkin, leadingTo(scene, 'Events'));
   if (!hollowOpen()) return medal;
   const live = scene.add.text(0, -24, translate('LIVE'), textStyle(10, '#ffffff', '700')).setOrigin(0.5);
+  live.setFontSize(medalLetters(10));
   const w = Math.max(34, live.width + 12);
   const pill = scene.add
     .graphics()
@@ -189,7 +203,11 @@ export function giftMedal(scene: Scene): LiveMedal {
 
 export function weekMedal(scene: Scene): LiveMedal {
   const press = leadingTo(scene, 'Afflictions', sfx.select);
-  const medal = makeMedal(scene, look(translate('THIS WEEK'), 'week-page', 52, 'medal_b'), press);
+  const medal = makeMedal(
+    scene,
+    look(isSmallScreen() ? translate('WEEK') : translate('THIS WEEK'), 'week-page', 52, 'medal_b'),
+    press,
+  );
   const week = weekAfflictions();
   const boons = week.filter(({ boon }) => boon).length;
   const curses = week.length - boons;

@@ -7,7 +7,7 @@ import { sfx } from '../../ui/audio.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { homeArtKey, PROFILE_PLATE } from '../../ui/drawing/home-art.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { goTo } from '../routes.ts';
@@ -48,6 +48,7 @@ export function makePlate(scene: Scene, inWatch: number): Plate {
   const art = homeArtKey(scene, 'plate_profile');
   const look = art ? painted : plain;
   const { box, left } = look;
+  const letters = (units: number): number => legible(units, 'label', look.scale);
   const size = [box.w / look.scale, box.h / look.scale] as const;
   const face = scene.add.container(-size[0] / 2, -size[1] / 2);
   const g = scene.add.graphics();
@@ -79,7 +80,7 @@ export function makePlate(scene: Scene, inWatch: number): Plate {
       name,
       titleIcon,
       line,
-      link.setOrigin(0.5),
+      link.setOrigin(0.5).setFontSize(letters(15)),
     ].flat(),
   );
 
@@ -103,7 +104,7 @@ export function makePlate(scene: Scene, inWatch: number): Plate {
     titleIcon.removeAll(true).add(picture ?? []);
     const indent = picture ? 26 : 0;
     line.setColor(said.deed ? look.line.titleColor : look.line.color).setX(left + indent);
-    fitText(line.setFontSize(17).setText(said.text), look.line.room - indent, 12);
+    fitText(line.setFontSize(letters(17)).setText(said.text), look.line.room - indent, 12);
     fitText(name.setFontSize(25).setText(plateName(playerStore, currentSession(scene))), look.name.room, 17);
     dot.setFillStyle(playerStore.online ? COLORS.green : COLORS.slate);
   };

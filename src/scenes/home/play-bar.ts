@@ -6,7 +6,8 @@ import { homeArtKey, PLAY_BAR, PLAY_BAR_SCALE } from '../../ui/drawing/home-art.
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { BIG_BUTTON_SIZE, CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { bigButton } from '../../ui/widgets/big-button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
@@ -18,6 +19,9 @@ import { withSelectSound } from './stage.ts';
 type Container = GameObjects.Container;
 
 export const playBarSpot = { x: 640, y: 646, pitch: 204 } as const;
+
+/** On a small screen the bar is larger, and its second lines have the whole width of their buttons. */
+const barScale = (): number => (isSmallScreen() ? 1.2 : 1);
 
 export const playWays = (hasWatch: boolean) =>
   [
@@ -65,7 +69,9 @@ export interface PlayBar {
 }
 
 export function makePlayBar(scene: Scene, hasWatch: boolean): PlayBar {
-  const view = scene.add.container(playBarSpot.x, playBarSpot.y);
+  const small = isSmallScreen();
+  const view = scene.add.container(playBarSpot.x, small ? playBarSpot.y - 16 : playBarSpot.y);
+  view.setScale(barScale());
   const art = homeArtKey(scene, 'bar_play');
   const middle = slotMiddle(1);
   if (art) {
@@ -127,14 +133,20 @@ function slotFace(scene: Scene, way: Way, n: number): Face {
   const [left, top, right, bottom] = PLAY_BAR.slots[n]!;
   const [w, h] = [(right - left) * PLAY_BAR_SCALE, (bottom - top) * PLAY_BAR_SCALE];
   const shade = scene.add.graphics();
-  const icon = addIcon(scene, way.icon, 30 - w / 2, 0, 46);
-  const [x, room] = icon ? [22, w - 64] : [0, w - 20];
+  const small = isSmallScreen();
+  const icon = small
+    ? addIcon(scene, way.icon, 26 - w / 2, -9, 34)
+    : addIcon(scene, way.icon, 30 - w / 2, 0, 46);
+  const [x, room] = icon ? [small ? 18 : 22, w - 64] : [0, w - 20];
   const title = fitText(
-    scene.add.text(x, -9, way.label, rimmedStyle(22, '#ffffff', 5)).setOrigin(0.5),
+    scene.add.text(x, small ? -11 : -9, way.label, rimmedStyle(22, '#ffffff', 5)).setOrigin(0.5),
     room,
     14,
   );
-  const sub = scene.add.text(x, 14, '', rimmedStyle(13, '#ffffff', 3)).setOrigin(0.5);
+  const sub = scene.add
+    .text(small ? 0 : x, small ? 16 : 14, '', rimmedStyle(13, '#ffffff', 3))
+    .setOrigin(0.5);
+  const letters = legible(13, 'label', barScale());
   const front = scene.add.container(0, 0, icon ? [icon, title, sub] : [title, sub]);
   return {
     view: scene.add.container(0, 0, [shade, front]).setSize(w, h),
@@ -146,7 +158,7 @@ function slotFace(scene: Scene, way: Way, n: number): Face {
         .fillRoundedRect(2 - w / 2, 2 - h / 2, w - 4, h - 4, 12);
       front.setY(y).setAlpha(look === 'off' ? 0.6 : 1);
     },
-    setSub: (text) => fitText(sub.setFontSize(13).setText(text), room, 9),
+    setSub: (text) => fitText(sub.setFontSize(letters).setText(text), small ? w - 10 : room, 9),
   };
 }
 
@@ -158,14 +170,14 @@ function plainFace(scene: Scene, { label, color, mark, icon }: Way): Face {
       draw({ idle: 0, off: 0, hover: 3, down: -2 }[look]);
       c.setAlpha(look === 'off' ? 0.4 : 1);
     },
-    setSub: (text) => fitText(sub.setFontSize(12).setText(text), BIG_BUTTON_SIZE.w - 66, 9),
+    setSub: (text) => fitText(sub.setFontSize(legible(12)).setText(text), BIG_BUTTON_SIZE.w - 66, 9),
   };
 }
 
 export function makeClosedSign(scene: Scene): Container {
   const g = scene.add.graphics();
   const comfort = translate('Nothing is lost. Practice still works, and the gate opens again shortly.');
-  return scene.add.container(640, 550, [
+  return scene.add.container(640, isSmallScreen() ? 510 : 550, [
     g,
     ...framePanel(g, -600, -34, 1200, 68),
     scene.add

@@ -4,6 +4,7 @@ import { sfx } from '../../ui/audio.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
+import { legible } from '../../ui/text.ts';
 import { CLICKABLE } from '../../ui/theme.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import { buildVillageBackdrop } from '../shared/village-backdrop.ts';
@@ -17,6 +18,8 @@ export interface Stage {
   put<Thing extends Placeable>(thing: Thing, depth: number): Thing;
   /** Runs now and whenever the canvas shows another part of the painting. */
   onLayout(place: (visible: Visible) => void): void;
+  /** The size of letters in units of the painting. */
+  letters(size: number): number;
   /** Where a point of the painting lies in the design frame. */
   inFrame(point: Point): Point;
 }
@@ -40,6 +43,7 @@ export function buildStage(screen: MenuScreen, withDais: boolean): Stage {
       return thing;
     },
     onLayout: (place) => screen.onLayout(() => place(backdrop.visible())),
+    letters: (size) => legible(size, 'label', backdrop.scale() / root.scaleX),
     inFrame: (point) => {
       const { x, y } = backdrop.onArt(point.x, point.y);
       return { x: (x - root.x) / root.scaleX, y: (y - root.y) / root.scaleY };

@@ -28,7 +28,7 @@ export class Talk {
     const { scene, put } = this.stage;
     const { x, y } = speakerSpots[who];
     this.bubbles[who]?.destroy();
-    const bubble = put(speechBubble(scene, text).setPosition(x, y - overHead), squareDepth.bubble);
+    const bubble = put(speechBubble(this.stage, text).setPosition(x, y - overHead), squareDepth.bubble);
     this.bubbles[who] = bubble;
     this.fades[who]?.stop();
     this.fades[who] = scene.tweens.add({ targets: this.signs[who], alpha: 0, duration: 150 });
@@ -56,8 +56,13 @@ export class Talk {
 }
 
 /** Its origin is the tip of its tail. */
-function speechBubble(scene: Phaser.Scene, text: string): Container {
-  const style = { ...textStyle(18, '#2b2b36', '600'), align: 'center', wordWrap: { width: 300 } };
+function speechBubble({ scene, letters }: Stage, text: string): Container {
+  const style = {
+    ...textStyle(18, '#2b2b36', '600'),
+    fontSize: `${letters(18)}px`,
+    align: 'center',
+    wordWrap: { width: 300 },
+  };
   const words = scene.add.text(0, -20, text, style).setOrigin(0.5, 1);
   const [w, h] = [words.width + 26, words.height + 16];
   const g = scene.add.graphics();
