@@ -12,7 +12,7 @@ type Source = Phaser.Textures.TextureSource & {
 };
 
 const lookEveryMs = 10_000;
-const largePixels = 300_000;
+const largePixels = 60_000;
 /** Fights come so much closer to their ground than it takes to fill the canvas. */
 const closest = 1.3;
 

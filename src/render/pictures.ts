@@ -15,10 +15,13 @@ interface Place {
   frame: string;
 }
 const places = new Map<string, Place>();
+/** Phaser's own empty picture, for one that has not arrived yet. */
+const empty: Place = { texture: '__DEFAULT', frame: '__BASE' };
 
 function placeOf(scene: Phaser.Scene, key: string): Place {
   let place = places.get(key);
   if (!place) {
+    if (!scene.textures.exists(key)) return empty;
     place = { texture: `${key}~smooth`, frame: whole };
     const picture = scene.textures.get(key).getSourceImage() as HTMLImageElement;
     const texture = addSmoothTexture(scene.textures, place.texture, picture);

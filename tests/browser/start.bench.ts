@@ -10,6 +10,9 @@ const line = { offline: false, latency: 60, downloadThroughput: 1_250_000, uploa
 
 export const bench = () => onBuiltGame(measure);
 
+/** From the address to the first fight. */
+const aimSeconds = 5;
+
 async function measure(browser: Browser, address: string): Promise<Measured[]> {
   // Few frames a second: drawing in software would take the time that is to be measured.
   const page = await (await openContext(browser, { everything: true })).newPage();
@@ -20,20 +23,28 @@ async function measure(browser: Browser, address: string): Promise<Measured[]> {
   };
 
   const gate = await seconds(visit);
-  const { requests, bytes } = traffic;
+  const atGate = { ...traffic };
   const square = await seconds(async () => {
     await page.keyboard.press('Enter');
     await waitForScene(page, 'Home');
   });
-  const fight = await seconds(() => visitScene(page, 'Grove'));
+  const fight = gate + square + (await seconds(() => visitScene(page, 'Grove')));
+  const atFight = { ...traffic };
   const again = await seconds(visit);
   return [
-    { what: 'the gate at a first visit', value: gate, unit: 's', budget: 4 },
-    { what: 'requests answered until then', value: requests, unit: '', budget: 60 },
-    { what: 'fetched until then', value: bytes / 1e6, unit: 'MB', budget: 3 },
-    { what: 'from there to the square', value: square, unit: 's', budget: 2 },
-    { what: 'from there to the first fight', value: fight, unit: 's', budget: 2 },
+    { what: 'the gate at a first visit', value: gate, unit: 's', budget: 2.6 },
+    { what: 'requests answered until then', value: atGate.requests, unit: '', budget: 60 },
+    { what: 'fetched until then', value: atGate.bytes / 1e6, unit: 'MB', budget: 1.5 },
+    { what: 'the square, if everything is pressed at once', value: gate + square, unit: 's' },
+    { what: 'the first fight', value: fight, unit: 's', budget: aimSeconds },
+    {
+      what: 'fetched from the gate to there',
+      value: (atFight.bytes - atGate.bytes) / 1e6,
+      unit: 'MB',
+      budget: 1,
+    },
     { what: 'the gate at the next visit', value: again, unit: 's', budget: 3 },
+    { what: 'left to gain until the first fight', value: Math.max(0, fight - aimSeconds), unit: 's' },
   ];
 }
 

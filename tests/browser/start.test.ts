@@ -34,7 +34,7 @@ it('a browser that cannot draw the game says so', async () => {
   });
   const page = await profile.newPage();
   await page.goto(`${inject('address')}/play`);
-  await page.getByText('se pinta con WebGL').waitFor({ timeout: 10_000 });
+  await page.getByText('se pinta con WebGL').waitFor();
 });
 
 /** What no Safari 15 has, nor the other browsers of its time. */
@@ -57,7 +57,7 @@ it('an older browser plays, too, and one that cannot says why', async () => {
 
   await profile.addInitScript(() => Reflect.deleteProperty(Object, 'fromEntries'));
   await page.goto(`${inject('address')}/play`);
-  await page.getByText('This browser is too old for the village.').waitFor({ timeout: 10_000 });
+  await page.getByText('This browser is too old for the village.').waitFor();
 }, 120_000);
 
 it('a phone held upright is asked to turn, and is filled then', async () => {
@@ -92,7 +92,7 @@ it('the square opens whole while the pictures of all other screens are still on 
   const profile = await profileAfterLesson();
   let losses = 0;
   await profile.route(/code\/past-gate-.*js/, (route) => (losses++ < 2 ? route.abort() : route.continue()));
-  await profile.route(/packs\/(village|icons|effects)-/, () => {});
+  await profile.route(/packs\/(fight|behind)-/, () => {});
   const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=menu`, 'Menu');
   countWarnings(page, errors);
   await page.keyboard.press('Enter');

@@ -21,6 +21,9 @@ export const bench = () =>
     (await Promise.all([rounds, story, atRandom].map((part) => part(browser, address)))).flat(),
   );
 
+/** By then every large picture that is no longer drawn has left the graphics card. */
+const putAwayMs = 25_000;
+
 async function begin(browser: Browser, address: string) {
   const context = await openContext(browser, { storage: { 'cd.tutorial': 'done' } });
   await reportLessonDone(context);
@@ -34,6 +37,7 @@ async function rounds(browser: Browser, address: string): Promise<Measured[]> {
   const after: Held[] = [];
   for (let round = 0; round < 3; round++) {
     for (const key of tourStops) await visit(page, key);
+    await page.waitForTimeout(putAwayMs);
     after.push(await held(page));
   }
   await page.close();

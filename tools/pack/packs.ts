@@ -25,12 +25,11 @@ export function listPacks(assets: string): Record<string, string[]> {
     gate: ofStage('pictures'),
     sounds: ofStage('sounds'),
     square: ofStage('square'),
-    icons: ofStage('behind').filter((path) => path.startsWith('icons/')),
-    village: [
-      ...ofStage('behind').filter((path) => !path.startsWith('fx/')),
-      ...['props/totem.json', 'props/totem-parts', 'props/totem-parts-art'].flatMap(inFolder),
+    fight: [
+      ...ofStage('fight'),
+      ...['props/totem.json', 'props/totem-parts', 'props/totem-parts-art', 'fx/ghost'].flatMap(inFolder),
     ],
-    effects: inFolder('fx'),
+    behind: ofStage('behind'),
     watch: partPictures(watch),
     'grown-watch': partPictures(watch, slots),
     talents: inFolder('talents'),

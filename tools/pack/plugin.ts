@@ -20,6 +20,9 @@ const hashOf = (bytes: Buffer): string => createHash('sha256').update(bytes).dig
 export function packsPlugin(): Plugin {
   const written = new Map<string, Buffer>();
   const index: AssetIndex = { packs: {}, hashes: {} };
+  /** Pages and style sheets name a picture as the game does, or it would be fetched twice. */
+  const withHashes = (text: string): string =>
+    text.replace(/\/assets\/([\w-]+\.\w+)/g, (address, file: string) => `${address}?v=${index.hashes[file]}`);
   return {
     name: 'packs',
     apply: 'build',
@@ -44,15 +47,8 @@ export function packsPlugin(): Plugin {
       }
       return { define: { __ASSET_INDEX__: JSON.stringify(index) } };
     },
-    /** A style sheet names a picture as the game does, or it would be fetched twice. */
-    transform: {
-      filter: { id: /\.css$/ },
-      handler: (code) =>
-        code.replace(
-          /\/assets\/([\w-]+\.\w+)/g,
-          (address, file: string) => `${address}?v=${index.hashes[file]}`,
-        ),
-    },
+    transform: { filter: { id: /\.css$/ }, handler: withHashes },
+    transformIndexHtml: withHashes,
     generateBundle() {
       for (const [fileName, source] of written) this.emitFile({ type: 'asset', fileName, source });
     },

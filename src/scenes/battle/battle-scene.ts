@@ -11,6 +11,7 @@ import type { StandPlace } from '../../td/content/road-maps.ts';
 import { enterGround } from '../../td/replay/setup.ts';
 import { laneY, swapWalkArea } from '../../td/rules/ground/field.ts';
 import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
+import { queueShared } from '../../ui/assets/load.ts';
 import { playMusic } from '../../ui/audio.ts';
 import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
 import { frameFit } from '../../ui/screen/fit.ts';
@@ -218,6 +219,8 @@ export class BattleScene extends GroundHooks {
     this.curtain?.lift();
     this.curtain = undefined;
     markSceneReady(this.sys.settings.key);
+    queueShared(this);
+    this.load.start();
     fetchAhead(this).catch((error: unknown) => this.guard.report('fetchAhead', error));
   }
 

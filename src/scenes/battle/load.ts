@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import { loadGhostFlame } from '../../ombrel/creatures/ghost-flame.ts';
 import { dropPicture } from '../../render/pictures.ts';
 import { manifest, type Asset } from '../../ui/assets/index.ts';
-import { queueAssets, queueShared } from '../../ui/assets/load.ts';
+import { queueAssets, queueFight } from '../../ui/assets/load.ts';
 import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 
@@ -11,13 +11,13 @@ let largePictures: readonly string[] = [];
 
 const isLarge = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 720 * 592;
 
-/** The ground's own pictures, those of the skins that the village wears, and what all scenes share. Never fails. */
+/** The ground's own pictures, those of the skins that the village wears, and what all fights share. Never fails. */
 export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): Promise<void> {
   const isWanted = wantedBy(scene, groundPictures);
   const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
   for (const key of largePictures) if (!isWanted(key)) dropPicture(scene, key);
   largePictures = own.filter(isLarge).map(({ key }) => key);
-  queueShared(scene);
+  queueFight(scene);
   queueAssets(scene.load, own);
   loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
   return new Promise((resolve) => void scene.load.once('complete', () => resolve()).start());

@@ -72,7 +72,8 @@ export class BootScene extends Phaser.Scene {
     this.input.setDefaultCursor(CURSORS.normal);
     await Promise.race([gameFont(), pause(WAIT_MS.font)]);
     this.buildSplash();
-    document.body.classList.remove('asleep');
+    // The page shows the same village until the canvas does.
+    game.events.once('postrender', () => document.body.classList.remove('asleep'));
 
     await Promise.race([this.addRunner(), pause(WAIT_MS.runner)]);
     if (session) rememberSession(this, session);

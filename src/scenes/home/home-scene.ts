@@ -1,4 +1,5 @@
 // The village square, to which every screen leads back.
+import { prefetchPack } from '../../files/asset-files.ts';
 import { syncJourney } from '../../net/device/journey.ts';
 import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
@@ -105,6 +106,8 @@ class Square {
     } else if (arrival) void this.arrive(finder, arrival);
     await this.peopled;
     screen.ready();
+    // All at once they would share the line, and whoever goes straight to a fight would wait for every one of them.
+    await prefetchPack('fight');
     if (!screen.open) return;
     queueShared(screen.scene);
     screen.scene.load.start();

@@ -12,13 +12,16 @@ const sizes: Readonly<Record<string, readonly [number, number]>> = {
   fx_claw: [256, 256],
 };
 
+/** Of elites, bosses and bombs, who come later. */
+const laterFolders: readonly string[] = ['fx/elite', 'fx/cast'];
+
 const picture = (key: string, folder: string, name = key): Asset => {
   const size = sizes[name];
   return {
     key,
     file: `${folder}/${name}.png`,
     kind: 'image',
-    stage: 'behind',
+    stage: laterFolders.includes(folder) ? 'behind' : 'fight',
     ...(size && { width: size[0], height: size[1] }),
   };
 };

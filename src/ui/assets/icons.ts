@@ -1,6 +1,6 @@
 // Icons of buttons, tabs and cards.
 import { iconKey } from '../drawing/keys.ts';
-import { pictures, type Asset } from './types.ts';
+import { pictures, type Asset, type Stage } from './types.ts';
 
 // oxfmt-ignore
 const icons = [
@@ -32,10 +32,22 @@ const squareIcons: readonly string[] = [
   'target', 'trophy-3', 'warning', 'week-page', 'xp-star',
 ].map(iconKey);
 
+/** On a fight's buttons and cards, and the signs of the week's rules beside it. */
+// oxfmt-ignore
+const fightIcons: readonly string[] = [
+  'body-curly', 'body-sumo', 'boon-arrow', 'boss-helm', 'boss-skull', 'cancel', 'check', 'claw-strike', 'crit-burst',
+  'crown', 'crystal', 'crystal-beam', 'curse-cloud', 'dice', 'frost-snail', 'heart', 'heart-mend', 'helmet',
+  'hourglass-fast', 'ill-arrow', 'lock', 'longbow', 'loot-bag', 'moonshards', 'poison-flask', 'rune-stone',
+  'slime-stampede', 'slimes', 'swap', 'swift-paw', 'totem', 'unlock', 'upgrade',
+].map(iconKey);
+
 const prefix = iconKey('');
+
+const stageOf = ({ key, stage }: Asset): Stage =>
+  squareIcons.includes(key) ? 'square' : fightIcons.includes(key) ? 'fight' : stage;
 
 export const iconAssets: Asset[] = [
   ...pictures('icons', gateIcons, [256, 256], { prefix, stage: 'pictures' }),
   ...pictures('icons', icons, [256, 256], { prefix }),
   ...pictures('icons', largeIcons, [512, 512], { prefix }),
-].map((asset) => (squareIcons.includes(asset.key) ? { ...asset, stage: 'square' } : asset));
+].map((asset) => ({ ...asset, stage: stageOf(asset) }));

@@ -1,8 +1,8 @@
 // Hands rows of the manifest to the framework's loader.
 import type { Loader, Scene } from 'phaser';
 import { loadTotemArt } from '../../ombrel/totem.ts';
-import { manifest } from './index.ts';
-import type { Asset } from './types.ts';
+import { assetsOf } from './index.ts';
+import type { Asset, Stage } from './types.ts';
 
 /** Queues what is not there yet; the caller starts the loader. */
 export function queueAssets(loader: Loader.LoaderPlugin, assets: readonly Asset[]): void {
@@ -22,11 +22,15 @@ export function queueAssets(loader: Loader.LoaderPlugin, assets: readonly Asset[
   }
 }
 
+/** Queues what every fight shows from its first moment, as far as it is not there yet. */
+export function queueFight(scene: Scene): void {
+  queueAssets(scene.load, (['pictures', 'square', 'fight'] satisfies Stage[]).flatMap(assetsOf));
+  loadTotemArt(scene);
+}
+
 /** Queues what every scene past the square counts on, as far as it is not there yet. */
 export function queueShared(scene: Scene): void {
-  queueAssets(
-    scene.load,
-    manifest.filter(({ kind, stage }) => kind !== 'sound' && stage !== 'on demand'),
-  );
-  loadTotemArt(scene);
+  queueAssets(scene.load, assetsOf('splash'));
+  queueFight(scene);
+  queueAssets(scene.load, assetsOf('behind'));
 }

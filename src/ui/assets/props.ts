@@ -2,14 +2,14 @@
 import { pictures, type Asset } from './types.ts';
 
 type Size = readonly [number, number];
-const props = (size: Size, ...names: string[]): Asset[] => pictures('props', names, size);
+const props = (size: Size, ...names: string[]): Asset[] => pictures('props', names, size, { stage: 'fight' });
 const onSquare = (size: Size, ...names: string[]): Asset[] =>
   pictures('props', names, size, { stage: 'square' });
 /** Of other grounds and skins: whoever shows them asks for them. */
 const later = (size: Size, ...names: string[]): Asset[] =>
   pictures('props', names, size, { stage: 'on demand' });
 const vectors = (size: Size, ...names: string[]): Asset[] =>
-  pictures('props', names, size, { ending: 'svg' });
+  pictures('props', names, size, { ending: 'svg', stage: 'fight' });
 
 /** A crystal and the five splinters that circle it. */
 const crystal = (set: string, add: typeof props): Asset[] => [
@@ -37,7 +37,7 @@ const plainProps: Asset[] = [
   ...onSquare([380, 430], 'sign_road'),
   ...onSquare([330, 400], 'sign_board'),
   ...later([102, 102], 'rally_flag'),
-  ...pictures('props', ['soul_jar'], [108, 108]),
+  ...props([108, 108], 'soul_jar'),
   ...props([40, 48], 'drop_rune'),
   ...props([48, 40], 'drop_candy'),
   ...vectors([172, 200], 'tomb'),

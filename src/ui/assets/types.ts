@@ -4,11 +4,11 @@ export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 
 
 /**
  * When a file is fetched. `splash` is there before anything else shows; `pictures` (the gate's) and `sounds` fill
- * the loading bar; `square` arrives while the player stands at the gate, and `behind` while they look about the
- * square: every scene that follows counts on it. `music` comes last, and nobody waits for it; `on demand` is loaded by
- * the scene that shows it.
+ * the loading bar; `square` arrives while the player stands at the gate, `fight` and then `behind` while they look about
+ * the square. Every screen counts on all of these; a fight begins without those `behind`, which arrive in its first
+ * moments. `music` comes last, and nobody waits for it; `on demand` is loaded by the scene that shows it.
  */
-export type Stage = 'splash' | 'pictures' | 'sounds' | 'square' | 'behind' | 'music' | 'on demand';
+export type Stage = 'splash' | 'pictures' | 'sounds' | 'square' | 'fight' | 'behind' | 'music' | 'on demand';
 
 export interface Asset {
   /** Name in the framework's texture or sound cache. */
