@@ -61,10 +61,10 @@ test('a pack that stops arriving is given up, and a slow one is not', async () =
   const address = assetAddress('/assets/icons/a.png');
   for (const piece of gzipSync('aabbb').subarray(0, -1)) {
     await line.write(Uint8Array.of(piece));
-    await vi.advanceTimersByTimeAsync(9000);
+    await vi.advanceTimersByTimeAsync(7000);
   }
   expect(vi.getTimerCount()).toBe(1);
-  await vi.advanceTimersByTimeAsync(9000);
+  await vi.advanceTimersByTimeAsync(7000);
   expect(await address).toBe('/assets/icons/a.png?v=f00');
   vi.useRealTimers();
 });

@@ -17,7 +17,7 @@ export interface AssetIndex {
 }
 
 /** A pack of which nothing arrives for so long has stalled. */
-const longestPauseMs = 10_000;
+const longestPauseMs = 8000;
 const longestPictureMs = 30_000;
 
 /** Filled in by the build. */

@@ -88,6 +88,8 @@ it('twenty visits, some of them cut short, leave no figure, timer or listener be
       return { listeners, objects: children.length, textures: textures.length };
     });
   };
+  // The last of what the square fetches for all other scenes.
+  await page.waitForFunction(() => __game.textures.exists('raid_tab'));
   const first = await census();
   for (let n = 0; n < 18; n++) await visit();
   expect(await census()).toEqual(first);

@@ -1,4 +1,5 @@
-// The page asks for all scripts of the game at once. By itself a browser learns of each only from the one before.
+// The page asks for the game's scripts and letters at once. By itself a browser learns of each script only from the one
+// before, and of the letters when the first word is drawn.
 import type { HtmlTagDescriptor, Plugin, Rollup } from 'vite';
 
 export function preloadGamePlugin(): Plugin {
@@ -12,12 +13,18 @@ export function preloadGamePlugin(): Plugin {
         const scripts = Object.values(bundle).filter((file) => file.type === 'chunk');
         const game = scripts.find(({ facadeModuleId }) => facadeModuleId?.endsWith('/src/game.ts'));
         if (!game) throw new Error('the build has no script of src/game.ts');
-        return withImports(game, scripts)
-          .filter((name) => !html.includes(name))
-          .map((name): HtmlTagDescriptor => {
-            const attrs = { rel: 'modulepreload', crossorigin: true, href: `/${name}` };
-            return { tag: 'link', attrs, injectTo: 'head' };
-          });
+        const link = (href: string, attrs: Record<string, string>): HtmlTagDescriptor => ({
+          tag: 'link',
+          attrs: { ...attrs, crossorigin: true, href: `/${href}` },
+          injectTo: 'head',
+        });
+        const letters = Object.keys(bundle).filter((name) => /fredoka-latin-[57]00.*woff2$/.test(name));
+        return [
+          ...letters.map((name) => link(name, { rel: 'preload', as: 'font' })),
+          ...withImports(game, scripts)
+            .filter((name) => !html.includes(name))
+            .map((name) => link(name, { rel: 'modulepreload' })),
+        ];
       },
     },
   };

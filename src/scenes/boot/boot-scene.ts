@@ -52,6 +52,8 @@ export class BootScene extends Phaser.Scene {
     this.load.on('loaderror', ({ key }: Phaser.Loader.File) => console.warn('[art] missing', key));
     // The browser counts image elements as part of the page, which is complete without these.
     this.load.imageLoadType = 'XHR';
+    // Each of them has a stand-in that is drawn.
+    this.load.maxRetries = 0;
     queueAssets(this.load, assetsOf('splash'));
   }
 
@@ -161,7 +163,7 @@ export class BootScene extends Phaser.Scene {
     queueAssets(this.load, assetsOf('pictures'));
     queueAssets(
       this.load,
-      manifest.filter(({ key }) => key === playButtonKey()),
+      manifest.filter(({ key, stage }) => key === playButtonKey() && stage !== 'splash'),
     );
     if (scene === 'Home') queueAssets(this.load, assetsOf('square'));
     else if (scene !== 'Menu') queueShared(this);
