@@ -1,5 +1,5 @@
 // A finger that lands beside a small button means it, unless something else lies there.
-import type { GameObjects, Input } from 'phaser';
+import type { GameObjects, Geom, Input } from 'phaser';
 
 type GameObject = GameObjects.GameObject;
 type Button = GameObjects.Container;
@@ -42,6 +42,17 @@ export function reachForSmallButtons(
   };
 }
 
+/** A button that lies to one side of its place says so by the rectangle that it answers in. */
+function pressArea({ input, width, height }: Button): {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+} {
+  const own = input!.hitArea as Partial<Geom.Rectangle>;
+  return input!.customHitArea && own.width ? (own as Geom.Rectangle) : { x: 0, y: 0, width, height };
+}
+
 /** The point of the button that is nearest to the pointer, if that is within reach. */
 function nearestPoint(
   button: Button,
@@ -49,10 +60,11 @@ function nearestPoint(
   least: number,
 ): { x: number; y: number; away: number } | undefined {
   const matrix = button.getWorldTransformMatrix();
-  const [w, h] = [button.width * Math.abs(matrix.scaleX), button.height * Math.abs(matrix.scaleY)];
+  const area = pressArea(button);
+  const [w, h] = [area.width * Math.abs(matrix.scaleX), area.height * Math.abs(matrix.scaleY)];
   const middle = matrix.transformPoint(
-    button.width / 2 - button.displayOriginX,
-    button.height / 2 - button.displayOriginY,
+    area.x + area.width / 2 - button.displayOriginX,
+    area.y + area.height / 2 - button.displayOriginY,
   );
   const beyond = (size: number): number => Math.max(size, least) / 2;
   const [dx, dy] = [x - middle.x, y - middle.y];

@@ -83,6 +83,11 @@ function findIllegible(): Illegible {
     };
     const wordsIn = (object: Shown): Shown | undefined =>
       object.text ? object : (object.list as Shown[] | undefined)?.map(wordsIn).find(Boolean);
+    /** A press beside such a button opens the card that it stands on, which does no harm. */
+    const isCardUnder = (
+      hit: GameObjects.GameObject | undefined,
+      { x, y }: { x: number; y: number },
+    ): boolean => hit?.type === 'Zone' && (hit as GameObjects.Zone).getBounds().contains(x, y);
     const pressable = (at: Scene, button: Shown): void => {
       // A plank reaches to one side of its place; its words stand in its middle.
       const words = button.list ? wordsIn(button)?.getBounds() : undefined;
@@ -103,7 +108,8 @@ function findIllegible(): Illegible {
         const [x, y] = [middle.x + dx, middle.y + dy];
         if (x < 0 || y < 0 || x > __game.scale.width || y > __game.scale.height) continue;
         const hit = topAt(at, x, y);
-        if (hit === button || within(hit, button) || (button.name && hit?.name === button.name)) continue;
+        if (hit === button || within(hit, button) || isCardUnder(hit, middle)) continue;
+        if (button.name && hit?.name === button.name) continue;
         const side = dx > 0 ? 'right' : dx < 0 ? 'left' : dy > 0 ? 'below' : 'above';
         found.narrow.push(
           `${labelOf(button) || button.type} | ${side}: ${hit ? labelOf(hit as Shown) || hit.type : 'nothing'}`,

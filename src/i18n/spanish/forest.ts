@@ -395,7 +395,7 @@ export const forest: Readonly<Record<string, string>> = {
   'the worms have grown fat and are keeping quiet about it':
     'las lombrices han engordado y no sueltan prenda',
   'The moles have been turning up moonshards, and the horde carries them in on its feet. Anything that falls over on the road leaves more behind than it used to. The banker was seen out there at night with a sieve, and said good evening first.':
-    'Los topos están sacando esquirlas de luna, y la horda las trae pegadas a los pies. Todo lo que cae en el camino deja más que antes. Al banquero lo vieron allí de noche con un cedazo, y fue él quien vidaó primero.',
+    'Los topos están sacando esquirlas de luna, y la horda las trae pegadas a los pies. Todo lo que cae en el camino deja más que antes. Al banquero lo vieron allí de noche con un cedazo, y fue él quien saludó primero.',
   'The Slow Forest': 'El bosque lento',
   'not one apple left, and a great deal of sighing in the trees':
     'ni una manzana, y mucho suspiro entre los árboles',

@@ -40,7 +40,7 @@ export const leaderboardWords = {
   'See deeds': 'Ver hazañas',
 
   // Their rows
-  'Tap a village to watch its last games': 'Toca un pueblo para ver sus partidas',
+  'Tap a village to watch its last games': 'Toca un pueblo y lo ves jugar',
   Watch: 'Ver',
   FOREST: 'BOSQUE',
   PRIZE: 'PREMIO',

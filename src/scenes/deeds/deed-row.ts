@@ -5,6 +5,7 @@ import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS, NO_HAND_CURSOR, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard, drawGroove } from '../../ui/widgets/cards.ts';
@@ -16,7 +17,12 @@ const { w, h } = DEEDS_ROW;
 const green = '#2f7d2a';
 const brown = '#6b5c49';
 const wordsX = 92;
-const button = { x: w - 90, w: 152, h: 48 } as const;
+const rowMiddle = (h - 6) / 2;
+const isTight = isSmallScreen();
+const button = isTight ? { x: w - 102, w: 176, h: 56 } : { x: w - 90, w: 152, h: 48 };
+const titleRoom = isTight ? 236 : 196;
+/** What a title and its button leave of a row. */
+const besideTitle = isTight ? 460 : 390;
 
 export function drawGroupHead(pen: Pen, { label, art, y, held, rows }: GroupRows): void {
   const middle = y + 18;
@@ -56,13 +62,17 @@ export function makeDeedRow(scene: Scene, row: DeedRow, pressTitle: () => void):
   const coin = pen.icon('star-coin', pointsX + 12, 23, 24);
   const points = coin ? String(deed.points) : translate('{n} pts', { n: deed.points });
   pen.text(pointsX + (coin ? 28 : 0), 23, points, 16, { ...left, color: held ? green : brown });
-  const wrap = w - wordsX - (deed.title ? 390 : 190);
-  pen.text(wordsX, 59, deed.blurb, 16, { from: 'left', color: PANEL.soft, wrap }).setOrigin(0, 0.5);
+  const wrap = w - wordsX - (deed.title ? besideTitle : 190);
+  pen.text(wordsX, (h + 26) / 2, deed.blurb, 16, { from: 'left', color: PANEL.soft, wrap }).setOrigin(0, 0.5);
 
   if (deed.title) drawTitle(pen, row, deed.title, pressTitle);
   else if (held) {
-    const word = pen.text(w - 26, 44, translate('HELD'), 17, { from: 'right', bold: true, color: green });
-    pen.icon('check', word.x - word.width - 20, 44, 30);
+    const word = pen.text(w - 26, rowMiddle + 1, translate('HELD'), 17, {
+      from: 'right',
+      bold: true,
+      color: green,
+    });
+    pen.icon('check', word.x - word.width - 20, rowMiddle + 1, 30);
   }
   return pen.view;
 }
@@ -70,7 +80,7 @@ export function makeDeedRow(scene: Scene, row: DeedRow, pressTitle: () => void):
 function addDeedPicture(pen: Pen, { deed, held, index }: DeedRow): GameObjects.Container {
   const { scene } = pen;
   const own = new Pen(pen.add(scene.add.container()));
-  const [x, y] = [46, 43];
+  const [x, y] = [46, rowMiddle];
   const picture = own.icon(deedIcon(deed.id) ?? '', x, y, 62);
   if (!picture) {
     own.g.fillStyle(COLORS.outline).fillCircle(x, y, 24);
@@ -100,16 +110,16 @@ function drawTitle(
 ): void {
   const { scene } = pen;
   const x = button.x - button.w / 2 - 16;
-  const right = { from: 'right', fit: 196 } as const;
-  pen.text(x, 31, title.name, 18, { ...right, bold: true, color: held ? PANEL.ink : brown });
+  const right = { from: 'right', fit: titleRoom } as const;
+  pen.text(x, rowMiddle - 12, title.name, 18, { ...right, bold: true, color: held ? PANEL.ink : brown });
   const buff = translate('+{pct}% {stat}', buffValues(title.buff));
-  pen.text(x, 56, buff, 16, { ...right, color: held ? green : brown });
+  pen.text(x, rowMiddle + 13, buff, 16, { ...right, color: held ? green : brown });
 
   const { label, ...look } = worn
     ? { label: translate('Worn'), color: COLORS.gold, textColor: COLORS.ink }
     : held
       ? { label: translate('Wear'), color: COLORS.green }
       : { label: translate('Locked'), color: COLORS.slate };
-  const wear = pen.add(makeButton(scene, button.x, 42, button.w, button.h, label, press, look));
+  const wear = pen.add(makeButton(scene, button.x, rowMiddle - 1, button.w, button.h, label, press, look));
   addButtonIcon(scene, wear, iconKey(held ? 'title-ribbon' : 'lock'), button.w, 28);
 }

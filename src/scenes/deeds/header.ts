@@ -55,8 +55,8 @@ export function addRankBadge({ scene, root }: MenuScreen, rank: number): void {
   pen.g.lineStyle(3, medal ? COLORS.gold : 0xb8935f).strokeRoundedRect(...plate);
   const picture = pen.icon(medal?.icon ?? 'trophy', 36 - w / 2, 0, 54);
   const color = medal ? THEME.accentText : '#ffeab0';
-  pen.text(72 - w / 2, -10, `#${rank}`, 26, { from: 'left', rim: true, color, fit: 128 });
-  pen.text(74 - w / 2, 16, translate('deeds board'), 14, { from: 'left', color: THEME.text, fit: 126 });
+  pen.text(72 - w / 2, -10, `#${rank}`, 26, { from: 'left', rim: true, color, fit: w - 82 });
+  pen.text(74 - w / 2, 16, translate('deeds board'), 14, { from: 'left', color: THEME.text, fit: w - 84 });
 
   const { tweens } = scene;
   const open = (): void => {

@@ -7,6 +7,7 @@ import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
@@ -106,7 +107,8 @@ function drawFriend({ g, view }: Pen, friend: Friend): void {
 
   putText(view, 304, middle - 11, presenceWord(friend), 17, { bold: true, color, fit: 134, from: 'left' });
   putIcon(view, 'star-badge', 313, middle + 13, 18);
-  const rating = translate('rating {n}', { n: localizeNumber(friend.rating) });
+  const points = localizeNumber(friend.rating);
+  const rating = isSmallScreen() ? points : translate('rating {n}', { n: points });
   putText(view, 326, middle + 13, rating, 15, { color: PANEL.soft, fit: 112, from: 'left' });
 }
 

@@ -1,5 +1,6 @@
 // The column of chapter buttons.
 import type { GameObjects, Scene } from 'phaser';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { makeScrollArea, type ScrollArea } from '../../ui/widgets/scroll.ts';
@@ -38,7 +39,8 @@ export function makeChapterMenu(
   const look = { color: COLORS.creamDark, textColor: COLORS.ink, size: letters().chapter };
   const tabs = chapters.map(({ title }, index) => {
     const middle = topOf(index) + GUIDE_MENU_ROW / 2;
-    return makeButton(scene, w / 2, middle, w, GUIDE_MENU_ROW, title, () => onChoose(index), look);
+    const label = isSmallScreen() ? inTwoLines(title) : title;
+    return makeButton(scene, w / 2, middle, w, GUIDE_MENU_ROW, label, () => onChoose(index), look);
   });
   scroll.content.add(tabs);
   scroll.setLength(length);
@@ -62,6 +64,17 @@ export function makeChapterMenu(
     addPictures: () =>
       chapters.forEach(({ art }, index) => addButtonIcon(scene, tabs[index]!, artKey(art), w, 34)),
   };
+}
+
+/** Only a long title, at the space that is nearest to its middle. */
+function inTwoLines(title: string): string {
+  if (title.length < 14) return title;
+  const words = title.split(' ');
+  const breaks = words
+    .slice(1)
+    .map((_, n) => [words.slice(0, n + 1).join(' '), words.slice(n + 1).join(' ')]);
+  const unevenness = ([first, second]: string[]): number => Math.abs(first!.length - second!.length);
+  return breaks.toSorted((a, b) => unevenness(a) - unevenness(b))[0]?.join('\n') ?? title;
 }
 
 /** Shows that the menu goes on: down for 1, up for -1. */

@@ -2,7 +2,8 @@
 import { isSmallScreen } from '../../ui/screen/fit.ts';
 
 export const GUIDE_MENU = { x: 40, y: 108, w: 236, h: 560, gap: 8 } as const;
-export const GUIDE_MENU_ROW = 52;
+/** On a phone it holds two lines, and a thumb. */
+export const GUIDE_MENU_ROW = isSmallScreen() ? 70 : 52;
 export const GUIDE_PAGE = { x: 300, y: 108, w: 940, h: 560 } as const;
 export const GUIDE_CARD_MIN_H = 96;
 /** The largest size of a screenshot. */

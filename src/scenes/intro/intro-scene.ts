@@ -9,7 +9,7 @@ import { sfx } from '../../ui/audio.ts';
 import { coverImage } from '../../ui/screen/fit.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
@@ -190,8 +190,9 @@ export class IntroScene extends ScreenScene<'Intro'> {
 
   private drawSpeaker(name: string, color: number, narrator: boolean): void {
     drawFaceWindow(this.face.clear(), faceSpot, color, narrator ? 0x2b3552 : undefined);
-    this.speaker.setFontSize(13).setText(name.toUpperCase());
-    const w = Math.max(90, 9 * [...name].length + 26);
+    const size = legible(13);
+    this.speaker.setFontSize(size).setText(name.toUpperCase());
+    const w = Math.max(90, (9 / 13) * size * [...name].length + 26);
     fitText(this.speaker.setX(tagArea.x + w / 2), w - 12, 9);
     drawNamePlate(this.face, tagArea.x, tagArea.y, w, color);
   }

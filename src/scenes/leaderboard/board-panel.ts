@@ -5,7 +5,7 @@ import type { Season } from '../../net/types.ts';
 import { isRatingsBoard, paidPlaces } from '../../tables/season-prizes.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText, type Lettering } from '../../ui/drawing/pen.ts';
-import { fitText } from '../../ui/text.ts';
+import { fitText, legible } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { emptyNotice } from '../../ui/widgets/notice.ts';
 import { makeScrollList, type ScrollList } from '../../ui/widgets/scroll.ts';
@@ -89,7 +89,7 @@ export class BoardPanel {
   private tell(line?: string): void {
     if (!this.shown) return;
     this.blurb
-      .setFontSize(16)
+      .setFontSize(legible(16, 'sentence'))
       .setText(line ?? blurbOf(this.shown))
       .setColor(line ? tones.green : PANEL.soft);
     fitText(this.blurb, main.w - 56, 12);

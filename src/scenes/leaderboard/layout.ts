@@ -1,4 +1,5 @@
 // Where things stand on the leaderboard, in units of the design frame.
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { panelPair } from '../shared/panel-pair.ts';
 
 export const { left: LEADERBOARD_SIDE, right: LEADERBOARD_MAIN } = panelPair(290);
@@ -8,7 +9,8 @@ export const topRow = { y: 46, h: 44, prizes: 330, scopes: 942, refresh: 1166 } 
 // Inside the main panel
 
 export const LEADERBOARD_LIST = { left: 20, heads: 104, top: 126, footer: 72 } as const;
-export const LEADERBOARD_ROW_H = 58;
+/** On a phone a thumb finds a row, and the forest's marks in it. */
+export const LEADERBOARD_ROW_H = isSmallScreen() ? 80 : 58;
 export const listRoom = LEADERBOARD_MAIN.h - LEADERBOARD_LIST.footer - LEADERBOARD_LIST.top - 6;
 
 /** A row's card, and the player's bar under the list. */

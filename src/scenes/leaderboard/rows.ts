@@ -35,9 +35,9 @@ export interface RowActions {
 export function makeRow(scene: Scene, row: BoardRow, isEven: boolean, actions: RowActions): Container {
   const g = scene.add.graphics();
   const view = scene.add.container(0, LEADERBOARD_ROW_H / 2, [g]);
-  drawRankBand(g, { ...band, y: -band.h / 2 }, row.rank, { striped: isEven, mine: row.mine });
-  if (row.player)
-    onClick(scene, addZone(view, band.x + band.w / 2, band.w, band.h), () => actions.watch(row));
+  const h = LEADERBOARD_ROW_H - 6;
+  drawRankBand(g, { ...band, y: -h / 2, h }, row.rank, { striped: isEven, mine: row.mine });
+  if (row.player) onClick(scene, addZone(view, band.x + band.w / 2, band.w, h), () => actions.watch(row));
 
   const size = RANK_TINTS[row.rank] ? 20 : 18;
   const look = { bold: true, color: row.mine ? PANEL.gold : PANEL.ink };
@@ -97,7 +97,7 @@ function addMarks(view: Container, week: number, { tellWeek }: RowActions): void
   const [ill, world, boon] = omens;
   const names = { ill: ill.name, world: world.name, boon: boon.name };
   const line = translate('that week: {ill} · {world} · and {boon} in their favour', names);
-  const zone = addZone(view, columns.marks, 96, 44);
+  const zone = addZone(view, columns.marks, 96, LEADERBOARD_ROW_H - 14);
   zone.on('pointerover', () => tellWeek(line)).on('pointerout', () => tellWeek());
   onClick(scene, zone, () => tellWeek(line, true));
 }
@@ -113,7 +113,8 @@ function addEye(view: Container, row: BoardRow, { watch }: RowActions): void {
   paint(COLORS.slate);
   view.add(g);
   const press = (): void => watch(row);
-  const zone = keyStop(addZone(view, columns.eye, 3 * r, 3 * r).setName(`watch ${row.rank}`), { press });
+  const reach = Math.max(3 * r, LEADERBOARD_ROW_H - 14);
+  const zone = keyStop(addZone(view, columns.eye, reach, reach).setName(`watch ${row.rank}`), { press });
   zone.on('pointerover', () => paint(COLORS.blue)).on('pointerout', () => paint(COLORS.slate));
   onClick(view.scene, zone, press);
 }

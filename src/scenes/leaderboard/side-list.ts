@@ -3,7 +3,7 @@ import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
-import { fitText } from '../../ui/text.ts';
+import { fitText, legible } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, PANEL } from '../../ui/theme.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
 import { onClick } from '../../ui/widgets/press.ts';
@@ -66,7 +66,7 @@ function addEntry(view: GameObjects.Container, board: LeaderboardBoard, y: numbe
     paint(false);
     const isOnIt = standing.is === 'there' && standing.answer.me !== null;
     line
-      .setFontSize(15)
+      .setFontSize(legible(15))
       .setText(standingLine(standing))
       .setColor(isOnIt ? tones.green : PANEL.soft);
     fitText(line, w - 74, 11);

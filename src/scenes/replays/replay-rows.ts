@@ -4,6 +4,7 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { ReplayList } from '../../net/types.ts';
 import { formatAge } from '../../replays/texts.ts';
 import { showMinutes } from '../../td/content/display.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
@@ -13,6 +14,8 @@ export type KeptGame = ReplayList['runs' | 'matches'][number];
 
 export const column = { w: 584, headingY: 94, top: 112, h: 552, roadsX: 44, matchesX: 652 } as const;
 const tallestRow = 92;
+/** "On the board", in the larger letters of a phone too. */
+const badgeSize = isSmallScreen() ? { w: 156, h: 27 } : { w: 112, h: 22 };
 
 export interface KeptRow {
   game: KeptGame;
@@ -86,12 +89,18 @@ function makeRow(scene: Scene, game: KeptGame, h: number, watch: (game: KeptGame
   view.add([title, fitText(write(50, details(game), 13, COLORS.inkSoft), w - 190, 9)]);
   if (game.version)
     view.add(write(70, translate('played on v{v}', { v: game.version }), 10, COLORS.inkSoft).setAlpha(0.7));
-  const badge = scene.add.text(w - 198, at(25), '', rimmedStyle(11)).setOrigin(0.5);
+  const badge = scene.add.text(w - 142 - badgeSize.w / 2, at(25), '', rimmedStyle(11)).setOrigin(0.5);
   view.add(badge);
   const setBadge = (text: string, color: number): void => {
-    g.fillStyle(color).fillRoundedRect(badge.x - 56, badge.y - 11, 112, 22, 11);
-    fitText(badge.setText(text), 102, 8);
-    fitText(title, w - 300, 12);
+    g.fillStyle(color).fillRoundedRect(
+      badge.x - badgeSize.w / 2,
+      badge.y - badgeSize.h / 2,
+      badgeSize.w,
+      badgeSize.h,
+      badgeSize.h / 2,
+    );
+    fitText(badge.setText(text), badgeSize.w - 10, 8);
+    fitText(title, w - 188 - badgeSize.w, 12);
   };
   if (game.best) setBadge(translate('ON THE BOARD'), COLORS.gold);
 

@@ -6,7 +6,7 @@ import { pause } from '../../net/waiting.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { textStyle } from '../../ui/text.ts';
+import { legible, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
@@ -55,7 +55,7 @@ export class ResultsPage {
 
   addLine(y: number, text: string, size = 17): GameObjects.Text {
     const style = {
-      ...textStyle(size, '#fff4dc', '700'),
+      ...textStyle(legible(size, 'sentence'), '#fff4dc', '700'),
       stroke: COLORS.ink,
       strokeThickness: 4,
       align: 'center',

@@ -1,6 +1,6 @@
 // What the results are shown with: banner, cards, numbers that count up, rays.
 import type Phaser from 'phaser';
-import { textStyle } from '../../ui/text.ts';
+import { legible, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
@@ -151,12 +151,13 @@ export function messageCard(
   const title = scene.add.text(0, y, heading, textStyle(26, COLORS.ink, '700')).setOrigin(0.5);
   // Narrower than the card, to keep clear of Mossbeard.
   const style = {
-    ...textStyle(17, COLORS.inkSoft),
+    ...textStyle(legible(17, 'sentence'), COLORS.inkSoft),
     align: 'center',
     lineSpacing: 5,
     wordWrap: { width: 660 },
   };
   const words = scene.add.text(0, y + 28, lines, style).setOrigin(0.5, 0);
-  for (let size = 16; words.height > 92 && size >= 11; size--) words.setFontSize(size);
+  for (let size = legible(16, 'sentence'); words.height > 92 && size >= legible(11); size--)
+    words.setFontSize(size);
   return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, bringer, title, words]);
 }

@@ -7,6 +7,7 @@ import { loadStones } from '../../net/village/forge.ts';
 import { normalizeTournamentRules, ruleChips } from '../../tables/tournament-rules.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCard, drawGroove } from '../../ui/widgets/cards.ts';
@@ -58,7 +59,7 @@ export function drawList(flow: TournamentFlow, { tournaments, actions }: Tournam
 }
 
 function drawTabs({ flow, frame }: Page): void {
-  const y = 110;
+  const y = isSmallScreen() ? 116 : 110;
   const tabs = makeTabs<ListTab>(frame.scene, {
     x: 434,
     y,
@@ -170,7 +171,11 @@ function drawSummary(page: Page, middle: Pen, tournament: TournamentSummary): vo
   const start = Date.parse(starts_at);
   const when = { from: 'right', bold: true, color: inks.soft } as const;
   if (status !== 'open') pen.text(card.w - 16, 112, formatDateTime(start), 15, when);
-  else page.countdown(pen, card.w - 196, 112, start, 15, startsIn, { ...when, from: 'left' });
+  else
+    page.countdown(pen, card.w - (isSmallScreen() ? 238 : 196), 112, start, 15, startsIn, {
+      ...when,
+      from: 'left',
+    });
   chips(pen, 14, 129, Infinity, ruleChips(rules).slice(0, 5));
 
   const grow = (scale: number): void => void move(middle.view, { scale, duration: 120 });

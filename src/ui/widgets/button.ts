@@ -134,7 +134,9 @@ export function makeButton(
 
 /** White words need a rim to stand on a bright button, dark ones don't. */
 function labelStyle(size: number, color: string, rim = Math.max(3, size / 5)): ReturnType<typeof textStyle> {
-  return color.toLowerCase() === '#ffffff' ? rimmedStyle(size, color, rim) : textStyle(size, color, '700');
+  const style =
+    color.toLowerCase() === '#ffffff' ? rimmedStyle(size, color, rim) : textStyle(size, color, '700');
+  return { ...style, align: 'center' };
 }
 
 function makeSubLine(

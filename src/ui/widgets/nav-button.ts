@@ -1,5 +1,5 @@
 // The plank that leads back: to the village, to the story.
-import type { GameObjects, Scene } from 'phaser';
+import type { GameObjects, Geom, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../audio.ts';
 import { drawIcon } from '../drawing/icons.ts';
@@ -56,11 +56,9 @@ export function navButton(
   const left = middle - w / 2;
   button.setInteractive({
     ...CLICKABLE,
-    hitArea: {},
-    hitAreaCallback: (_: unknown, px: number, py: number) => {
-      const at = { x: px - w / 2, y: py - 53 / 2 };
-      return at.x >= left && at.x <= left + w && at.y >= -24 && at.y <= 29;
-    },
+    hitArea: { x: left + w / 2, y: 2.5, width: w, height: 53 },
+    hitAreaCallback: ({ x: from, y: top, width, height }: Geom.Rectangle, px: number, py: number) =>
+      px >= from && px <= from + width && py >= top && py <= top + height,
   });
   draw('idle');
   const go = (): void => {

@@ -6,7 +6,7 @@ import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { addTitleText, centeredIconLabel, iconLabel } from '../../../ui/drawing/headings.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
-import { FRAME } from '../../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../../ui/screen/fit.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { lateOmbrel } from '../../../ui/widgets/late-figure.ts';
@@ -21,7 +21,11 @@ type Container = GameObjects.Container;
 
 export type CardTone = 'win' | 'loss' | 'draw';
 
-const card = { w: 300, h: 248, top: 236, apart: 240, feet: 30 } as const;
+/** On a phone the letters are larger, and so are the cards. */
+const isTight = isSmallScreen();
+const card = { w: isTight ? 372 : 300, h: 248, top: 236, apart: isTight ? 262 : 240, feet: 30 };
+const nameRoom = isTight ? 270 : 196;
+const countRoom = isTight ? 170 : 100;
 const figureScale = 0.15;
 const cream = '#fff4dc';
 
@@ -65,7 +69,7 @@ export function addMatchCard(
 }
 
 function namePlate(scene: Scene, name: string): Container {
-  const text = fitText(scene.add.text(0, 0, name, rimmedStyle(20, cream)).setOrigin(0.5), 196, 12);
+  const text = fitText(scene.add.text(0, 0, name, rimmedStyle(20, cream)).setOrigin(0.5), nameRoom, 12);
   const plank = addPlank(scene, 0, Math.max(200, text.width + 56));
   return scene.add.container(0, 124, plank ? [plank, text] : [text]);
 }
@@ -75,7 +79,7 @@ function tally(scene: Scene, { wave, kills }: DuelVillage): Container {
   let x = 0;
   const add = (icon: string, text: string): void => {
     const parts = iconLabel(scene, x, 0, text, iconKey(icon), rimmedStyle(15, cream, 3), 24);
-    const words = fitText(parts.at(-1) as GameObjects.Text, 100, 10);
+    const words = fitText(parts.at(-1) as GameObjects.Text, countRoom, 10);
     line.add(parts);
     x = words.x + words.width;
   };

@@ -8,8 +8,9 @@ import type { StoryStop } from '../../../tables/story/types.ts';
 import { addCutout } from '../../../ui/drawing/cutout.ts';
 import { drawLock } from '../../../ui/drawing/icons.ts';
 import { drawTick } from '../../../ui/drawing/tick.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../../ui/screen/menu-screen.ts';
-import { fitText, textStyle } from '../../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, NO_HAND_CURSOR, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import { onClick } from '../../../ui/widgets/press.ts';
@@ -136,9 +137,9 @@ function paneShade(scene: Scene): Graphics {
 function cardTexts(scene: Scene, title: string, text: string, inks: Inks): GameObjects.Text[] {
   const y = pane.y + pane.h + 26;
   const style = {
-    ...textStyle(14, inks.text),
+    ...textStyle(legible(14, 'sentence'), inks.text),
     align: 'center',
-    wordWrap: { width: 256 },
+    wordWrap: { width: isSmallScreen() ? 266 : 256 },
     maxLines: 4,
     lineSpacing: 2,
   };

@@ -1,9 +1,9 @@
 // Where things lie on the road map: one long strip with a card for each stop, and the road along its foot.
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
-import { FRAME } from '../../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../../ui/screen/fit.ts';
 
-/** `art` is the height of its picture. */
-export const STOP_CARD = { w: 290, h: 390, gap: 34, top: 126, art: 176 } as const;
+/** `art` is the height of its picture. On a phone it leaves room to the words, which are larger there. */
+export const STOP_CARD = { w: 290, h: 390, gap: 34, top: 126, art: isSmallScreen() ? 128 : 176 } as const;
 export const STOP_CARD_STEP = STOP_CARD.w + STOP_CARD.gap;
 export const NORTH_ROAD_LEFT = 70;
 /** The stops, and the card of what is still to come. */

@@ -7,6 +7,7 @@ import { ruleChips, webAddress } from '../../../tables/tournament-rules.ts';
 import { omenById } from '../../../td/content/omens.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawCard } from '../../../ui/widgets/cards.ts';
 import { copyCode } from '../codes.ts';
@@ -67,8 +68,10 @@ const ownTeam: Section = (pen, tournament, { flow }) => {
   const { id, status } = tournament;
   const team = entryOf(tournament, playerStore.myId)?.team;
   const { hero, creatures, stones, items } = teamParts(team, tournament.rules);
-  const feet = 98;
-  drawCard(pen.g, { x: 0, y: 0, w, h: 112 });
+  // Two buttons stand over one another there, and each needs a thumb's room.
+  const [h, first, second] = isSmallScreen() ? [160, 48, 122] : [112, 30, 79];
+  const feet = h - 14;
+  drawCard(pen.g, { x: 0, y: 0, w, h });
   const title = pen.text(18, 20, translate('YOUR REGISTERED TEAM'), 17, heading);
   pen.text(32 + title.width, 21, translate('Checked against the chain before every game.'), 15, aside);
 
@@ -83,13 +86,18 @@ const ownTeam: Section = (pen, tournament, { flow }) => {
   }
 
   const isOpen = status === 'open';
-  button(pen, w - 98, isOpen ? 30 : 54, translate('👁 View team'), { w: 170, h: 38, color: COLORS.blue }, () =>
-    flow.go({ kind: 'team', id, back: { kind: 'detail', id } }),
+  button(
+    pen,
+    w - 98,
+    isOpen ? first : h / 2 - 2,
+    translate('👁 View team'),
+    { w: 170, h: 38, color: COLORS.blue },
+    () => flow.go({ kind: 'team', id, back: { kind: 'detail', id } }),
   );
   const update = (): void => void register(flow, tournament);
   if (isOpen)
-    button(pen, w - 98, 79, translate('Update team'), { w: 170, h: 38, color: COLORS.cream }, update);
-  return 116;
+    button(pen, w - 98, second, translate('Update team'), { w: 170, h: 38, color: COLORS.cream }, update);
+  return h + 4;
 };
 
 const about: Section = (pen, tournament) => {

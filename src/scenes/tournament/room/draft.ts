@@ -6,6 +6,7 @@ import { omenById, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { View } from '../flow.ts';
 import { inks, sideLooks } from '../layout.ts';
@@ -69,7 +70,11 @@ export function drawDraft(room: Room): void {
 
 function drawChoice(pen: Pen, omen: Omen, draft: DraftState, before: DraftState | undefined) {
   const chip = pen.add(boonChip(pen.scene, 0, 0, omen, { w: 64, coin: true, arrowK: 0.6 }));
-  pen.text(0, 48, omen.name, 16, { bold: true, fit: 200 });
+  // On a phone a long name takes two lines.
+  if (isSmallScreen()) {
+    const name = pen.text(0, 37, omen.name, 16, { bold: true }).setOrigin(0.5, 0);
+    name.setWordWrapWidth(212).setLineSpacing(-5);
+  } else pen.text(0, 48, omen.name, 16, { bold: true, fit: 200 });
 
   const pick = draft.picks.find(({ id }) => id === omen.id);
   if (pick) {
