@@ -27,7 +27,10 @@ export function reachForSmallButtons(
 
   plugin.hitTestPointer = function (pointer) {
     const hits = [...hitTest.call(this, pointer)];
-    if (!pointer.wasTouch || hits.some(isButton)) return hits;
+    if (!pointer.wasTouch) return hits;
+    // What lies on top counts: under a dialog's veil there may be other buttons.
+    const top = this.sortGameObjects([...hits], pointer)[0];
+    if (top && isButton(top)) return hits;
     const near = this._list
       .filter((object) => isButton(object) && object.input!.enabled)
       .map((object) => ({ object, edge: nearestPoint(object as Button, pointer, least) }))

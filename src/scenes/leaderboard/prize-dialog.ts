@@ -7,6 +7,7 @@ import { formatQud, unitsOf } from '../../tables/tokens.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { makeScrollArea } from '../../ui/widgets/scroll.ts';
@@ -20,7 +21,9 @@ type Container = GameObjects.Container;
 
 /** From the card's middle. */
 const card = { w: 700, h: 660, left: -316, right: 316, dust: 80, tokens: 210 } as const;
-const history = { y: 38, h: 246 } as const;
+/** How much more room the season's larger letters take on a phone. */
+const lower = isSmallScreen() ? 14 : 0;
+const history = { y: 38 + lower, h: 246 - lower } as const;
 
 const soft = { color: PANEL.soft, from: 'left' } as const;
 const message = { color: PANEL.soft, wrap: 560 };
@@ -51,8 +54,8 @@ export function openPrizes(scene: Scene, standings: Standings): () => void {
         message,
       ).setOrigin(0.5);
 
-    addRule(body, 2);
-    putText(body, card.left, 24, translate('YOUR PRIZES'), 18, { bold: true, from: 'left' });
+    addRule(body, 2 + lower);
+    putText(body, card.left, 24 + lower, translate('YOUR PRIZES'), 18, { bold: true, from: 'left' });
     if (!prizes?.length) drawNoPrizes(body, standings);
     scroll.setLength(
       wonSeasons(prizes ?? []).reduce((y, season) => drawSeason(won, y, season, standings), 0),
@@ -106,7 +109,7 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
   const note = translate(
     'As things stand: the more villages play a board, the more places it pays. QUD goes to the ratings boards, top ten first, into your balance to withdraw from your profile.',
   );
-  putText(body, card.left, -32, note, 15, { ...soft, wrap: 2 * card.right }).setOrigin(0, 0.5);
+  putText(body, card.left, lower / 2 - 32, note, 15, { ...soft, wrap: 2 * card.right }).setOrigin(0, 0.5);
 }
 
 function drawNoPrizes(body: Container, { kept, offline, prizesFailed }: Standings): void {
