@@ -172,7 +172,7 @@ function drawSummary(page: Page, middle: Pen, tournament: TournamentSummary): vo
   const when = { from: 'right', bold: true, color: inks.soft } as const;
   if (status !== 'open') pen.text(card.w - 16, 112, formatDateTime(start), 15, when);
   else
-    page.countdown(pen, card.w - (isSmallScreen() ? 238 : 196), 112, start, 15, startsIn, {
+    page.countdown(pen, card.w - (isSmallScreen() ? 222 : 196), 112, start, 15, startsIn, {
       ...when,
       from: 'left',
     });
