@@ -37,7 +37,8 @@ export function addAction(pen: Pen, { x, y, w, h }: Area, action: Action): void 
   });
   if (icon && !(isTight && w < 180))
     addButtonIcon(pen.scene, button, iconKey(icon), w, w < 160 ? 28 : h - 18);
-  pen.add(button);
+  // Drawn anew after each press, it stays the same button for whoever taps quickly.
+  pen.add(button.setName(label));
 }
 
 /** Words and a round button at the right end of the top bar, which open a sheet of odds. */
