@@ -71,7 +71,7 @@ function playStretch(engine: RulesEngine, { files, wave, lineUp }: Stretch): str
     for (const kind of kinds) engine.enqueue(state, { kind, tick: state.tick + 1, board: side });
   };
   for (const [side, state] of states.entries()) {
-    Object.assign(state.boards[side]!, { wave, crystalHp: 40_000, crystalLevel: 2 });
+    Object.assign(state.boards[side]!, { wave, crystalHp: 40_000, crystalLevel: lineUp ? 6 : 2 });
   }
   play(engine, states, 700, {
     lineUp,
@@ -139,7 +139,7 @@ function disguiseHero(rng: SeededRandom, { hero, monsters }: Board, horn: number
 function crownMonster(rng: SeededRandom, { monsters, pending }: Board): void {
   const boss = monsters.find((monster) => monster.boss) ?? rng.pick(monsters);
   if (!boss) return;
-  const { def } = rng.pick([...monsters, ...pending])!;
+  const def = rng.pick([...new Set([...monsters, ...pending].map((one) => one.def))])!;
   const hp = 20 * def.hp;
   Object.assign(boss, { boss: true, def, hp, maxHp: hp, casting: undefined, castCd: [1, 2, 3, 4, 5, 6] });
 }
