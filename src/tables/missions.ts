@@ -38,7 +38,7 @@ type Row = readonly [
 // oxfmt-ignore
 const daily: readonly Row[] = [
   ['d-walk', 'fights', 2, 40, 300, {}, 'Walk the Road',
-    'Finish two fights, anywhere. However they end -- the Village Council counts the walking, not the winning.'],
+    'Finish two fights, anywhere. However they end — the Village Council counts the walking, not the winning.'],
   ['d-cull', 'kills', 120, 45, 350, {}, 'Thin the Treeline',
     'Put down a hundred and twenty of whatever comes up the road.'],
   ['d-stand', 'placed', 12, 40, 300, {}, 'Muster',
@@ -56,7 +56,7 @@ const daily: readonly Row[] = [
   ['d-grow', 'levels', 10, 45, 350, {}, 'Bring Them On',
     'Take ten Ombrels up a level while a road is being held.'],
   ['d-throw', 'throws', 3, 50, 300, {}, 'Good Arm',
-    'Throw three things onto the road -- eggs, nets, whatever is in the pockets.'],
+    'Throw three things onto the road — eggs, nets, whatever is in the pockets.'],
 ];
 
 // oxfmt-ignore

@@ -35,7 +35,7 @@ export const shopOffers: readonly ShopOffer[] = [
     once: false,
     name: translate('The Daily Dig'),
     blurb: translate(
-      'A hundred dust every day you come back. It does not pile up while you are away -- a day missed is a day gone.',
+      'A hundred dust every day you come back. It does not pile up while you are away — a day missed is a day gone.',
     ),
     button: translate('COLLECT'),
     icon: 'scoop',

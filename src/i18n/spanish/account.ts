@@ -177,7 +177,7 @@ export const account: Readonly<Record<string, string>> = {
     'Mil de polvo, una vez, por haber llegado pronto. Da para diez tótems, o para seis y lo que cuesta arreglarlos.',
   'TAKE IT': 'RECOGER',
   'The Daily Dig': 'La excavación diaria',
-  'A hundred dust every day you come back. It does not pile up while you are away -- a day missed is a day gone.':
+  'A hundred dust every day you come back. It does not pile up while you are away — a day missed is a day gone.':
     'Cien de polvo cada día que vuelvas. No se acumula mientras no estás: día que faltas, día perdido.',
   COLLECT: 'RECOGER',
   DUST: 'POLVO',

@@ -26,9 +26,8 @@ const marks = {
   '{what} to every Ombrel in town': '{what} para cada Ombrel del pueblo',
   '{what} to everything on their road': '{what} para todo lo que va por su camino',
   'CONNECTIONS x{n}': 'CONEXIONES x{n}',
-  'Nothing is wired yet.': 'Todavía no hay nada unido.',
-  'Every Ombrel is wearing its faces -- move two': 'Cada Ombrel lleva sus caras puestas: mueve dos',
-  'so a matching pair meet.': 'para que se encuentre una pareja igual.',
+  'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at it. Nothing is connected yet: move somebody.':
+    'Cada Ombrel lleva piezas en sus seis lados. Donde dos vecinos se enseñan piezas de la misma clase, se unen, y a los dos se les da mejor. Todavía no hay nada unido: mueve a alguien.',
   '{cls} x{n}': '{cls} x{n}',
   '+{pct}% {stat} to every Ombrel wired into it': '+{pct}% de {stat} para cada Ombrel unido a ella',
   'damage & crit': 'daño y crítico',
@@ -83,6 +82,8 @@ const hero = {
 };
 
 const bag = {
+  'The bag is empty. What you own is packed in the village, under WATCH, ITEMS.':
+    'La bolsa está vacía. Lo que tienes se mete en el pueblo, en GUARDIA, OBJETOS.',
   'Drag it onto an Ombrel.': 'Arrástralo hasta un Ombrel.',
   'Drag it out onto the road.': 'Arrástralo hasta el camino.',
   'Drag it onto a monster.': 'Arrástralo hasta un monstruo.',

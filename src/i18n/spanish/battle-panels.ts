@@ -63,7 +63,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'Every stone you have is already standing.': 'Todas tus piedras están ya en pie.',
   'No stones yet. They are cut at the forge, in the village.':
     'Aún no tienes piedras. Se tallan en la forja del pueblo.',
-  'STAND A STONE': 'LEVANTA UN TÓTEM',
+  'STAND A TOTEM': 'LEVANTA UN TÓTEM',
   '{name}  ·  BOSS': '{name}  ·  JEFE',
   '{name}  ·  ELITE  ·  throws {buff}': '{name}  ·  ÉLITE  ·  reparte {buff}',
   'sent by you': 'lo enviaste tú',

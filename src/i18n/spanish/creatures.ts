@@ -330,17 +330,17 @@ export const creatures: Readonly<Record<string, string>> = {
   'Bog Net': 'Red de Lodo',
   "Forty percent of the hero's health, put back where it was. It does not work on a hero already on the ground: it is a bandage, not a resurrection.":
     'El cuarenta por ciento de la vida del héroe, devuelto a su sitio. No funciona con un héroe que ya está en el suelo: es una venda, no una resurrección.',
-  'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs -- there is no second one.':
+  'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs — there is no second one.':
     'Medio cristal, reparado. Basta para deshacer una oleada que salió mal, que es lo que necesita un cristal en su último tercio: no hay otro.',
   'One Ombrel hits more than twice as hard and more than twice as fast, for eight seconds. Pick the one already standing in the right place.':
     'Un Ombrel pega más del doble de fuerte y más del doble de rápido durante ocho segundos. Elige al que ya esté en el sitio bueno.',
   'Every Ombrel in town hits half again as hard for eight seconds. Less each than a whetstone, and none of them any faster, but it reaches all of them.':
     'Todos los Ombrels del pueblo pegan la mitad más fuerte durante ocho segundos. A cada uno le da menos que una afiladera, y a ninguno lo acelera, pero llega a todos.',
-  'One monster sleeps where it stands, for eight seconds or until something hits it -- less on a boss, which shrugs off part of any hold. Poison and the cold do not wake it; a blow does. Save it for the thing you cannot kill yet.':
+  'One monster sleeps where it stands, for eight seconds or until something hits it — less on a boss, which shrugs off part of any hold. Poison and the cold do not wake it; a blow does. Save it for the thing you cannot kill yet.':
     'Un monstruo se duerme donde está, ocho segundos o hasta que algo le pegue; un jefe, menos, que siempre se sacude una parte. El veneno y el frío no lo despiertan; un golpe, sí. Guárdala para lo que todavía no puedes matar.',
   'Breaks where it lands and takes two fifths off everything in the circle. It does not care what the thing is, how much armour it has, or whether it was about to reach the crystal.':
     'Se rompe donde cae y le quita dos quintos a todo lo que haya en el círculo. Le da igual qué sea, cuánta armadura lleve o si estaba a punto de llegar al cristal.',
-  'Everything in the circle is held where it stands for six seconds -- less on a boss, which shrugs off part of any hold. A wider throw than the egg, and it kills nothing: this is the one that buys the town a moment.':
+  'Everything in the circle is held where it stands for six seconds — less on a boss, which shrugs off part of any hold. A wider throw than the egg, and it kills nothing: this is the one that buys the town a moment.':
     'Todo lo que haya en el círculo se queda donde está seis segundos; un jefe, menos, que siempre se sacude una parte. Abarca más que el huevo y no mata nada: es la que le compra un respiro al pueblo.',
   'Drag onto an Ombrel': 'Arrastra hasta un Ombrel',
   'Drag onto a monster': 'Arrastra hasta un monstruo',

@@ -75,8 +75,8 @@ export const results = {
   DRAW: 'EMPATE',
   'NO DUEL': 'SIN DUELO',
   YOU: 'TÚ',
-  WINNER: 'GANA',
-  LOSER: 'PIERDE',
+  WINNER: 'VICTORIA',
+  LOSER: 'DERROTA',
   '1 WAVE': '1 OLEADA',
   '{n} WAVES': '{n} OLEADAS',
   '{n} FELLED': '{n} DERRIBADOS',
@@ -188,9 +188,9 @@ export const fighting = {
 };
 
 export const sending = {
-  '{name} in hand. Tap a lane -- tap again for another.':
+  '{name} in hand. Tap a lane — tap again for another.':
     '{name} en la mano. Toca un carril, y otra vez para mandar más.',
-  'Tap it, then tap a lane -- and tap again for another. Hold to read it.':
+  'Tap it, then tap a lane — and tap again for another. Hold to read it.':
     'Tócalo y luego un carril; otro toque manda otro. Mantenlo pulsado para leerlo.',
   "Sending elites: each costs {n} times as much, walks in three times as tough, and throws its kind's buff over the others.":
     'Mandas élites: cuestan {n} veces más, aguantan el triple y echan su ventaja sobre los demás.',

@@ -27,7 +27,7 @@ export const forest: Readonly<Record<string, string>> = {
   'ZEK Wolf': 'Lobo ZEK',
   'Slimes are mostly goo. Poison only half takes.':
     'Los slimes son casi todo baba. El veneno solo les hace la mitad.',
-  'Forest slimes: goo with a grudge, and it floats -- roots find nothing to hold. Poison half slides off.':
+  'Forest slimes: goo with a grudge, and it floats — roots find nothing to hold. Poison half slides off.':
     'Slimes del bosque: baba con rencor, y encima flota; las raíces no encuentran de dónde agarrar. La mitad del veneno les resbala.',
   'Wolves do not do slow. Poison them, root them, but do not expect them to dawdle.':
     'Los lobos no saben ir despacio. Envenénalos, enraízalos, pero no esperes que se entretengan.',

@@ -42,7 +42,7 @@ export const forge: Readonly<Record<string, string>> = {
   'A totem is three parts: a head, a middle and a base.\nEach one rolls its own class and its own number.':
     'Un tótem son tres partes: cabeza, centro y base.\nCada una saca su propia clase y su propio número.',
   'WHAT IT ROLLED': 'LO QUE HA SALIDO',
-  'Out on the chain. Bring it home before you can upgrade, reroll or play it -- that burns the token.':
+  'Out on the chain. Bring it home before you can upgrade, reroll or play it — that burns the token.':
     'Está en la cadena. Tráelo a casa para mejorarlo, repetir una tirada o jugarlo; eso quema el token.',
   '{slot} · {cls}': '{slot} · {cls}',
   'Lv {lv} · {name}': 'Nv. {lv} · {name}',
@@ -165,7 +165,7 @@ export const forge: Readonly<Record<string, string>> = {
   '{n} left': 'quedan {n}',
   'WAITING ON THE WALLET...': 'ESPERANDO AL MONEDERO...',
   '{n} QUD · rarity drawn at random': '{n} QUD · rareza al azar',
-  'TESTNET FAUCET -- FOR TESTING ONLY': 'GRIFO DE LA TESTNET -- SOLO PARA PRUEBAS',
+  'TESTNET FAUCET — FOR TESTING ONLY': 'GRIFO DE LA TESTNET — SOLO PARA PRUEBAS',
   'Ombrel Tarnwick is on the Selka testnet (Dravel) while it is being tested, and its QUD is test QUD with no value. This faucet gives each wallet 100 test QUD a day, three times in all, so you can try minting gems. It will not exist on mainnet, where gems are bought with real QUD.':
     'Mientras se prueba, Ombrel Tarnwick está en la testnet de Selka (Dravel) y su QUD es de prueba, sin valor. Este grifo da a cada monedero 100 QUD al día, tres veces en total, para probar a acuñar gemas. No existirá en la red principal, donde las gemas se compran con QUD de verdad.',
   'GET 100 TEST QUD': '100 QUD DE PRUEBA',

@@ -72,7 +72,7 @@ export const friendsWords = {
   'Your feedback...': 'Tu sugerencia...',
   'Thank you! The Gods will read it.': '¡Gracias! Los Dioses lo leerán.',
   'Nothing sent yet.': 'Aún no has enviado nada.',
-  'Found a bug, have an idea, or want to tell us something? Write it here and the Gods -- the people who make Ombrel Tarnwick -- will read it.':
+  'Found a bug, have an idea, or want to tell us something? Write it here and the Gods — the people who make Ombrel Tarnwick — will read it.':
     '¿Has visto un fallo, tienes una idea o quieres contarnos algo? Escríbelo aquí y los Dioses (la gente que hace Ombrel Tarnwick) lo leerán.',
   'What you have sent': 'Lo que has enviado',
   'Read by the Gods': 'Leído por los Dioses',

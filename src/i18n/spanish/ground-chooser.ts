@@ -40,6 +40,7 @@ export const groundChooser: Readonly<Record<string, string>> = {
     'No hay una última oleada que ganar. La partida acaba cuando cae el cristal.',
   "How far you got is the score: the last wave you held. Your best goes on this ground's board.":
     'Cuenta hasta dónde llegas: la última oleada aguantada. La mejor va a la tabla de este terreno.',
+  'STOPS HELD': 'PARADAS',
   'RUNES AND CHARMS': 'RUNAS Y AMULETOS',
   rune: 'runa',
   charm: 'amuleto',

@@ -8,8 +8,8 @@ export const guideProgressWords = {
   "The day's missions, with the path of chests above them.":
     'Las misiones del día, con la senda de cofres encima.',
   'They are things you do in a fight': 'Son cosas que se hacen peleando',
-  'Missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.':
-    'Las misiones cuentan lo que pasa en tus partidas y duelos, sumando tantos como hagan falta. No hay que aceptar nada antes. Las prácticas no cuentan, porque Puddleford firma lo que sea.',
+  'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.':
+    'Fuera de la historia, las misiones cuentan lo que pasa en tus partidas y duelos, sumando tantos como hagan falta. No hay que aceptar nada antes. Las prácticas no cuentan, porque Puddleford firma lo que sea.',
   'The path above the list': 'La senda sobre la lista',
   'Each mission you finish reaches another chest on the path, which pays on top of the mission itself. Tap a chest to open it. It is the only path here with nothing coming down it.':
     'Cada misión terminada llega a otro cofre de la senda, que paga aparte de la propia misión. Toca un cofre para abrirlo. Es la única senda de por aquí por la que no baja nada.',
@@ -29,8 +29,8 @@ export const guideProgressWords = {
     'Toca el cristal de la plaza para abrir el árbol: una rama por clase y otra para las incursiones. Un talento se puede aprender cuando ya se sabe aquel del que brota. Nadie ha logrado empezar por arriba.',
   "One class's branch of the standing tree.": 'La rama de una clase en el árbol de talentos.',
   'Fielding a class is what pays for it': 'Una clase aprende saliendo a pelear',
-  'Every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.':
-    'Cada baja da experiencia a las clases que le hicieron daño, según su parte. Las oleadas tardías y los jefes dan más. Mirar desde el banquillo no enseña nada, diga lo que diga el banquillo.',
+  'Outside the story, every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.':
+    'Fuera de la historia, cada baja da experiencia a las clases que le hicieron daño, según su parte. Las oleadas tardías y los jefes dan más. Mirar desde el banquillo no enseña nada, diga lo que diga el banquillo.',
   'What a level costs': 'Lo que cuesta un nivel',
   "A class's first level takes {first} experience and each one after it more. A level is one point, and a point is one of the branch's {ranks} ranks. Trees are not known for hurrying.":
     'El primer nivel de una clase cuesta {first} de experiencia, y cada uno de los siguientes, más. Un nivel es un punto, y un punto es uno de los {ranks} rangos de la rama. Los árboles no tienen fama de darse prisa.',
@@ -78,8 +78,8 @@ export const guideProgressWords = {
   'The season pass pays you for holding waves, and a new village gets gifts just for turning up. It is less suspicious than it sounds.':
     'El pase de temporada te paga por aguantar oleadas, y un pueblo nuevo recibe regalos solo por aparecer. Es menos sospechoso de lo que suena.',
   'The season fills as you hold': 'La temporada se llena aguantando',
-  'Every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.':
-    'Cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} tramos. Una partida hasta la oleada {deep} es casi un tramo, y casi una tarde.',
+  'Outside the story, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.':
+    'Fuera de la historia, cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} tramos. Una partida hasta la oleada {deep} es casi un tramo, y casi una tarde.',
   'Two lines': 'Dos líneas',
   "The free line is everybody's, and pays experience, emotes and skins. The second line is still to come and cannot be bought. People go and look at it anyway.":
     'La línea gratuita es de todos, y da experiencia, gestos y aspectos. La segunda está por llegar y no se puede comprar. La gente va a mirarla igualmente.',

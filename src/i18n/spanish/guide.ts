@@ -24,8 +24,8 @@ export const guideWords = {
   'The story is {n} stops: first some days in the village, then up the road to the mountain. Unlike the other grounds it has an end, and something is waiting at it.':
     'La historia tiene {n} paradas: primero unos días en el pueblo y luego camino arriba hasta la montaña. A diferencia de los otros terrenos tiene final, y en él hay algo esperando.',
   'A stop at a time': 'Parada a parada',
-  'A stop is held when you have beaten its last wave and done its jobs, and that opens the next. A held stop can be walked again whenever you like. The monsters are very good about it.':
-    'Una parada se aguanta al vencer su última oleada con las tareas hechas, y eso abre la siguiente. Las paradas aguantadas se pueden repetir cuando quieras. Los monstruos no ponen pegas.',
+  'A stop is held when you have beaten its last wave and done its jobs, and that opens the next. A held stop can be walked again whenever you like. The monsters are very good about it. The story pays in company: no season experience, nothing for the classes, and a held day is one fight to the missions.':
+    'Una parada se aguanta al vencer su última oleada con las tareas hechas, y eso abre la siguiente. Las paradas aguantadas se pueden repetir cuando quieras. Los monstruos no ponen pegas. La historia paga en compañía: ni experiencia de temporada ni nada para las clases, y para las misiones un día aguantado es una pelea.',
   'The map of the road north, with the stop that comes next.':
     'El mapa del camino del norte, con la parada que toca.',
   'Houses work while somebody stands by them': 'Las casas trabajan si hay alguien al lado',

@@ -57,7 +57,7 @@ export const kit: Readonly<Record<string, string>> = {
   // Lands
   'The Tarnwick Clearing': 'El Claro de Tarnwick',
   '{kind} plot ({col}, {row})': 'Parcela {kind} ({col}, {row})',
-  'The stumps, the fountain and the road out. Not a plot anybody owns -- it is the village, and it is where the line is held.':
+  'The stumps, the fountain and the road out. Not a plot anybody owns — it is the village, and it is where the line is held.':
     'Los tocones, la fuente y el camino de salida. No es una parcela de nadie: es el pueblo, y es donde se aguanta.',
   'Open grass and long light. Most of Veldra is this, which is exactly why the road runs through it.':
     'Hierba abierta y luz larga. Casi toda Veldra es así, y por eso mismo pasa por aquí el camino.',
@@ -128,7 +128,7 @@ export const kit: Readonly<Record<string, string>> = {
 
   // Missions
   'Walk the Road': 'Andar el camino',
-  'Finish two fights, anywhere. However they end -- the Village Council counts the walking, not the winning.':
+  'Finish two fights, anywhere. However they end — the Village Council counts the walking, not the winning.':
     'Termina dos peleas, donde sea. Acaben como acaben: el Consejo del Pueblo cuenta lo andado, no lo ganado.',
   'Thin the Treeline': 'Aclarar la linde',
   'Put down a hundred and twenty of whatever comes up the road.':
@@ -155,7 +155,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Take ten Ombrels up a level while a road is being held.':
     'Sube de nivel a diez Ombrels mientras se aguanta un camino.',
   'Good Arm': 'Buen brazo',
-  'Throw three things onto the road -- eggs, nets, whatever is in the pockets.':
+  'Throw three things onto the road — eggs, nets, whatever is in the pockets.':
     'Tira tres cosas al camino: huevos, redes, lo que haya en los bolsillos.',
   'A hundred and forty waves over the week. This is the one that asks for a habit.':
     'Ciento cuarenta oleadas en una semana. Esta es la que pide costumbre.',
@@ -204,10 +204,10 @@ export const kit: Readonly<Record<string, string>> = {
   // The Watch builder's coach
   'The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.':
     'La Guardia son {n}. El Consejo del Pueblo lo mandó poner en una placa, para que nadie tuviera que contar.',
-  'Pick up to {n}, and put the star on one of them. That one walks the field; the others get a stump.':
-    'Elige hasta {n} y ponle a uno la estrella. Ese anda por el campo; a los demás les toca tocón.',
-  'Read the little words under each card. I wrote them. Nobody reads them.':
-    'Lee las palabritas de debajo de cada ficha. Las escribí yo. No las lee nadie.',
+  'Pick up to {n}, and put the star on one of them. That one walks the field; the others get the stumps, as far as they go.':
+    'Elige hasta {n} y ponle a uno la estrella. Ese anda por el campo; los tocones son para los demás, hasta donde lleguen.',
+  'Tap somebody in the Watch and read the little words. I wrote them. Nobody reads them.':
+    'Toca a alguien de la Guardia y lee las palabritas. Las escribí yo. No las lee nadie.',
   'These came out of your wallet. Same parts, same rules, better manners.':
     'Estos han salido de tu monedero. Las mismas partes, las mismas reglas, mejores modales.',
   'Yours, all of them. I can tell. They looked up when you came in.':
@@ -268,8 +268,10 @@ export const kit: Readonly<Record<string, string>> = {
     'Si no te decides, llévate al que te está mirando. Los demás estarán dormidos en la oleada tres.',
   'The signs say you should hurry. The signs have always said that. I stopped hurrying and the signs did not mind.':
     'Los augurios dicen que te des prisa. Siempre han dicho lo mismo. Yo dejé de dármela y a los augurios les dio igual.',
-  'The hero walks. W, A, S and D steer, F bites, Space is the horn, when there is energy for it. It bites only when told.':
-    'El héroe anda. Se lleva con W, A, S y D; F muerde, y Espacio es el cuerno, cuando hay energía. Solo muerde si se lo mandan.',
+  'The hero walks: W, A, S and D, or a thumb on the grass. F bites and Space is the horn, or press their buttons. It bites only when told.':
+    'El héroe anda: con W, A, S y D, o con el pulgar en la hierba. F muerde y Espacio es el cuerno, o pulsa sus botones. Solo muerde si se lo mandan.',
+  'One moment. I am counting the totems, and the server is holding some of the fingers.':
+    'Un momento. Estoy contando los tótems, y parte de los dedos los tiene el servidor.',
   'A champion. I felt it in my knee, and my knee is usually only weather.':
     'Un campeón. Lo he notado en la rodilla, y mi rodilla suele ocuparse solo del tiempo.',
   'Our hero is bigger. You cannot see ours today. It is also busy.':

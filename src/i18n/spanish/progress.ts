@@ -67,6 +67,7 @@ export const progress: Readonly<Record<string, string>> = {
   'Day {n} opens after the days before it.': 'El día {n} se abre después de los anteriores.',
   'All seven are yours. Welcome to the village.': 'Los siete son tuyos. Ya eres del pueblo.',
   'Straight into the standing tree.': 'Derecho al árbol de talentos.',
+  'Emote: {name}': 'Gesto: {name}',
   'Yours to say across the fence.': 'Para decirlo por encima de la valla.',
   'Wear it from the wardrobe.': 'Te espera en el ropero.',
   'DEEDS & TITLES': 'HAZAÑAS Y TÍTULOS',

@@ -19,7 +19,8 @@ export const shop: Readonly<Record<string, string>> = {
     'Han llegado al pueblo {n} de polvo de una compra anterior.',
   'The shop is not answering: {why}': 'La tienda no contesta: {why}',
   '{n} dust into the purse.': '{n} de polvo a la talega.',
-  '{name} on the shelf, for {n} dust.': '{name} al estante, por {n} de polvo.',
+  '{name}, for {n} dust. Pack it under WATCH, ITEMS before you set out.':
+    '{name}, por {n} de polvo. Mételo en GUARDIA, OBJETOS antes de salir.',
   '{n} dust is in the village.': 'Han llegado al pueblo {n} de polvo.',
   'Paid. Waiting for the chain to confirm...': 'Pagado. Esperando a que la cadena lo confirme...',
   'Writing up the order...': 'Apuntando el pedido...',

@@ -70,6 +70,6 @@ export const square: Readonly<Record<string, string>> = {
   'Left as it was.': 'Se queda como estaba.',
   'That is the one the Village Council made up. Something of your own.':
     'Ese es el que se inventó el Consejo del Pueblo. Uno que sea tuyo.',
-  'The server is not answering. Keep your old name for now -- you can change it from your profile later.':
+  'The server is not answering. Keep your old name for now — you can change it from your profile later.':
     'El servidor no contesta. Quédate con tu nombre por ahora: podrás cambiarlo luego en tu perfil.',
 };

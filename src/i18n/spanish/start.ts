@@ -59,7 +59,7 @@ export const start: Readonly<Record<string, string>> = {
   unknown: 'no se sabe',
   'YOUR VILLAGE': 'TU PUEBLO',
   'IF YOU THINK THIS IS WRONG': 'SI CREES QUE ES UN ERROR',
-  '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.':
+  '1. Copy the code above — it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.':
     '1. Copia el código de arriba: es el que nombra a tu pueblo.\n2. {appeal}\n3. Cuenta qué hacías cuando pasó. Las partidas quedan grabadas, así que un error se puede comprobar y deshacer.',
   'Write to whoever gave you the game.': 'Escribe a quien te dio el juego.',
   'Copy my code': 'Copiar mi código',

@@ -31,8 +31,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'Road is empty. So am I.': 'El camino está vacío. Yo también.',
   'The horn, top right, calls the next wave now. The sooner you blow it, the more moonshards it pays, and the sooner it is lunch.':
     'El cuerno, arriba a la derecha, llama ya a la siguiente oleada. Cuanto antes suene, más esquirlas paga, y antes se come.',
-  'Put me by the cottage. I turn food into walkers, twenty a head. They come out a bit damp.':
-    'Ponme junto a la casita. Convierto la comida en caminantes, a veinte por cabeza. Salen un poco húmedos.',
+  'Put me by the forge house. I turn food into walkers, twenty a head. They come out a bit damp.':
+    'Ponme junto a la casa de la forja. Convierto la comida en caminantes, a veinte por cabeza. Salen un poco húmedos.',
   'They go up the road and hold the crossing until they fall. Lovely noise, all those feet. Sounds like the river.':
     'Suben por el camino y aguantan el cruce hasta que caen. Qué bien suenan tantos pies. Suenan como el río.',
   'The anvil under that badge is the forge: totems and items, from wood and stone. Which somebody will have to fetch.':

@@ -161,7 +161,7 @@ export const story: Readonly<Record<string, string>> = {
   'THE DEN': 'LA GUARIDA',
   'Every stop north has a rule of its own. At the pond, a leaf in the water brings fish to feed the walkers.':
     'Cada parada del norte tiene su regla. En el estanque, una hoja en el agua da peces para alimentar a los caminantes.',
-  'At the ruins six roads come in, and rubble piled by an Ombrel on a rune stone shuts one -- though a boss walks through it.':
+  'At the ruins six roads come in, and rubble piled by an Ombrel on a rune stone shuts one — though a boss walks through it.':
     'A las ruinas llegan seis caminos, y un Ombrel en una piedra rúnica cierra uno con escombros, aunque un jefe los atraviesa.',
   'Then the high pass, the peak, and the den under the mountain, where the wolf himself is waiting.':
     'Luego el paso alto, la cumbre y la guarida bajo la montaña, donde espera el lobo en persona.',

@@ -119,7 +119,7 @@ export const team: Readonly<Record<string, string>> = {
     'Entra con un monedero o una Selka Account y aquí saldrán sus parcelas de Veldra.',
   'Asking the chain what this wallet holds...': 'Preguntando a la cadena qué tiene este monedero...',
   'Those could not be read just now.': 'Ahora mismo no se han podido leer.',
-  'The plots are still yours -- this screen simply could not reach the map.':
+  'The plots are still yours — this screen simply could not reach the map.':
     'Las parcelas siguen siendo tuyas; es solo que esta pantalla no ha llegado al mapa.',
   'No Veldra plots in this wallet.': 'No hay parcelas de Veldra en este monedero.',
   'The clearing is not going anywhere; the Watch holds it either way.':

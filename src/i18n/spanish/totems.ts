@@ -9,10 +9,11 @@ export const totems: Readonly<Record<string, string>> = {
   Thorn: 'Espina',
   Fang: 'Colmillo',
   Feather: 'Pluma',
-  Shell: 'Concha',
+  Shell: 'Caparazón',
   Husk: 'Cáscara',
   Root: 'Raíz',
   Scale: 'Escama',
+  '{head} {base}': '{base} de {head}',
   'Pure {name}': '{name} de Ley',
   'Its head is {head}, its middle {middle}, its base {base}.':
     'Cabeza de {head}, centro de {middle} y base de {base}.',

@@ -78,7 +78,7 @@ export class ClosedScene extends ScreenScene<'Closed'> {
     const code = friend_code || player_id;
     const why = banned_why?.trim() || translate('No reason was written down.');
     const howToAppeal = translate(
-      '1. Copy the code above -- it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
+      '1. Copy the code above — it is what names your village.\n2. {appeal}\n3. Say what you were doing when it happened. Runs are recorded, so a mistake can be checked and undone.',
       { appeal: appeal || translate('Write to whoever gave you the game.') },
     );
     const reason = this.addWords(-336, 0, why, 16, COLORS.ink, 4);

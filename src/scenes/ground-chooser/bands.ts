@@ -59,7 +59,7 @@ function ownWords(ground: TeamGround, me: PlayerSummary | undefined, online: boo
 export function storyBand(held: number, next: StoryStop | undefined): Band {
   return [
     {
-      label: translate('HELD'),
+      label: translate('STOPS HELD'),
       icon: 'laurel',
       value: translate('{n} of {total}', { n: held, total: STORY_STOPS.length }),
       line: held === 1 ? translate('1 day') : translate('{n} days', { n: held }),

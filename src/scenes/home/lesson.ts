@@ -103,7 +103,7 @@ export class SquareLesson {
       gaveUp: () => {
         this.nameGaveUp = true;
         const line = translate(
-          'The server is not answering. Keep your old name for now -- you can change it from your profile later.',
+          'The server is not answering. Keep your old name for now — you can change it from your profile later.',
         );
         this.talk.say('captain', line);
       },

@@ -48,7 +48,7 @@ export function makeFeedbackTab(mailbox: Mailbox, toast: MailToast): TabView {
   });
 
   const invitation = translate(
-    'Found a bug, have an idea, or want to tell us something? Write it here and the Gods -- the people who make Ombrel Tarnwick -- will read it.',
+    'Found a bug, have an idea, or want to tell us something? Write it here and the Gods — the people who make Ombrel Tarnwick — will read it.',
   );
   const view = box(
     'page scrolls',

@@ -15,6 +15,8 @@ import { isNewBest } from './settlement.ts';
 import { pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
+/** A long text grows upwards from here. */
+const aboveButtons = 620;
 
 /** A day of the story and the lesson are never recorded, whatever the connection is like. */
 function whyUnrecorded({ again, left, local }: ResultsStart): string {
@@ -94,7 +96,9 @@ function showRoad(
       ? translate("Counted from the server's own replay of your road.")
       : undefined);
   // Deeds take the room above the buttons.
-  if (foot !== undefined) page.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
+  if (foot === undefined) return;
+  const line = page.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
+  if (earned.length === 0) line.setY(Math.min(line.y, aboveButtons - line.height / 2));
 }
 
 /** The fight counts the waves that have come, the result those that were held. */

@@ -219,7 +219,8 @@ class ShopPage {
     void this.deal(
       id,
       () => buyItem(id, 1),
-      () => translate('{name} on the shelf, for {n} dust.', { name, n: price }),
+      () =>
+        translate('{name}, for {n} dust. Pack it under WATCH, ITEMS before you set out.', { name, n: price }),
     );
   }
 

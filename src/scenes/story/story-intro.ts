@@ -112,7 +112,7 @@ const pages: readonly IntroPage[] = [
       [
         'rune-stone',
         translate(
-          'At the ruins six roads come in, and rubble piled by an Ombrel on a rune stone shuts one -- though a boss walks through it.',
+          'At the ruins six roads come in, and rubble piled by an Ombrel on a rune stone shuts one — though a boss walks through it.',
         ),
       ],
       [

@@ -82,7 +82,7 @@ function stateLines(wallet: string | undefined, holding: LandHoldings | undefine
   if (holding.unknown) {
     return [
       translate('Those could not be read just now.'),
-      translate('The plots are still yours -- this screen simply could not reach the map.'),
+      translate('The plots are still yours — this screen simply could not reach the map.'),
     ];
   }
   if (holding.lands.length > 0) return [];

@@ -3,7 +3,7 @@ import { translate } from '../../i18n/translate.ts';
 import { setWatchGround, totemShortfall, type TeamGround } from '../../net/team/teams.ts';
 import { sfx } from '../../ui/audio.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
-import { COACH_EMPTY, COACH_LAUNCH, COACH_ROLL_CALL } from '../../ui/lessons/coach-lines.ts';
+import { COACH_COUNTING, COACH_EMPTY, COACH_LAUNCH, COACH_ROLL_CALL } from '../../ui/lessons/coach-lines.ts';
 import { setTutorialStep } from '../../ui/lessons/tutorial.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { COLORS } from '../../ui/theme.ts';
@@ -37,6 +37,8 @@ export async function launch(builder: Builder): Promise<void> {
   builder.drag.cancel();
   if (lineup.restoring) coach.talk(COACH_ROLL_CALL);
   else if (inLesson() && !errandDone(builder)) return coach.scold();
+  else if (builder.loading) coach.talk(COACH_COUNTING);
+  if (lineup.restoring || builder.loading) sfx.tick();
   builder.launching = true;
   await builder.screen.whileHere(builder.settled());
   builder.launching = false;

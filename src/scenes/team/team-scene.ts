@@ -14,6 +14,7 @@ import { loadItems } from '../../net/village/goods.ts';
 import {
   COACH_ABSENT,
   COACH_OPEN,
+  COACH_OPEN_HERO,
   COACH_TIPS,
   COACH_TOTEM_TIPS,
   COACH_TOTEMS,
@@ -114,7 +115,8 @@ class TeamPage implements Builder {
 
   async open(): Promise<void> {
     const { screen, pool } = this;
-    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : COACH_OPEN);
+    const greeting = this.lineup.ground === 'coliseum' ? COACH_OPEN : COACH_OPEN_HERO;
+    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : greeting);
     this.restored = this.restore(this.lineup.ground);
     this.showTab(this.tabId);
     void this.loadBelongings();

@@ -31,7 +31,9 @@ export function drawDayCard(pen: Pen, day: number, gift: Reward, state: DayState
 
   const picture = addReward(scene, gift, middle, (y + bandHeight + bottom - 74) / 2, isLast ? 124 : 96);
   pen.add(picture.setAlpha(state === 'later' ? 0.6 : 1));
-  pen.text(middle, bottom - 62, rewardLabel(gift), 17, { bold: true, wrap: w - 16 }).setOrigin(0.5);
+  const label =
+    gift.kind === 'emote' ? translate('Emote: {name}', { name: rewardLabel(gift) }) : rewardLabel(gift);
+  pen.text(middle, bottom - 62, label, 17, { bold: true, wrap: w - 16 }).setOrigin(0.5);
 
   const foot = bottom - 24;
   if (state === 'taken') {

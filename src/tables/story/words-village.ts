@@ -85,7 +85,7 @@ export const villageWakesWords: StopWords = {
       lines: [
         line(
           'squelch',
-          'Put me by the cottage. I turn food into walkers, twenty a head. They come out a bit damp.',
+          'Put me by the forge house. I turn food into walkers, twenty a head. They come out a bit damp.',
         ),
         line(
           'squelch',

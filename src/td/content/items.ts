@@ -39,17 +39,17 @@ const blurbs: Record<ItemId, string> = {
   poultice:
     "Forty percent of the hero's health, put back where it was. It does not work on a hero already on the ground: it is a bandage, not a resurrection.",
   'core-salve':
-    'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs -- there is no second one.',
+    'Half the crystal, mended. Enough to undo a wave that went badly, which is what a crystal down to its last third needs — there is no second one.',
   whetstone:
     'One Ombrel hits more than twice as hard and more than twice as fast, for eight seconds. Pick the one already standing in the right place.',
   'war-drum':
     'Every Ombrel in town hits half again as hard for eight seconds. Less each than a whetstone, and none of them any faster, but it reaches all of them.',
   lullaby:
-    'One monster sleeps where it stands, for eight seconds or until something hits it -- less on a boss, which shrugs off part of any hold. Poison and the cold do not wake it; a blow does. Save it for the thing you cannot kill yet.',
+    'One monster sleeps where it stands, for eight seconds or until something hits it — less on a boss, which shrugs off part of any hold. Poison and the cold do not wake it; a blow does. Save it for the thing you cannot kill yet.',
   'thunder-egg':
     'Breaks where it lands and takes two fifths off everything in the circle. It does not care what the thing is, how much armour it has, or whether it was about to reach the crystal.',
   'bog-net':
-    'Everything in the circle is held where it stands for six seconds -- less on a boss, which shrugs off part of any hold. A wider throw than the egg, and it kills nothing: this is the one that buys the town a moment.',
+    'Everything in the circle is held where it stands for six seconds — less on a boss, which shrugs off part of any hold. A wider throw than the egg, and it kills nothing: this is the one that buys the town a moment.',
 };
 
 export interface ItemDef {

@@ -48,7 +48,7 @@ export type MonsterSlug = RoadMonsterSlug | 'bomber-slime' | 'zek-bear' | 'runne
 const resistNotes: Record<RoadMonsterSlug, string> = {
   slime: 'Slimes are mostly goo. Poison only half takes.',
   'forest-slime-fighter':
-    'Forest slimes: goo with a grudge, and it floats -- roots find nothing to hold. Poison half slides off.',
+    'Forest slimes: goo with a grudge, and it floats — roots find nothing to hold. Poison half slides off.',
   'gray-wolf': 'Wolves do not do slow. Poison them, root them, but do not expect them to dawdle.',
   'forest-slime-flower': 'The flowering ones drink poison and put out buds. Hit them with something blunt.',
   treant: 'Treants are already rooted, thank you. Bring damage.',

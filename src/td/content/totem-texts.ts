@@ -139,7 +139,7 @@ export function castText(id: HeadCastId, value: number): string {
 export function totemName(roll: Pick<TotemRoll, 'parts'>): string {
   const [head, middle, base] = totemClasses(roll);
   if (!head || !middle || !base) return '';
-  const name = `${totemHeadWords[head]} ${totemBaseWords[base]}`;
+  const name = translate('{head} {base}', { head: totemHeadWords[head], base: totemBaseWords[base] });
   return head === middle && middle === base ? translate('Pure {name}', { name }) : name;
 }
 

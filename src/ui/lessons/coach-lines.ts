@@ -31,11 +31,16 @@ export const COACH_OPEN = [
     'The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.',
     places,
   ),
+  shaman('Tap somebody in the Watch and read the little words. I wrote them. Nobody reads them.'),
+];
+
+/** The same, where one of them leads. */
+export const COACH_OPEN_HERO = [
+  ...COACH_OPEN,
   wrench(
-    'Pick up to {n}, and put the star on one of them. That one walks the field; the others get a stump.',
+    'Pick up to {n}, and put the star on one of them. That one walks the field; the others get the stumps, as far as they go.',
     places,
   ),
-  shaman('Read the little words under each card. I wrote them. Nobody reads them.'),
 ];
 
 /** It opens for somebody who has brought creatures of their own. */
@@ -115,6 +120,11 @@ export const COACH_ROLL_CALL = [
   wrench('One moment. I am still calling the roll, and the chain is slow to say "here".'),
 ];
 
+/** The road is asked for while the totems are still on their way from the server. */
+export const COACH_COUNTING = [
+  wrench('One moment. I am counting the totems, and the server is holding some of the fingers.'),
+];
+
 /** Some of them could not be read. */
 export const COACH_ABSENT = [
   wrench(
@@ -146,7 +156,7 @@ export const COACH_TIPS = [
 /** One gets the star. The screen adds the name and the horn's trick. */
 export const COACH_HERO = [
   wrench(
-    'The hero walks. W, A, S and D steer, F bites, Space is the horn, when there is energy for it. It bites only when told.',
+    'The hero walks: W, A, S and D, or a thumb on the grass. F bites and Space is the horn, or press their buttons. It bites only when told.',
   ),
   shaman('A champion. I felt it in my knee, and my knee is usually only weather.'),
   puddle('Our hero is bigger. You cannot see ours today. It is also busy.'),

@@ -16,7 +16,7 @@ export const LAND_TYPES = {
     rank: -1,
     color: 0x8fc46b,
     blurb: translate(
-      'The stumps, the fountain and the road out. Not a plot anybody owns -- it is the village, and it is where the line is held.',
+      'The stumps, the fountain and the road out. Not a plot anybody owns — it is the village, and it is where the line is held.',
     ),
   },
   savannah: {

@@ -232,6 +232,7 @@ export class HeroControl implements BattleUnit {
     const { battle } = this;
     const { hero } = battle.myBoard;
     if (!hero || !battle.canAct) return;
+    if (battle.sim.noHorns) return battle.speech.refuse(translate('No horns'));
     const ready =
       hero.deadTicks === 0 && hero.energy >= hornSkillCost(hero.ability) && (hero.hornCd ?? 0) === 0;
     if (ready) battle.issue.issue({ kind: 'ability' });

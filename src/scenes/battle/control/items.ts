@@ -50,7 +50,7 @@ export class Items implements BattleUnit {
   private tip: Phaser.GameObjects.Container | undefined;
 
   constructor(private readonly battle: BattleScene) {
-    this.tray = new Tray(battle, 'items', () => this.showTray(this.opened === 'items' ? 'none' : 'items'));
+    this.tray = new Tray(battle, 'items', () => this.pressBag());
     this.marks = new ReachMarks(battle);
   }
 
@@ -121,6 +121,15 @@ export class Items implements BattleUnit {
 
   sayToast(text: string, ms = 1600): void {
     this.battle.speech.showToast(text, ms);
+  }
+
+  private pressBag(): void {
+    const { battle } = this;
+    if (bagIds(battle.myBoard).length > 0) return this.showTray(this.opened === 'items' ? 'none' : 'items');
+    if (!battle.canActHere) return;
+    battle.speech.refuse(
+      translate('The bag is empty. What you own is packed in the village, under WATCH, ITEMS.'),
+    );
   }
 
   // --- The tray ------------------------------------------------------------------------------------------

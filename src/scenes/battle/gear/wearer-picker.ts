@@ -4,7 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import type { GearDef } from '../../../td/content/gear.ts';
 import { gearScrapValue, isGearUpgrade } from '../../../td/rules/village/gear-values.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { addClassIcon, classLabel } from '../../../ui/drawing/class-look.ts';
+import { addClassIcon } from '../../../ui/drawing/class-look.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import { pageOf } from '../../../ui/widgets/pager.ts';
@@ -30,7 +30,7 @@ import {
   slotWord,
 } from './gear-look.ts';
 import { addListFoot, listCard, listLayout, listWidth } from './list-layout.ts';
-import { wearer, wearerFigure } from './wearers.ts';
+import { wearer, wearerFigure, wearerName } from './wearers.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
 
@@ -131,8 +131,12 @@ function addCandidate(
   g.fillStyle(COLORS.outline, 0.16).fillEllipse(from + 42, y + 30, 60, 11);
   c.add(wearerFigure(battle, body, { x: from + 42, y: y + 30, scale: 0.062, spinnerAbove: 25 }));
   c.add(addClassIcon(battle, g, body.bodyClass, from + 96, y - 15, 10) ?? []);
-  const title = 'hero' in target ? translate('the hero') : classLabel(body.bodyClass);
-  addWords(battle, box, from + 112, y - 15, title, { ...fromLeft, size: 15, weight: '700', fit: w - 140 });
+  addWords(battle, box, from + 112, y - 15, wearerName(battle, body), {
+    ...fromLeft,
+    size: 15,
+    weight: '700',
+    fit: w - 140,
+  });
 
   let chipX = from + 86;
   for (const slot of slots) {

@@ -44,11 +44,12 @@ function roundFace(
 
 // --- The hero --------------------------------------------------------------------------------------------
 
-export function hornFace(hero: Hero, r: number): Face & { casts: number } {
+/** Some tournaments allow no horns. */
+export function hornFace(hero: Hero, r: number, allowed: boolean): Face & { casts: number } {
   const cost = hornSkillCost(hero.ability);
   const alive = hero.deadTicks === 0;
   const rest = hero.hornCd ?? 0;
-  const ready = alive && hero.energy >= cost && rest === 0;
+  const ready = allowed && alive && hero.energy >= cost && rest === 0;
   const missing = Math.max(rest, Math.ceil(Math.max(0, cost - hero.energy)));
   const span = Math.max(1, cost, hornCooldown(hero.ability));
   const casts = ready ? Math.floor(hero.energy / Math.max(1, cost)) : 0;

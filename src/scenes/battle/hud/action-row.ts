@@ -336,7 +336,7 @@ export class ActionRow implements BattleUnit {
   private drawHeroButtons(board: Board, hero: Hero): void {
     const { battle, radius } = this;
     this.drawBite(hero);
-    const horn = hornFace(hero, radius);
+    const horn = hornFace(hero, radius, !battle.sim.noHorns);
     this.show(actions.horn, horn, partIcon('horn', 13));
     const hornAt = this.spot(actions.horn);
     this.casts.setVisible(horn.casts >= 2);

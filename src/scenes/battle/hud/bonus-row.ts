@@ -177,11 +177,12 @@ export class BonusRow {
     for (const { cls } of links) counts.set(cls, (counts.get(cls) ?? 0) + 1);
     const lines: TipLine[] = [{ text: translate('CONNECTIONS x{n}', { n: links.length }), kind: 'head' }];
     if (links.length === 0) {
-      lines.push(
-        { text: translate('Nothing is wired yet.'), kind: 'foot' },
-        { text: translate('Every Ombrel is wearing its faces -- move two'), kind: 'foot' },
-        { text: translate('so a matching pair meet.'), kind: 'foot' },
-      );
+      lines.push({
+        text: translate(
+          'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at it. Nothing is connected yet: move somebody.',
+        ),
+        kind: 'foot',
+      });
     }
     for (const [cls, n] of [...counts].toSorted((a, b) => b[1] - a[1])) {
       const color = `#${CLASS_COLORS[cls].toString(16).padStart(6, '0')}`;

@@ -15,7 +15,7 @@ export interface TipLine {
   indent?: number;
 }
 
-const width = 310;
+export const tipWidth = 310;
 const step = 20;
 const styles = {
   head: textStyle(13, THEME.accentText, '700'),
@@ -32,15 +32,15 @@ export function openTip(
   let h = 22;
   const texts = lines.map(({ text, kind, color, indent = 0 }) => {
     const left = 14 + indent;
-    const room = width - left - 12;
+    const room = tipWidth - left - 12;
     const words = battle.add.text(left, h - 11, text, { ...styles[kind], ...(color && { color }) });
     if (kind === 'foot') words.setWordWrapWidth(room);
     h += Math.max(step, words.height);
     return fitText(words, room, 9);
   });
   const g = battle.add.graphics();
-  drawDarkPanel(g, 0, 0, width, h, { radius: 10 });
-  const left = Math.max(12, Math.min(hudFrame.w - width - 12, x));
+  drawDarkPanel(g, 0, 0, tipWidth, h, { radius: 10 });
+  const left = Math.max(12, Math.min(hudFrame.w - tipWidth - 12, x));
   const top = Math.max(12, Math.min(hudFrame.h - h - 12, y));
   return addToHud(battle, battle.add.container(left, top, [g, ...texts]), hudDepths.tip);
 }

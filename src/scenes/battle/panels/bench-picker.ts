@@ -8,11 +8,14 @@ import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
+import { explain, fingerReadsMs } from '../../../ui/widgets/press.ts';
+import { attackLine, statRows } from '../../team/watch/creature-facts.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { worldToScreen } from '../geometry.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { moonshardIcon } from '../hud/gauges.ts';
+import { openTip, tipWidth, type TipLine } from '../hud/tip.ts';
 import { ombrelLevel } from '../services.ts';
 import { FIELD_LINES } from '../speech/lines.ts';
 import { pickOne } from '../../shared/pick-one.ts';
@@ -42,6 +45,7 @@ export class BenchPicker {
   readonly size: ReturnType<typeof pickerSize>;
   private readonly box: PanelBox;
   private readonly cards: Card[];
+  private tip: Container | undefined;
 
   constructor(
     private readonly battle: BattleScene,
@@ -96,6 +100,7 @@ export class BenchPicker {
   }
 
   destroy(): void {
+    this.hideTip();
     this.box.c.destroy();
   }
 
@@ -142,9 +147,36 @@ export class BenchPicker {
     c.add(zone);
     zone.on('pointerover', () => c.setScale(1.03));
     zone.on('pointerout', () => c.setScale(1));
-    onTap(zone.setName('offer'), () => this.choose(card));
+    onTap(zone.setName('offer'), ({ wasTouch, upTime, downTime }) => {
+      // A finger that has rested on the card has only read it.
+      if (!wasTouch || upTime - downTime < fingerReadsMs) this.choose(card);
+    });
+    explain(battle, zone, { show: () => this.showTip(offer), hide: () => this.hideTip() });
     void this.addFigure(card);
     return card;
+  }
+
+  /** What the creature is good at, on the side of the panel that has more room. */
+  private showTip({ name, ombrel }: BenchOffer): void {
+    this.hideTip();
+    const { x, y } = this.centre;
+    const half = this.size.w / 2 + 8;
+    const left = x > hudFrame.w / 2 ? x - half - tipWidth : x + half;
+    const facts = statRows(ombrel, undefined).map(({ segments }): TipLine => ({
+      text: segments.map(({ text }) => text).join(''),
+      kind: 'body',
+    }));
+    const lines: TipLine[] = [
+      { text: name, kind: 'head' },
+      { text: attackLine(ombrel), kind: 'foot' },
+      ...facts,
+    ];
+    this.tip = openTip(this.battle, { x: left, y: y - this.size.h / 2 }, lines);
+  }
+
+  private hideTip(): void {
+    this.tip?.destroy();
+    this.tip = undefined;
   }
 
   private drawFace({ c, face, price, offer, figure }: Card, affordable: boolean): void {

@@ -55,7 +55,7 @@ function makePicker(battle: BattleScene, slot: number, close: () => void): Card 
     h,
     keepInside({ x: at.x, y: above > h / 2 ? above : at.y + h / 2 + 30 }, w, h),
   );
-  addWords(battle, box, 0, -h / 2 + 28, translate('STAND A STONE'), { ...titleStyle, size: 17, fit: w - 60 });
+  addWords(battle, box, 0, -h / 2 + 28, translate('STAND A TOTEM'), { ...titleStyle, size: 17, fit: w - 60 });
   stones.forEach((stone, n) => {
     const x = stepX * ((n % columns) - (columns - 1) / 2);
     const y = -h / 2 + head + card.h / 2 + stepY * Math.floor(n / columns);

@@ -73,7 +73,7 @@ export function drawMintButton(
 export function drawFaucet(pen: Pen, offer: { open: boolean; sub?: string }, press: () => void): void {
   const { x, y, w, h } = gemFaucet;
   addPanel(pen, gemFaucet, true);
-  const title = translate('TESTNET FAUCET -- FOR TESTING ONLY');
+  const title = translate('TESTNET FAUCET — FOR TESTING ONLY');
   pen.text(x + 24, y + 28, title, 17, { color: THEME.accentText, bold: true, from: 'left', fit: w - 48 });
   const about = translate(
     'Ombrel Tarnwick is on the Selka testnet (Dravel) while it is being tested, and its QUD is test QUD with no value. This faucet gives each wallet 100 test QUD a day, three times in all, so you can try minting gems. It will not exist on mainnet, where gems are bought with real QUD.',

@@ -57,7 +57,7 @@ export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
   pen.text(x + 2, 178, translate('WHAT IT ROLLED'), 18, { bold: true, from: 'left' });
   if (stone.away) {
     const note = translate(
-      'Out on the chain. Bring it home before you can upgrade, reroll or play it -- that burns the token.',
+      'Out on the chain. Bring it home before you can upgrade, reroll or play it — that burns the token.',
     );
     pen.icon('lock', x + 24, partRow.y + 30, 40);
     pen.text(x + 56, partRow.y + 10, note, 16, { color: COLORS.inkSoft, from: 'left', wrap: w - 60 });

@@ -88,7 +88,7 @@ export const story: GuideChapter = {
       icon: 'town',
       art: iconArt('map'),
       body: translate(
-        'A stop is held when you have beaten its last wave and done its jobs, and that opens the next. A held stop can be walked again whenever you like. The monsters are very good about it.',
+        'A stop is held when you have beaten its last wave and done its jobs, and that opens the next. A held stop can be walked again whenever you like. The monsters are very good about it. The story pays in company: no season experience, nothing for the classes, and a held day is one fight to the missions.',
       ),
       image: screenshot('story-map'),
       caption: translate('The map of the road north, with the stop that comes next.'),

@@ -44,7 +44,7 @@ export const missions: GuideChapter = {
       icon: 'crit',
       art: iconArt('swords'),
       body: translate(
-        'Missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.',
+        'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.',
       ),
     },
     {
@@ -107,7 +107,7 @@ export const tree: GuideChapter = {
       icon: 'crit',
       art: iconArt('class-banner'),
       body: translate(
-        'Every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.',
+        'Outside the story, every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.',
       ),
     },
     {
@@ -244,7 +244,7 @@ export const rewards: GuideChapter = {
       icon: 'shards',
       art: iconArt('xp-star'),
       body: translate(
-        'Every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.',
+        'Outside the story, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.',
         {
           per: passXpPerWave,
           deep: goodRun,

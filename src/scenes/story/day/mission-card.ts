@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
 import { drawTick } from '../../../ui/drawing/tick.ts';
+import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import { fitText, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
@@ -11,6 +12,7 @@ import { hudFrame } from '../../battle/camera.ts';
 import { canvasToHud, fieldWords, worldToScreen } from '../../battle/geometry.ts';
 import { addToHud, hudColors, hudDepths, tintText } from '../../battle/hud/gauges.ts';
 import { isDrag } from '../../battle/taps.ts';
+import type { HudPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { roadSpots, tappableSpots } from '../floors.ts';
 import type { Day } from '../rules/day.ts';
@@ -32,6 +34,8 @@ type Text = Phaser.GameObjects.Text;
 const lightGold = '#ffe9a8';
 /** How long the card shows itself where it lies over what must be seen or tapped. */
 const glimpseMs = 4500;
+/** How far from its middle a stump under the card takes a press. */
+const spotReach = 26;
 /** While somebody walks behind it. */
 const faint = { alpha: 0.55, fadeMs: 250 } as const;
 
@@ -64,6 +68,10 @@ export class MissionCard implements BattleUnit {
   /** It would lie over something that must be seen or tapped; it then shows only for `glimpse` more ms, unless it was opened. */
   private covers = false;
   private glimpse = glimpseMs;
+  /** What can be tapped under the card. */
+  private buried: readonly HudPoint[] = [];
+  /** The player has used the button today. */
+  private toggled = false;
   private painted = '';
 
   constructor(
@@ -115,11 +123,14 @@ export class MissionCard implements BattleUnit {
     this.button.y = buttonY;
     this.card.setPosition(x, y);
     // On a small screen it would hide most of a road.
-    const spots = [...tappableSpots(day.config), ...(fieldWords() > 1 ? roadSpots(day.config) : [])];
-    this.covers = spots.some((spot) => {
-      const at = worldToScreen(spot.x, spot.y);
-      return at.x > x - 20 && at.x < x + MISSION_W + 20 && at.y > y - 20 && at.y < y + h + 20;
-    });
+    const under = (spots: readonly ScreenPoint[]): HudPoint[] =>
+      spots
+        .map((spot) => worldToScreen(spot.x, spot.y))
+        .filter((at) => at.x > x - 20 && at.x < x + MISSION_W + 20 && at.y > y - 20 && at.y < y + h + 20);
+    this.buried = under(tappableSpots(day.config));
+    this.covers = this.buried.length > 0 || (fieldWords() > 1 && under(roadSpots(day.config)).length > 0);
+    // Opened on a day on which it lay in nobody's way.
+    if (this.covers && !this.toggled && chosenOpen) chosenOpen = undefined;
     this.painted = '';
   }
 
@@ -190,6 +201,7 @@ export class MissionCard implements BattleUnit {
   private toggle(): void {
     sfx.tick();
     chosenOpen = !this.isOpen;
+    this.toggled = true;
   }
 
   private makeArrow(glyph: string, way: number): Text {
@@ -208,6 +220,12 @@ export class MissionCard implements BattleUnit {
 
   private listen(): void {
     const { zone } = this;
+    // A press where a stump lies belongs to the stump.
+    const input = zone.input!;
+    const hits = input.hitAreaCallback;
+    input.hitAreaCallback = (area: object, x: number, y: number, pressed: Phaser.GameObjects.GameObject) =>
+      hits(area, x, y, pressed) &&
+      !this.buried.some((at) => Math.hypot(at.x - this.place.x - x, at.y - this.place.y - y) < spotReach);
     zone.on('pointerdown', () => {
       this.drag = { from: this.scroll, scrolled: false };
       this.glimpse = glimpseMs;

@@ -15,6 +15,7 @@ import { abilityOf } from './creature-facts.ts';
 
 function mayChange({ launching, lineup, coach }: Builder): boolean {
   if (lineup.restoring) coach.refuse(COACH_ROLL_CALL);
+  else if (launching) sfx.nope();
   return !launching && !lineup.restoring;
 }
 
@@ -45,8 +46,10 @@ export function promote(builder: Builder, card: TeamCard): void {
   if (!mayChange(builder)) return;
   sfx.select();
   builder.lineup.setWatch(makeHero(builder.lineup.watch, card.id));
+  // On the Coliseum nobody leads.
+  if (builder.lineup.ground === 'coliseum') return;
   const { name, blurb } = abilityOf(card);
-  const skill = `  (${card.name}: ${name}, ${blurb.toLowerCase()})`;
+  const skill = `  (${card.name}: ${name}, ${blurb.charAt(0).toLowerCase()}${blurb.slice(1)})`;
   builder.coach.talk(COACH_HERO.map(({ who, text }) => ({ who, text: text + skill })));
 }
 

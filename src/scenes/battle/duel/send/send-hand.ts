@@ -154,7 +154,7 @@ export class SendHand implements BattleUnit {
     this.armed = offer;
     sfx.tick();
     this.battle.speech.say(
-      translate('{name} in hand. Tap a lane -- tap again for another.', { name: offer.def.name }),
+      translate('{name} in hand. Tap a lane — tap again for another.', { name: offer.def.name }),
     );
   }
 

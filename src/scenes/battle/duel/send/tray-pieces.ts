@@ -161,7 +161,7 @@ export function makeDenButton(battle: BattleScene): { view: Container; open: Gra
 /** The middle of its lower edge is at the point, as far as the screen allows. */
 export function makeSendTip(battle: BattleScene, { name, resistNote }: MonsterDef, at: HudPoint): Container {
   const width = 220;
-  const hint = translate('Tap it, then tap a lane -- and tap again for another. Hold to read it.');
+  const hint = translate('Tap it, then tap a lane — and tap again for another. Hold to read it.');
   let y = 12;
   const write = (text: string, size: number, color: string) => {
     const words = battle.add.text(14, y, text, {
