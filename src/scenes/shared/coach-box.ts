@@ -3,8 +3,8 @@ import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { watchSource } from '../../ombrel/creatures/figures.ts';
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
-import type { Size } from '../../ui/screen/fit.ts';
-import { fitText, textStyle } from '../../ui/text.ts';
+import { isSmallScreen, type Size } from '../../ui/screen/fit.ts';
+import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { COLORS, NO_HAND_CURSOR, PANEL } from '../../ui/theme.ts';
 import { makeButton, type Button } from '../../ui/widgets/button.ts';
 import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
@@ -30,8 +30,10 @@ const roomy = { leastHeight: 148, discX: 76, discR: 54, left: 150, letters: 20 }
 const narrow = { leastHeight: 124, discX: 52, discR: 38, left: 100, letters: 16 } as const;
 const narrowBelow = 760;
 const column = { top: 44, right: 182 } as const;
+/** The way out needs more room where letters are larger, and the words begin below it. */
+const wayOut = (): Size & { below: number } =>
+  isSmallScreen() ? { w: 236, h: 40, below: 14 } : { w: 164, h: 30, below: 0 };
 const button = { w: 156, h: 48 } as const;
-const skipWidth = 164;
 
 export class CoachBox {
   /** Its origin is the upper left corner. */
@@ -64,10 +66,19 @@ export class CoachBox {
     });
     this.next = makeButton(scene, 0, 0, button.w, button.h, '', on.next, { size: 19 });
     this.cue = scene.add.text(0, 0, '', textStyle(16, COLORS.inkSoft, '700')).setOrigin(0.5);
-    this.skip = makeButton(scene, 0, 30, skipWidth, 30, `${translate('Skip the lesson')}  »`, on.skip, {
-      color: COLORS.slate,
-      size: 13,
-    });
+    this.skip = makeButton(
+      scene,
+      0,
+      30,
+      wayOut().w,
+      wayOut().h,
+      `${translate('Skip the lesson')}  »`,
+      on.skip,
+      {
+        color: COLORS.slate,
+        size: 13,
+      },
+    );
     const parts = [this.panel, this.shield, this.captain, this.name.setOrigin(0, 0.5), this.words];
     this.view = scene.add.container(0, 0, [...parts, this.cue, this.next.setName('coach-next'), this.skip]);
   }
@@ -76,7 +87,7 @@ export class CoachBox {
   show({ text, label, waits, art, canSkip }: Shown): void {
     this.words.setText(text);
     this.next.setVisible(!waits).setLabel(label);
-    fitText(this.cue.setVisible(waits).setFontSize(16).setText(label), button.w - 14, 10);
+    fitText(this.cue.setVisible(waits).setFontSize(legible(16)).setText(label), button.w - 14, 10);
     this.skip.setVisible(canSkip);
     this.art?.c.destroy();
     this.art = art;
@@ -98,15 +109,16 @@ export class CoachBox {
     this.name.setX(left);
     words
       .setX(left)
-      .setFontSize(letters)
+      .setFontSize(legible(letters, 'sentence'))
       .setWordWrapWidth(w - left - column.right);
-    const wordsEnd = column.top + words.height;
+    const top = column.top + (this.skip.visible ? wayOut().below : 0);
+    const wordsEnd = words.setY(top).height + top;
     const h = Math.max(leastHeight, wordsEnd + (art ? art.h + 12 : 0) + 24);
     art?.c.setPosition(left + art.w / 2, wordsEnd + 12 + art.h / 2);
     const [x, y] = [w - 18 - button.w / 2, h - 18 - button.h / 2];
     this.next.setPosition(x, y - 2);
     this.cue.setPosition(x, y);
-    this.skip.setX(w - 14 - skipWidth / 2);
+    this.skip.setX(w - 14 - wayOut().w / 2);
     this.captain.setPosition(discX + 0.1 * discR, h / 2 + 0.63 * discR).setScale(discR / roomy.discR);
     this.shield.setSize(w, h);
 

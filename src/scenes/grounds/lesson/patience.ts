@@ -1,9 +1,8 @@
 // The road of the lesson waits for its pupil: what is talked about is there to be tried, and nobody loses a first fight.
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import type { SimState } from '../../../td/state/records.ts';
 import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
-import { isRoadEmpty } from './errands.ts';
+import { isRoadEmpty, lessonOptions } from './errands.ts';
 
 /** What the captain is teaching. */
 export type Chapter = 'standing' | 'hero' | 'village' | 'last-wave';
@@ -20,14 +19,14 @@ export function chapterOf(lines: readonly LessonLine[], shown: LessonLine | unde
 const heldWaveTicks = 90;
 /** So soon the first wave comes again when the pupil has nobody left to practise on. */
 const againTicks = 20;
-/** The crystal, and the hero as long as it is talked about, never fall below this share of their health. */
+/** The crystal, and the hero as long as it is talked about, never fall below this share of what they began with. */
 const spared = 1 / 3;
 
 /** Call it before each tick. */
 export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
   const board = boards[0]!;
   const { hero } = board;
-  const leastCrystal = Math.floor(spared * crystalMaxHp(board));
+  const leastCrystal = Math.floor(spared * lessonOptions.crystalHp);
   if (board.crystalHp <= leastCrystal) {
     board.crystalHp = leastCrystal;
     // Whoever has come so far would stand there for ever: the crystal's next shots are enough for them.
