@@ -141,7 +141,7 @@ it('whoever closes the page in a duel has lost it, and sees so on the next visit
   await meetOnTheRoad(a, b);
   await b.page.reload();
   await Promise.all([waitForText(a.page, 'VICTORY'), waitForText(b.page, walkedOut)]);
-  await press(b.page, 'Home');
+  await press(b.page, 'Village');
   await waitForScene(b.page, 'Home');
 
   // The duel has begun when both villages stand face to face.

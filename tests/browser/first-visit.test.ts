@@ -181,7 +181,7 @@ async function walkTheFirstRoad(player: Player): Promise<void> {
     for (let n = 0; n < 10_000 && fight.running; n++) fight.update(fight.time.now, 100);
   });
   await player.sees('your first hold here');
-  await player.press('Home');
+  await player.press('Village');
   await waitForScene(page, 'Home');
 }
 

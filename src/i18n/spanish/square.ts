@@ -62,6 +62,8 @@ export const square: Readonly<Record<string, string>> = {
   'Skip the lesson': 'Saltar la lección',
   'waiting...': 'esperando...',
   'Your name': 'Tu nombre',
+  Done: 'Hecho',
+  'Type a name, then press the button beside it.': 'Escribe un nombre y pulsa el botón de al lado.',
   'Type a name and press Enter.': 'Escribe un nombre y pulsa Intro.',
   'Telling the server...': 'Avisando al servidor...',
   'That is already your name.': 'Ya te llamas así.',

@@ -10,6 +10,7 @@ import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { putText } from '../../ui/drawing/pen.ts';
+import { playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { addTextField, type TextField } from '../../ui/screen/text-field.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
@@ -66,9 +67,9 @@ class FriendsPage {
     this.showLeft = redrawn(root, (pen, shown) => shown && drawLeftPanel(pen, shown, actions));
     this.showRight = redrawn(root, (pen, shown) => list.show(drawRightPanel(pen, shown)));
     root.add(list.view);
-    const noteY = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
     const noteLook = { bold: true, wrap: column.w + 8 };
-    this.note = putText(root, column.x + column.w / 2, noteY, '', 16, noteLook).setOrigin(0.5);
+    this.note = putText(root, column.x + column.w / 2, 0, '', 16, noteLook).setOrigin(0.5);
+    this.note.setPadding(8, 6, 8, 6);
   }
 
   async open(): Promise<void> {
@@ -176,7 +177,11 @@ class FriendsPage {
         this.say(translate('Left it.'));
       },
     });
-    this.say(translate("Type a friend's six-letter code and press Enter. Esc leaves it."));
+    this.say(
+      playsByTouch()
+        ? translate("Type a friend's six-letter code.")
+        : translate("Type a friend's six-letter code and press Enter. Esc leaves it."),
+    );
   }
 
   private async add(code: string): Promise<void> {
@@ -217,6 +222,11 @@ class FriendsPage {
   private say(text: string, bad = false): void {
     this.asked = undefined;
     this.note.setText(text).setColor(bad ? tones.bad : tones.good);
+    // A phone's keyboard covers the panel's foot.
+    const atField = this.codeField !== undefined && playsByTouch();
+    const foot = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
+    this.note.setY(atField ? addButton.y + addButton.h + 30 : foot);
+    this.note.setBackgroundColor(atField ? '#fff8e6' : 'transparent');
   }
 }
 

@@ -11,10 +11,10 @@ import { playerStore } from '../../net/player-store.ts';
 import { sfx } from '../../ui/audio.ts';
 import { skinnedKey } from '../../ui/player/cosmetics.ts';
 import { smallZekCoinKey } from '../../ui/drawing/crisp.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
@@ -30,7 +30,10 @@ import { ScreenScene } from '../screen-scene.ts';
 type Container = Phaser.GameObjects.Container;
 
 const panelBox = { x: 390, w: 500 } as const;
-const wayRow = { pitch: 74, w: 420, h: 60 } as const;
+/** A small screen has larger letters and buttons; `head` is what stands over them. */
+const wayRow = isSmallScreen()
+  ? { pitch: 84, w: 440, h: 68, head: 112 }
+  : { pitch: 74, w: 420, h: 60, head: 82 };
 const tones: Readonly<Record<Tone, string>> = {
   plain: '#ffffff',
   step: '#5bc0eb',
@@ -127,7 +130,7 @@ export class GateScene extends ScreenScene<'Menu'> {
     const ways = this.ways();
     const { root } = this.screen;
     const middle = FRAME.w / 2;
-    const h = ways.length * wayRow.pitch + 92;
+    const h = ways.length * wayRow.pitch + wayRow.head + 10;
     const top = Math.round((FRAME.h - h) / 2) + 30;
     const g = this.add.graphics();
     const heading = this.add
@@ -135,6 +138,10 @@ export class GateScene extends ScreenScene<'Menu'> {
       .setOrigin(0.5);
     const free = translate('The house Ombrels are free to everyone, signed in or not.');
     const line = this.add.text(middle, top + 60, free, textStyle(13, COLORS.inkSoft, '700')).setOrigin(0.5);
+    if (isSmallScreen()) {
+      line.setFontSize(legible(13, 'sentence')).setWordWrapWidth(panelBox.w - 40);
+      line.setAlign('center').setY(top + 72);
+    }
     root.add([
       g,
       ...framePanel(g, panelBox.x, top, panelBox.w, h),
@@ -144,7 +151,7 @@ export class GateScene extends ScreenScene<'Menu'> {
 
     ways.forEach((way, n) => {
       const { label, sub, color, icon } = way;
-      const y = top + 112 + wayRow.pitch * n;
+      const y = top + wayRow.head + wayRow.h / 2 + wayRow.pitch * n;
       const press = (): void => this.letIn(way);
       const button = makeButton(this, middle, y, wayRow.w, wayRow.h, label, press, { color, sub, size: 22 });
       addButtonIcon(this, button, icon, wayRow.w);
@@ -171,7 +178,10 @@ export class GateScene extends ScreenScene<'Menu'> {
         setLanguage(id);
       };
       const color = id === currentLanguage() ? COLORS.green : COLORS.slate;
-      this.screen.root.add(makeButton(this, 70 + 116 * n, 40, 104, 34, name, choose, { color, size: 14 }));
+      const button = isSmallScreen()
+        ? makeButton(this, 84 + 146 * n, 44, 130, 52, name, choose, { color, size: 20 })
+        : makeButton(this, 70 + 116 * n, 40, 104, 34, name, choose, { color, size: 14 });
+      this.screen.root.add(button);
     });
   }
 
@@ -180,7 +190,7 @@ export class GateScene extends ScreenScene<'Menu'> {
   private readonly say = (text: string, tone: Tone = 'plain'): void => {
     if (!this.screen.open) return;
     const { status, wheel } = this;
-    fitText(status.setFontSize(14).setText(text).setColor(tones[tone]), FRAME.w - 60, 10);
+    fitText(status.setFontSize(legible(14)).setText(text).setColor(tones[tone]), FRAME.w - 60, 10);
     wheel.setVisible(tone === 'step').setX(status.x - status.width / 2 - 18);
     if (tone !== 'bad') return;
     sfx.nope();

@@ -2,8 +2,9 @@
 import type { GameObjects } from 'phaser';
 import { addCutout } from '../../ui/drawing/cutout.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { fitText, textStyle } from '../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
@@ -11,8 +12,10 @@ import type { Band, BandHalf } from './bands.ts';
 
 type Container = GameObjects.Container;
 
-export const cardBox = { top: 150, h: 420 } as const;
-const picture = { inset: 18, h: 220, radius: 12, bandH: 66 } as const;
+/** On a small screen the picture gives way to larger words. */
+const small = isSmallScreen();
+export const cardBox = small ? { top: 108, h: 462 } : { top: 150, h: 420 };
+const picture = { inset: 18, h: small ? 176 : 220, radius: 12, bandH: small ? 74 : 66 } as const;
 
 export interface CardContent {
   title: string;
@@ -57,7 +60,8 @@ export function makeCard(screen: MenuScreen, w: number, content: CardContent): C
     .setOrigin(0.5);
   const style = { ...textStyle(16, COLORS.inkSoft), align: 'center', wordWrap: { width: w - 48 } };
   const blurb = scene.add.text(0, bottom + 72, content.blurb, style).setOrigin(0.5);
-  if (blurb.height > 62) blurb.setFontSize(14);
+  if (small) blurb.setFontSize(legible(16, 'sentence')).setY(bottom + 44 + blurb.height / 2);
+  else if (blurb.height > 62) blurb.setFontSize(14);
   const button = makeButton(scene, 0, cardBox.h - 46, 240, 50, content.button, content.choose, {
     color: content.color,
   });
@@ -94,17 +98,19 @@ function makeHalf(
   w: number,
   ring: number,
 ): Container {
-  const row = (y: number, text: string, size: number, color: string, least: number) =>
-    fitText(scene.add.text(58, y, text, textStyle(size, color, '700')).setOrigin(0, 0.5), w - 62, least);
+  const row = (y: number, text: string, size: number, color: string, least: number, x = 58) =>
+    fitText(scene.add.text(x, y, text, textStyle(size, color, '700')).setOrigin(0, 0.5), w - x - 4, least);
+  // The last line is the longest, and on a small screen it runs under the icon.
+  const [iconY, last] = small ? [-11, 10] : [0, 58];
   return scene.add.container(
     0,
     0,
     [
-      scene.add.circle(30, 0, 21, 0x2b2119).setStrokeStyle(2.5, ring),
-      addIcon(scene, icon, 30, 0, 32) ?? [],
-      row(-20, label, 12, THEME.accentText, 10),
-      row(-1, value, 21, '#ffffff', 13),
-      row(19, line, 13, '#e6dcc8', 9),
+      scene.add.circle(30, iconY, 21, 0x2b2119).setStrokeStyle(2.5, ring),
+      addIcon(scene, icon, 30, iconY, 32) ?? [],
+      row(small ? -23 : -20, label, 12, THEME.accentText, 10),
+      row(small ? -2 : -1, value, 21, '#ffffff', 13),
+      row(small ? 23 : 19, line, 13, '#e6dcc8', 9, last),
     ].flat(),
   );
 }

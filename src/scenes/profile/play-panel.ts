@@ -1,12 +1,13 @@
 // How the player plays: the records of both grounds, the Watch and the deeds.
 import type { GameObjects } from 'phaser';
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
 import { holdsDeed } from '../../net/village/deeds.ts';
 import { deedPoints, deeds, deedTotal } from '../../td/content/deeds.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, rimmedStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { bottomRow, play } from './layout.ts';
@@ -70,7 +71,10 @@ function deedWords(): { value: string; blurb: string } {
   const held = deeds.map(({ id }) => id).filter(holdsDeed);
   return {
     value: translate('{held} of {total} held', { held: held.length, total: deeds.length }),
-    blurb: translate('{points} of {max} points', { points: deedPoints(held), max: deedTotal }),
+    blurb: translate('{points} of {max} points', {
+      points: localizeNumber(deedPoints(held)),
+      max: localizeNumber(deedTotal),
+    }),
   };
 }
 
@@ -131,5 +135,9 @@ function drawTile(body: Container, x: number, { icon, label, value, blurb, butto
   const about = putText(body, x + 64, top + 76, blurb, 13, { color: PANEL.soft, wrap: 136, from: 'left' });
   // In a phone's larger letters it may need a third line, for which there is no room.
   about.setOrigin(0, 0.5).setVisible(about.height < 50);
-  addButton(body, { ...button, x: x + cardW - 56, y: top + 73, w: 92, h: 34 });
+  addButton(body, {
+    ...button,
+    ...(isSmallScreen() ? { x: x + cardW - 66, w: 112, h: 42 } : { x: x + cardW - 56, w: 92, h: 34 }),
+    y: top + 73,
+  });
 }

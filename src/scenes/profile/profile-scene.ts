@@ -6,6 +6,7 @@ import { told } from '../../net/told.ts';
 import { loadAchievements } from '../../net/village/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
+import { playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -86,7 +87,7 @@ class ProfilePage {
     }
     sfx.select();
     if (this.nameField) return this.nameField.focus();
-    this.say(translate('Type a name and press Enter. Esc leaves it as it was.'));
+    if (!playsByTouch()) this.say(translate('Type a name and press Enter. Esc leaves it as it was.'));
     const closed = (): void => (this.nameField = undefined);
     this.nameField = openTextField(this.screen.scene, {
       initial: playerStore.displayName,

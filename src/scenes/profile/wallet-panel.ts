@@ -4,6 +4,7 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { formatQud } from '../../tables/tokens.ts';
 import { putText } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { swallowSecondPress } from '../../render/double-presses.ts';
 import { putCoin, type Coin } from '../shared/coins.ts';
@@ -12,7 +13,9 @@ import { addBox, addButton, labelLook, type ProfileButton } from './parts.ts';
 import { tokens, type Purse } from './purse.ts';
 
 const { x, y, w } = purseBox;
-const action = { x: x + w - 96, y: y + 31, w: 170, h: 42 };
+const action = isSmallScreen()
+  ? { x: x + w - 110, y: y + 34, w: 204, h: 50 }
+  : { x: x + w - 96, y: y + 31, w: 170, h: 42 };
 
 export function drawPurse(body: GameObjects.Container, purse: Purse): void {
   const { info, statusLine } = purse;
@@ -47,8 +50,8 @@ function buttonsOf(purse: Purse): ProfileButton[] {
   if (info && choosing) {
     return tokens.map((token, i) => ({
       ...action,
-      x: action.x + (i === 0 ? -45 : 45),
-      w: 80,
+      x: action.x + (i === 0 ? -1 : 1) * (action.w / 4 + 2.5),
+      w: action.w / 2 - 5,
       label: token.toUpperCase(),
       color: purse.holds(token) && !purse.isOpen(token) ? green : slate,
       press: () => void purse.withdraw(token),

@@ -8,6 +8,7 @@ import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
 import { titleStatName } from '../../ui/player/titles.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { CLICKABLE, COLORS, PANEL } from '../../ui/theme.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import { putCoin } from '../shared/coins.ts';
@@ -24,6 +25,7 @@ export interface WhoActions {
 }
 
 const { x, w } = who;
+const titleRoom = isSmallScreen() ? 152 : 180;
 
 export function drawWho(body: Container, { askName, copy }: WhoActions): void {
   const { online, displayName } = playerStore;
@@ -61,19 +63,21 @@ function drawTitle(body: Container, top: number): void {
   putText(body, x + 80, top + 22, translate('TITLE'), 13, labelLook);
   if (title) {
     const buff = translate('+{pct}% {stat}', { pct: title.buff.pct, stat: titleStatName(title.buff.stat) });
-    putText(body, x + 80, middle - 2, title.name, 20, { bold: true, fit: 180, from: 'left' });
-    putText(body, x + 80, middle + 23, buff, 15, { color: tones.good, fit: 180, from: 'left' });
+    putText(body, x + 80, middle - 2, title.name, 20, { bold: true, fit: titleRoom, from: 'left' });
+    putText(body, x + 80, middle + 23, buff, 15, { color: tones.good, fit: titleRoom, from: 'left' });
     if (picture) pulse(picture);
   } else {
     picture?.setAlpha(0.35);
     putText(body, x + 80, middle + 2, translate('none worn'), 20, {
       color: PANEL.soft,
-      fit: 180,
+      fit: titleRoom,
       from: 'left',
     });
   }
   const label = translate('Deeds & titles');
-  addButton(body, { x: x + w - 92, y: middle - 2, w: 176, h: 44, label, icon: 'medal-gold', press: 'Deeds' });
+  const deeds = { y: middle - 2, label, press: 'Deeds' } as const;
+  if (isSmallScreen()) addButton(body, { ...deeds, x: x + w - 100, w: 200, h: 50 });
+  else addButton(body, { ...deeds, x: x + w - 92, w: 176, h: 44, icon: 'medal-gold' });
 }
 
 function pulse(picture: GameObjects.Image): void {

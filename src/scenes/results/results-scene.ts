@@ -81,7 +81,7 @@ export class ResultsScene extends ScreenScene<'Results'> {
     });
     root.add([
       makeButton(this, left, y, w, h, againLabel, again, { color: COLORS.green }),
-      makeButton(this, right, y, w, h, translate('Home'), home, { color: COLORS.slate }),
+      makeButton(this, right, y, w, h, translate('Village'), home, { color: COLORS.slate }),
     ]);
   }
 }

@@ -8,9 +8,10 @@ import { drawTick } from '../../ui/drawing/tick.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { addIcon, addPicture, fitPicture, hasTexture } from '../../ui/drawing/pictures.ts';
 import { openDialog, type Dialog } from '../../ui/screen/dialog.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { beginVisit, type Visit } from '../../ui/screen/visit.ts';
-import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { onClick } from '../../ui/widgets/press.ts';
@@ -46,7 +47,12 @@ export interface PagerOptions {
 }
 
 const panel = { w: 660, h: 616 } as const;
-export const pagerPicture = { w: 604, h: 256, radius: 12, y: -88 } as const;
+/** On a small screen the picture gives way to larger words. */
+const small = isSmallScreen();
+/** By how much. */
+const lower = small ? 66 : 0;
+export const pagerPicture = { w: 604, h: 256 - lower, lower, radius: 12, y: -88 - lower / 2 } as const;
+const rowPitch = small ? 74 : 48;
 const footY = 256;
 
 export const pagerHidden = (hideKey: string): boolean => readText(hideKey) === '1';
@@ -156,13 +162,13 @@ function makePicture(scene: Scene, dialog: Dialog, { art, marks }: IntroPage): C
 function makeRows(scene: Scene, { rows }: PageWords): GameObjects.GameObject[] {
   const { w, h, y } = pagerPicture;
   return rows.flatMap(([icon, text], k) => {
-    const rowY = y + h / 2 + 32 + 48 * k;
+    const rowY = y + h / 2 + (small ? 42 : 32) + rowPitch * k;
     const words = scene.add.text(-w / 2 + 54, rowY, text, {
-      ...textStyle(17, COLORS.ink),
+      ...textStyle(legible(17, 'sentence'), COLORS.ink),
       wordWrap: { width: 548 },
     });
     // Three lines would run into the next row.
-    for (let size = 16; words.height > 46 && size >= 12; size--) words.setFontSize(size);
+    for (let size = 16; words.height > rowPitch - 2 && size >= 12; size--) words.setFontSize(legible(size));
     return [addRowIcon(scene, icon)?.setPosition(-w / 2 + 22, rowY) ?? [], words.setOrigin(0, 0.5)].flat();
   });
 }

@@ -3,7 +3,7 @@ import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { nameLength } from '../../tables/names.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { FRAME, playsByTouch } from '../../ui/screen/fit.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
 import { addTextField } from '../../ui/screen/text-field.ts';
 import { rimmedStyle } from '../../ui/text.ts';
@@ -47,14 +47,19 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
   const hint = scene.add.text(
     left * FRAME.w,
     y + size.h / 2 + 8,
-    translate('Type a name and press Enter.'),
+    playsByTouch()
+      ? translate('Type a name, then press the button beside it.')
+      : translate('Type a name and press Enter.'),
     style,
   );
-  layer.add(hint.setOrigin(0.5, 0).setVisible(!options.say));
+  // A phone's keyboard covers wherever else messages go.
+  const saysHere = !options.say || playsByTouch();
+  layer.add(hint.setOrigin(0.5, 0).setVisible(saysHere));
+  if (options.say) hint.setBackgroundColor('#2b2119').setPadding(16, 10, 16, 10);
 
   const say = (text: string, bad = false): void => {
-    if (options.say) options.say(text, bad);
-    else if (layer.active) hint.setText(text).setColor(bad ? '#ff8a80' : '#f2f3f8');
+    options.say?.(text, bad);
+    if (layer.active) hint.setText(text).setColor(bad ? '#ff8a80' : '#f2f3f8');
   };
   const entry = new NameEntry(playerStore, options, () => say(translate('Telling the server...')));
   const focus = (): void => field.input.focus();
@@ -86,7 +91,9 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
       value: initial,
       onEnter: (name) => void submit(name),
       onBlur: (name) => {
-        if (cancellable) void submit(name);
+        // A press beside the field, such as on the captain's own button, means that the name is written.
+        const isWritten = name !== initial && document.hasFocus();
+        if (cancellable || isWritten) void submit(name);
         else setTimeout(() => layer.active && !entry.saving && focus());
       },
       onEscape: () => {

@@ -8,9 +8,10 @@ import type { Pen } from '../../ui/drawing/pen.ts';
 import { fitPicture } from '../../ui/drawing/pictures.ts';
 import { drawTalentGlyph } from '../../ui/drawing/talent-glyphs.ts';
 import { talentTextureKey } from '../../ui/drawing/talent-icons.ts';
+import { legible } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { TALENT_ZOOM_MAX } from './layout.ts';
-import { nodeSize, type PlacedNode, type TalentTree } from './tree-layout.ts';
+import { fittedView, nodeSize, type PlacedNode, type TalentTree } from './tree-layout.ts';
 
 export interface NodeActions {
   open(node: TalentNode): void;
@@ -31,12 +32,16 @@ export function drawTree(pen: Pen, tree: TalentTree, talents: Talents, actions: 
   }
   for (const entry of tree.placed) drawNode(pen, entry, talents, actions);
 
+  // On a small screen the ranks can be read while the whole tree is shown.
+  const letters = legible(16, 'label', fittedView(tree).zoom);
+  const h = letters + 5;
   const badges = pen.layer().fillStyle(0x2b2118, 0.94);
   for (const { node, x, y } of tree.placed) {
     const held = talents.ranks[node.id] ?? 0;
-    badges.fillRoundedRect(x - 22, y + 20, 44, 21, 8);
+    const w = Math.max(44, 1.9 * letters);
+    badges.fillRoundedRect(x - w / 2, y + 20, w, h, 8);
     const color = held >= node.ranks ? '#ffe9a8' : '#ffffff';
-    pen.text(x, y + 30, `${held}/${node.ranks}`, 16, { bold: true, color });
+    pen.text(x, y + 19.5 + h / 2, `${held}/${node.ranks}`, letters, { bold: true, color });
   }
 }
 

@@ -1,7 +1,7 @@
 // Where things stand in the Watch builder, in units of the design frame.
 import { translate } from '../../i18n/translate.ts';
 import { groundHasHero, groundTeamSize, type TeamGround } from '../../net/team/teams.ts';
-import type { Area } from '../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
 
 export interface Point {
   x: number;
@@ -31,14 +31,20 @@ function boxAt(count: number, box: (n: number) => Area, at: Point): number | und
   return Array.from({ length: count }, (_, n) => n).find((n) => holds(box(n), at));
 }
 
+/** On a small screen filters and page buttons are larger, and the shelf of creatures is a little lower. */
+const small = isSmallScreen();
+
 // The frame
 
 export const tabRow = { x: 640, y: 38, w: 148, h: 44, gap: 6, size: 16 } as const;
 /** The line of words over a shelf, and the row of page buttons under it. */
-export const shelf = { x: 451, headerY: 81, pagesY: 527, w: 822 } as const;
+export const shelf = { x: 451, headerY: 81, pagesY: small ? 540 : 527, w: 822 } as const;
+export const pageButton = { w: small ? 144 : 130, h: small ? 46 : 36 } as const;
 /** Where a shelf says why it is empty. */
 export const shelfArea = { x: 40, y: 138, w: 822, h: 366, dark: true } as const;
-export const CLASS_FILTER = { y: 98, h: 30, gap: 6, allW: 68, classW: 52, grab: 12 } as const;
+export const CLASS_FILTER = small
+  ? { y: 95, h: 44, gap: 10, allW: 82, classW: 70, grab: 12 }
+  : { y: 98, h: 30, gap: 6, allW: 68, classW: 52, grab: 12 };
 export const TEAM_DIALOGUE_BOX = { x: 40, y: 578, w: 856, h: 118 } as const;
 export const TEAM_FOOTER_Y = { hint: 633, button: 679 } as const;
 export const roadButton = { x: 1087, y: TEAM_FOOTER_Y.button, w: 300, h: 56 } as const;
@@ -58,7 +64,8 @@ export const roadLabel = (ground: TeamGround): string =>
 
 // Creatures to choose from
 
-export const POOL_GRID = { x: 40, y: 138, w: 198, h: 178, cols: 4, gap: 10, perPage: 8 } as const;
+const poolRows = small ? { y: 152, h: 170 } : { y: 138, h: 178 };
+export const POOL_GRID = { x: 40, ...poolRows, w: 198, cols: 4, gap: 10, perPage: 8 } as const;
 /** Shares of a card's height. */
 export const POOL_FIGURE_Y = 0.76;
 export const POOL_SPINNER_Y = 0.58;

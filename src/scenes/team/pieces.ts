@@ -12,7 +12,7 @@ import { COLORS, THEME } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import type { Builder } from './builder.ts';
-import { CLASS_FILTER, shelf, shelfArea, type Point } from './layout.ts';
+import { CLASS_FILTER, pageButton, shelf, shelfArea, type Point } from './layout.ts';
 
 type Container = GameObjects.Container;
 type Graphics = GameObjects.Graphics;
@@ -162,9 +162,23 @@ export function addPageButtons(
         turnTo(page + way);
       };
       const options = { color: COLORS.blue, size: 15 };
-      pen.add(makeButton(pen.scene, x + way * 150, y, 130, 36, label, turn, options)).setEnabled(on);
+      pen
+        .add(
+          makeButton(
+            pen.scene,
+            x + way * (85 + pageButton.w / 2),
+            y,
+            pageButton.w,
+            pageButton.h,
+            label,
+            turn,
+            options,
+          ),
+        )
+        .setEnabled(on);
     };
-    pen.g.fillStyle(0x14100c, 0.72).fillRoundedRect(x - 224, y - 23, 448, 50, 25);
+    const { w, h } = pageButton;
+    pen.g.fillStyle(0x14100c, 0.72).fillRoundedRect(x - w - 94, y - h / 2 - 5, 2 * w + 188, h + 14, 25);
     button(-1, translate('< previous'), page > 0);
     pen.text(x, y, translate('page {n} / {pages}', { n: page + 1, pages }), 16, { rim: true, fit: 150 });
     button(1, translate('next >'), page < pages - 1);

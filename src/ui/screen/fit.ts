@@ -88,6 +88,9 @@ export function frameFit(w: number, h: number): FrameFit {
 /** A phone, or a window of its size. */
 export const isSmallScreen = (): boolean => inPage && (window.innerWidth < 500 || window.innerHeight < 500);
 
+/** Whoever plays by finger has no keys to be told of. */
+export const playsByTouch = (): boolean => inPage && window.matchMedia('(pointer: coarse)').matches;
+
 /** Page pixels for each unit of the design frame. A phone that is still held upright counts as turned already. */
 export function frameUnit(): number {
   const { innerWidth, innerHeight } = window;

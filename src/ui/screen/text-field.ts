@@ -1,7 +1,8 @@
 // Page elements that lie on a place of the design frame, and the most common of them: a line to type in.
 import type { GameObjects } from 'phaser';
 import { dialogsChanged, isCovered } from './dialog-stack.ts';
-import type { Area } from './fit.ts';
+import { translate } from '../../i18n/translate.ts';
+import { playsByTouch, type Area } from './fit.ts';
 import { makeElement, setStyles, swallowEvents } from './page-kit.ts';
 
 type Container = GameObjects.Container;
@@ -69,6 +70,9 @@ export interface TextField {
   remove(): void;
 }
 
+/** The button beside the field, for a finger: not every phone's keyboard has an Enter key that can be found. */
+const tickSize = 80;
+
 /** Keys typed into it never reach the game. Its look stands in play.css. */
 export function addTextField(parent: Container, area: Area, options: TextFieldOptions): TextField {
   const { label, maxLength, value = '', placeholder = '', code = false, focus = true } = options;
@@ -95,13 +99,27 @@ export function addTextField(parent: Container, area: Area, options: TextFieldOp
     input.removeEventListener('blur', blurred);
     pointers.off('pointerdown', blur);
     takeAway();
+    takeTickAway?.();
   };
   // Before `layOver` hears of it: an element that is removed loses the focus.
   parent.once('destroy', remove);
   const takeAway = layOver(parent, area, input);
+  const takeTickAway =
+    options.onEnter && playsByTouch() ? addTick(parent, area, () => options.onEnter?.(text())) : undefined;
   if (focus) {
     input.focus();
     input.select();
   }
   return { input, remove };
+}
+
+function addTick(parent: Container, { x, y, w, h }: Area, press: () => void): () => void {
+  const tick = makeElement('button', {}, '✓');
+  tick.className = 'text-field-tick';
+  tick.ariaLabel = translate('Done');
+  // The field keeps the focus, and with it the keyboard.
+  tick.addEventListener('mousedown', (event) => event.preventDefault());
+  tick.addEventListener('click', press);
+  const middle = y + h / 2;
+  return layOver(parent, { x: x + w + 10, y: middle - tickSize / 2, w: tickSize, h: tickSize }, tick);
 }

@@ -10,7 +10,7 @@ import { COLORS } from '../../../ui/theme.ts';
 import { pagerPicture } from '../../shared/intro-pager.ts';
 import { miniatures, type Miniature, type Point } from './miniature.ts';
 
-const { w, h, radius } = pagerPicture;
+const { w, h, lower, radius } = pagerPicture;
 
 /** For the fight's own effects, which lie on the canvas and not in a container. */
 export const effectDepth = overlayDepth.dialog + 1;
@@ -29,9 +29,12 @@ export class Diorama {
     veil: number,
   ) {
     this.scene = view.scene;
-    this.miniature = miniatures[ground];
-    const { picture, window } = this.miniature;
-    this.m = w / window.w;
+    const whole = miniatures[ground];
+    this.m = w / whole.window.w;
+    // A lower picture leaves out a little of the upper edge as well.
+    const window = { ...whole.window, y: whole.window.y + (0.25 * lower) / this.m };
+    this.miniature = { ...whole, window };
+    const { picture } = whole;
     const frame = [-w / 2, -h / 2, w, h, radius] as const;
     const g = this.scene.add
       .graphics()

@@ -6,12 +6,14 @@ import { gearName, rarityName } from '../../../td/rules/village/gear-names.ts';
 import { equipmentIconKey } from '../../../ui/drawing/keys.ts';
 import { addIcon, addPicture } from '../../../ui/drawing/pictures.ts';
 import { rarityGlow } from '../../../ui/drawing/rarity-glow.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, RARITY_COLORS } from '../../../ui/theme.ts';
 import type { Diorama } from './diorama.ts';
 
 export function playGear(diorama: Diorama): void {
   const { scene } = diorama;
+  const pitch = isSmallScreen() ? 190 : 170;
   ['charm-plant-rare', 'rune-beast-epic', 'charm-neutral-mystic'].forEach((id, k) => {
     const gear = gearById(id)!;
     const color = RARITY_COLORS[gear.rarity];
@@ -19,9 +21,9 @@ export function playGear(diorama: Diorama): void {
     plate.lineStyle(3.5, color).strokeRoundedRect(-50, -50, 100, 100, 18);
     const kind = `${gear.kind === 'rune' ? translate('rune') : translate('charm')} · ${rarityName(gear.rarity)}`;
     const line = (y: number, text: string, ink: string) =>
-      fitText(scene.add.text(0, y, text, rimmedStyle(15, ink)).setOrigin(0.5), 164, 10);
+      fitText(scene.add.text(0, y, text, rimmedStyle(15, ink)).setOrigin(0.5), pitch - 6, 10);
     const card = scene.add.container(
-      170 * (k - 1),
+      pitch * (k - 1),
       -16,
       [
         plate,

@@ -20,6 +20,7 @@ import {
   CARD_HEX_R,
   cellOf,
   inTeamPanel,
+  pageButton,
   POOL_FIGURE_SCALE,
   POOL_FIGURE_Y,
   POOL_GRID,
@@ -97,7 +98,7 @@ export function addPoolShelf(builder: Builder, view: GameObjects.Container, slot
       sfx.tick();
       browse({ owners: ownerFilters[browsing.owners].next });
     };
-    const button = makeButton(scene, 118, shelf.pagesY, 152, 36, label, cycle, {
+    const button = makeButton(scene, 118, shelf.pagesY, 152, pageButton.h, label, cycle, {
       color: COLORS.purple,
       size: 15,
     });

@@ -7,7 +7,7 @@ import { CLASS_COLORS, classIconKey } from '../../../ui/drawing/class-look.ts';
 import { lighter } from '../../../ui/drawing/colours.ts';
 import { redrawn, type Pen } from '../../../ui/drawing/pen.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
-import type { Area } from '../../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../../ui/screen/fit.ts';
 import { fitText, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
@@ -109,7 +109,8 @@ export class SlotPanel {
       tap: () => showDetails(builder, card),
       lift: () => this.carry(card, at),
     });
-    if (kind !== 'starred') return;
+    // A thumb would miss the star; a tap on the creature offers the same.
+    if (kind !== 'starred' || isSmallScreen()) return;
     pen.press({ x: box.x + box.w - 32, y: box.y, w: 32, h: 32 }, `star ${at}`, () => promote(builder, card));
   }
 
@@ -158,7 +159,7 @@ function makeFillButton(builder: Builder): GameObjects.Container {
   const button = makeButton(scene, x, y - 2, fillBox.w, fillBox.h - 4, '', () => fillUp(builder));
   const label = scene.add.text(0, 20, translate('Autofill'), rimmedStyle(14, '#ffffff', 3)).setOrigin(0.5);
   const die = addIcon(scene, 'dice', 0, -10, 42);
-  return button.add([...(die ? [die] : []), fitText(label, fillBox.w - 8, 9)]);
+  return button.add([...(die ? [die] : []), fitText(label, fillBox.w - (isSmallScreen() ? 0 : 8), 9)]);
 }
 
 function drawEmptySlot(pen: Pen, { box, kind, awaited }: Slot): void {
@@ -182,7 +183,7 @@ function drawMember(pen: Pen, { box, kind, isHero }: Slot, card: TeamCard): void
   drawPlate(g, box, lighter(CLASS_COLORS[card.bodyClass], 0.2), 10, isHero ? 4 : 3);
   g.fillStyle(COLORS.cream, 0.85).fillCircle(right, y + h - 15, 10);
   pen.picture(classIconKey(card.bodyClass), right, y + h - 15, 17);
-  if (kind === 'starred' || isHero) addStar(pen, right, y + 15, isHero);
+  if ((kind === 'starred' && !isSmallScreen()) || isHero) addStar(pen, right, y + 15, isHero);
 
   if (kind === 'head') {
     const words = translate('{name}\nHERO', { name: card.name });
