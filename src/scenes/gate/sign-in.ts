@@ -33,12 +33,13 @@ export interface Visitor {
 export async function comeWithWallet(say: Say): Promise<Visitor> {
   say(translate('Asking Selka Wallet for your address...'), 'step');
   const address = await requestWalletAccount();
-  const creatures = readWallet({ address, via: 'selka-wallet' });
   const proof = await proveAtGate(address, say);
-  if (proof) return { session: await creatures(say), proof };
-  say(translate('Could not reach the server to check that; playing on this device only.'), 'less');
-  await pause(readMs);
-  return { session: await creatures(say) };
+  if (!proof) {
+    say(translate('Could not reach the server to check that; playing on this device only.'), 'less');
+    await pause(readMs);
+  }
+  const session = await readWallet({ address, via: 'selka-wallet' }, say);
+  return proof ? { session, proof } : { session };
 }
 
 /** Nothing when the server is out of reach. What the player or the server refuses stays refused. */
@@ -70,32 +71,20 @@ export async function comeWithAccount(say: Say, answer?: AccountAnswer): Promise
   const given = answer ?? (await signInWithAccount(accountClientId));
   say(translate('Checking that with Selka Account...'), 'step');
   const entry = await enterWithAccount(given);
-  return { session: await readWallet(entry)(say), proof: entry };
+  return { session: await readWallet(entry, say), proof: entry };
 }
 
-/** Begins at once, while the wallet still asks its owner, and tells how far it is to whoever waits for it. */
-function readWallet({
-  address,
-  via,
-  profile,
-}: Pick<Entry, 'address' | 'via' | 'profile'>): (say: Say) => Promise<Session> {
+async function readWallet(entry: Pick<Entry, 'address' | 'via' | 'profile'>, say: Say): Promise<Session> {
+  const { address } = entry;
   const line = address && translate('Reading Ombrels for {address}...', { address: shortAddress(address) });
-  let tell: Say = () => {};
-  const reading = entrySession({ address, via, profile }, (done, total) =>
-    tell(`${line} ${done}/${total}`, 'step'),
-  );
-  reading.catch(() => {});
-  return async (say) => {
-    tell = say;
-    if (line) say(line, 'step');
-    try {
-      return await reading;
-    } catch (error) {
-      throw new Error(translate('Could not read that wallet: {why}', { why: failureText(error) }), {
-        cause: error,
-      });
-    }
-  };
+  if (line) say(line, 'step');
+  try {
+    return await entrySession(entry, (done, total) => say(`${line} ${done}/${total}`, 'step'));
+  } catch (error) {
+    throw new Error(translate('Could not read that wallet: {why}', { why: failureText(error) }), {
+      cause: error,
+    });
+  }
 }
 
 /** What a new account is called; the player can change it later. */
