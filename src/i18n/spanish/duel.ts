@@ -15,6 +15,7 @@ export const finding = {
     'Esperando la respuesta de {name}. Es un amistoso: no se apunta nada.',
   '{name} declined. Another time.': '{name} ha dicho que no. Otra vez será.',
   '{name} did not answer in time.': '{name} no ha respondido a tiempo.',
+  'Your challenge to {name} has run out. Ask again.': 'Tu reto a {name} ha caducado. Vuelve a pedirlo.',
   'Getting the Watch together...': 'Reuniendo a la Guardia...',
 };
 

@@ -22,7 +22,7 @@ import { battleServices } from '../services.ts';
 import type { NamedUnits } from '../units.ts';
 import { DuelMode } from './duel.ts';
 import type { Fight, LeaveQuestion } from './mode.ts';
-import { loadParty } from './party.ts';
+import { loadParty, registeredParty } from './party.ts';
 
 const waitingToastMs = 1500;
 const quietToastMs = 3000;
@@ -47,11 +47,15 @@ export class MatchMode extends DuelMode {
 
   async prepare(stays: () => boolean): Promise<Fight | undefined> {
     const { battle, match } = this;
-    const party = await loadParty(battle.heroless);
+    const chosen = await loadParty(battle.heroless);
     if (!stays()) return undefined;
 
     const pvp = (this.pvp = matchDuel(match, playerStore.myId));
     const { mine } = pvp;
+    const registered = match.tournament ? matchSide(match, mine).hero : undefined;
+    const party = registered?.vouched
+      ? { ...chosen, ...registeredParty(registered, battle.heroless) }
+      : chosen;
     const sim = battle.createSim(match.seed, { ...battle.simGround(), ...matchOptions(match, mine, party) });
     const around = { now: Date.now, getMatch: (id: string) => playerStore.getMatch(id) };
     this.live = new LiveMatch(match, pvp, sim, around, this.watcher());

@@ -1,5 +1,7 @@
 // Whom and what the player brings into a fight.
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { ownedCard, watchMemberCards } from '../../../net/team/team-cards.ts';
+import type { HeroRecord } from '../../../net/types.ts';
 import { battleServices, type TeamCard } from '../services.ts';
 import type { PartyPlan } from './run-plan.ts';
 
@@ -11,6 +13,22 @@ export interface Party {
   totems: readonly string[];
   stones: readonly TotemDef[];
   items: readonly string[];
+}
+
+/** The team with which the player's side of a match was registered; the one that is chosen now may be another. */
+export function registeredParty(record: HeroRecord, heroless: boolean): Pick<Party, 'hero' | 'bench'> {
+  const [captain, ...team] = [record, ...((record.team ?? []) as readonly HeroRecord[])].flatMap(
+    (member) => cardOf(member) ?? [],
+  );
+  if (!heroless) return { hero: captain, bench: team };
+  return { hero: undefined, bench: captain ? [captain, ...team] : team };
+}
+
+function cardOf({ id = '', genes, name }: HeroRecord): TeamCard | undefined {
+  const member = watchMemberCards().find((card) => card.id === id);
+  const number = Number(/^ombrel:(\d+)$/.exec(id)?.[1]);
+  if (member || !number || !genes) return member;
+  return { ...ownedCard(number, genes), ...(name && { name }) };
 }
 
 export async function loadParty(heroless: boolean, plan: PartyPlan = {}): Promise<Party> {

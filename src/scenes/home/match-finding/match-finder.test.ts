@@ -32,6 +32,7 @@ function onSquare({ online = true, totemsMissing = false } = {}) {
     return { say, fail: say, close: () => say('') };
   };
   const square = {
+    hidden: vi.fn(() => false),
     showCard: (_title, text, neverMind) => notice(text, { neverMind }),
     showPrompt: (name, answers) => notice(`${name}?`, answers),
     askAboutTotems: (_ground, goAnyway) => Object.assign(screen, { goAnyway }) && totemsMissing,
@@ -175,4 +176,25 @@ test('challenges are answered one by one, and not while a card is open', async (
   poll({ challenges_in: [] });
   await poller.acceptChallenge.answer({ ok: true, match });
   expect([square.startMatch.mock.calls, poller.acceptChallenge.mock.calls.length]).toEqual([[[match]], 2]);
+});
+
+test('a page out of sight is not seated, and a challenge that ran out meanwhile says so', async () => {
+  const { finder, square, server } = onSquare();
+  void finder.findMatch();
+  await server.queueMatch.answer(null);
+  square.hidden.mockReturnValue(true);
+  await settle(60_000);
+  expect(server.queueMatch).toHaveBeenCalledTimes(1);
+  square.hidden.mockReturnValue(false);
+  await settle(4000);
+  expect(server.queueMatch).toHaveBeenCalledTimes(2);
+
+  const friend = onSquare();
+  void friend.finder.challengeFriend(bob);
+  await friend.poller.challenge.answer({ ok: true });
+  friend.poll({});
+  expect(friend.screen.text).toMatch(/^Waiting for Bob/);
+  friend.poll({ challenge_out: { id: 'c', status: 'open', display_name: 'Bob' } as never });
+  friend.poll({});
+  expect(friend.screen.text).toBe('Your challenge to Bob has run out. Ask again.');
 });

@@ -13,6 +13,8 @@ interface Card {
   notice: Notice;
   /** The server has the challenge, so what the poller says is about this one. */
   sent?: boolean;
+  /** Who was challenged, once the server has named the challenge among the open ones. */
+  named?: string;
   /** Answered or refused: there is nothing left to withdraw. */
   done?: boolean;
   fetching?: boolean;
@@ -80,7 +82,8 @@ export class MatchFinder {
       card.notice.say(
         translate('Waiting for a village of your size. The window widens the longer you wait.'),
       );
-      const timer = setInterval(() => void ask().catch(() => {}), askAgainMs);
+      // The server forgets a page that has stopped asking, and seats it again with the next question.
+      const timer = setInterval(() => this.square.hidden() || void ask().catch(() => {}), askAgainMs);
       card.unwatch = () => clearInterval(timer);
     } catch (error) {
       if (this.card === card) card.notice.fail(translate('The server could not seat you: {why}', why(error)));
@@ -127,9 +130,19 @@ export class MatchFinder {
   onFriends(state: FriendsState | undefined): void {
     if (this.closed || !state) return;
     const { challenges_in: incoming, challenge_out: outgoing } = state;
-    if (this.card?.sent && outgoing) void this.followChallenge(this.card, outgoing);
+    if (this.card?.sent) this.followSent(this.card, outgoing);
     if (!incoming.some(({ id }) => id === this.prompt?.id) && !this.prompt?.answering) this.closePrompt();
     if (incoming[0] && !this.busy) this.showChallengePrompt(incoming[0]);
+  }
+
+  private followSent(card: Card, outgoing: FriendsState['challenge_out']): void {
+    if (outgoing) {
+      card.named = outgoing.display_name ?? '';
+      void this.followChallenge(card, outgoing);
+    } else if (card.named !== undefined && !card.fetching) {
+      // It ran out while nobody looked, answered or not.
+      this.finish(card, translate('Your challenge to {name} has run out. Ask again.', { name: card.named }));
+    }
   }
 
   private async followChallenge(card: Card, out: NonNullable<FriendsState['challenge_out']>): Promise<void> {

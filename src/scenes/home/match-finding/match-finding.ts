@@ -17,6 +17,7 @@ export function openMatchFinding(
   challenges: Challenges,
 ): MatchFinder {
   const square: Square = {
+    hidden: () => document.hidden,
     showCard: (title, text, neverMind) => showQueueCard(scene, title, text, neverMind),
     showPrompt: (challenger, answers) => showChallengePrompt(scene, challenger, answers),
     askAboutTotems: (ground, go) => {

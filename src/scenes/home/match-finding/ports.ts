@@ -11,6 +11,8 @@ export interface Notice {
 }
 
 export interface Square {
+  /** The page is out of sight: nobody would notice a match. */
+  hidden(): boolean;
   showCard(title: string, text: string, neverMind: () => void): Notice;
   showPrompt(challenger: string, answers: { accept(): void; decline(): void }): Notice;
   /** Asks when totems are missing, and answers whether it did. */

@@ -222,7 +222,7 @@ test('whoever stays away for too long has lost, and knows it', async () => {
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {
   const { ann, server, pass } = duel({ present: ['ann'] });
   await pass(45_000);
-  expect([ann.live.ready, ann.sim.tick, ann.state.outcome, server.asked]).toEqual([false, 0, undefined, 2]);
+  expect([ann.live.ready, ann.sim.tick, ann.state.outcome, server.asked]).toEqual([false, 0, undefined, 5]);
   server.record = { ...record, status: 'finished', winner: 'ann' };
   await pass(10_000);
   expect(ann.state.outcome).toEqual({ winner: 0, forfeit: false });

@@ -66,7 +66,8 @@ export class LiveMatch {
     this.clock = new MatchClock(sim, duel.mine, watcher);
     this.peer = matchSide(match, 1 - duel.mine).id;
     this.peerSeenAt = this.ranAt = around.now();
-    this.askAt = this.ranAt + silenceMs;
+    // Whoever has walked away is known to the server at once.
+    this.askAt = this.ranAt;
   }
 
   /** Whether commands can be taken. */
