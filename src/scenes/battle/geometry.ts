@@ -56,7 +56,7 @@ export function canvasToHud(point: CanvasPoint): HudPoint {
 }
 
 /** How much larger words on the field are written: on a small screen they read like those of the interface. */
-export const fieldWords = (): number => Math.min(1.5, Math.max(1, hudFrame.s / battleCamera.world.s));
+export const fieldWords = (): number => Math.min(1.7, Math.max(1, hudFrame.s / battleCamera.world.s));
 
 export const degToRad = (degrees: number): number => (degrees * Math.PI) / 180;
 

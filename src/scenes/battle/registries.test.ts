@@ -32,3 +32,9 @@ it('a press closes what is neither modal nor under it', () => {
   list.closeOutside({ x: 130, y: 90 }, []);
   expect(closed).toEqual(['tip', 'ring', 'settings']);
 });
+
+it('a dialog takes the place of another, even of one that stays open otherwise', () => {
+  const { list, closed } = opened();
+  list.closeDialogs();
+  expect(closed).toEqual(['settings', 'leave']);
+});

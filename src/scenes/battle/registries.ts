@@ -93,6 +93,11 @@ export class PanelList {
     for (const panel of this.panels) if (!panel.modal && panel.isOpen()) panel.close();
   }
 
+  /** Two dialogs never lie on one another: the one that opens takes the place of the other. */
+  closeDialogs(): void {
+    for (const panel of this.panels) if (panel.rank === panelRanks.dialog && panel.isOpen()) panel.close();
+  }
+
   /** Something new opens over the field: the cards of what was tapped before make room. */
   closeCards(): void {
     for (const panel of this.panels) if (!panel.modal && panel.isOpen() && panel.box?.()) panel.close();

@@ -5,6 +5,7 @@ import type Phaser from 'phaser';
 import { PictureGroup } from '../../render/picture-group.ts';
 import { FieldPicture } from '../../render/pictures.ts';
 import { addSmoothTexture, makeCanvas, uploadSmooth } from '../../render/smooth-texture.ts';
+import { legible } from '../text.ts';
 import { COLORS, THEME } from '../theme.ts';
 
 export interface LetterLook {
@@ -43,7 +44,7 @@ export class LetterText extends PictureGroup {
     private readonly align = 0.5,
   ) {
     super(scene);
-    this.look = this.prepared(look);
+    this.look = this.prepared({ ...look, size: legible(look.size) });
   }
 
   setText(text: string): this {

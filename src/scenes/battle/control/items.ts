@@ -148,6 +148,7 @@ export class Items implements BattleUnit {
       count: ids.reduce((sum, id) => sum + (items[id] ?? 0), 0),
       picture: () => this.bagPicture(),
       cards: ids.map((id) => (at) => this.makeCard(itemById(id)!, at)),
+      lifted: this.dragItem === undefined ? undefined : ids.indexOf(this.dragItem),
     });
   }
 

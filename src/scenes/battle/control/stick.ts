@@ -21,8 +21,9 @@ export function stickDirection(dx: number, dy: number): Direction {
   return length < deadZone ? { dx: 0, dy: 0 } : { dx: axis(dx), dy: axis(dy) };
 }
 
-function inStickArea({ x, y }: HudPoint, { w, h }: { w: number; h: number }): boolean {
-  return x < w / 2 && y > 170 && y < h - 100;
+/** Down to the lower edge, where a thumb rests: buttons there keep their own presses. */
+function inStickArea({ x, y }: HudPoint, { w }: { w: number }): boolean {
+  return x < w / 2 && y > 170;
 }
 
 export class Stick {

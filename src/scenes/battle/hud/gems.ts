@@ -46,8 +46,9 @@ export class Gems implements BattleUnit {
   }
 
   ticked(): void {
-    const { myBoard, textures } = this.battle;
+    const { myBoard, textures, actionRow } = this.battle;
     if (!myBoard.gems?.length) return;
+    if (this.badge) actionRow.passers.fade(this.badge);
     const state = JSON.stringify([this.liveGems, myBoard.zek, GEM_KEYS.map((key) => textures.exists(key))]);
     if (state === this.shown) return;
     this.shown = state;
@@ -76,6 +77,7 @@ export class Gems implements BattleUnit {
     addToHud(battle, this.badge.setSize(48, 48).setInteractive(CLICKABLE), hudDepths.picture);
     onTap(this.badge, () => {
       sfx.tick();
+      battle.panels.closeDialogs();
       this.showGemPanel();
     });
   }

@@ -13,6 +13,7 @@ import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
+import { hornSpot } from '../panels/top-corner.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import {
@@ -96,8 +97,8 @@ export class Horn implements BattleUnit {
   }
 
   layout(): void {
-    const { touch } = this.battle;
-    this.button.setPosition(hudFrame.w - (touch ? 108 : 44), touch ? 44 : 108);
+    const { x, y } = hornSpot(hudFrame, this.battle.touch);
+    this.button.setPosition(x, y);
     for (const { g } of [this.invite, this.face]) g.setPosition(this.button.x, this.button.y);
   }
 

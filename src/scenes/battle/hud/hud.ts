@@ -19,10 +19,12 @@ import { addSketch, addToHud, hudColors, hudDepths, moonshardIcon, type Sketch }
 import { fadeTo } from './passers.ts';
 
 type Text = Phaser.GameObjects.Text;
+type Rectangle = Phaser.Geom.Rectangle;
 
 const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
 const barTop = 34;
 
+const chipSize = 40;
 const cornerAlpha = 0.4;
 
 export class Hud implements BattleUnit {
@@ -74,14 +76,18 @@ export class Hud implements BattleUnit {
     const mark = moonshardIcon(battle, addSketch(battle, hudDepths.picture).g, 52, 78, 9);
     if (mark) addToHud(battle, mark, hudDepths.picture);
 
+    const chipStep = battle.touch ? 56 : 46;
     battle.myBoard.afflictions.forEach((omen, n) => {
       const onClick = (): void => battle.dialogs.showAfflictionPanel(omen, n);
-      const chip = boonChip(battle, 44 + 46 * n, this.chipsY, omen, {
-        w: 40,
+      const chip = boonChip(battle, 44 + chipStep * n, this.chipsY, omen, {
+        w: chipSize,
         coin: true,
         arrowK: 0.55,
         onClick,
       });
+      // A fingertip is wider than the picture.
+      const around = (chipSize - chipStep) / 2;
+      if (battle.touch) (chip.input!.hitArea as Rectangle).setTo(around, around, chipStep, chipStep);
       this.corner.push(addToHud(battle, chip, hudDepths.picture));
     });
     this.level = text(0, 0, rimmedStyle(11, '#ffffff', 3))

@@ -16,16 +16,10 @@ import {
   type TrayKind,
 } from './bottom-row.ts';
 import { addGroup, addToHud, hudDepths } from './gauges.ts';
+import type { HudRect } from './passers.ts';
 
 type GameObject = Phaser.GameObjects.GameObject;
 type Container = Phaser.GameObjects.Container;
-
-export interface TrayRect {
-  x0: number;
-  y0: number;
-  x1: number;
-  y1: number;
-}
 
 export interface TrayContent {
   open: boolean;
@@ -34,14 +28,17 @@ export interface TrayContent {
   /** The folded tab's picture, centred. */
   picture: () => GameObject[];
   cards: readonly ((at: HudPoint) => Container)[];
+  /** Which card is being dragged. Only its place stays: the rest would hide the road and take what is dropped there. */
+  lifted?: number | undefined;
 }
 
 const rim = { full: THEME.accent, empty: 0x6d6678 } as const;
 const tabHalf = 34;
 
 export class Tray {
-  /** Where a dragged card may be put back. */
-  rect: TrayRect = { x0: 0, y0: 0, x1: 0, y1: 0 };
+  /** Its edges; while a card is dragged, those of its place, where it may be put back. */
+  rect: HudRect = { x0: 0, y0: 0, x1: 0, y1: 0 };
+  private panel: Container | undefined;
   private parts: Container[] = [];
   private tab: { button: Container; alpha: number } | undefined;
 
@@ -54,10 +51,13 @@ export class Tray {
   clear(): void {
     for (const part of this.parts.splice(0)) part.destroy();
     this.tab = undefined;
+    this.panel = undefined;
   }
 
   ticked(): void {
-    if (this.tab) this.battle.actionRow.passers.fade(this.tab.button, this.tab.alpha);
+    const { passers } = this.battle.actionRow;
+    if (this.tab) passers.fade(this.tab.button, this.tab.alpha);
+    if (this.panel) passers.fadeTray(this.panel, this.rect);
   }
 
   build(row: Row, content: TrayContent): void {
@@ -66,17 +66,25 @@ export class Tray {
     else this.buildTab(row, content);
   }
 
-  holds({ x, y }: HudPoint, room = 14): boolean {
+  holds({ x, y }: HudPoint): boolean {
     const { x0, y0, x1, y1 } = this.rect;
-    return x >= x0 - room && x <= x1 + room && y >= y0 - room && y <= y1 + room;
+    return x >= x0 && x <= x1 && y >= y0 && y <= y1;
   }
 
-  private buildOpen(row: Row, { cards }: TrayContent): void {
+  private buildOpen(row: Row, { cards, lifted }: TrayContent): void {
     const { battle } = this;
-    const { h, cardW, gap, chevronUp } = trayDims(row);
+    const { h, cardW, cardH, gap, chevronUp } = trayDims(row);
     const right = trayRight(row);
     const left = right - trayWidth(row, cards.length);
     const y = trayY(row);
+    const cardX = (n: number): number => left + gap + cardW / 2 + n * (cardW + gap);
+    const place = lifted === undefined ? undefined : cards[lifted];
+    if (lifted !== undefined && place) {
+      const x = cardX(lifted);
+      this.rect = { x0: x - cardW / 2, y0: y - cardH / 2, x1: x + cardW / 2, y1: y + cardH / 2 };
+      this.panel = this.add(place({ x, y }), hudDepths.picture);
+      return;
+    }
     this.rect = { x0: left, y0: y - h / 2, x1: right, y1: y + h / 2 };
     const g = battle.add.graphics();
     g.fillStyle(0x000000, 0.3).fillRoundedRect(left + 2, y - h / 2 + 5, right - left, h, 14);
@@ -91,8 +99,8 @@ export class Tray {
     );
     // The panel keeps presses between its cards.
     const cover = battle.add.zone((left + right) / 2, y, right - left, h).setInteractive();
-    const shown = cards.map((card, n) => card({ x: left + gap + cardW / 2 + n * (cardW + gap), y }));
-    this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
+    const shown = cards.map((card, n) => card({ x: cardX(n), y }));
+    this.panel = this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
 
     const fold = battle.add.graphics();
     fold.fillStyle(0x2b2119, 1).fillCircle(0, 0, 15).lineStyle(2.5, THEME.accent, 1).strokeCircle(0, 0, 15);

@@ -1,5 +1,6 @@
 // How the bench picker lies on screen.
 import type { HudPoint } from '../points.ts';
+import { clearOfCorner } from './top-corner.ts';
 
 export interface Size {
   w: number;
@@ -30,8 +31,17 @@ export function cardSpot(n: number, { w, h, columns }: ReturnType<typeof pickerS
 const edge = 12;
 const fromStump = 40;
 
-/** Above the stump, else below it, below what must stay free, or beside it: a card on the stump would be pressed with it. */
-export function pickerSpot(stump: HudPoint, { w, h }: Size, screen: Size, keepClear?: Box): HudPoint {
+/**
+ * Above the stump, else below it, below what must stay free, or beside it: a card on the stump would be pressed with it.
+ * Its red cross never lies on the buttons in the corner.
+ */
+export function pickerSpot(
+  stump: HudPoint,
+  { w, h }: Size,
+  screen: Size,
+  touch: boolean,
+  keepClear?: Box,
+): HudPoint {
   const clamp = (value: number, half: number, full: number) =>
     Math.max(half + edge, Math.min(full - half - edge, value));
   const [above, below] = [stump.y - h / 2 - fromStump, stump.y + h / 2 + fromStump];
@@ -42,10 +52,11 @@ export function pickerSpot(stump: HudPoint, { w, h }: Size, screen: Size, keepCl
     { x: stump.x + w / 2 + fromStump, y: above },
     { x: stump.x - w / 2 - fromStump, y: above },
   ];
-  const spots = candidates.map(({ x, y }) => ({
+  const inside = candidates.map(({ x, y }) => ({
     x: clamp(x, w / 2, screen.w),
     y: clamp(y, h / 2, screen.h),
   }));
+  const spots = inside.flatMap((spot) => clearOfCorner(spot, { w, h }, screen, touch));
   const overStump = ({ x, y }: HudPoint): boolean =>
     Math.abs(stump.x - x) < w / 2 + edge && Math.abs(stump.y - y) < h / 2 + edge;
   const isClear = (spot: HudPoint): boolean =>
@@ -55,5 +66,5 @@ export function pickerSpot(stump: HudPoint, { w, h }: Size, screen: Size, keepCl
     spot.y + h / 2 <= keepClear.y - 8 ||
     spot.y - h / 2 >= keepClear.y + keepClear.h + 8;
   const clear = spots.filter(isClear);
-  return clear.find((spot) => !overStump(spot)) ?? clear[0] ?? spots[0]!;
+  return clear.find((spot) => !overStump(spot)) ?? clear[0] ?? spots[0] ?? inside[0]!;
 }

@@ -84,7 +84,8 @@ export class BenchPicker {
   place(): void {
     const { battle } = this;
     const plot = battle.plotAt(this.col, this.row);
-    const { x, y } = pickerSpot(worldToScreen(plot.x, plot.y), this.size, hudFrame, battle.keepClear());
+    const stump = worldToScreen(plot.x, plot.y);
+    const { x, y } = pickerSpot(stump, this.size, hudFrame, battle.touch, battle.keepClear());
     this.box.c.setPosition(x, y);
   }
 

@@ -25,6 +25,7 @@ import {
   type PanelBox,
 } from './panel-box.ts';
 import { SettingsPanel, settingsSize } from './settings.ts';
+import { wheelSpot } from './top-corner.ts';
 
 const omenKickers = [translate('ON THE WATCH'), translate('ON THE WORLD'), translate('IN YOUR FAVOUR')];
 
@@ -72,7 +73,8 @@ export class Dialogs implements BattleUnit {
   }
 
   layout(): void {
-    this.gear.setPosition(hudFrame.w - 44, 44);
+    const wheel = wheelSpot(hudFrame);
+    this.gear.setPosition(wheel.x, wheel.y);
     const { x, y } = middle();
     this.leave?.c.setPosition(x, y);
     this.affliction?.c.setPosition(x, y);
@@ -130,7 +132,7 @@ export class Dialogs implements BattleUnit {
       return;
     }
     const { battle } = this;
-    this.closeLeaveAsk();
+    battle.panels.closeDialogs();
     battle.panels.closeAll();
     this.settings = new SettingsPanel(battle, {
       close: () => this.closeSettings(),
@@ -173,7 +175,7 @@ export class Dialogs implements BattleUnit {
   showAfflictionPanel(omen: Omen, index: number): void {
     const { battle } = this;
     sfx.tick();
-    this.closeAfflictionPanel();
+    battle.panels.closeDialogs();
     const color = omen.boon ? '#3f9a2f' : '#c23b3b';
     const plain = { size: 14, color: PANEL.soft, weight: '500' };
     const words = makeParagraphs(

@@ -11,6 +11,7 @@ import { hudFrame } from '../camera.ts';
 import { hudColors, moonshardIcon } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import { onTap } from '../taps.ts';
+import { clearOfCorner, cross } from './top-corner.ts';
 
 type Container = Phaser.GameObjects.Container;
 type Text = Phaser.GameObjects.Text;
@@ -52,8 +53,11 @@ export function showPanel(battle: BattleScene, { c }: PanelBox): void {
   battle.pointer.armPanelInput(c);
 }
 
+/** Its red cross. The panel moves aside where that would lie on the wheel or the horn. */
 export function addClose(battle: BattleScene, { c, w, h }: PanelBox, close: () => void): void {
-  const button = closeButton(battle, w / 2 - 8, -h / 2 + 8);
+  const [spot = c] = clearOfCorner(c, { w, h }, hudFrame, battle.touch);
+  c.setPosition(spot.x, spot.y);
+  const button = closeButton(battle, w / 2 - cross.inset, -h / 2 + cross.inset);
   onTap(button, close);
   c.add(button);
 }
