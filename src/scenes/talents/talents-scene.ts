@@ -17,7 +17,7 @@ import { showToast } from '../../ui/screen/toast.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { swallowSecondPress } from '../../render/double-presses.ts';
-import { framePanel } from '../../ui/widgets/panels.ts';
+import { drawDarkPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { standingNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
 import { drawBranchTabs } from './branch-tabs.ts';
@@ -118,10 +118,10 @@ class TalentsPage implements NodeActions {
       pen.add(standingNotice(pen.scene, TALENT_VIEW, standing, this.watch.reload));
     if (!talents) return;
 
-    const color = confirming ? THEME.accentText : '#ffffff';
     pen
-      .text(1256, 42, this.statusLine(talents), 16, { rim: true, color, from: 'right', wrap: 450 })
+      .text(1256, 42, this.statusLine(talents), 16, { rim: true, color: '#ffffff', from: 'right', wrap: 450 })
       .setOrigin(1, 0.5);
+    if (confirming) drawWarning(pen, forgetWarning(talents, branch));
     const fit = (): void => {
       sfx.tick();
       this.window.fit();
@@ -136,7 +136,6 @@ class TalentsPage implements NodeActions {
   }
 
   private statusLine(talents: Talents): string {
-    if (this.confirming) return forgetWarning(talents, this.branch);
     if (!playerStore.online) return translate('The server cannot be reached, so nothing can be learned yet.');
     // Four facts, two to a line.
     return statusText(talents, this.branch).replace(/^(.*?·.*?)\s+·\s+/, '$1\n');
@@ -190,6 +189,14 @@ class TalentsPage implements NodeActions {
     // It may have gone through with the answer lost.
     void loadTalents();
   }
+}
+
+/** Beside the button that it speaks of. */
+function drawWarning(pen: Pen, words: string): void {
+  const [x, y, w] = [252, 664, 840];
+  const text = pen.text(x + w / 2, y, words, 15, { color: THEME.accentText, wrap: w - 20 }).setOrigin(0.5);
+  const h = text.height + 16;
+  drawDarkPanel(pen.g, x, y - h / 2, w, h, { alpha: 1 });
 }
 
 function addIconButton(
