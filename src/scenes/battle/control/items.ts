@@ -19,7 +19,7 @@ import { ReachMarks } from '../fx/reach-marks.ts';
 import { canvasToHud } from '../geometry.ts';
 import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
-import { fitCardName, Tray } from '../hud/tray.ts';
+import { addCardName, Tray } from '../hud/tray.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
 import { isDrag } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
@@ -163,7 +163,8 @@ export class Items implements BattleUnit {
 
   private makeCard(item: ItemDef, { x, y }: HudPoint): Phaser.GameObjects.Container {
     const { battle } = this;
-    const { cardW, cardH } = trayDims(battle.actionRow.row);
+    const dims = trayDims(battle.actionRow.row);
+    const { cardW, cardH } = dims;
     const [left, top] = [-cardW / 2, -cardH / 2];
     const g = battle.add.graphics();
     g.fillStyle(ITEM_KIND_COLORS[item.kind], 1).fillRoundedRect(left, top, cardW, cardH, 10);
@@ -171,10 +172,7 @@ export class Items implements BattleUnit {
     const lifted = this.dragItem === item.id;
     g.lineStyle(lifted ? 4 : 2.5, lifted ? THEME.accent : COLORS.outline, 1);
     g.strokeRoundedRect(left, top, cardW, cardH, 10);
-    const name = battle.add
-      .text(0, top + 12, item.name.toUpperCase(), rimmedStyle(10, '#ffffff', 3))
-      .setOrigin(0.5);
-    fitCardName(name, cardW - 8);
+    const name = addCardName(battle, item.name, dims);
     const picture = this.pictureOf(item, 0, 7, 42);
     const spot = { x: cardW / 2 - 11, y: cardH / 2 - 11 };
     const badge = battle.add.graphics().fillStyle(0x14100c, 0.95).fillCircle(spot.x, spot.y, 9.5);

@@ -13,7 +13,7 @@ import { TotemViews } from '../figures/totem-views.ts';
 import { canvasToWorld } from '../geometry.ts';
 import { trayDims } from '../hud/bottom-row.ts';
 import { tintText } from '../hud/gauges.ts';
-import { fitCardName, Tray } from '../hud/tray.ts';
+import { addCardName, Tray } from '../hud/tray.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import { isDrag } from '../taps.ts';
 import { showStoneCard } from '../totems/stone-card.ts';
@@ -145,7 +145,8 @@ export class Totems implements BattleUnit {
 
   private makeCard(stone: TotemDef, { x, y }: HudPoint): Phaser.GameObjects.Container {
     const { battle } = this;
-    const { cardW, cardH } = trayDims(battle.actionRow.row);
+    const dims = trayDims(battle.actionRow.row);
+    const { cardW, cardH } = dims;
     const k = cardH / 92;
     const [left, top] = [-cardW / 2, -cardH / 2];
     const g = battle.add.graphics();
@@ -157,7 +158,8 @@ export class Totems implements BattleUnit {
     const picture = totemImageStack(battle, stone.parts, 0, cardH / 2 - 16 * k, 0.19 * k);
     const text = (at: number, size: number, words = '') =>
       battle.add.text(0, at, words, rimmedStyle(size, '#ffffff', 3)).setOrigin(0.5);
-    const name = fitCardName(text(top + 11, 10, stone.name.toUpperCase()), cardW - 8);
+    const name = addCardName(battle, stone.name, dims);
+    name.y -= 1;
     const note = text(4 * k, 14);
     const cost = text(cardH / 2 - 11, 12, String(stone.cost));
     const c = battle.add.container(x, y, [g, glow, picture, name, note, cost]).setSize(cardW, cardH);

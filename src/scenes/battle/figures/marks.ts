@@ -130,7 +130,12 @@ export class Marks implements BattleUnit {
     displayWidth,
     displayHeight,
   }: Pick<Phaser.GameObjects.Text, 'x' | 'y' | 'displayWidth' | 'displayHeight'>): boolean {
-    for (const { parentContainer: root, y: above, width, height } of this.names) {
+    for (const {
+      parentContainer: root,
+      y: above,
+      displayWidth: width,
+      displayHeight: height,
+    } of this.names) {
       const besides = Math.abs(root.x - x - displayWidth / 2) > (width + displayWidth) / 2;
       const apart = Math.abs(root.y + above - y - displayHeight / 2) > (height + displayHeight) / 2;
       if (!besides && !apart) return true;

@@ -8,6 +8,7 @@ import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
+import { fieldWords } from '../geometry.ts';
 import { badgeKey, buffIconKey, countKey, crestKey, mobBarKey } from './badges.ts';
 
 type Image = Phaser.GameObjects.Image;
@@ -101,6 +102,7 @@ export class MonsterMarks {
   showNameAmong(shown: Phaser.GameObjects.Text[]): void {
     const { tag } = this;
     if (!tag) return;
+    tag.setScale(fieldWords());
     tag.setVisible(!shown.some((other) => runTogether(tag, other)));
     if (tag.visible) shown.push(tag);
   }
@@ -179,7 +181,7 @@ export class MonsterMarks {
 function runTogether(one: Phaser.GameObjects.Text, other: Phaser.GameObjects.Text): boolean {
   const dx = one.parentContainer.x - other.parentContainer.x;
   const dy = one.parentContainer.y + one.y - other.parentContainer.y - other.y;
-  return Math.abs(dx) < (one.width + other.width) / 2 && Math.abs(dy) < one.height;
+  return Math.abs(dx) < (one.displayWidth + other.displayWidth) / 2 && Math.abs(dy) < one.displayHeight;
 }
 
 /** The dust that a runner carries. */

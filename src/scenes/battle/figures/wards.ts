@@ -11,7 +11,7 @@ import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../../../ombrel/clips.ts';
-import { depthForY, laneDepth, worldToScreen } from '../geometry.ts';
+import { depthForY, fieldWords, laneDepth, worldToScreen } from '../geometry.ts';
 import { WardCard } from '../panels/ward-card.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -180,7 +180,7 @@ export class Wards implements BattleUnit {
     battle.tweens.add({ targets: view.root, alpha: 1, duration: 160 });
     const text = view.numbers.pop() ?? new LetterText(battle, { size: 12, color: '#ff8a9a', rim: 3 });
     text.setText(String(Math.round(damage / 100))).setPosition((Math.random() - 0.5) * 12, -34);
-    view.root.add(text.setAlpha(1));
+    view.root.add(text.setAlpha(1).setScale(fieldWords()));
     battle.tweens.add({
       targets: text,
       y: -56,

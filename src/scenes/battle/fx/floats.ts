@@ -191,7 +191,7 @@ export class Floats {
     const at = item && this.itemSpot(board, event);
     if (!at) return;
     const key = itemIconKey(item.id, (name) => battle.textures.exists(name));
-    const group = battle.add.container(at.x, at.y).setScale(0.6);
+    const group = battle.add.container(at.x, at.y).setScale(0.6 * fieldWords());
     const picture = key ? addPicture(battle, key, 0, 0, 40) : undefined;
     if (picture) group.add(picture);
     else {
@@ -201,7 +201,7 @@ export class Floats {
     }
     group.add(battle.add.text(0, 30, item.name, rimmedStyle(13, THEME.accentText)).setOrigin(0.5));
     battle.layers.front.add(group);
-    battle.tweens.add({ targets: group, scale: 1, duration: 160, ease: 'Back.easeOut' });
+    battle.tweens.add({ targets: group, scale: fieldWords(), duration: 160, ease: 'Back.easeOut' });
     battle.tweens.add({
       targets: group,
       y: at.y - 46,

@@ -148,7 +148,7 @@ export interface TrayDims {
 }
 
 const trayMouse: TrayDims = { h: 112, cardW: 66, cardH: 92, gap: 8, chevronUp: 68 };
-const trayTouch: TrayDims = { h: 92, cardW: 66, cardH: 76, gap: 8, chevronUp: 58 };
+const trayTouch: TrayDims = { h: 92, cardW: 70, cardH: 76, gap: 4, chevronUp: 58 };
 
 export const trayDims = ({ touch }: Pick<Row, 'touch'>): TrayDims => (touch ? trayTouch : trayMouse);
 

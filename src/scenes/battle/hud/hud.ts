@@ -8,6 +8,7 @@ import { boonChip } from '../../../ui/drawing/chips.ts';
 import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
 import { LetterText, type LetterLook } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -24,6 +25,8 @@ type Rectangle = Phaser.Geom.Rectangle;
 const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
 const barTop = 34;
 
+/** Right of the crystal's level, for the arrow that says it can rise. */
+const arrowRoom = 22;
 const chipSize = 40;
 const cornerAlpha = 0.4;
 
@@ -204,7 +207,10 @@ export class Hud implements BattleUnit {
     });
     const pct = Math.round(100 * share);
     this.barText.setText(translate('{pct}%   Lv {n}', { pct, n: board.crystalLevel })).setPosition(x, y - 46);
-    this.hint.x = x + this.barText.width / 2 + 10;
+    // Larger letters leave the arrow its place over the bar.
+    const half = this.barText.width / 2;
+    if (isSmallScreen()) this.barText.x += Math.min(0, w / 2 - arrowRoom - half);
+    this.hint.x = this.barText.x + half + 10;
     this.hint.y = y - 46;
   }
 

@@ -2,7 +2,8 @@
 import type Phaser from 'phaser';
 import { addBaked } from '../../../render/baked.ts';
 import { sfx } from '../../../ui/audio.ts';
-import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
+import { fitText, legible, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { HudPoint } from '../points.ts';
@@ -13,6 +14,7 @@ import {
   trayWidth,
   trayY,
   type Row,
+  type TrayDims,
   type TrayKind,
 } from './bottom-row.ts';
 import { addGroup, addToHud, hudDepths } from './gauges.ts';
@@ -168,10 +170,21 @@ export function tabFace(
   return parts;
 }
 
-/** Two words take two lines rather than small letters. */
-export function fitCardName(name: Phaser.GameObjects.Text, width: number): Phaser.GameObjects.Text {
-  if (name.width > width) {
-    name.setAlign('center').setFontSize(9).setLineSpacing(-5).setText(name.text.replace(' ', '\n'));
+/**
+ * The name along the upper edge of a card. Two words take two lines rather than small letters, and on a small screen, where
+ * letters are larger, they are no capitals.
+ */
+export function addCardName(
+  battle: BattleScene,
+  name: string,
+  { cardW, cardH, gap }: TrayDims,
+): Phaser.GameObjects.Text {
+  const small = isSmallScreen();
+  const width = small ? cardW + gap : cardW - 8;
+  const words = small ? name : name.toUpperCase();
+  const text = battle.add.text(0, 12 - cardH / 2, words, rimmedStyle(10, '#ffffff', 3)).setOrigin(0.5);
+  if (text.width > width) {
+    text.setAlign('center').setFontSize(legible(9)).setLineSpacing(-5).setText(words.replace(' ', '\n'));
   }
-  return fitText(name, width, 7);
+  return fitText(text, width, 7);
 }
