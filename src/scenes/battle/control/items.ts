@@ -50,7 +50,12 @@ export class Items implements BattleUnit {
   private tip: Phaser.GameObjects.Container | undefined;
 
   constructor(private readonly battle: BattleScene) {
-    this.tray = new Tray(battle, 'items', () => this.pressBag());
+    this.tray = new Tray(
+      battle,
+      'items',
+      () => this.showTray(this.opened === 'items' ? 'none' : 'items'),
+      () => this.tellEmpty(),
+    );
     this.marks = new ReachMarks(battle);
   }
 
@@ -123,9 +128,8 @@ export class Items implements BattleUnit {
     this.battle.speech.showToast(text, ms);
   }
 
-  private pressBag(): void {
+  private tellEmpty(): void {
     const { battle } = this;
-    if (bagIds(battle.myBoard).length > 0) return this.showTray(this.opened === 'items' ? 'none' : 'items');
     if (!battle.canActHere) return;
     battle.speech.refuse(
       translate('The bag is empty. What you own is packed in the village, under WATCH, ITEMS.'),

@@ -48,6 +48,8 @@ export class Tray {
     private readonly battle: BattleScene,
     private readonly kind: TrayKind,
     private readonly toggle: () => void,
+    /** Answers a press on the folded tab while there is nothing to open. */
+    private readonly tellEmpty?: () => void,
   ) {}
 
   clear(): void {
@@ -128,10 +130,11 @@ export class Tray {
     this.tab = { button: this.addButton(x, y, 64, parts, full).setAlpha(alpha), alpha };
   }
 
-  private addButton(x: number, y: number, size: number, parts: GameObject[], answers = true): Container {
+  private addButton(x: number, y: number, size: number, parts: GameObject[], opens = true): Container {
     const button = addGroup(this.battle, x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
     button.on('pointerdown', () => {
-      if (!answers || !this.battle.ready) return;
+      if (!this.battle.ready) return;
+      if (!opens) return this.tellEmpty?.();
       sfx.tick();
       this.toggle();
     });

@@ -173,6 +173,8 @@ export class BenchPicker {
       ...facts,
     ];
     this.tip = openTip(this.battle, { x: left, y: y - this.size.h / 2 }, lines);
+    // A small screen has no room beside the panel: it then lies over it.
+    this.battle.layers.panels.add(this.tip);
   }
 
   private hideTip(): void {
