@@ -25,6 +25,11 @@ const steps = [
     [bin('oxlint'), '--deny-warnings'],
     'The linter stopped it. For a broken layer see docs/architecture.md.',
   ],
+  [
+    'unused code',
+    [bin('knip'), '--cache'],
+    'Nothing uses what is named above: delete it, or stop exporting it. knip.json names what is started from outside.',
+  ],
   ['format', [bin('oxfmt'), '--check'], 'Run "npm run format" and commit what it changed.'],
   [
     'unit tests',
