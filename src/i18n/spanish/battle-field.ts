@@ -234,7 +234,7 @@ const finds = {
   '{name}, into the bag.': '{name}, a la bolsa.',
   'Something for the bag.': 'Algo para la bolsa.',
   '+{n} candy': '+{n} caramelos',
-  '+{n} moonshards': '+{n} esquirlas de luna',
+  '+{n} moonshards': '+{n} esquirlas',
   'Forest dew: the crystal heals {n}%': 'Rocío del bosque: el cristal se cura un {n}%',
   'planted by a horn': 'plantado por un cuerno',
   'a wall  ·  it does not fight': 'un muro  ·  no pelea',

@@ -79,12 +79,16 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'aim at it': 'apúntale',
   'dust if it falls': 'polvo si cae',
   'ZEK if it falls': 'ZEK si cae',
+  "Aim: press the crosshair on an Ombrel's ring and drag to a monster. That Ombrel shoots it first.":
+    'Apuntar: pulsa la mira en el anillo de un Ombrel y arrastra hasta un monstruo. Ese Ombrel le dispara primero.',
   "Aim: press the crosshair on an Ombrel's ring and drag to a monster, or press Q. That Ombrel shoots it first.":
     'Apuntar: pulsa la mira en el anillo de un Ombrel y arrastra hasta un monstruo, o pulsa Q. Ese Ombrel le dispara primero.',
   'A bomber slime blows up on the crystal for a big bite. Aim at it: brought down in a crowd, its bomb blows up the monsters round it.':
     'Un slime bomba estalla contra el cristal y se lleva un buen bocado. Apúntale: si cae entre los suyos, su bomba los revienta.',
   'A runner wolf runs past the crystal and out of the small door. Bring it down first for dust. Past wave {n}, a ZEK wolf may run too.':
     'Un lobo corredor pasa junto al cristal y sale por la puerta pequeña. Túmbalo antes y soltará polvo. Tras la oleada {n} puede correr un lobo ZEK.',
+  'Aim: press the crosshair on a ring and drag to a monster. An Ombrel shoots it first; the hero walks over and bites it.':
+    'Apuntar: pulsa la mira de un anillo y arrastra hasta un monstruo. Un Ombrel le dispara primero; el héroe va y lo muerde.',
   'Aim: press the crosshair on a ring and drag to a monster, or press Q. An Ombrel shoots it first; the hero walks over and bites it.':
     'Apuntar: pulsa la mira de un anillo y arrastra hasta un monstruo, o pulsa Q. Un Ombrel le dispara primero; el héroe va y lo muerde.',
   'From wave {n} a bomber slime walks in now and then. Stop it before the crystal, and keep the hero clear: its blast hurts the hero too.':

@@ -69,7 +69,7 @@ export const team: Readonly<Record<string, string>> = {
   // Totems
   'Totems that buff the whole town. Drag into a plot to bring one; tap to read it.':
     'Tótems que mejoran a todo el pueblo. Arrastra uno a una parcela para llevarlo; tócalo para leerlo.',
-  'drag a totem off a plot to leave it home': 'saca un tótem de su parcela para dejarlo en casa',
+  'drag a totem off a plot to leave it home': 'saca un tótem para dejarlo en casa',
   'an empty plot': 'una parcela vacía',
   'No totems yet.': 'Aún no hay tótems.',
   'The forge rolls them out of dust: three parts, and what each one is worth.':

@@ -10,6 +10,7 @@ import { firstZekWave } from '../../../td/rules/horde/zek.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
 import type { Dialog } from '../../../ui/screen/dialog.ts';
+import { playsByTouch } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { buffIconKey, crestKey } from '../../battle/figures/badges.ts';
 import { pagerHidden, showPager, type LivePage } from '../../shared/intro-pager.ts';
@@ -110,9 +111,13 @@ const beforeZek = { n: firstZekWave - 1 };
 const coliseumDangers = (): Rows => [
   [
     'target',
-    translate(
-      "Aim: press the crosshair on an Ombrel's ring and drag to a monster, or press Q. That Ombrel shoots it first.",
-    ),
+    playsByTouch()
+      ? translate(
+          "Aim: press the crosshair on an Ombrel's ring and drag to a monster. That Ombrel shoots it first.",
+        )
+      : translate(
+          "Aim: press the crosshair on an Ombrel's ring and drag to a monster, or press Q. That Ombrel shoots it first.",
+        ),
   ],
   [
     bombIcon,
@@ -132,9 +137,13 @@ const coliseumDangers = (): Rows => [
 const clearingDangers = (scene: Scene): Rows => [
   [
     'target',
-    translate(
-      'Aim: press the crosshair on a ring and drag to a monster, or press Q. An Ombrel shoots it first; the hero walks over and bites it.',
-    ),
+    playsByTouch()
+      ? translate(
+          'Aim: press the crosshair on a ring and drag to a monster. An Ombrel shoots it first; the hero walks over and bites it.',
+        )
+      : translate(
+          'Aim: press the crosshair on a ring and drag to a monster, or press Q. An Ombrel shoots it first; the hero walks over and bites it.',
+        ),
   ],
   [
     bombIcon,

@@ -9,6 +9,7 @@ import { frequentBossEvery } from '../../../td/content/waves.ts';
 import { eliteBuffOf, eliteRules } from '../../../td/rules/horde/elite-buffs.ts';
 import { smallZekCoinKey } from '../../../ui/drawing/crisp.ts';
 import { addPicture, fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
+import { playsByTouch } from '../../../ui/screen/fit.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { lateMonster } from '../../../ui/widgets/late-figure.ts';
@@ -132,6 +133,7 @@ function addBomb(diorama: Diorama, { x, y }: Point): void {
 }
 
 function addAimKey(diorama: Diorama): void {
+  if (playsByTouch()) return;
   const { add } = diorama.scene;
   const { x, y } = diorama.across(0.09, 206);
   const cap = diorama

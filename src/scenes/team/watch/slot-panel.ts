@@ -191,7 +191,11 @@ function drawMember(pen: Pen, { box, kind, isHero }: Slot, card: TeamCard): void
   } else {
     // The number is what tells one of a wallet's creatures from the next.
     const name = card.ombrelId === undefined ? card.name : `#${card.ombrelId}`;
-    pen.text(x + indent.name, y + h / 2, name, 15, { bold: true, from: 'left', fit: w - indent.name - 20 });
+    pen.text(x + indent.name, y + h / 2, name, 15, {
+      bold: true,
+      from: 'left',
+      fit: w - indent.name - (isSmallScreen() ? 8 : 20),
+    });
   }
 }
 
