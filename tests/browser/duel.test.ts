@@ -1,9 +1,10 @@
 // Duels: two players against the server, and practice against the bot.
 import type { Game, GameObjects } from 'phaser';
 import type { Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
+import type { LiveMatch } from '../../src/scenes/battle/duel/match/live-match.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { press, waitForText } from '../../tools/look/reading.ts';
 import { openAfterLesson, openOverSquare, useBrowser } from './game.ts';
@@ -30,6 +31,8 @@ async function arrive(view: View) {
     expect(reply.ok(), await reply.text()).toBe(true);
     return reply.json() as Promise<Reply>;
   };
+  // Whoever is left in the queue by a test that failed would meet the next one's players.
+  onTestFinished(() => call('match_cancel'));
   return { page, errors, call };
 }
 
@@ -45,6 +48,28 @@ async function meetOnTheRoad(...players: Player[]): Promise<void> {
   await Promise.all(players.map(({ page }) => takeFight(page)));
   await Promise.all(players.map(({ page }) => page.waitForFunction(() => fight.sim.tick > 2)));
 }
+
+/** Lets the duel run on in both villages, faster than a clock would, until the page has seen it happen. */
+const playUntil = (players: Player[], page: Page, happened: () => unknown): Promise<void> =>
+  expect
+    .poll(
+      async () => {
+        if (await page.evaluate(happened)) return true;
+        await Promise.all(
+          players.map((player) =>
+            player.page.evaluate(() => {
+              const { clock } = Reflect.get(fight.mode, 'live') as LiveMatch;
+              const began = Reflect.get(clock, 'clockAt') as number;
+              Reflect.set(clock, 'clockAt', began - 2000);
+              fight.update(fight.time.now, 100);
+            }),
+          ),
+        );
+        return false;
+      },
+      { timeout: 120_000, interval: 50 },
+    )
+    .toBe(true);
 
 const standWatch = (page: Page): Promise<void> =>
   page.evaluate(() => {
@@ -82,7 +107,7 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   }, minted);
   await standWatch(b.page);
   await Promise.all([press(a.page, 'horn'), press(b.page, 'horn')]);
-  await a.page.waitForFunction(() => fight.myBoard.wave === 1);
+  await playUntil([a, b], a.page, () => fight.myBoard.wave === 1);
 
   await press(a.page, 'emotes');
   await press(a.page, 'emote gg');
@@ -93,7 +118,7 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   await a.page.waitForFunction(() => fight.myBoard.totems.length === 0);
 
   for (let sent = 0; sent < 3; sent++) {
-    await b.page.waitForFunction(() => fight.myBoard.moonshards >= 60);
+    await playUntil([a, b], b.page, () => fight.myBoard.moonshards >= 60);
     await press(b.page, 'dice slime');
   }
   await a.page.waitForFunction(() => fight.sim.log.filter(({ kind }) => kind === 'sendIn').length === 3);
@@ -105,7 +130,8 @@ it('two players meet in the queue, fight it out, and the server agrees with both
     fight.issue.issue({ kind: 'hero', x: 0, y: 0 });
   });
 
-  await Promise.all([waitForText(a.page, 'DEFEAT', 150_000), waitForText(b.page, 'VICTORY', 150_000)]);
+  await playUntil([a, b], a.page, () => !fight.running);
+  await Promise.all([waitForText(a.page, 'DEFEAT', 60_000), waitForText(b.page, 'VICTORY', 60_000)]);
   await Promise.all([a, b].map(({ page }) => waitForText(page, 'Ladder #')));
   const id = await a.page.evaluate(
     () => (__game.scene.getScene('Results').sys.settings.data as { match: MatchRecord }).match.id,

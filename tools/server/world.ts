@@ -34,7 +34,7 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     db,
     clock,
     checker: makeChecker(),
-    /** Set by browser tests, whose pages play a run faster than time passes. */
+    /** Set by browser tests, whose pages play a run or a duel faster than time passes. */
     takesFastRuns: false,
 
     // In the database

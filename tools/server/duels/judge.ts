@@ -66,7 +66,7 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
   const before = step((call) => {
     const seat = mySeat(call, matchId);
     // It would stand whatever the other side does until then.
-    if (durationOf(ticks) > call.now - seat.match.createdAt + aheadMs) {
+    if (!world.takesFastRuns && durationOf(ticks) > call.now - seat.match.createdAt + aheadMs) {
       throw new Refusal('that match has no end yet', 409);
     }
     return seat;
