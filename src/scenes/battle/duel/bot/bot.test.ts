@@ -24,8 +24,11 @@ function practice(layout = 'grove', seed = 3) {
 }
 
 /** The bot's side against a second bot, or against nobody. */
-function playOut(state: SimState, bots: readonly (BotState | undefined)[]): Set<string> {
-  const clock = steadyClock(4);
+function playOut(
+  state: SimState,
+  bots: readonly (BotState | undefined)[],
+  clock = steadyClock(4),
+): Set<string> {
   while (state.boards.every(({ deadAt }) => deadAt === null)) {
     bots.forEach((bot, side) => bot && runBot(state, side, bot, clock));
     step(state);
@@ -43,7 +46,9 @@ test.each(['grove', 'coliseum'])('on the %s it sends to a village that does noth
 
 test('in a long fight it stands a whole Watch, raises it, stands totems and hexes', () => {
   const { state, bot, own } = practice();
-  const kinds = playOut(state, [{ ...newBotState('', 99), roster: botRoster('').slice(1) }, bot]);
+  const other = { ...newBotState('', 99), roster: botRoster('').slice(1) };
+  // Neither looks far ahead: that would take most of the test's time.
+  const kinds = playOut(state, [other, bot], steadyClock(16));
   expect([...kinds]).toEqual(expect.arrayContaining(['upgrade', 'totem', 'hex', 'attack', 'ability']));
   expect(own.towers).toHaveLength(10);
 }, 60_000);
