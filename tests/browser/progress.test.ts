@@ -136,6 +136,9 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   await visit(page, 'Deeds');
   expect(village().deeds).toContain('held-early');
   await waitForText(page, `${village().deeds.length} of 35 held`);
+  // The deed with a title stands below the first ones.
+  await page.mouse.move(330, 250);
+  await page.mouse.wheel(0, 900);
   expect(await pressTwice(page, 'Wear', 'title_wear')).toBe(1);
   await waitForText(page, 'wearing the Unbroken');
   await waitForText(page, '#1');

@@ -15,7 +15,7 @@ useBrowser();
 const ways = {
   FORGE: 'Mint', RANKS: 'Leaderboard', WATCH: 'Team', TALENTS: 'Talents', GUIDE: 'Guide', INVENTORY: 'Wardrobe',
   SHOP: 'Shop', 'ROAD NORTH': 'Intro', 'mint-door': 'Mint', 'shop-door': 'Shop', 'wardrobe-door': 'Wardrobe',
-  'road-door': 'Intro', treant: 'Bestiary', DEFEND: 'Grounds', 'profile ›': 'Profile', 'THIS WEEK': 'Afflictions',
+  'road-door': 'Intro', treant: 'Bestiary', DEFEND: 'Grounds', 'profile ›': 'Profile', WEEK: 'Afflictions',
   MAIL: 'Mail', SEASON: 'Pass', TOURNEYS: 'Tournament', EVENTS: 'Events', FRIENDS: 'Friends', DEEDS: 'Deeds',
   GIFT: 'Welcome', MISSIONS: 'Missions',
 };

@@ -78,7 +78,9 @@ it.each<View>([
     await drag(page, 'slot 2', 1000, 240);
     await kept(page, 'guest').toEqual(['watch:crumb', 'watch:sizzle', 'watch:gale']);
     await drag(page, 'slot 0', 400, 300);
-    await press(page, 'star 1');
+    // On a phone there is no star beside a creature, and its card offers the same.
+    if (view.touch) for (const button of ['slot 1', 'Make it the hero']) await press(page, button);
+    else await press(page, 'star 1');
     await press(page, 'COLISEUM');
     await press(page, 'class bug');
     await press(page, 'Autofill');
