@@ -120,7 +120,7 @@ it('a closed village and a lost connection are told, and practice stays open', a
 
   await page.route('**/me_get', (route) => route.abort());
   await page.reload();
-  await waitForText(page, 'offline  ·  no Watch yet');
+  await waitForText(page, 'offline');
   await press(page, 'MAIL');
   await waitForText(page, 'Mail needs a connection');
   await press(page, 'FIGHT');

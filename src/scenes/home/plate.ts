@@ -7,7 +7,7 @@ import { sfx } from '../../ui/audio.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
 import { homeArtKey, PROFILE_PLATE } from '../../ui/drawing/home-art.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
-import { fitText, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
+import { fitText, isCut, legible, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { goTo } from '../routes.ts';
@@ -105,6 +105,8 @@ export function makePlate(scene: Scene, inWatch: number): Plate {
     const indent = picture ? 26 : 0;
     line.setColor(said.deed ? look.line.titleColor : look.line.color).setX(left + indent);
     fitText(line.setFontSize(letters(17)).setText(said.text), look.line.room - indent, 12);
+    // Where a phone has no room for both, the first says more.
+    if (isCut(line)) fitText(line.setText(said.text.split('  ·  ')[0]!), look.line.room - indent, 12);
     fitText(name.setFontSize(25).setText(plateName(playerStore, currentSession(scene))), look.name.room, 17);
     dot.setFillStyle(playerStore.online ? COLORS.green : COLORS.slate);
   };
