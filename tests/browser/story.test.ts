@@ -107,6 +107,7 @@ it('the first day is played to its end, and stays held without a server, after a
   await press(page, 'Wood');
   await ordersDone(page);
   await listenUntil(page, 'The walkthrough is over.');
+  expect(await stored(page, 'cd.story.known')).toBe('["village-1"]');
 
   // What the last lines advise: the farm back on food, and levels.
   await press(page, 'house-0');
