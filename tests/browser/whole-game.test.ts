@@ -1,44 +1,67 @@
-// Every scene, from the build: with a game server in Spanish on a phone, and without one from the plainest of hosts.
+// Every scene, from the build: with a game server on phones, and without one from the plainest of hosts.
 import { readFile, stat } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, onTestFinished, test } from 'vitest';
+import { furnishOnArrival } from '../../tools/guide/village.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
-import { open, openProfile, useBrowser } from './game.ts';
-import { countHoles, countWarnings, tourStops, visit } from './tour.ts';
+import { illegibleLines, illegibleOn } from '../../tools/look/legible.ts';
+import { startPages } from '../../tools/run/serve.ts';
+import { openProfile, useBrowser } from './game.ts';
+import { countHoles, countWarnings, tourStops, visit, type TourStop } from './tour.ts';
 
 declare const __dev: { untranslated: Set<string> };
 
 useBrowser();
+
+/** These still hold letters or buttons that are too small for a phone. Nothing is ever added. */
+const illegibleYet = new Set<TourStop>([]);
+
+/** What nobody could read or press, once the scene has come to rest: cards and badges grow as they appear. */
+async function illegibleAtRest(page: Page): Promise<string[]> {
+  const until = Date.now() + 6000;
+  for (;;) {
+    const found = illegibleLines(await illegibleOn(page));
+    if (found.length === 0 || Date.now() > until) return found;
+    await page.waitForTimeout(300);
+  }
+}
 
 /** With SHOTS=folder it also leaves a screenshot of each scene there. */
 async function walk(page: Page, errors: string[], name: string): Promise<void> {
   countWarnings(page, errors);
   for (const key of tourStops) {
     await visit(page, key);
-    if (process.env.SHOTS) await page.screenshot({ path: join(process.env.SHOTS, `${name}-${key}.png`) });
+    const isPhone = await page.evaluate(() => navigator.maxTouchPoints > 0);
+    const illegible = isPhone && !illegibleYet.has(key) ? await illegibleAtRest(page) : [];
+    if (process.env.SHOTS)
+      await page.screenshot({ path: join(process.env.SHOTS, `${name}-${key}.png`.replaceAll(' ', '-')) });
     expect
-      .soft({ holes: await countHoles(page), errors: errors.splice(0) }, key)
-      .toEqual({ holes: 0, errors: [] });
+      .soft({ holes: await countHoles(page), errors: errors.splice(0), illegible }, `${key} on ${name}`)
+      .toEqual({ holes: 0, errors: [], illegible: [] });
   }
 }
 
-test('every scene opens whole and in Spanish on a small phone', async () => {
-  const phone = {
-    width: 667,
-    height: 375,
-    touch: true,
-    ratio: process.env.SHOTS ? 1.5 : 1,
-    language: 'es',
-  } as const;
-  const { page, errors } = await open('/play?scene=missions', phone, 'Missions');
-  await walk(page, errors, 'phone');
-  expect(await page.evaluate(() => [...__dev.untranslated].filter((text) => /[a-z]/i.test(text)))).toEqual(
-    [],
-  );
-}, 600_000);
+test.each([
+  { name: 'a small phone in Spanish', width: 667, height: 375, language: 'es' },
+  { name: 'a larger phone in English', width: 844, height: 390, language: 'en' },
+] as const)(
+  'every scene opens whole on $name, and can be read and pressed',
+  async ({ name, ...view }) => {
+    const pages = await startPages({ port: 5970, built: true });
+    onTestFinished(pages.close);
+    const profile = await openProfile({ ...view, touch: true, ratio: process.env.SHOTS ? 1.5 : 1 });
+    await furnishOnArrival(profile, pages.world);
+    const { page, errors } = await openGame(profile, `${pages.address}/play?scene=missions`, 'Missions');
+    await walk(page, errors, name);
+    expect(await page.evaluate(() => [...__dev.untranslated].filter((text) => /[a-z]/i.test(text)))).toEqual(
+      [],
+    );
+  },
+  600_000,
+);
 
 test('every page and scene opens from a host that rewrites nothing, with no game server', async () => {
   const address = await startPlainHost();
@@ -53,7 +76,7 @@ test('every page and scene opens from a host that rewrites nothing, with no game
   await front.close();
 
   const { page, errors } = await openGame(context, `${address}/play?scene=missions`, 'Missions');
-  await walk(page, errors, 'offline');
+  await walk(page, errors, 'a desktop');
 }, 600_000);
 
 const mediaTypes: Readonly<Record<string, string>> = {

@@ -9,7 +9,7 @@ import { openBrowser, openContext, openGame, waitForScene } from '../look/browse
 import { startPages } from '../run/serve.ts';
 import { findChromium } from '../run/setup.mjs';
 import type { World } from '../server/world.ts';
-import { furnishVillage } from './village.ts';
+import { furnishOnArrival } from './village.ts';
 
 declare const __game: Game;
 
@@ -43,13 +43,8 @@ export async function openStudio(): Promise<Studio> {
   const context = await openContext(browser, { ...size, ratio, storage: { 'cd.tutorial': 'done' } });
   context.setDefaultTimeout(60_000);
 
-  // The new village is furnished before the page first hears of it.
   let player = '';
-  await context.route('**/me_get', async (route) => {
-    const { id } = (await (await route.fetch()).json()).player as { id: string };
-    if (id !== player) furnishVillage(world, (player = id));
-    await route.continue();
-  });
+  await furnishOnArrival(context, world, (id) => (player = id));
   const { page } = await openGame(context, `${address}/play?scene=missions`, 'Missions');
   page.on('pageerror', (error) => console.error(`[page] ${error.stack ?? error.message}`));
 

@@ -1,4 +1,5 @@
 // The village in the pictures: some weeks old, with something to show on every screen.
+import type { BrowserContext } from 'playwright-core';
 import { pickMissions } from '../../src/tables/missions.ts';
 import { utcDate } from '../../src/tables/periods.ts';
 import { stopIds } from '../../src/tables/story/stops.ts';
@@ -22,6 +23,22 @@ export const stones: StoneRecord[] = ['11', '23', '37', '58'].map((seed) => ({
 }));
 
 const deeds: DeedId[] = ['held-early', 'held-mid', 'topped', 'swarm', 'stoneless', 'unfallen', 'gatherer'];
+
+/** Furnishes a new village before the page that it belongs to first hears of it. `tell` gets its id. */
+export async function furnishOnArrival(
+  profile: BrowserContext,
+  world: World,
+  tell: (id: string) => void = () => {},
+): Promise<void> {
+  const furnished = new Set<string>();
+  await profile.route('**/me_get', async (route) => {
+    const { id } = (await (await route.fetch()).json()).player as { id: string };
+    if (!furnished.has(id)) furnishVillage(world, id);
+    furnished.add(id);
+    tell(id);
+    await route.continue();
+  });
+}
 
 export function furnishVillage(world: World, id: string): void {
   transact(world, (moment) => {

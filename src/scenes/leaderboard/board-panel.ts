@@ -5,6 +5,7 @@ import type { Season } from '../../net/types.ts';
 import { isRatingsBoard, paidPlaces } from '../../tables/season-prizes.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText, type Lettering } from '../../ui/drawing/pen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, legible } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { emptyNotice } from '../../ui/widgets/notice.ts';
@@ -117,13 +118,13 @@ export class BoardPanel {
       putText(body, main.w - 28, 38, hint, 14, { color: PANEL.soft, fit: 280, from: 'right' });
     }
     const y = LEADERBOARD_LIST.heads;
-    const head = (x: number, text: string, from: Lettering['from']): void =>
-      void putText(body, x, y, text, 13, { bold: true, color: PANEL.soft, fit: 100, from });
+    const head = (x: number, text: string, from: Lettering['from'], fit = 100): void =>
+      void putText(body, x, y, text, 13, { bold: true, color: PANEL.soft, fit, from });
     const [a, b, third] = board.heads;
     head(columns.name, translate('VILLAGE'), 'left');
     if (third && !(season && isRatingsBoard(board.id))) head(columns.marks, third, 'center');
     if (rows.some(({ prize }) => prize)) head(columns.prize, translate('PRIZE'), 'left');
-    head(columns.a, a, 'right');
+    head(columns.a, a, 'right', isSmallScreen() ? 126 : 100);
     head(columns.b, b, 'right');
     head(columns.eye, translate('Watch').toUpperCase(), 'center');
     body.add(scene.add.rectangle(band.x, y + 14, band.w, 2, COLORS.outline, 0.15).setOrigin(0));

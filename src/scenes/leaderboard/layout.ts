@@ -8,13 +8,18 @@ export const topRow = { y: 46, h: 44, prizes: 330, scopes: 942, refresh: 1166 } 
 
 // Inside the main panel
 
-export const LEADERBOARD_LIST = { left: 20, heads: 104, top: 126, footer: 72 } as const;
+export const LEADERBOARD_LIST = {
+  left: 20,
+  heads: 104,
+  top: 126,
+  footer: isSmallScreen() ? 86 : 72,
+} as const;
 /** On a phone a thumb finds a row, and the forest's marks in it. */
 export const LEADERBOARD_ROW_H = isSmallScreen() ? 80 : 58;
 export const listRoom = LEADERBOARD_MAIN.h - LEADERBOARD_LIST.footer - LEADERBOARD_LIST.top - 6;
 
-/** A row's card, and the player's bar under the list. */
-export const band = { x: 20, w: LEADERBOARD_MAIN.w - 40, h: 52 } as const;
+/** A row's card, and the player's bar under the list; `h` is the bar's. */
+export const band = { x: 20, w: LEADERBOARD_MAIN.w - 40, h: LEADERBOARD_LIST.footer - 20 } as const;
 
 /** Name and prize begin there, `a` and `b` end there, the others are centred. */
 export const LEADERBOARD_COLUMNS = {

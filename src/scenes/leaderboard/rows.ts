@@ -127,7 +127,7 @@ export interface BarActions extends RowActions {
 
 export function makeOwnBar(scene: Scene, me: BoardRow | null, actions: BarActions): Container {
   const g = scene.add.graphics();
-  const view = scene.add.container(0, LEADERBOARD_MAIN.h - 44, [g]);
+  const view = scene.add.container(0, LEADERBOARD_MAIN.h - 18 - band.h / 2, [g]);
   const box = [band.x, -band.h / 2, band.w, band.h, 12] as const;
   g.fillStyle(THEME.fill)
     .fillRoundedRect(...box)
