@@ -7,7 +7,7 @@ import type { MissionScope } from '../../tables/missions.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { fitText, textStyle } from '../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
@@ -98,6 +98,6 @@ class MissionsPage {
   }
 
   private say(text: string, color: string = THEME.muted): void {
-    fitText(this.note.setFontSize(17).setText(text).setColor(color), noteLine.w, 12);
+    fitText(this.note.setFontSize(legible(17)).setText(text).setColor(color), noteLine.w, 12);
   }
 }
