@@ -65,7 +65,9 @@ export class CoachBox {
       lineSpacing: 4,
     });
     this.next = makeButton(scene, 0, 0, button.w, button.h, '', on.next, { size: 19 });
-    this.cue = scene.add.text(0, 0, '', textStyle(16, COLORS.inkSoft, '700')).setOrigin(0.5);
+    // On a phone a long one breaks into two lines.
+    const lines = { align: 'center', lineSpacing: -5, wordWrap: { width: button.w - 12 } };
+    this.cue = scene.add.text(0, 0, '', { ...textStyle(16, COLORS.inkSoft, '700'), ...lines }).setOrigin(0.5);
     this.skip = makeButton(
       scene,
       0,

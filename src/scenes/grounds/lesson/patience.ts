@@ -34,6 +34,8 @@ export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
   }
   if (hero && chapter === 'hero') hero.hp = Math.max(hero.hp, Math.floor(spared * hero.maxHp));
 
+  // Whoever was learned on has been met, whether or not more of them were on their way.
+  if (chapter === 'village') board.wave = Math.max(board.wave, 1);
   const practises = chapter === 'hero' && board.wave > 0;
   if (practises && isRoadEmpty(board)) Object.assign(board, { wave: 0, waveTimer: againTicks });
   else if (practises || chapter === 'standing' || chapter === 'village') board.waveTimer = heldWaveTicks;
