@@ -69,6 +69,8 @@ export async function pressInTwoFrames(page: Page, label: string): Promise<void>
     },
     await buttonSpot(page, label),
   );
+  // What is pressed next is meant.
+  await page.waitForTimeout(600);
 }
 
 /** The profile of a player who has been shown around: the square's doors are all open. */

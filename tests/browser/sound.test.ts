@@ -188,6 +188,8 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   /** How loud a click is, and what was made for it. */
   const click = async (x: number, y: number): Promise<{ loud: number; made: string[] }> => {
     await page.waitForFunction(() => loudness() === 0);
+    // The second half of a double press says nothing.
+    await page.waitForTimeout(550);
     await page.evaluate(() => (power.sum = made.length = 0));
     await page.mouse.click(x, y);
     await page.waitForFunction(() => power.sum > 0 && loudness() === 0);

@@ -14,8 +14,8 @@ export const progress: Readonly<Record<string, string>> = {
     'No se llega al servidor, así que aún no se puede aprender nada.',
   'Hands back all {spent} points, free this once: the tree was cut in 1.51. Press again to be sure.':
     'Devuelve los puntos ({spent}), gratis por esta vez: el árbol se podó en la 1.51. Pulsa otra vez para confirmar.',
-  'Clears the branch for {cost} {cls} experience. Of its {spent} points you will have {n} to spend again. Press again to be sure.':
-    'Vacía la rama por {cost} de experiencia de {cls}. De sus puntos ({spent}) te quedarán {n} por gastar. Pulsa otra vez para confirmar.',
+  'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}. Press again to be sure.':
+    'Vacía la rama por {cost} de experiencia de {cls}. Puntos puestos ahora: {spent}. Por gastar después: {n}. Pulsa otra vez para confirmar.',
   'Everything you send': 'Todo lo que envías',
   'Every {cls}': 'Toda la clase {cls}',
   '{held} of {ranks} ranks learned': '{held} de {ranks} rangos aprendidos',

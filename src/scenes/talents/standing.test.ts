@@ -12,7 +12,7 @@ it('says what is left to spend, and what forgetting costs', () => {
   expect(forgetWarning(talents, 'beast')).toContain('for 200 beast experience');
   // 600 experience are two levels; without the 400 that it costs none is left.
   const both = { ranks: { [root.id]: 2 }, xp: { beast: 600 } };
-  expect(forgetWarning(both, 'beast')).toContain('Of its 2 points you will have 0');
+  expect(forgetWarning(both, 'beast')).toContain('to spend afterwards: 0.');
   expect(forgetWarning({ ...talents, free_resets: ['beast'] }, 'beast')).toContain('free this once');
 });
 

@@ -58,7 +58,7 @@ export function forgetWarning(talents: Talents, branch: TalentBranch): string {
   // The experience that it costs may take levels, and their points, with it.
   const n = pointsLeft({}, branch, Math.max(0, (talents.xp[branch] ?? 0) - cost));
   return translate(
-    'Clears the branch for {cost} {cls} experience. Of its {spent} points you will have {n} to spend again. Press again to be sure.',
+    'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}. Press again to be sure.',
     { spent, cost, n, cls: branchName(branch) },
   );
 }
