@@ -397,7 +397,7 @@ export const kit: Readonly<Record<string, string>> = {
   'Or press Autofill, and the village picks for you: one of each class first. I would press Autofill.':
     'O pulsa Rellenar, y elige el pueblo por ti: primero uno de cada clase. Yo pulsaría Rellenar.',
   'All twelve. A line with a gap in it is two lines.': 'Los doce. Una fila con un hueco son dos filas.',
-  'twelve in the Watch': 'doce en la Guardia',
+  'twelve in the Watch': 'pon a los doce',
   'Twelve. That is a Watch.': 'Doce. Eso es una Guardia.',
   'One of them walks as the hero: the one in the big box at the top. Change your mind whenever you like. They are used to it.':
     'Uno de ellos anda, que es el héroe: el del recuadro grande de arriba. Cambia de idea cuando quieras. Están acostumbrados.',
@@ -422,8 +422,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Bien. El que está ahí le dispara a lo que pase por delante. No hace falta pedírselo.',
   'The hero is yours to steer: the arrow keys, or W A S D. Walk up to a slime.':
     'Al héroe lo llevas tú: con las flechas, o con W\u00a0A\u00a0S\u00a0D. Acércate a un slime.',
-  'The hero is yours to steer: put a thumb on the grass and pull. Walk up to a slime.':
-    'Al héroe lo llevas tú: pones el pulgar en la hierba y tiras. Acércate a un slime.',
+  'The hero is yours to steer: put your left thumb on the grass and pull. Walk up to a slime.':
+    'Al héroe lo llevas tú: pones el pulgar izquierdo en la hierba y tiras. Acércate a un slime.',
   'walk the hero': 'mueve al héroe',
   'Now bite it. F, or the bite button. Hold it down and the biting goes on.':
     'Ahora muérdelo. F, o el botón de morder. Si lo dejas pulsado, sigue mordiendo.',

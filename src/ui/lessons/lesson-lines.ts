@@ -212,7 +212,7 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
   say('Good. Whoever stands there shoots at whatever walks past. You do not have to ask.'),
   wait(
     touch
-      ? 'The hero is yours to steer: put a thumb on the grass and pull. Walk up to a slime.'
+      ? 'The hero is yours to steer: put your left thumb on the grass and pull. Walk up to a slime.'
       : 'The hero is yours to steer: the arrow keys, or W A S D. Walk up to a slime.',
     'hero',
     'walk the hero',

@@ -48,7 +48,7 @@ export class LessonGuide implements BattleUnit {
       space: () => ({ x: corners.left, w: hudFrame.w - corners.left - corners.right, h: hudFrame.h }),
       skip: lessonExit(battle),
       spot: (anchor) => this.spotsOf(anchor),
-      art: (show) => lessonPicture(battle, show),
+      art: (show) => lessonPicture(battle, show, battle.touch),
       done: (anchor) => this.isDone(anchor),
       onLine: ({ at, waits }) => {
         if (at === 'totem') battle.items.showTray('totems');

@@ -11,15 +11,18 @@ import { drawBerryMark, drawGodsMark } from '../../battle/hud/glyphs.ts';
 import { playWays } from '../../home/play-bar.ts';
 import type { CoachArt } from '../../shared/coach-box.ts';
 
-export function lessonPicture(scene: Scene, show: NonNullable<LessonLine['show']>): CoachArt {
+/** Beside a button stands its key, unless it is pressed with a finger. */
+export function lessonPicture(scene: Scene, show: NonNullable<LessonLine['show']>, touch: boolean): CoachArt {
   if (show === 'defend') return defendButton(scene);
   const isBerry = show === 'berry';
   const g = scene.add.graphics().setX(-15).fillStyle(0x1d2a14, 0.85).fillCircle(0, 0, 24);
   g.lineStyle(3, isBerry ? 0xff6b6b : THEME.accent).strokeCircle(0, 0, 24);
   if (isBerry) drawBerryMark(g, 0, -2, true);
   else drawGodsMark(g, 0, 0, 14, THEME.accent);
-  const key = scene.add.text(28, 0, isBerry ? 'B' : 'G', textStyle(22, COLORS.ink, '700')).setOrigin(0.5);
-  return { c: scene.add.container(0, 0, [g, key]), w: 78, h: 48 };
+  const c = scene.add.container(0, 0, [g]);
+  if (!touch)
+    c.add(scene.add.text(28, 0, isBerry ? 'B' : 'G', textStyle(22, COLORS.ink, '700')).setOrigin(0.5));
+  return { c, w: 78, h: 48 };
 }
 
 function defendButton(scene: Scene): CoachArt {
