@@ -43,7 +43,7 @@ export function gameServerPlugin({ key, answer, connect }: GameServer): Plugin {
       listen(httpServer);
       // Built pages know no game server of their own.
       middlewares.use((request, response, next) => {
-        const [, name] = /^\/([a-z-]*)(?:\.html)?(?:\?.*)?$/.exec(request.url ?? '') ?? [];
+        const [, name] = /^\/([a-z-]*)(?:\.html)?\/?(?:\?.*)?$/.exec(request.url ?? '') ?? [];
         if (name === undefined) return next();
         let page: string;
         try {
