@@ -110,8 +110,10 @@ it('a guest fights, closes the page and comes back to the same village', async (
   await waitForScene(page, 'Results');
   await expect.poll(async () => (await summary(page)).runs_played, { timeout: 20_000 }).toBe(1);
 
-  await page.reload();
+  // Some hosts and old links write the page's address with a slash.
+  await page.goto(`${inject('address')}/play/?scene=grove`);
   await waitForScene(page, 'Grove');
+  expect(await seedOf(page)).toMatchObject({ online: true });
   expect(await summary(page)).toMatchObject({ player: before.player, runs_played: 1 });
   expect(errors).toEqual([]);
 }, 120_000);
