@@ -3,6 +3,7 @@
 const hud = {
   'WAVE {n}': 'OLEADA {n}',
   'next in {n}s': 'la próxima en {n} s',
+  'the next one waits for you': 'la próxima te espera',
   'next in {n}s  ·  {m} on the road': 'la próxima en {n} s  ·  {m} en camino',
   '{pct}%   Lv {n}': '{pct}%   Nv. {n}',
   'Lv {n}': 'Nv. {n}',

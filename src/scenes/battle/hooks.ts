@@ -221,6 +221,11 @@ export abstract class GroundHooks extends FieldHooks {
   /** What only a day of the story changes. */
   readonly storyDay: StoryDay | undefined = undefined;
 
+  /** The next wave does not come by the clock but waits for the player. */
+  isWaveHeld(): boolean {
+    return false;
+  }
+
   /** A rectangle that pickers must not cover, in interface units. */
   keepClear(): { x: number; y: number; w: number; h: number } | undefined {
     return undefined;

@@ -133,7 +133,11 @@ export class Hud implements BattleUnit {
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
     const onRoad = viewing.monsters.length + viewing.pending.length;
     const isLast = isLastWave(this.battle.sim, viewing.wave);
-    this.next.setText(isLast ? lastText(onRoad) : nextText(waveTicksLeft(viewing), onRoad));
+    const nextWave = (): string =>
+      this.battle.isWaveHeld()
+        ? translate('the next one waits for you')
+        : nextText(waveTicksLeft(viewing), onRoad);
+    this.next.setText(isLast ? lastText(onRoad) : nextWave());
     this.shards.setText(String(myBoard.moonshards));
     this.shardLabel.x = this.shards.x + this.shards.width + 6;
     this.drawPanel();

@@ -19,7 +19,7 @@ import { throwConfetti } from '../../shared/confetti.ts';
 import { LessonCoach, type RingSpot } from '../../shared/lesson-coach.ts';
 import { lessonExit } from '../../shared/lesson-exit.ts';
 import { isErrandDone, type Seen } from './errands.ts';
-import { chapterOf, waitForPupil } from './patience.ts';
+import { chapterOf, holdsWave, waitForPupil, type Chapter } from './patience.ts';
 import { lessonPicture } from './pictures.ts';
 
 /** The box leaves the purse and the settings in sight. */
@@ -61,8 +61,16 @@ export class LessonGuide implements BattleUnit {
     });
   }
 
+  private get chapter(): Chapter {
+    return chapterOf(this.lines, this.coach?.current());
+  }
+
+  get holdsWave(): boolean {
+    return holdsWave(this.battle.myBoard, this.chapter);
+  }
+
   beforeTick(): void {
-    waitForPupil(this.battle.sim, chapterOf(this.lines, this.coach?.current()));
+    waitForPupil(this.battle.sim, this.chapter);
     this.watchEnergy();
   }
 

@@ -37,6 +37,10 @@ export class LessonScene extends GroveScene {
     return { ...super.groundUnits(), guide: this.guide };
   }
 
+  override isWaveHeld(): boolean {
+    return this.guide?.holdsWave ?? false;
+  }
+
   override keepClear(): Area | undefined {
     return this.guide?.coach?.rect();
   }

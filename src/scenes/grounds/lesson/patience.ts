@@ -1,6 +1,6 @@
 // The road of the lesson waits for its pupil: what is talked about is there to be tried, and nobody loses a first fight.
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import type { SimState } from '../../../td/state/records.ts';
+import type { Board, SimState } from '../../../td/state/records.ts';
 import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import { isRoadEmpty, lessonOptions } from './errands.ts';
 
@@ -22,6 +22,10 @@ const againTicks = 20;
 /** The crystal, and the hero as long as it is talked about, never fall below this share of what they began with. */
 const spared = 1 / 3;
 
+/** Until the pupil has got further, no other wave comes. */
+export const holdsWave = ({ wave }: Pick<Board, 'wave'>, chapter: Chapter): boolean =>
+  chapter === 'standing' || chapter === 'village' || (chapter === 'hero' && wave > 0);
+
 /** Call it before each tick. */
 export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
   const board = boards[0]!;
@@ -38,6 +42,6 @@ export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
   if (chapter === 'village') board.wave = Math.max(board.wave, 1);
   const practises = chapter === 'hero' && board.wave > 0;
   if (practises && isRoadEmpty(board)) Object.assign(board, { wave: 0, waveTimer: againTicks });
-  else if (practises || chapter === 'standing' || chapter === 'village') board.waveTimer = heldWaveTicks;
+  else if (holdsWave(board, chapter)) board.waveTimer = heldWaveTicks;
   if (hero && practises) hero.energy = Math.max(hero.energy, hornSkillCost(hero.ability));
 }
