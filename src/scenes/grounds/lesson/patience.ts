@@ -17,8 +17,8 @@ export function chapterOf(lines: readonly LessonLine[], shown: LessonLine | unde
 
 /** A wave that waits is so many ticks away. */
 const heldWaveTicks = 90;
-/** So soon the first wave comes again when the pupil has nobody left to practise on. */
-const againTicks = 20;
+/** So soon the first wave comes once the hero is talked about, and again when nobody is left to practise on. */
+const soonTicks = 20;
 /** The crystal, and the hero as long as it is talked about, never fall below this share of what they began with. */
 const spared = 1 / 3;
 
@@ -41,7 +41,7 @@ export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
   // Whoever was learned on has been met, whether or not more of them were on their way.
   if (chapter === 'village') board.wave = Math.max(board.wave, 1);
   const practises = chapter === 'hero' && board.wave > 0;
-  if (practises && isRoadEmpty(board)) Object.assign(board, { wave: 0, waveTimer: againTicks });
-  else if (holdsWave(board, chapter)) board.waveTimer = heldWaveTicks;
+  if (practises && isRoadEmpty(board)) Object.assign(board, { wave: 0, waveTimer: soonTicks });
+  else if (holdsWave(board, chapter)) board.waveTimer = chapter === 'standing' ? soonTicks : heldWaveTicks;
   if (hero && practises) hero.energy = Math.max(hero.energy, hornSkillCost(hero.ability));
 }
