@@ -25,6 +25,7 @@ interface Thing {
 }
 
 interface Press {
+  pointer: Input.Pointer;
   at: number;
   x: number;
   y: number;
@@ -51,8 +52,11 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
     // One press asks each scene that runs, from the top, until one takes it.
     if (burst.at(-1)?.at === at) burst.pop();
     const last = burst.at(-1);
-    const goesOn = last && at - last.at < doublePress.withinMs && Math.hypot(x - last.x, y - last.y) < slack;
-    if (!goesOn) burst = [];
+    const isNear = (px: number, py: number): boolean =>
+      last !== undefined && Math.hypot(px - last.x, py - last.y) < slack;
+    // Whoever has dragged something has pressed nothing.
+    const dragged = last?.pointer === pointer && !isNear(pointer.upX, pointer.upY);
+    if (!last || dragged || at - last.at >= doublePress.withinMs || !isNear(x, y)) burst = [];
 
     const target = this._temp[0] && thingOf(this._temp[0]);
     const isKnown = burst.some(
@@ -63,7 +67,7 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
     const met = target && target.object.listenerCount('pointerdown') > 0;
     const known = met ? [target] : this._list.filter(isShown).map(thingOf);
     const counts = !target || burst.length === 0 || isKnown;
-    burst.push({ at, x, y, known });
+    burst.push({ pointer, at, x, y, known });
     return counts ? deliver.call(this, pointer) : 1;
   };
 }
