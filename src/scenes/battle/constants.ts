@@ -1,4 +1,5 @@
 // Timings and tables that several parts of a fight go by. Times are milliseconds unless a name says ticks.
+import { fingerReadsMs } from '../../ui/widgets/press.ts';
 import { translate } from '../../i18n/translate.ts';
 import type { CreatureClass, Slot } from '../../td/content/creature.ts';
 import type { WardKind } from '../../td/state/records.ts';
@@ -13,7 +14,7 @@ export const timings = {
   actionTips: 7000,
   biteHold: 1500,
   /** A finger that rests so long on something reads what a mouse is told by hovering. */
-  fingerReads: 320,
+  fingerReads: fingerReadsMs,
   /** A wave makes no sound so soon after the horn. */
   hornSilence: 2500,
   hitSoundGap: 300,

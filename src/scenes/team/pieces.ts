@@ -175,6 +175,7 @@ export function addPageButtons(
             options,
           ),
         )
+        .setName(way < 0 ? 'page back' : 'page on')
         .setEnabled(on);
     };
     const { w, h } = pageButton;

@@ -144,7 +144,8 @@ export class SendTray implements BattleUnit {
       : []) {
       const next = first + way;
       const live = next >= 0 && next <= last;
-      this.add(makeArrow(battle, 1 - way, live), x, y - 22, () => {
+      const arrow = makeArrow(battle, 1 - way, live).setName(way < 0 ? 'smaller ones' : 'larger ones');
+      this.add(arrow, x, y - 22, () => {
         if (!live) return;
         sfx.tick();
         this.offset = next === last ? undefined : next;
