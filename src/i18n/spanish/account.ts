@@ -188,6 +188,7 @@ export const account: Readonly<Record<string, string>> = {
   '{h}h {m}m': '{h} h {m} min',
   '{m}m {s}s': '{m} min {s} s',
   '{s}s': '{s} s',
+  'Defender {id}': 'Guardia {id}',
 
   // Creatures of a wallet
   'Lent to you by its owner. Look after it.': 'Te lo presta su dueño. Cuídalo.',

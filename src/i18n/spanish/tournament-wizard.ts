@@ -49,7 +49,7 @@ export const tournamentWizard = {
   '{max} players at most · starts with at least {min}':
     '{max} jugadores como mucho · empieza con al menos {min}',
   'Starts {at} (in {left})': 'Empieza el {at} (dentro de {left})',
-  'Check-in opens {n} min before · {m} min to check in to each series · {s} s per draft step':
+  'Check-in opens {n} min before · {m} min to check in to each series · {s}s per draft step':
     'Se pasa lista desde {n} min antes · {m} min para presentarse a cada serie · {s} s por elección',
   '1 link': '1 enlace',
   '{n} links': '{n} enlaces',
@@ -66,7 +66,6 @@ export const tournamentWizard = {
   'Optional.': 'Opcional.',
   'Who can find it': 'Quién puede encontrarlo',
   '{n} min': '{n} min',
-  '{n} s': '{n} s',
   Starts: 'Empieza',
   'Your local time.': 'En tu hora local.',
   'Check-in opens': 'Se pasa lista desde',

@@ -132,7 +132,7 @@ export const tournaments = {
   'A community tournament': 'Un torneo entre vecinos',
   'No description.': 'Sin descripción.',
   RULES: 'REGLAS',
-  'Check-in opens {n} min before the start · {m} min to check in to each series · {s} s per draft step':
+  'Check-in opens {n} min before the start · {m} min to check in to each series · {s}s per draft step':
     'Se pasa lista desde {n} min antes de empezar · {m} min para presentarse a cada serie · {s} s por elección',
   'AFFLICTION POOL — each series, ban 1 and pick 2': 'AFLICCIONES — en cada serie, veta 1 y elige 2',
   DISPUTES: 'RECLAMACIONES',

@@ -1,4 +1,5 @@
 // The game server's calls as functions, each made from its row of the catalogue. None of them catches a failure.
+import { nameTheNameless } from './nameless.ts';
 import { operations, packArguments, type Operation, type ServerCalls } from './operations.ts';
 import { callApi, callRpc } from './transport.ts';
 
@@ -15,7 +16,7 @@ function send(operation: Operation, values: readonly unknown[]): Promise<unknown
 export const server = Object.fromEntries(
   Object.entries(operations).map(([name, operation]) => [
     name,
-    (...values: unknown[]) => send(operation, values),
+    async (...values: unknown[]) => nameTheNameless(await send(operation, values)),
   ]),
 ) as unknown as ServerCalls;
 

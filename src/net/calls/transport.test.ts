@@ -1,6 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
+import { setLanguage, useDictionary } from '../../i18n/translate.ts';
 import { serverErrorText } from './failures.ts';
 import { server } from './server.ts';
 
@@ -91,4 +92,15 @@ test('but the server may take its time to count a run', async () => {
   await outcome(server.runFinish({ runId: 'r' } as never));
   const [[usual], [counting]] = limit.mock.calls as [[number], [number]];
   expect(counting).toBeGreaterThan(3 * usual);
+});
+
+test('whoever has no name is called something a Spanish player can read', async () => {
+  useDictionary({ 'Defender {id}': 'Guardia {id}' });
+  setLanguage('es');
+  onTestFinished(() => setLanguage('en'));
+  const row = { rank: 1, wave: 9 };
+  const rows = ['Defender 7A385', 'Defender of Ponds'].map((display_name) => ({ ...row, display_name }));
+  game.answers.eventBoardGet = () => ({ rows, me: null }) as never;
+  const names = ((await outcome(server.eventBoardGet(2))) as { rows: typeof rows }).rows;
+  expect(names.map(({ display_name }) => display_name)).toEqual(['Guardia 7A385', 'Defender of Ponds']);
 });

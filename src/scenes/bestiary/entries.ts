@@ -1,5 +1,5 @@
 // What the bestiary knows of the monsters, and its words for them.
-import { translate } from '../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../i18n/translate.ts';
 import { monsters, type MonsterDef } from '../../td/content/monsters.ts';
 import { isTenthWave } from '../../td/content/waves.ts';
 
@@ -26,12 +26,11 @@ export function arrivalText(monster: MonsterDef): string {
   return translate('first walks on wave {n}  ·  arrives at the head of it', { n: monster.from });
 }
 
-/** Plain digits with a point, in every language. */
 export function monsterFacts(monster: MonsterDef): { icon: string; label: string; value: string }[] {
   const { damage, cooldown, hp, speed, shards } = monster;
-  const bite = { dmg: (damage / 100).toFixed(1), secs: (cooldown / 10).toFixed(1) };
+  const bite = { dmg: oneDecimal(damage / 100), secs: oneDecimal(cooldown / 10) };
   const health = { hp: (hp / 100).toFixed(0) };
-  const pace = { n: (speed / 10).toFixed(1) };
+  const pace = { n: oneDecimal(speed / 10) };
   return [
     { icon: 'damage', label: translate('Bite'), value: translate('{dmg} every {secs}s', bite) },
     { icon: 'heal', label: translate('Health'), value: translate('{hp} before the wave scales it', health) },

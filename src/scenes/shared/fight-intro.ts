@@ -3,7 +3,7 @@ import type { Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { TeamGround } from '../../net/team/teams.ts';
 import { wavesALevel } from '../../td/content/den.ts';
-import { ticksPerSecond } from '../../td/content/display.ts';
+import { showSeconds } from '../../td/content/display.ts';
 import { reapSouls, sleepBerries, totemRest } from '../../td/rules/exchange/duel-blows.ts';
 import { hexDigits } from '../../td/rules/exchange/hex-code.ts';
 import { sleepTicks } from '../../td/rules/watch/tower-turn.ts';
@@ -14,8 +14,6 @@ import { pagerHidden, showPager, type IntroPage } from './intro-pager.ts';
 export type FightIntroKind = 'fight' | 'practice';
 
 const hideKeys = { fight: 'cd.fightIntro.v1', practice: 'cd.practiceIntro.v1' } as const;
-
-const seconds = (ticks: number): string => `${Math.round(ticks / ticksPerSecond)}s`;
 
 const sharedPages = (art: string): IntroPage[] => [
   {
@@ -67,7 +65,7 @@ const sharedPages = (art: string): IntroPage[] => [
         'sun-moon',
         translate(
           'Tap one of their Ombrels: {cost} berries put it to sleep for {secs}, and it shoots nothing until it wakes.',
-          { cost: sleepBerries, secs: seconds(sleepTicks) },
+          { cost: sleepBerries, secs: showSeconds(sleepTicks) },
         ),
       ],
       [
@@ -98,7 +96,7 @@ const sharedPages = (art: string): IntroPage[] => [
         'totem-break',
         translate(
           'Tap one of their totems and enter the code: with all {n} runes the hex is certain, and that totem is off its plot for {secs}.',
-          { n: hexDigits, secs: seconds(totemRest) },
+          { n: hexDigits, secs: showSeconds(totemRest) },
         ),
       ],
       [

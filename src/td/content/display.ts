@@ -1,5 +1,5 @@
 // How the rules' whole numbers are shown: amounts are hundredths of a point, times are ticks.
-import { localizeNumber } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 
 export const ticksPerSecond = 10;
 
@@ -10,6 +10,10 @@ export const attackSeconds = (cooldown: number): number => (cooldown + 1) / tick
 export function showHundredths(amount: number): string {
   return localizeNumber((amount / 100).toFixed(2));
 }
+
+/** "13s" for 123 ticks; in Spanish "13 s". */
+export const showSeconds = (ticks: number): string =>
+  translate('{n}s', { n: Math.ceil(ticks / ticksPerSecond) });
 
 /** "2:03" for 1234 ticks. */
 export function showMinutes(ticks: number): string {

@@ -71,7 +71,13 @@ it.each([
 });
 
 it('knows the names that nobody has chosen', () => {
-  const given = ['Defender 0A1F3', ' Defender 0A1F3 ', '0xAb12…9fE0', `0x${'aB'.repeat(20)}`];
+  const given = [
+    'Defender 0A1F3',
+    ' Defender 0A1F3 ',
+    'Guardia 0A1F3',
+    '0xAb12…9fE0',
+    `0x${'aB'.repeat(20)}`,
+  ];
   const chosen = ['Defender 0a1f3', 'Defender 0A1F', 'Brisket', '0x12', 'My Defender 0A1F3'];
   expect([...given, ...chosen].filter(isUnnamed)).toEqual(given);
 });

@@ -103,7 +103,11 @@ export function cameWithWatch(): boolean {
 
 // The name
 
-const defaultNames = [/^Defender [0-9A-F]{5}$/, /^0x[0-9a-f]{4}…[0-9a-f]{4}$/i, /^0x[0-9a-f]{40}$/i];
+const defaultNames = [
+  /^(Defender|Guardia) [0-9A-F]{5}$/,
+  /^0x[0-9a-f]{4}…[0-9a-f]{4}$/i,
+  /^0x[0-9a-f]{40}$/i,
+];
 
 /** Whether the name was given by the server and not by the player. */
 export const isUnnamed = (name: string): boolean => defaultNames.some((form) => form.test(name.trim()));

@@ -1,6 +1,7 @@
 // Totem stones: the tray of those that wait, and standing them on their plots.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
@@ -174,7 +175,7 @@ export class Totems implements BattleUnit {
 
   private refreshCard({ stone, c, note, cost, picture, glow }: Card, time: number): void {
     const { rest, hasKin, paid, poor } = stoneState(this.battle, stone);
-    const why = rest > 0 ? translate('{n}s', { n: Math.ceil(rest / 10) }) : hasKin ? '' : translate('no kin');
+    const why = rest > 0 ? showSeconds(rest) : hasKin ? '' : translate('no kin');
     if (why !== note.text) fitText(note.setText(why).setFontSize(14), c.width - 4, 9);
     tintText(cost.setVisible(!paid), poor ? '#ff8f8f' : '#ffffff');
     picture.setAlpha(rest > 0 || !hasKin ? 0.4 : 1);

@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { boneScreenPoint, spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
@@ -70,7 +71,7 @@ export class Fallen implements BattleUnit {
     const label = ghost && boneScreenPoint(ghost, 'label');
     const { s, ox, oy } = battle.worldFit();
     const at = label ? { x: (label.x - ox) / s, y: (label.y - oy) / s } : { x, y: feet - 62 };
-    text.setText(`${Math.ceil(hero.deadTicks / 10)}s`).setColor(colors[payable ? 'payable' : 'plain'].text);
+    text.setText(showSeconds(hero.deadTicks)).setColor(colors[payable ? 'payable' : 'plain'].text);
     text.setVisible(true).setPosition(at.x, at.y).setScale(fieldWords());
   }
 

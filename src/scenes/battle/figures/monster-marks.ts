@@ -1,6 +1,7 @@
 // The signs over one monster: its health bar, its rank, and what holds it.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { addPictureGroup, type PictureGroup } from '../../../render/picture-group.ts';
 import { bakePicture, FieldPicture } from '../../../render/pictures.ts';
 import type { Monster } from '../../../td/state/records.ts';
@@ -172,7 +173,7 @@ export class MonsterMarks {
     const hurries = seconds <= 10;
     if (seconds !== this.shownSeconds) {
       this.shownSeconds = seconds;
-      clock.setText(`${seconds}s`).setColor(hurries ? '#ff6a5a' : '#ffffff');
+      clock.setText(showSeconds(ticks)).setColor(hurries ? '#ff6a5a' : '#ffffff');
     }
     clock.setScale(hurries && time % 1000 < 500 ? 1.12 : 1);
   }

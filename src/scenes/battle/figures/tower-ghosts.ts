@@ -2,6 +2,7 @@
 import { spawnGhostFlame } from '../../../ombrel/creatures/ghost-flame.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { putAtDepth } from '../../../render/pictures.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import type { Tower } from '../../../td/state/records.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -64,7 +65,7 @@ export class TowerGhosts {
       ghost.world = undefined;
     }
     const seconds = Math.ceil(tower.deadTicks / 10);
-    if (seconds !== ghost.seconds) ghost.text.setText(`${seconds}s`);
+    if (seconds !== ghost.seconds) ghost.text.setText(showSeconds(tower.deadTicks));
     ghost.seconds = seconds;
     const { col, row } = tower;
     const world = battle.worldFit();

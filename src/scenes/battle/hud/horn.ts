@@ -1,6 +1,7 @@
 // The horn in the corner calls the next wave early, and tells how long it will be otherwise.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { addBaked } from '../../../render/baked.ts';
 import { isBossWave } from '../../../td/content/waves.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
@@ -230,7 +231,7 @@ export class Horn implements BattleUnit {
     this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
     // In a duel the hurry is not paid for.
     const pay = battle.mode.opponentName === undefined ? rushShards(board) : 0;
-    const countdown = `${Math.max(0, Math.ceil((board.hornAt - battle.sim.tick) / 10))}s`;
+    const countdown = showSeconds(Math.max(0, board.hornAt - battle.sim.tick));
     const offer = callable && pay > 0 ? `+${pay}` : '';
     this.pay.setText(agreed ? countdown : asked ? '…' : offer).setColor(asked ? '#8ef0a8' : '#a5e3ff');
     const calls: Record<Call, boolean> = { agreed, asked, heard, clear: callable && roadClear };

@@ -30,13 +30,13 @@ const left = -size.w / 2 + 32;
 const { shield, rapid } = crystalSpells;
 const spells = {
   shield: {
-    label: translate('Shield, {n} s of no bites', { n: shield.ticks / ticksPerSecond }),
+    label: translate('Shield, {n}s of no bites', { n: shield.ticks / ticksPerSecond }),
     level: shield.level,
     key: 'E',
     row: 4,
   },
   rapid: {
-    label: translate('Rapid fire, {n} s at triple rate', { n: rapid.ticks / ticksPerSecond }),
+    label: translate('Rapid fire, {n}s at triple rate', { n: rapid.ticks / ticksPerSecond }),
     level: rapid.level,
     key: 'R',
     row: 5,

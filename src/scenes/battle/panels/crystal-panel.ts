@@ -1,5 +1,6 @@
 // The tapped crystal: raising it, its spells, and its card.
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -94,7 +95,7 @@ export class CrystalPanel implements BattleUnit {
     const badge = !unlocked
       ? translate('Lv {n}', { n: crystalSpells[kind].level })
       : rest > 0
-        ? `${Math.ceil(rest / 10)}s`
+        ? showSeconds(rest)
         : undefined;
     return {
       icon: kind,

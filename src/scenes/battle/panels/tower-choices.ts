@@ -1,5 +1,6 @@
 // What can be done with a creature right now, and what that costs.
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
 import {
   reapSouls,
@@ -101,7 +102,7 @@ function surgeChoice(tower: Tower): TowerChoice {
   return {
     kind: 'surge',
     ready: false,
-    ...(wait > 0 && { badge: `${Math.ceil(wait / 10)}s` }),
+    ...(wait > 0 && { badge: showSeconds(wait) }),
     why: surgeRefusalText(refusal),
   };
 }

@@ -1,5 +1,6 @@
 // The stones that could stand on an empty plot, one card for each.
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { totemImageStack } from '../../../ombrel/totem.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
@@ -76,7 +77,7 @@ function makePicker(battle: BattleScene, slot: number, close: () => void): Card 
 
 function statusOf(battle: BattleScene, stone: TotemDef): string {
   const { rest, hasKin, paid } = stoneState(battle, stone);
-  if (rest > 0) return translate('{n}s', { n: Math.ceil(rest / 10) });
+  if (rest > 0) return showSeconds(rest);
   if (!hasKin) return translate('no kin');
   return paid ? translate('paid') : String(stone.cost);
 }

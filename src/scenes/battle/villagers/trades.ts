@@ -1,5 +1,5 @@
 // The villagers whom the player can tap: the banker, the smith, the shaman and her stone.
-import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -129,7 +129,7 @@ export class Trades implements BattleUnit {
       color: COLORS.gold,
       ready: why === undefined,
       why,
-      ...(myBoard.boonCd > 0 && { badge: translate('{n}s', { n: Math.ceil(myBoard.boonCd / 10) }) }),
+      ...(myBoard.boonCd > 0 && { badge: showSeconds(myBoard.boonCd) }),
       run: () => {
         selection.clear();
         powers.askBoon();

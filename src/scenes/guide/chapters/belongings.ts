@@ -1,5 +1,6 @@
 // What is carried in a fight: berries, items, and the equipment that the road drops.
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import {
   gearById,
   mostStars,
@@ -18,14 +19,7 @@ import { charmChance, itemDropChance, runeChance } from '../../../td/rules/villa
 import { gearScrapValue, reforgeCost } from '../../../td/rules/village/gear-values.ts';
 import { sleepTicks } from '../../../td/rules/watch/tower-turn.ts';
 import { ITEM_KIND_ICONS } from '../../../ui/theme.ts';
-import {
-  guideSeconds,
-  guideTenths,
-  iconArt,
-  screenshot,
-  type GuideChapter,
-  type GuideEntry,
-} from './records.ts';
+import { guideTenths, iconArt, screenshot, type GuideChapter, type GuideEntry } from './records.ts';
 
 const ITEM_AIMS: Readonly<Record<ItemTarget, string>> = {
   none: translate('tap it'),
@@ -66,7 +60,7 @@ export const berries: GuideChapter = {
       art: iconArt('berry-basket'),
       body: translate(
         'Stand the hero by a bush for {pick} and it picks a berry. A bush ripens another every {ripen}, and the pouch holds {max}. The wasps hold the rest.',
-        { pick: guideSeconds(gatherTicks), ripen: guideSeconds(treeTicks), max: mostBerries },
+        { pick: showSeconds(gatherTicks), ripen: showSeconds(treeTicks), max: mostBerries },
       ),
       image: screenshot('berries'),
       caption: translate('The hero picking at a bush.'),
@@ -88,7 +82,7 @@ export const berries: GuideChapter = {
       art: iconArt('sun-moon'),
       body: translate(
         'In a match, tap one of their Ombrels and {cost} berries put it to sleep for {secs}, no more than {max} at a time. Waking one of yours takes {wake} berries. It will tell you it was only resting its eyes.',
-        { cost: sleepBerries, secs: guideSeconds(sleepTicks), max: mostAsleep, wake: wakeBerries },
+        { cost: sleepBerries, secs: showSeconds(sleepTicks), max: mostAsleep, wake: wakeBerries },
       ),
     },
   ],

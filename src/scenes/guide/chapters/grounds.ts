@@ -1,12 +1,13 @@
 // Where fights take place: the two endless grounds, and the story.
 import { translate } from '../../../i18n/translate.ts';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { coliseumGround } from '../../../td/content/grounds.ts';
 import { recipes } from '../../../td/content/village.ts';
 import { roadHpPct } from '../../../td/rules/horde/spawn.ts';
 import { freeBerryTicks } from '../../../td/rules/step.ts';
 import { roadWatchPct } from '../../../td/rules/watch/tower-stats.ts';
-import { guideSeconds, iconArt, screenshot, type GuideChapter } from './records.ts';
+import { iconArt, screenshot, type GuideChapter } from './records.ts';
 
 const stoneCost = recipes[0]!.cost;
 
@@ -60,7 +61,7 @@ export const grounds: GuideChapter = {
       art: iconArt('loot-bag'),
       body: translate(
         'On the Coliseum, tap what has dropped and Orlen goes to fetch it. Berries need no picking there: one arrives every {secs}. Do not ask him where he keeps them.',
-        { secs: guideSeconds(freeBerryTicks) },
+        { secs: showSeconds(freeBerryTicks) },
       ),
     },
     {

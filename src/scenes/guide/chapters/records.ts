@@ -1,7 +1,6 @@
 // What a chapter is made of, and the few helpers that all chapters are written with.
 import { localizeNumber } from '../../../i18n/translate.ts';
 import { perkKey, type CreatureClass, type CreaturePart } from '../../../td/content/creature.ts';
-import { ticksPerSecond } from '../../../td/content/display.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
 
 /** Texts are translated, and paths begin at the site's root. */
@@ -31,9 +30,6 @@ export const partArt = ({ cls, slot, value }: CreaturePart): string =>
   `brand/guide/parts/${perkKey(cls, slot, value)}.png`;
 
 export const screenshot = (name: string): string => `brand/guide/${name}.jpg`;
-
-/** "30s" for 300 ticks. */
-export const guideSeconds = (ticks: number): string => `${Math.round(ticks / ticksPerSecond)}s`;
 
 /** "2.2" for 22: thousandths as percent, tenths as whole numbers. */
 export const guideTenths = (value: number): string => localizeNumber(value / 10);

@@ -1,5 +1,6 @@
 // The road and what walks it, and the two things in the village that it wants: the crystal and the purse.
 import { translate } from '../../../i18n/translate.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { bossRules } from '../../../td/content/monsters.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { bossEvery } from '../../../td/content/waves.ts';
@@ -10,7 +11,7 @@ import { firstEliteWave } from '../../../td/rules/horde/elites.ts';
 import { hornRest, interestPct, rushShardsASecond } from '../../../td/rules/horde/waves.ts';
 import { cleanseCost } from '../../../td/rules/orders/watch.ts';
 import { crystalSpells } from '../../../td/rules/village/crystal.ts';
-import { guideSeconds, iconArt, screenshot, type GuideChapter } from './records.ts';
+import { iconArt, screenshot, type GuideChapter } from './records.ts';
 
 const { shield, rapid } = crystalSpells;
 
@@ -63,7 +64,7 @@ export const road: GuideChapter = {
       art: iconArt('horn'),
       body: translate(
         'The horn at the top right calls the next wave now, and pays {shards} moonshards for every second you skip. It needs {secs} between calls. In a match both villages must sound it, and the wave comes {agree} later. It is the only thing they ever agree on.',
-        { shards: rushShardsASecond, secs: guideSeconds(hornRest), agree: guideSeconds(agreeTicks) },
+        { shards: rushShardsASecond, secs: showSeconds(hornRest), agree: showSeconds(agreeTicks) },
       ),
       image: screenshot('horn'),
       caption: translate('The horn shows the next wave and what calling it now would pay.'),
@@ -131,7 +132,7 @@ export const bosses: GuideChapter = {
       body: translate(
         'Each kind of elite throws one buff over the monsters near it, for {secs}. Haste is {haste}% more speed, fury {fury}% more bite, bulwark {bulwark}% less damage taken, ward {ward} points of resistance, and mend heals; vigor is {vigor}% more health, and stays. Kill the generous one first.',
         {
-          secs: guideSeconds(eliteTiming.lasts),
+          secs: showSeconds(eliteTiming.lasts),
           haste: eliteBuffPct.haste,
           fury: eliteBuffPct.fury,
           bulwark: eliteBuffPct.bulwark,
@@ -180,7 +181,7 @@ export const crystal: GuideChapter = {
       art: iconArt('shield'),
       body: translate(
         'For {secs} neither teeth nor bombs can hurt the crystal. It costs nothing but a rest afterwards. The monsters keep biting, for the look of the thing.',
-        { secs: guideSeconds(shield.ticks) },
+        { secs: showSeconds(shield.ticks) },
       ),
       image: screenshot('crystal-ring'),
       caption: translate('A tap on the crystal opens its ring, with the shield and rapid fire in it.'),
@@ -201,7 +202,7 @@ export const crystal: GuideChapter = {
       art: iconArt('crystal-beam'),
       body: translate(
         'For {secs} the crystal fires much faster, hits {mult} times as hard and splashes whatever stands near. It has been holding that in for some time.',
-        { secs: guideSeconds(rapid.ticks), mult: rapid.damagePct / 100 },
+        { secs: showSeconds(rapid.ticks), mult: rapid.damagePct / 100 },
       ),
     },
   ],

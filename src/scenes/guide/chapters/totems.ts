@@ -1,6 +1,7 @@
 // Totems, and the gems that are set into them.
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
+import { showSeconds } from '../../../td/content/display.ts';
 import { groveGround, totemPlots } from '../../../td/content/grounds.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import {
@@ -32,14 +33,7 @@ import { dustFrom } from '../../../td/rules/village/spoils.ts';
 import { totemKinMult, totemPairPct } from '../../../td/rules/watch/totem-bonus.ts';
 import { className } from '../../../ui/drawing/class-look.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
-import {
-  guideSeconds,
-  guideTenths,
-  iconArt,
-  screenshot,
-  type GuideChapter,
-  type GuideEntry,
-} from './records.ts';
+import { guideTenths, iconArt, screenshot, type GuideChapter, type GuideEntry } from './records.ts';
 
 const TOTEM_SLOT_ICONS: Readonly<Record<TotemSlot, IconName>> = {
   head: 'damage',
@@ -176,7 +170,7 @@ export const totems: GuideChapter = {
       art: iconArt('totem-break'),
       body: translate(
         'In a match, tap one of their totems and enter their code of runes: if it is right, the totem comes off its plot. It can go back up after {secs}, without its levels. A wrong code makes you wait. They can do it to you too, and will say that you started it.',
-        { secs: guideSeconds(totemRest) },
+        { secs: showSeconds(totemRest) },
       ),
     },
   ],

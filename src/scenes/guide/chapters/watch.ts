@@ -1,6 +1,6 @@
 // The creatures that the player places, the hero, and how what they do adds up.
 import { localizeNumber, oneDecimal, translate } from '../../../i18n/translate.ts';
-import { attackSeconds, ticksPerSecond } from '../../../td/content/display.ts';
+import { attackSeconds, showSeconds, ticksPerSecond } from '../../../td/content/display.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import { farthestRange, shortestCooldown } from '../../../td/content/stand-stats.ts';
 import { topCreatureLevel, topHeroLevel } from '../../../td/content/top-levels.ts';
@@ -10,7 +10,7 @@ import { mostSlow, slowTicks } from '../../../td/rules/horde/monsters.ts';
 import { refundPct } from '../../../td/rules/orders/watch.ts';
 import { healBankPct } from '../../../td/rules/village/crystal.ts';
 import { holdCaps, surgeRules } from '../../../td/rules/watch/stat-layers.ts';
-import { guideSeconds, iconArt, screenshot, sum, type GuideChapter } from './records.ts';
+import { iconArt, screenshot, sum, type GuideChapter } from './records.ts';
 
 const partLevels = heroSlotUnlocks.filter(({ slot }) => slot !== 'horn').map(({ level }) => level);
 const HERO_PART_LEVELS = partLevels.join(', ');
@@ -148,7 +148,7 @@ export const stacking: GuideChapter = {
       art: iconArt('poison-flask'),
       body: translate(
         'Every poisoned hit lays a dose of its own, which works for {secs}. A quick poisoner keeps several going by itself, and armour does nothing about any of them. Wash your hands.',
-        { secs: guideSeconds(doseTicks) },
+        { secs: showSeconds(doseTicks) },
       ),
     },
     {
@@ -160,7 +160,7 @@ export const stacking: GuideChapter = {
         {
           pct: localizeNumber((poisonRules.ppm * ticksPerSecond) / 10_000),
           boss: poisonRules.bossPct,
-          flare: guideSeconds(poisonRules.flareTicks),
+          flare: translate('{n}s', { n: oneDecimal(poisonRules.flareTicks / ticksPerSecond) }),
         },
       ),
     },
@@ -170,7 +170,7 @@ export const stacking: GuideChapter = {
       art: iconArt('frost-snail'),
       body: translate(
         'Each slow lasts {secs} and they pile the same way, to {pct}% at most. A slowed monster also takes a little more from every hit. It never quite stops. You have to admire that.',
-        { secs: guideSeconds(slowTicks), pct: mostSlow },
+        { secs: showSeconds(slowTicks), pct: mostSlow },
       ),
     },
     {

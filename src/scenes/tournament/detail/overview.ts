@@ -139,7 +139,7 @@ const rules: Section = (pen, tournament) => {
   pen.text(0, 10, translate('RULES'), 17, heading);
   const y = 44 + chips(pen, 0, 28, w, ruleChips(tournament.rules));
   const times = translate(
-    'Check-in opens {n} min before the start · {m} min to check in to each series · {s} s per draft step',
+    'Check-in opens {n} min before the start · {m} min to check in to each series · {s}s per draft step',
     { n, m, s },
   );
   pen.text(0, y, times, 16, { ...aside, fit: w });

@@ -54,7 +54,7 @@ export function reviewStep({ form, draft, edit }: Filling): Content[] {
       ),
       line(
         translate(
-          'Check-in opens {n} min before · {m} min to check in to each series · {s} s per draft step',
+          'Check-in opens {n} min before · {m} min to check in to each series · {s}s per draft step',
           { n, m, s },
         ),
       ),

@@ -90,7 +90,7 @@ export function formatStep({ form, draft }: Filling): Content[] {
   tellStart();
   const minutes = (n: number): string =>
     n < 60 ? translate('{n} min', { n }) : translate('{h} h', { h: n / 60 });
-  const seconds = (n: number): string => translate('{n} s', { n });
+  const seconds = (n: number): string => translate('{n}s', { n });
   return [
     ...sizeFields(draft),
     formField(translate('Starts'), startRow(form, tellStart), translate('Your local time.'), status),

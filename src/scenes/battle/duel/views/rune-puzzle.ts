@@ -58,7 +58,7 @@ export class RunePuzzle implements BattleUnit {
       icon: 'hex',
       color: COLORS.purple,
       ready: n <= 0,
-      ...(n > 0 && { badge: `${n}s` }),
+      ...(n > 0 && { badge: translate('{n}s', { n }) }),
       why: translate(hexCd > 0 ? 'the runes rest: hex again in {n}s' : 'wrong runes: try again in {n}s', {
         n,
       }),
