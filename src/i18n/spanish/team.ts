@@ -82,7 +82,7 @@ export const team: Readonly<Record<string, string>> = {
   'Refill at the forge': 'Recargar en la forja',
   '{cls} Ombrels feel it {mult} times over.': 'Los Ombrels de clase {cls} lo notan multiplicado por {mult}.',
   '{n} moonshards to stand it in a fight.': 'Plantarlo en una pelea cuesta {n} esquirlas.',
-  'Coming to the road.': 'Viene al camino.',
+  'Coming to the road. Each run takes a charge.': 'Viene al camino. Cada partida le gasta una carga.',
   'Left at home.': 'Se queda en casa.',
   'Spent. Fill it at the forge and it will travel again.': 'Agotado. Llénalo en la forja y volverá a viajar.',
   'That one is spent. Feed it at the forge and it will travel again.':

@@ -237,7 +237,7 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
   ),
   say('Everything you put down pays in moonshards. Spend them. I never saw a purse hold a road.'),
   wait(
-    'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight. It costs shards, and one of its own charges.',
+    'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight. It costs shards. Coming along costs it a charge, used or not.',
     'totem',
     'stand a totem',
   ),

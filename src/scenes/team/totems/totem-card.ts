@@ -93,7 +93,9 @@ function writeTerms(pen: Pen, { def, charges, coming }: Stone, y: number): void 
   const favoured = translate('{cls} Ombrels feel it {mult} times over.', { cls, mult: totemKinMult });
   pen.text(0, y, favoured.charAt(0).toUpperCase() + favoured.slice(1), 16, { fit });
   pen.text(0, y + 22, translate('{n} moonshards to stand it in a fight.', { n: def.cost }), 16, { fit });
-  const whereabouts = coming ? translate('Coming to the road.') : translate('Left at home.');
+  const whereabouts = coming
+    ? translate('Coming to the road. Each run takes a charge.')
+    : translate('Left at home.');
   const state =
     charges > 0 ? whereabouts : translate('Spent. Fill it at the forge and it will travel again.');
   pen.text(0, y + 46, state, 16, { color: charges > 0 ? COLORS.ink : spentColor, bold: true, fit });
