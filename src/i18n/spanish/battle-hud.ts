@@ -160,7 +160,7 @@ const crystal = {
   ready: 'listo',
   'ready  [{key}]': 'listo  [{key}]',
   'ready in {n}s': 'listo en {n} s',
-  '+{hp}% health, +{dmg}% damage': '+{hp}% de vida, +{dmg}% de daño',
+  '+{hp} health, +{dmg} damage': '+{hp} de vida, +{dmg} de daño',
   'as bright as it gets': 'no puede brillar más',
   'Lv {n} costs {cost}': 'El Nv. {n} cuesta {cost}',
   'That spell is still resting.': 'Ese hechizo todavía descansa.',

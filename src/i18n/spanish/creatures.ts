@@ -48,8 +48,8 @@ export const creatures: Readonly<Record<string, string>> = {
   'Two and a half hits on everything in reach, which is shoved hard back up the road and stays slow until it is properly awake.':
     'Dos golpes y medio a todo lo que esté al alcance, que retrocede de un buen empujón y sigue lento hasta que se despierta del todo.',
   Stoop: 'Picado',
-  'The hero dives at the monster furthest down the road, if it is within diving distance: four times the damage to it, twice to anything it lands among.':
-    'El héroe se lanza en picado sobre el monstruo que más camino lleva, si le llega el salto: cuatro veces el daño para él, el doble para todo lo que haya alrededor.',
+  'The hero dives at the monster furthest down the road: four times the damage to it, even from too far off, and twice to anything it lands among.':
+    'El héroe se lanza en picado sobre el monstruo que más camino lleva: cuatro veces el daño para él, aunque no llegue del todo, y el doble para todo lo que haya donde caiga.',
   'Every monster on the road backs away from the noise. Those in reach are hit three times over as well.':
     'Todos los monstruos del camino retroceden ante semejante ruido. Los que estén al alcance reciben además tres golpes.',
   'Loose {name}': '{name} sin apretar',
@@ -75,12 +75,12 @@ export const creatures: Readonly<Record<string, string>> = {
     'Cinco dosis de veneno y un golpe a todo lo que esté al alcance, que luego se rasca siete segundos y acusa mucho más cada golpe.',
   'Everything in reach turns and runs back up the road for six seconds, biting nothing. Hitting it does not change its mind.':
     'Todo lo que esté al alcance da media vuelta y corre camino arriba seis segundos, sin morder nada. Pegarle no le hace cambiar de idea.',
-  'A bite for everything in reach, and its armour comes off for six seconds.':
-    'Un mordisco para todo lo que esté al alcance, que se queda sin armadura seis segundos.',
+  'Two bites for everything in reach, and its armour comes off for six seconds.':
+    'Dos mordiscos para todo lo que esté al alcance, que se queda sin armadura seis segundos.',
   'Four doses of poison and a hit on everything in reach. While it burns, the crystal gets back a tenth of its health.':
     'Cuatro dosis de veneno y un golpe a todo lo que esté al alcance. Mientras arde, el cristal recupera una décima parte de su vida.',
-  'Three leaf bugs settle, one in each lane, and poison whatever comes near for eighteen seconds. The harder the hero hits, the worse they are.':
-    'Tres insectos hoja se instalan, uno en cada carril, y envenenan durante dieciocho segundos a lo que se acerque. Cuanto más fuerte pega el héroe, peores son.',
+  'Three leaf bugs settle across the road and poison whatever comes near for eighteen seconds. The harder the hero hits, the worse they are.':
+    'Tres insectos hoja se instalan a lo ancho del camino y envenenan durante dieciocho segundos a lo que se acerque. Cuanto más fuerte pega el héroe, peores son.',
   'The two nearest monsters are hit and rooted to the spot for four and a half seconds. It does not wash off.':
     'Los dos monstruos más cercanos reciben un golpe y echan raíces cuatro segundos y medio. No sale con agua.',
   'Everything in reach is hit and rooted for five seconds. Rooted monsters still bite, so mind your fingers.':
@@ -88,22 +88,22 @@ export const creatures: Readonly<Record<string, string>> = {
   'Everything in reach is hit hard and rooted for five seconds, and the crystal is mended by a sixth.':
     'Todo lo que esté al alcance recibe un buen golpe y echa raíces cinco segundos, y el cristal se repara un sexto.',
   '{name} in the Bed': '{name} en la cama',
-  'Wakes every Ombrel that a berry put to sleep and mends the crystal by a third. Whatever is in front is hit twice over and rooted for five seconds.':
-    'Despierta a todo Ombrel que una baya haya dormido y repara un tercio del cristal. Lo que tenga delante recibe dos golpes y echa raíces cinco segundos.',
+  'Wakes every Ombrel that a berry put to sleep and mends the crystal by a third. Everything in reach is hit twice over and rooted for five seconds.':
+    'Despierta a todo Ombrel que una baya haya dormido y repara un tercio del cristal. Todo lo que esté al alcance recibe dos golpes y echa raíces cinco segundos.',
   "A cactus stands in the hero's lane for sixteen seconds and thorns whatever comes near, with a share of the hero's own hit. Do not water it.":
     'Un cactus ocupa el carril del héroe dieciséis segundos y pincha a lo que se acerque, con una parte del golpe del propio héroe. No lo riegues.',
-  'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be, and they wake weaker; splash and the hero wake them early. Everything else in reach is hit twice over, and the crystal is mended by half.':
-    'Los cuatro más cercanos la prueban y duermen diez segundos. La Guardia los deja en paz, y se despiertan más débiles; las salpicaduras y el héroe los despiertan antes. Todo lo demás que esté al alcance recibe dos golpes, y el cristal se repara la mitad.',
+  'The four nearest have a taste and sleep for ten seconds. The Watch leaves them be; splash and the hero wake them early, and weaker. Everything else in reach is hit twice over, and the crystal is mended by half.':
+    'Los cuatro más cercanos la prueban y duermen diez segundos. La Guardia los deja en paz; las salpicaduras y el héroe los despiertan antes, y más débiles. Todo lo demás que esté al alcance recibe dos golpes, y el cristal se repara la mitad.',
   'A hit on everything in reach, and a deep chill that stays in the bones for six seconds.':
     'Un golpe a todo lo que esté al alcance, y un frío que se queda en los huesos seis segundos.',
   'Six times the damage to the nearest monster. Armour counts as a door.':
     'Seis veces el daño al monstruo más cercano. La armadura cuenta como puerta.',
   'Two heavy chills and a hit on everything in reach, which is then marked, so that the cold hurts it still more.':
     'Dos buenos enfriamientos y un golpe a todo lo que esté al alcance, que queda marcado para que el frío le haga todavía más daño.',
-  'The hero digs in for fourteen seconds and takes far less. The three nearest monsters that got past it are hauled back and hit.':
-    'El héroe se planta catorce segundos y recibe mucho menos. Los tres monstruos más cercanos que lo habían dejado atrás vuelven a rastras y se llevan un golpe.',
-  'Three hits on everything in reach, and its armour is bitten off.':
-    'Tres golpes a todo lo que esté al alcance, y la armadura se la arranca a mordiscos.',
+  'The hero digs in for fourteen seconds and takes far less. Of the three nearest monsters, those that got past it are hauled back and hit.':
+    'El héroe se planta catorce segundos y recibe mucho menos. De los tres monstruos más cercanos, los que lo habían dejado atrás vuelven a rastras y se llevan un golpe.',
+  'Three hits on everything in reach, and its armour is bitten off for six seconds.':
+    'Tres golpes a todo lo que esté al alcance, y la armadura se la arranca a mordiscos durante seis segundos.',
   'For twenty seconds the hero takes far less, anything that bites it is stunned, and the ground around it freezes. It is a rock.':
     'Durante veinte segundos el héroe recibe mucho menos, lo que lo muerde se queda aturdido y el suelo a su alrededor se hiela. Es una roca.',
 
@@ -171,11 +171,12 @@ export const creatures: Readonly<Record<string, string>> = {
   'Nothing dies of it, but everything arrives later, and later is when the Watch has reloaded.':
     'No se muere nadie, pero todos llegan más tarde, y más tarde la Guardia ya ha recargado.',
   'Bites {n}% harder.': 'Muerde un {n}% más fuerte.',
-  'Bites {n}% faster.': 'Muerde un {n}% más rápido.',
+  'Bites {n}% faster, up to {most} times a second.':
+    'Muerde un {n}% más rápido, hasta {most} veces por segundo.',
   'Reaches {n}% further.': 'Llega un {n}% más lejos.',
   '{n} points more likely to land a critical.': '{n} puntos más de probabilidad de crítico.',
   'Every bite leaves a wound worth {n} a tick.': 'Cada mordisco deja una herida que quita {n} por tic.',
-  'Every bite takes {n}% off whatever it bit.': 'Cada mordisco frena un {n}% a lo que muerde.',
+  'Every bite takes {n}% off the pace of whatever it bit.': 'Cada mordisco frena un {n}% a lo que muerde.',
   'Every bite has a {n}% chance to knock the monster senseless.':
     'Cada mordisco tiene un {n}% de probabilidad de dejar al monstruo sin sentido.',
   'Every bite has a {n}% chance to root the monster where it stands.':
@@ -190,7 +191,7 @@ export const creatures: Readonly<Record<string, string>> = {
     'Un {n}% más de daño a un monstruo al que le quede menos de un quinto de vida.',
   'Calls a {name} onto the road.': 'Llama al camino a {name}.',
   'Calls {name} onto the road.': 'Llama a {name} al camino.',
-  '{n}% of a bite at the nearest monster.': 'Un {n}% de un mordisco al monstruo más cercano.',
+  '{n}% of a bite at one monster in reach.': 'Un {n}% de un mordisco a un monstruo que esté al alcance.',
   '{n}% of a bite at everything in reach.': 'Un {n}% de un mordisco a todo lo que esté al alcance.',
   'Everything in reach is held still for {n} seconds.':
     'Todo lo que esté al alcance se queda quieto {n} segundos.',
@@ -223,8 +224,8 @@ export const creatures: Readonly<Record<string, string>> = {
   'Beasts hit a monster already near death far harder than a healthy one.':
     'Las bestias pegan mucho más fuerte a un monstruo moribundo que a uno sano.',
   'Through the plate': 'A través de la coraza',
-  'Birds ignore a quarter of whatever a monster is wearing.':
-    'Las aves pasan por alto la cuarta parte de lo que lleve puesto un monstruo.',
+  "Birds ignore a quarter of the armour that another village's totems give. The forest's own wear none.":
+    'Las aves pasan por alto la cuarta parte de la armadura que dan los tótems de otro pueblo. Los del bosque no llevan.',
   Shatter: 'Hacer añicos',
   'A stunned monster takes far more damage, from everyone, not only from aquatics.':
     'Un monstruo aturdido recibe mucho más daño, y de todos, no solo de los acuáticos.',
@@ -265,9 +266,10 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n} stun chance': '+{n} de probabilidad de aturdir',
   '+{n} root chance': '+{n} de probabilidad de enraizar',
   '+{n}% healing': '+{n}% de reparación',
-  '+{n}% damage to a monster under a third health':
-    '+{n}% de daño a un monstruo con menos de un tercio de vida',
-  "+{n}% of a monster's armour ignored": '+{n}% de la armadura del monstruo no cuenta',
+  '+{n}% damage to a monster with {low}% of its health or less':
+    '+{n}% de daño a un monstruo con un {low}% de vida o menos',
+  "+{n}% of the armour from another village's totems ignored":
+    '+{n}% de la armadura que dan los tótems de otro pueblo no cuenta',
   '+{n}% damage to a stunned monster, from everyone':
     '+{n}% de daño a un monstruo aturdido, venga de quien venga',
   '+{n}% longer poison': '+{n}% de duración del veneno',
@@ -275,10 +277,12 @@ export const creatures: Readonly<Record<string, string>> = {
     '+{n}% del cristal reparado cada 30 segundos, mientras quede una planta en pie',
   '+{n}% weaker bites from anything slowed':
     '+{n}% menos de fuerza en los mordiscos de todo lo que vaya frenado',
-  '+{n} moonshards taken from their bank, each bite': '+{n} esquirlas de luna de su banco por mordisco',
+  '+{n} moonshards from their purse for each of its first {bites} bites':
+    '+{n} esquirlas de luna de su talega por cada uno de sus primeros {bites} mordiscos',
   '+{n}% of the bite burns on, for three seconds after':
     '+{n}% del mordisco sigue quemando tres segundos después',
-  '+{n}% less mending on the crystal it is biting': '+{n}% menos de reparación en el cristal que muerde',
+  '+{n}% less mending for their crystal while it lives':
+    '+{n}% menos de reparación para su cristal mientras viva',
   '+{n}% of what they are hiding behind ignored': '+{n}% de aquello tras lo que se esconden no cuenta',
   '+{n}% bite': '+{n}% de mordisco',
   '+{n}% health': '+{n}% de vida',

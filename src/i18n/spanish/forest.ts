@@ -44,20 +44,20 @@ export const forest: Readonly<Record<string, string>> = {
     'Al hombre lobo le dan igual el frío y las burbujas. El veneno y las raíces aún sirven.',
   'Dryads are half sap. Poison thins out in them; everything else lands fine.':
     'Las dríadas son medio savia. El veneno se les diluye; todo lo demás entra bien.',
-  'It is flowering. That is not a good sign. Roots and poison do nothing at all.':
-    'Está en flor. No es buena señal. Las raíces y el veneno no le hacen nada.',
+  'It is flowering. That is not a good sign. Roots hardly hold it, and half the poison is wasted.':
+    'Está en flor. No es buena señal. Las raíces apenas lo sujetan, y la mitad del veneno se pierde.',
   'The alpha does not slow down and does not stay stunned. Kill it early or meet it late.':
     'El alfa no va más despacio ni se queda aturdido. Mátalo pronto o te lo encontrarás tarde.',
   'The mages talk their way out of bubbles. Roots still hold them, briefly.':
     'Las magas salen de las burbujas hablando. Las raíces todavía las sujetan, un momento.',
-  'She is not slowed and she is not held. She is, however, extremely poisonable.':
-    'Ni se la frena ni se la sujeta. Eso sí, se la envenena de maravilla.',
+  'Cold and roots only half take on her. She is, however, extremely poisonable.':
+    'El frío y las raíces solo le hacen la mitad. Eso sí, se la envenena de maravilla.',
   'A tide alpha shrugs off cold and bubbles both. Bring poison and bring a lot of it.':
     'Al alfa de la marea le dan igual el frío y las burbujas. Trae veneno, y trae mucho.',
   'The great one is mostly water and entirely unimpressed. Roots and cold, then.':
     'El grande es casi todo agua y no se impresiona con nada. Raíces y frío, pues.',
-  'He shrugs off most of everything. There is no trick to this one, only damage.':
-    'Casi todo le resbala. Con este no hay truco, solo daño.',
+  'He shrugs off half of almost everything. There is no trick to this one, only damage.':
+    'Casi todo le hace la mitad. Con este no hay truco, solo daño.',
   'A bomber slime! If it reaches the crystal it blows up. Aim at it.':
     '¡Un slime bomba! Si llega al cristal, explota. Apunta a ese.',
   'A ZEK bear! Bring it down before its time runs out, or it gets away.':

@@ -24,18 +24,18 @@ export const totems: Readonly<Record<string, string>> = {
   '+{pct}% attack rate': '+{pct}% de velocidad de ataque',
   '+{pct}% reach': '+{pct}% de alcance',
   '+{pct}% crit chance': '+{pct}% de probabilidad de crítico',
-  '+{pct}% crystal mending': '+{pct}% de reparación del cristal',
+  'mends {pct}% of the crystal every {s}s': 'repara un {pct}% del cristal cada {s} s',
   '+{pct}% moonshards from kills': '+{pct}% de esquirlas de luna por baja',
   '+{pct}% slow on the road': '+{pct}% de freno en el camino',
   'monsters on the road take {pct}% more damage': 'los monstruos del camino reciben un {pct}% más de daño',
   'elites and bosses on the road resist {pct}% less':
     'los élites y jefes del camino resisten un {pct}% menos',
-  'monsters sent over the fence have {pct}% more health and bite':
-    'los monstruos enviados al otro lado de la valla tienen un {pct}% más de vida y mordisco',
-  'monsters sent over the fence take {pct}% less damage':
-    'los monstruos enviados al otro lado de la valla reciben un {pct}% menos de daño',
-  'monsters sent over the fence resist {pct}% more':
-    'los monstruos enviados al otro lado de la valla resisten un {pct}% más',
+  "monsters on the other village's road have {pct}% more health and bite":
+    'los monstruos del camino del otro pueblo tienen un {pct}% más de vida y mordisco',
+  "monsters on the other village's road take {pct}% less damage":
+    'los monstruos del camino del otro pueblo reciben un {pct}% menos de daño',
+  "monsters on the other village's road resist {pct}% more":
+    'los monstruos del camino del otro pueblo resisten un {pct}% más',
   '+{pct}% rate': '+{pct}% de cadencia',
   '+{pct}% crit': '+{pct}% de crítico',
   '+{pct}% mend': '+{pct}% de reparación',
@@ -70,8 +70,8 @@ export const totems: Readonly<Record<string, string>> = {
     'Golpea a todos los monstruos del camino con {x} veces el golpe medio del pueblo',
   "Poisons every monster on the road with {x}x the town's strongest poison":
     'Envenena a todos los monstruos del camino con {x} veces el veneno más fuerte del pueblo',
-  'Every shot ignores {n}% of armour for {s}s':
-    'Cada disparo pasa por alto un {n}% de la armadura durante {s} s',
+  "Every shot ignores {n}% of the armour that another village's totems give, for {s}s":
+    'Cada disparo pasa por alto un {n}% de la armadura que dan los tótems de otro pueblo, durante {s} s',
   '+{n} crit for {s}s; past 100 it is critical damage':
     '+{n} de crítico durante {s} s; lo que pase de 100 es daño crítico',
 };

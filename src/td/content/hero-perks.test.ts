@@ -47,7 +47,7 @@ test('a part that calls a friend', () => {
 });
 
 test.each([
-  [part('beast', 'tail', 8), '540% of a bite at the nearest monster.'],
+  [part('beast', 'tail', 8), '540% of a bite at one monster in reach.'],
   [part('aquatic', 'tail', 2), 'Everything in reach is held still for 1.8 seconds.'],
   [part('aquatic', 'tail', 12), 'Everything in reach is held still for 3.3 seconds.'],
   [part('beast', 'tail', 2), 'Fills the crystal.'],

@@ -8,6 +8,9 @@ import { partName } from './part-names.ts';
 
 export const tailLevel = 25;
 
+/** How long a bite takes: no hero bites more often. */
+export const swingTicks = 6;
+
 /** From which hero level a slot's part counts. Horn and tail are used by the player, the others simply work. */
 export const heroSlotUnlocks = frozen([
   { slot: 'horn', level: 1, active: true },
@@ -262,11 +265,11 @@ const asItIs = (amount: number) => amount;
 // oxfmt-ignore
 const perkTexts: Readonly<Record<Exclude<PerkKind, 'summon'>, readonly [text: string, n: (amount: number) => number | string]>> = {
   bite:       ['Bites {n}% harder.', asItIs],
-  swift:      ['Bites {n}% faster.', asItIs],
+  swift:      ['Bites {n}% faster, up to {most} times a second.', asItIs],
   reach:      ['Reaches {n}% further.', asItIs],
   keen:       ['{n} points more likely to land a critical.', asItIs],
   bleed:      ['Every bite leaves a wound worth {n} a tick.', showHundredths],
-  chill:      ['Every bite takes {n}% off whatever it bit.', asItIs],
+  chill:      ['Every bite takes {n}% off the pace of whatever it bit.', asItIs],
   numb:       ['Every bite has a {n}% chance to knock the monster senseless.', asItIs],
   snare:      ['Every bite has a {n}% chance to root the monster where it stands.', asItIs],
   thorns:     ['Whatever bites the hero takes {n} back.', showHundredths],
@@ -274,7 +277,7 @@ const perkTexts: Readonly<Record<Exclude<PerkKind, 'summon'>, readonly [text: st
   ward:       ['Every wave, the crystal shrugs off the first {n} it is dealt.', showHundredths],
   mend:       ['Every monster the hero kills mends {n}% of the crystal.', (pct) => Math.min(100, pct)],
   execute:    ['{n}% more damage to a monster under a fifth of its health.', asItIs],
-  strike:     ['{n}% of a bite at the nearest monster.', asItIs],
+  strike:     ['{n}% of a bite at one monster in reach.', asItIs],
   volley:     ['{n}% of a bite at everything in reach.', asItIs],
   hold:       ['Everything in reach is held still for {n} seconds.', (ticks) => oneDecimal(ticks / ticksPerSecond)],
   rot:        ['Three doses of rot over everything in reach, {n} a tick each.', showHundredths],
@@ -296,7 +299,10 @@ export function perkText({
   }
   const [text, shown] = perkTexts[kind];
   const whole = amount + (isActivePerk(kind) ? activePerkBase[kind] : 0);
-  return translate(text, { n: localizeNumber(shown(whole)) });
+  return translate(text, {
+    n: localizeNumber(shown(whole)),
+    most: oneDecimal(ticksPerSecond / swingTicks),
+  });
 }
 
 function translated(column: 1 | 2): Readonly<Record<PerkKind, string>> {

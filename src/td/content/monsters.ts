@@ -57,13 +57,14 @@ const resistNotes: Record<RoadMonsterSlug, string> = {
   'treant-fighter': 'The elders walk on purpose. Rooting a tree has never once worked.',
   werewolf: 'Werewolves shrug off cold and bubbles both. Poison and roots still work.',
   'dryad-fighter': 'Dryads are half sap. Poison thins out in them; everything else lands fine.',
-  'flowering-treant': 'It is flowering. That is not a good sign. Roots and poison do nothing at all.',
+  'flowering-treant':
+    'It is flowering. That is not a good sign. Roots hardly hold it, and half the poison is wasted.',
   'alpha-wolf': 'The alpha does not slow down and does not stay stunned. Kill it early or meet it late.',
   'dryad-mage': 'The mages talk their way out of bubbles. Roots still hold them, briefly.',
-  'mommy-bear': 'She is not slowed and she is not held. She is, however, extremely poisonable.',
+  'mommy-bear': 'Cold and roots only half take on her. She is, however, extremely poisonable.',
   'aqua-alpha-wolf': 'A tide alpha shrugs off cold and bubbles both. Bring poison and bring a lot of it.',
   'aqua-slime-boss': 'The great one is mostly water and entirely unimpressed. Roots and cold, then.',
-  'daddy-bear': 'He shrugs off most of everything. There is no trick to this one, only damage.',
+  'daddy-bear': 'He shrugs off half of almost everything. There is no trick to this one, only damage.',
 };
 
 /** The animations of a monster's figure. */

@@ -2,6 +2,9 @@
 import type { CreatureClass, Slot } from './creature.ts';
 import type { MonsterFamily, RaidKind } from './monsters.ts';
 
+/** `execute` counts for a monster with so much of its health left, in percent. */
+export const executeFrom = 30;
+
 /** What a node can give, as the player reads it. */
 export const talentEffectTexts = {
   damage: '+{n}% damage',
@@ -14,17 +17,17 @@ export const talentEffectTexts = {
   stun: '+{n} stun chance',
   root: '+{n} root chance',
   mend: '+{n}% healing',
-  execute: '+{n}% damage to a monster under a third health',
-  pierce: "+{n}% of a monster's armour ignored",
+  execute: '+{n}% damage to a monster with {low}% of its health or less',
+  pierce: "+{n}% of the armour from another village's totems ignored",
   shatter: '+{n}% damage to a stunned monster, from everyone',
   virulence: '+{n}% longer poison',
   wellspring: '+{n}% crystal mended every 30 seconds, while a plant stands',
   numb: '+{n}% weaker bites from anything slowed',
 
   // the raid tree's
-  raid: '+{n} moonshards taken from their bank, each bite',
+  raid: '+{n} moonshards from their purse for each of its first {bites} bites',
   venom: '+{n}% of the bite burns on, for three seconds after',
-  wither: '+{n}% less mending on the crystal it is biting',
+  wither: '+{n}% less mending for their crystal while it lives',
   sunder: '+{n}% of what they are hiding behind ignored',
   brawn: '+{n}% bite',
   hardy: '+{n}% health',
@@ -79,7 +82,7 @@ export interface Capstone {
 // oxfmt-ignore
 export const classCapstones: Readonly<Record<CreatureClass, Capstone>> = {
   beast:   { name: 'Finish it',         kind: 'execute',    per: 40, blurb: 'Beasts hit a monster already near death far harder than a healthy one.' },
-  bird:    { name: 'Through the plate', kind: 'pierce',     per: 25, blurb: 'Birds ignore a quarter of whatever a monster is wearing.' },
+  bird:    { name: 'Through the plate', kind: 'pierce',     per: 25, blurb: "Birds ignore a quarter of the armour that another village's totems give. The forest's own wear none." },
   aquatic: { name: 'Shatter',           kind: 'shatter',    per: 30, blurb: 'A stunned monster takes far more damage, from everyone, not only from aquatics.' },
   bug:     { name: 'Virulence',         kind: 'virulence',  per: 60, blurb: 'Bug poison lasts far longer, so it keeps working long after the shot.' },
   plant:   { name: 'Wellspring',        kind: 'wellspring', per: 12, blurb: 'The crystal mends itself, slowly, for as long as a plant still stands in town.' },

@@ -3,6 +3,7 @@
 import { translate } from '../../i18n/translate.ts';
 import { perkKey, shapeNames, type BodyShape, type CreatureClass, type CreaturePart } from './creature.ts';
 import { familyName, monsterFamilyOf, monsters, raidCaps, type RaidKind } from './monsters.ts';
+import { pvpRules } from './pvp-rules.ts';
 import {
   branchNodes,
   talentBranches,
@@ -12,7 +13,7 @@ import {
   type TalentNode,
   type TalentSubject,
 } from './talent-nodes.ts';
-import { slotTalentStat, talentEffectTexts, type TalentKind } from './talent-trees.ts';
+import { executeFrom, slotTalentStat, talentEffectTexts, type TalentKind } from './talent-trees.ts';
 
 /** Ranks learned, by node id. */
 export type TalentRanks = Readonly<Record<string, number>>;
@@ -192,7 +193,8 @@ function sumOf(effects: readonly TalentEffect[], kind: TalentKind): number {
 // Texts
 
 export function talentEffectText({ kind, per }: TalentEffect, rank = 1): string {
-  return translate(talentEffectTexts[kind], { n: per * Math.max(1, rank) });
+  const terms = { n: per * Math.max(1, rank), low: executeFrom, bites: pvpRules.biteMax };
+  return translate(talentEffectTexts[kind], terms);
 }
 
 export function effectsText(effects: readonly TalentEffect[], rank = 1): string {

@@ -1,5 +1,5 @@
 // What a player reads about a totem: its name and colour, what it does, what it casts.
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { CreatureClass } from './creature.ts';
 import { ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
@@ -8,6 +8,7 @@ import {
   rollFromRecord,
   totemClasses,
   totemCost,
+  totemMendTicks,
   totemPartById,
   type HeadCast,
   type HeadCastId,
@@ -64,14 +65,14 @@ const effectTexts: Readonly<Record<TotemEffectKind, EffectTexts>> = {
   rate:     { long: '+{pct}% attack rate',                                             short: '+{pct}% rate',   noun: 'attack speed' },
   range:    { long: '+{pct}% reach',                                                   short: '+{pct}% reach',  noun: 'reach' },
   crit:     { long: '+{pct}% crit chance',                                             short: '+{pct}% crit',   noun: 'crit chance' },
-  mend:     { long: '+{pct}% crystal mending',                                         short: '+{pct}% mend',   noun: 'crystal mending' },
+  mend:     { long: 'mends {pct}% of the crystal every {s}s',                                         short: '+{pct}% mend',   noun: 'crystal mending' },
   shards:   { long: '+{pct}% moonshards from kills',                                   short: '+{pct}% shards', noun: 'moonshards' },
   chill:    { long: '+{pct}% slow on the road',                                        short: '{pct}% chill',   noun: 'chill' },
   weaken:   { long: 'monsters on the road take {pct}% more damage',                    short: '{pct}% weaken',  noun: 'weaken' },
   expose:   { long: 'elites and bosses on the road resist {pct}% less',                short: '{pct}% expose',  noun: 'expose' },
-  ferocity: { long: 'monsters sent over the fence have {pct}% more health and bite',   short: '{pct}% ferocity', noun: 'ferocity' },
-  armor:    { long: 'monsters sent over the fence take {pct}% less damage',            short: '{pct}% armour',  noun: 'armour' },
-  shroud:   { long: 'monsters sent over the fence resist {pct}% more',                 short: '{pct}% shroud',  noun: 'shroud' },
+  ferocity: { long: "monsters on the other village's road have {pct}% more health and bite",   short: '{pct}% ferocity', noun: 'ferocity' },
+  armor:    { long: "monsters on the other village's road take {pct}% less damage",            short: '{pct}% armour',  noun: 'armour' },
+  shroud:   { long: "monsters on the other village's road resist {pct}% more",                 short: '{pct}% shroud',  noun: 'shroud' },
 };
 
 /** `pct` stands in for the effect's own percent: a levelled one, or a span such as "4-10". */
@@ -79,7 +80,7 @@ export function effectText(
   effect: Pick<TotemEffect, 'kind' | 'pct'>,
   pct: number | string = effect.pct,
 ): string {
-  return translate(effectTexts[effect.kind].long, { pct });
+  return translate(effectTexts[effect.kind].long, { pct, s: totemMendTicks / ticksPerSecond });
 }
 
 export function effectShortText(
@@ -122,13 +123,18 @@ export function castText(id: HeadCastId, value: number): string {
     case 'bloom':
       return translate('Mends the crystal by {n}% of its health', { n: value });
     case 'skyfall':
-      return translate("Hits every monster on the road for {x}x the town's average hit", { x: value / 100 });
+      return translate("Hits every monster on the road for {x}x the town's average hit", {
+        x: localizeNumber(value / 100),
+      });
     case 'plague':
       return translate("Poisons every monster on the road with {x}x the town's strongest poison", {
-        x: value / 100,
+        x: localizeNumber(value / 100),
       });
     case 'riptide':
-      return translate('Every shot ignores {n}% of armour for {s}s', { n: value, s });
+      return translate("Every shot ignores {n}% of the armour that another village's totems give, for {s}s", {
+        n: value,
+        s,
+      });
     case 'savage':
       return translate('+{n} crit for {s}s; past 100 it is critical damage', { n: value, s });
   }

@@ -306,6 +306,9 @@ export function bookEntry(book: TotemBook | undefined, id: string): TotemDef | u
   return book?.get(id);
 }
 
+/** Between two mendings of the crystal by totems. */
+export const totemMendTicks = 50;
+
 // Casts
 
 export type HeadCastId = 'rampage' | 'bloom' | 'skyfall' | 'plague' | 'riptide' | 'savage';

@@ -1,7 +1,7 @@
 // One tick of a match, step by step. Start here to learn how a fight works: each function called is one thing that
 // happens in a tick, and `rules/` holds a folder for each subject.
 import { growTorches } from '../content/night-lights.ts';
-import { worldKnob } from '../content/omens.ts';
+import { totemMendTicks } from '../content/totems.ts';
 import { spawnGap, spawnGapTicks } from '../content/waves.ts';
 import type { Board, SimState } from '../state/records.ts';
 import { applyCommand } from './apply.ts';
@@ -15,6 +15,7 @@ import { renewSummons } from './hero/perk-effects.ts';
 import { stepWards } from './hero/wards.ts';
 import { stepBombs } from './horde/bombs.ts';
 import { takeMonsterTurn } from './horde/monster-turn.ts';
+import { roadChill } from './horde/monsters.ts';
 import { spawnMonster } from './horde/spawn.ts';
 import { isLastWave } from './horde/wave-clock.ts';
 import { heldWave, rushWave, startWave } from './horde/waves.ts';
@@ -80,7 +81,7 @@ export function stepBoard(state: SimState, board: Board): void {
 
   coolDown(board);
   mendByTotems(state, board);
-  const chill = totemBonus(board, 'chill') - worldKnob(board.afflictions, 'hordeSpeed');
+  const chill = roadChill(board);
   runCrystalSpells(board);
   burnCrystal(board);
 
@@ -156,7 +157,7 @@ function coolDown(board: Board): void {
 }
 
 function mendByTotems(state: SimState, board: Board): void {
-  if (state.tick % 50 !== 0) return;
+  if (state.tick % totemMendTicks !== 0) return;
   const pct = totemBonus(board, 'mend');
   if (pct > 0 && board.crystalHp > 0) mendCrystal(board, pct);
 }

@@ -3,9 +3,8 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { addBaked } from '../../../render/baked.ts';
-import { isBossWave } from '../../../td/content/waves.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
-import { rushShards } from '../../../td/rules/horde/waves.ts';
+import { planWave, rushShards } from '../../../td/rules/horde/waves.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
@@ -50,6 +49,8 @@ export class Horn implements BattleUnit {
   private readonly heardBadge: Phaser.GameObjects.Image;
   private readonly wave: LetterText;
   private readonly pay: LetterText;
+  /** Whether the next wave has a boss: an omen may bring one at any time. */
+  private planned: { wave: number; boss: boolean } | undefined;
   private tip: { c: Phaser.GameObjects.Container; wave: number } | undefined;
 
   constructor(private readonly battle: BattleScene) {
@@ -215,8 +216,10 @@ export class Horn implements BattleUnit {
     if (this.tip && this.tip.wave !== next) this.showWaveTip();
     const left = waveTicksLeft(board);
     const full = Math.max(1, waveClock(battle.sim, board, Math.max(1, next)));
-    const frequent = board.layout === 'coliseum' || board.event === 'hollow';
-    const boss = isBossWave(next, frequent);
+    if (this.planned?.wave !== next) {
+      this.planned = { wave: next, boss: planWave(battle.sim, board, next).boss !== undefined };
+    }
+    const { boss } = this.planned;
     const [asked, heard] = [board.hornAsk === next, board.hornHeard === next];
     const agreed = asked && board.hornAt > 0;
     const callable = battle.canAct && left > 0 && board.hornCd === 0 && !asked && this.isAllowed;

@@ -1,6 +1,6 @@
 // A wave, counted by its kinds of monsters.
 import { monsters, type MonsterDef } from '../../../td/content/monsters.ts';
-import type { WavePlan } from '../../../td/rules/horde/waves.ts';
+import type { Spawn } from '../../../td/state/records.ts';
 
 export interface WaveKind {
   def: MonsterDef;
@@ -8,10 +8,17 @@ export interface WaveKind {
   boss: boolean;
 }
 
-/** In the order of the table of monsters; the boss comes last. */
-export function waveKinds({ line, boss }: Pick<WavePlan, 'line' | 'boss'>): WaveKind[] {
-  const kinds = monsters
-    .map((def) => ({ def, count: line.filter(({ slug }) => slug === def.slug).length, boss: false }))
-    .filter(({ count }) => count > 0);
-  return boss ? [...kinds, { def: boss, count: 1, boss: true }] : kinds;
+/** In the order of the table of monsters, then those that come by a rule of their own; bosses come last. */
+export function waveKinds(wave: readonly Spawn[]): WaveKind[] {
+  const kinds: WaveKind[] = [];
+  for (const { def, boss = false } of wave) {
+    const known = kinds.find((kind) => kind.def.slug === def.slug && kind.boss === boss);
+    if (known) known.count++;
+    else kinds.push({ def, count: 1, boss });
+  }
+  const place = ({ def, boss }: WaveKind): number => {
+    const row = monsters.findIndex(({ slug }) => slug === def.slug);
+    return (boss ? 1000 : 0) + (row < 0 ? monsters.length : row);
+  };
+  return kinds.toSorted((a, b) => place(a) - place(b));
 }

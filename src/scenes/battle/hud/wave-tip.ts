@@ -1,7 +1,7 @@
 // What the next wave brings: a picture of every kind, and how many of it.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { planWave } from '../../../td/rules/horde/waves.ts';
+import { nextWave } from '../../../td/rules/horde/waves.ts';
 import { fitPicture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
@@ -16,7 +16,7 @@ const bossLilac = 0xd58cf0;
 
 /** Opens left of the point. */
 export function openWaveTip(battle: BattleScene, at: HudPoint, wave: number): Phaser.GameObjects.Container {
-  const kinds = waveKinds(planWave(battle.sim, battle.myBoard, wave));
+  const kinds = waveKinds(nextWave(battle.sim, battle.myBoard));
   const total = kinds.reduce((sum, { count }) => sum + count, 0);
   const columns = Math.max(1, Math.min(kinds.length, cell.inRow));
   const rows = Math.ceil(kinds.length / columns);

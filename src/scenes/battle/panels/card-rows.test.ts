@@ -1,14 +1,26 @@
 import { expect, it, test } from 'vitest';
-import { partPerk, perkText } from '../../../td/content/hero-perks.ts';
+import { monsters } from '../../../td/content/monsters.ts';
+import { omenById } from '../../../td/content/omens.ts';
 import { addMonster, addTower, creature, match } from '../../../td/fixtures.ts';
+import { applyCommand } from '../../../td/rules/apply.ts';
+import { sentPreview } from '../../../td/rules/exchange/sending.ts';
 import { stepHero } from '../../../td/rules/hero/hero.ts';
-import { heroSwing, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
+import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import { placeSummon, plantWard, type PlantKind } from '../../../td/rules/hero/wards.ts';
+import { monsterFigures } from '../../../td/rules/horde/monsters.ts';
 import { step } from '../../../td/rules/step.ts';
-import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
+import { crystalDamage, crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import type { EventKind, SimEvent } from '../../../td/state/events.ts';
-import { crystalRateText, friendRows, heroReachText, plantRows, towerRows } from './card-rows.ts';
+import type { Board } from '../../../td/state/records.ts';
+import {
+  crystalGainText,
+  crystalRateText,
+  friendRows,
+  heroReachText,
+  plantRows,
+  towerRows,
+} from './card-rows.ts';
 import { monsterRowTexts } from './monster-rows.ts';
 
 /** One monster that nothing brings down stands at a crystal that never falls, far from the hero. */
@@ -29,7 +41,7 @@ const tower =
   (cls: 'bird' | 'beast' | 'bug') =>
   ({ board }: Siege): number => {
     const placed = addTower(board, 0, 0, { bodyClass: cls, parts: creature(cls, 12).parts });
-    return numbersIn(towerRows(towerStats(board, placed))[1]!.text)[0]!;
+    return numbersIn(towerRows(board, towerStats(board, placed))[1]!.text)[0]!;
   };
 
 const crystal =
@@ -107,13 +119,42 @@ it('tells how far the hero bites and picks things up', () => {
   expect(board.drops.map(({ id }) => id)).toEqual([1]);
 });
 
-it('tells how much of the crystal a kill mends', () => {
-  const { state, board, hero, monster } = siege();
-  const eyes = creature('plant', 2).parts.find(({ slot }) => slot === 'eyes')!;
-  Object.assign(hero, { level: 5, parts: [eyes], x: monster.x, y: 198 });
-  board.crystalHp = 0.1 * crystalMaxHp(board);
-  monster.hp = 1;
-  heroSwing(state, board, hero);
-  const [pct] = numbersIn(perkText(partPerk(eyes)!));
-  expect(board.crystalHp / crystalMaxHp(board)).toBeCloseTo(0.1 + pct! / 100);
+it('tells what a shot of a healer and a level more give the crystal', () => {
+  const { state, board, monster } = siege();
+  monster.stunTicks = 1e9;
+  board.crystalLevel = 3;
+  const healer = addTower(board, 0, 0, { bodyClass: 'plant', parts: creature('plant', 12).parts });
+  const heals = towerRows(board, towerStats(board, healer)).find(({ icon }) => icon === 'heal')!;
+  Object.assign(board, { crystalHp: 1000, mendBank: 1e6 });
+  while (!state.events.some(({ kind }) => kind === 'fired')) step(state);
+  expect((board.crystalHp - 1000) / 100).toBeCloseTo(numbersIn(heals.text)[0]!, 1);
+
+  const worth = (): number[] => [crystalMaxHp(board) / 100, crystalDamage(board.crystalLevel) / 100];
+  const [hp, damage] = worth();
+  const [moreHp, moreDamage] = numbersIn(crystalGainText(board));
+  board.moonshards = 1e6;
+  applyCommand(state, { kind: 'crystal', what: 'upgrade', board: 0, tick: state.tick });
+  expect(worth()).toEqual([hp! + moreHp!, expect.closeTo(damage! + moreDamage!, 1)]);
+});
+
+it('tells how fast a monster walks where omens hurry it', () => {
+  const { state, board, monster } = siege();
+  board.afflictions = [omenById('ill-the-hurrying')!];
+  monster.x = 800;
+  const [, pace] = monsterRowTexts(monster.def, monsterFigures(board, monster), {})[0]!;
+  for (let tick = 0; tick < 50; tick++) step(state);
+  expect((800 - monster.x) / 100 / 5).toBeCloseTo(numbersIn(pace)[0]!, 1);
+});
+
+test.each(['grove', 'coliseum'])('on the %s a monster arrives as the card of its sender tells', (layout) => {
+  const { state } = match({ boards: 2, layout });
+  const [sender, target] = state.boards as [Board, Board];
+  Object.assign(sender, { moonshards: 1e6, mobUp: { ...sender.mobUp, hp: 2, bite: 1, slow: 3 } });
+  const def = monsters[0]!;
+  const order = { kind: 'send', board: 1, from: 0, monster: def.slug, count: 1, elite: true } as const;
+  applyCommand(state, { ...order, tick: state.tick });
+  const told = sentPreview(sender, target, def, true);
+  while (target.monsters.length === 0) step(state);
+  const [arrived] = target.monsters;
+  expect({ hp: arrived!.hp, ...monsterFigures(target, arrived!) }).toEqual(told);
 });

@@ -6,7 +6,7 @@ import { dropReach } from '../../../td/rules/hero/hero.ts';
 import { swingReach } from '../../../td/rules/hero/hero-swing.ts';
 import { plants } from '../../../td/rules/hero/wards.ts';
 import { summonReach } from '../../../td/rules/hits/reach.ts';
-import { crystalPause } from '../../../td/rules/village/crystal.ts';
+import { crystalDamage, crystalMaxHp, crystalPause, healFor } from '../../../td/rules/village/crystal.ts';
 import type { Board, Ward } from '../../../td/state/records.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
 
@@ -23,7 +23,7 @@ const tenth = (hundredths: number): string => oneDecimal(hundredths / 100);
 const wholePoints = (hundredths: number): number => Math.ceil(hundredths / 100);
 
 /** The first three always, the others when there is something to tell; six at most. */
-export function towerRows(stats: StandStats): CardRow[] {
+export function towerRows(board: Board, stats: StandStats): CardRow[] {
   const damage = tenth(stats.damage);
   const { critPct, poison, heal, slow, stunPct, paralyzePct } = stats;
   const rows = [
@@ -32,7 +32,8 @@ export function towerRows(stats: StandStats): CardRow[] {
     row('range', 0x4fb8e8, translate('{n} tiles', { n: tenth(stats.range) })),
   ];
   if (poison > 0) rows.push(row('poison', 0x9ed45c, translate('poison {n} / tick', { n: tenth(poison) })));
-  if (heal > 0) rows.push(row('heal', 0x6ccf5a, translate('heals crystal {n}', { n: tenth(heal) })));
+  if (heal > 0)
+    rows.push(row('heal', 0x6ccf5a, translate('heals crystal {n}', { n: tenth(healFor(board, heal)) })));
   if (slow > 0) rows.push(row('slow', 0x8fd8f5, translate('slow {n}%', { n: slow })));
   if (stunPct > 0) rows.push(row('stun', 0xffd166, translate('stun {n}%', { n: stunPct })));
   if (paralyzePct > 0) rows.push(row('root', 0xb07a45, translate('root {n}%', { n: paralyzePct })));
@@ -42,6 +43,14 @@ export function towerRows(stats: StandStats): CardRow[] {
 export function crystalRateText(board: Board): string {
   const n = oneDecimal(1 / attackSeconds(crystalPause(board)));
   return board.rapidTicks > 0 ? translate('{n} / s   rapid!', { n }) : `${n} / s`;
+}
+
+/** What the next level adds. */
+export function crystalGainText(board: Board): string {
+  const next = { ...board, crystalLevel: board.crystalLevel + 1 };
+  const [hp, nextHp] = [board, next].map((one) => Math.round(crystalMaxHp(one) / 100)) as [number, number];
+  const damage = crystalDamage(next.crystalLevel) - crystalDamage(board.crystalLevel);
+  return translate('+{hp} health, +{dmg} damage', { hp: nextHp - hp, dmg: tenth(damage) });
 }
 
 /** The rules keep both distances squared. */

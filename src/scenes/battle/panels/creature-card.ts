@@ -46,7 +46,14 @@ export function towerSig(battle: BattleScene, tower: Tower): string {
   const stats = towerStats(board, tower);
   const foot = tower.sleepTicks > 0 ? 'asleep' : sleepLine(tower, board, viewsOwn);
   const { level } = tower;
-  return JSON.stringify([tower.id, level, towerRows(stats), clustersOf(board, tower), canSurge(tower), foot]);
+  return JSON.stringify([
+    tower.id,
+    level,
+    towerRows(board, stats),
+    clustersOf(board, tower),
+    canSurge(tower),
+    foot,
+  ]);
 }
 
 /** `refresh` counts a sleep down. */
@@ -67,7 +74,7 @@ export function openCreatureCard(
   drawHead(battle, box, tower, name, stats);
 
   const rowLeft = well.x + well.w + 26;
-  towerRows(stats).forEach(({ icon, color, text }, n) => {
+  towerRows(board, stats).forEach(({ icon, color, text }, n) => {
     const y = top + well.y + 12 + 25 * n;
     drawChip(box.g, rowLeft, y, icon, color);
     addWords(battle, box, rowLeft + 20, y, text, { size: 14, weight: '700', origin: [0, 0.5] });

@@ -6,7 +6,6 @@ import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { crystalReach } from '../../../td/rules/hits/reach.ts';
 import {
   crystalDamage,
-  crystalGrowth,
   crystalMaxHp,
   crystalSpells,
   crystalUpgradeCost,
@@ -19,7 +18,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import { worldToScreen } from '../geometry.ts';
 import { spellState, type SpellState } from '../hud/action-faces.ts';
 import { hudColors } from '../hud/gauges.ts';
-import { crystalRateText } from './card-rows.ts';
+import { crystalGainText, crystalRateText } from './card-rows.ts';
 import { addClose, addWords, beside, drawMeter, makePanel, showPanel, type PanelBox } from './panel-box.ts';
 import type { Card } from './selection-card.ts';
 
@@ -143,12 +142,7 @@ export class CrystalCard implements Card {
     const { battle, box, level } = this;
     const y = size.h / 2 - 24;
     const gain =
-      level < topCrystalLevel
-        ? translate('+{hp}% health, +{dmg}% damage', {
-            hp: crystalGrowth.hpPct,
-            dmg: crystalGrowth.damagePct,
-          })
-        : translate('as bright as it gets');
+      level < topCrystalLevel ? crystalGainText(battle.myBoard) : translate('as bright as it gets');
     addWords(battle, box, -size.w / 2 + 22, y, gain, { size: 12, color: PANEL.soft, origin: [0, 0.5] });
     if (level >= topCrystalLevel) return;
     const price = translate('Lv {n} costs {cost}', { n: level + 1, cost: crystalUpgradeCost(level) });

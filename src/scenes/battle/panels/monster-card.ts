@@ -4,7 +4,7 @@ import { BUFF_NAMES } from '../../../fx/tables.ts';
 import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { mobUpPct } from '../../../td/content/den.ts';
 import { monsterFigures, slowPct } from '../../../td/rules/horde/monsters.ts';
-import type { EliteBuff, Monster } from '../../../td/state/records.ts';
+import type { Board, EliteBuff, Monster } from '../../../td/state/records.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { badgeKey, buffIconKey } from '../figures/badges.ts';
@@ -48,7 +48,7 @@ function makeCard(battle: BattleScene, id: number, at: HudPoint, close: () => vo
   const kit = cardKit(battle, box);
   kit.head(titleOf(first), `${originOf(battle, first)}  ·  ${first.def.resistNote}`, color, 'damage');
   const health = kit.row(0, denLooks.hp.icon, denLooks.hp.color, '');
-  const rows = rowTexts(first).map(([stat, text], n) =>
+  const rows = rowTexts(battle.viewing, first).map(([stat, text], n) =>
     kit.row(n + 1, denLooks[stat].icon, denLooks[stat].color, text),
   );
   const meter = battle.add.graphics();
@@ -61,7 +61,7 @@ function makeCard(battle: BattleScene, id: number, at: HudPoint, close: () => vo
     if (!monster) return;
     health.setText(healthText(monster));
     drawMeter(meter.clear(), w / 2 - 144, health.y, 120, monster.hp / Math.max(1, monster.maxHp));
-    rowTexts(monster).forEach(([, text], n) => rows[n]?.setText(text));
+    rowTexts(battle.viewing, monster).forEach(([, text], n) => rows[n]?.setText(text));
     const holds = holdsOn(battle, monster);
     if (holds.join() !== held) showHolds(battle, badges, holds);
     held = holds.join();
@@ -90,9 +90,14 @@ function healthText({ hp, maxHp, up }: Monster): string {
   return translate('{hp} / {max}  ·  bred +{n}%', { ...health, n: mobUpPct('hp', up.hp) });
 }
 
-function rowTexts(monster: Monster) {
+function rowTexts(board: Board, monster: Monster) {
   const { def, up = {}, resist } = monster;
-  return monsterRowTexts(def, monsterFigures(monster), up, (kind) => (def.resists[kind] ?? 0) + resist);
+  return monsterRowTexts(
+    def,
+    monsterFigures(board, monster),
+    up,
+    (kind) => (def.resists[kind] ?? 0) + resist,
+  );
 }
 
 type Hold = [picture: string, caption: string];

@@ -6,6 +6,7 @@ import { monsterHp } from '../../content/waves.ts';
 import { makeMonster, type Board, type SimState, type Spawn } from '../../state/records.ts';
 import { eliteBuffOf, eliteRules } from '../horde/elite-buffs.ts';
 import { monsterFigures, type MonsterFigures } from '../horde/monsters.ts';
+import { hpOnRoad } from '../horde/spawn.ts';
 import { totemBonus } from '../watch/totem-bonus.ts';
 import { opponentAura, powersOfSent, sentHp } from './aura.ts';
 import { otherBoard } from './outbound.ts';
@@ -43,10 +44,10 @@ export function sentPreview(sender: Board, target: Board, def: MonsterDef, elite
   const pow = powersOfSent(sender, def.slug);
   const up = { ...sender.mobUp };
   const plain = monsterHp(def, Math.max(1, target.wave));
-  const hp = sentHp(elite ? plain * eliteRules.hpMult : plain, 0, pow, up, 0);
+  const hp = hpOnRoad(target, sentHp(elite ? plain * eliteRules.hpMult : plain, 0, pow, up, 0));
   const monster = makeMonster({ id: 0, def, lane: 0, x: 0, hp, pow, up });
   if (elite) Object.assign(monster, { elite: eliteBuffOf(def.slug), resist: eliteRules.resistPct });
-  return { hp, ...monsterFigures(monster) };
+  return { hp, ...monsterFigures(target, monster) };
 }
 
 export const mobUpStats = ['hp', 'bite', 'speed', 'poison', 'slow', 'stun', 'root', 'armour'] as const;
@@ -61,7 +62,7 @@ export function incomingMods(state: SimState, board: Board): IncomingMods {
   const { ferocity, shroud, armor, den, shapes } = opponentAura(state, board);
   const expose = totemBonus(board, 'expose');
   const upgrade = (kind: MobUpKind): number => mobUpPct(kind, den[kind]);
-  const resist = (kind: MobUpKind): number => Math.max(0, upgrade(kind) + shroud - expose);
+  const resist = (kind: MobUpKind): number => upgrade(kind) + Math.max(0, shroud - expose);
   return {
     hp: ferocity + upgrade('hp') + shapes.hp,
     bite: ferocity + shapes.bite + upgrade('bite'),

@@ -1,5 +1,5 @@
 // The hero's plain attack.
-import { perkTotal } from '../../content/hero-perks.ts';
+import { perkTotal, swingTicks } from '../../content/hero-perks.ts';
 import type { Board, Hero, Monster, SimState } from '../../state/records.ts';
 import { fieldDistance } from '../hits/reach.ts';
 import { leaveStatuses, rollCrit, strike } from '../hits/strike.ts';
@@ -11,7 +11,6 @@ import { heroPerksOnHit } from './perk-effects.ts';
 
 /** Squared: how far it bites. */
 export const swingReach = 12100;
-export const swingTicks = 6;
 const leastCooldown = 4;
 
 /** The monster it would bite now: the one aimed at, else the nearest, elites first for those who hunt them. */

@@ -2,10 +2,13 @@
 import type { BodyShape, CreatureClass, CreaturePart } from '../../content/creature.ts';
 import { mobUpPct } from '../../content/den.ts';
 import { bossRules, type MonsterDef, type RaidKind } from '../../content/monsters.ts';
+import { worldKnob } from '../../content/omens.ts';
+import { executeFrom } from '../../content/talent-trees.ts';
 import { branchGeneralBonus, talentBonus } from '../../content/talents.ts';
 import type { Board, Monster } from '../../state/records.ts';
 import { fieldEnd, fieldStartX } from '../ground/field.ts';
 import { addStack, weightedSum } from '../hits/stacks.ts';
+import { totemBonus } from '../watch/totem-bonus.ts';
 import { buffPct, eliteRules } from './elite-buffs.ts';
 
 export type Status = keyof MonsterDef['resists'];
@@ -98,7 +101,7 @@ export function hitDamage(monster: Monster, amount: number, source?: Source): nu
     armor = cutArmor(armor, talentBonus(board.talents, classes, parts, shape, 'pierce'));
     if (board.riptideTicks > 0) armor = cutArmor(armor, board.riptidePct);
     const execute = talentBonus(board.talents, classes, parts, shape, 'execute');
-    if (execute > 0 && monster.hp * 100 <= monster.maxHp * 30) {
+    if (execute > 0 && monster.hp * 100 <= monster.maxHp * executeFrom) {
       amount = Math.floor((amount * (100 + execute)) / 100);
     }
   }
@@ -150,7 +153,12 @@ export function addSlow(
 
 // --- Walking ---------------------------------------------------------------------------------------------
 
-/** Moves toward the crystal. `chill` is what the whole road adds to its slow, and may be negative. */
+/** What the whole road adds to every monster's slow; negative where the horde hurries. */
+export function roadChill(board: Board): number {
+  return totemBonus(board, 'chill') - worldKnob(board.afflictions, 'hordeSpeed');
+}
+
+/** Moves toward the crystal. `chill` is that of the road. */
 export function walkMonster(monster: Monster, chill: number): void {
   monster.x = Math.max(fieldStartX(), monster.x - takeStep(monster, slowedSpeed(monster, chill)));
 }
@@ -192,8 +200,9 @@ export interface MonsterFigures {
   root: number;
 }
 
-export const monsterFigures = (monster: Monster): MonsterFigures => ({
-  speed: monsterSpeed(monster),
+/** What lies on the monster itself is told beside its pace. */
+export const monsterFigures = (board: Board, monster: Monster): MonsterFigures => ({
+  speed: Math.floor((monsterSpeed(monster) * (100 - Math.min(mostSlow, roadChill(board)))) / 100),
   bite: monsterBite(monster),
   poison: monsterResist(monster, 'poison'),
   slow: monsterResist(monster, 'slow'),

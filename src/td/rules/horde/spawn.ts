@@ -17,6 +17,9 @@ const mostArmor = 60;
 /** Monsters on road maps are a little tougher. */
 export const roadHpPct = 120;
 
+export const hpOnRoad = (board: Board, hp: number): number =>
+  boardRoadMap(board) ? Math.floor((hp * roadHpPct) / 100) : hp;
+
 /** Puts a waiting monster onto the field, with all that the other side and the omens add to it. */
 export function spawnMonster(state: SimState, board: Board, spawn: Spawn): void {
   if (spawn.surge && spawn.lane !== undefined && board.shut?.includes(spawn.lane)) return;
@@ -34,7 +37,7 @@ export function spawnMonster(state: SimState, board: Board, spawn: Spawn): void 
     wave: spawn.wave ?? board.wave,
     lane: pickLane(board, spawn),
     x: fieldEnd(),
-    hp: boardRoadMap(board) ? Math.floor((hp * roadHpPct) / 100) : hp,
+    hp: hpOnRoad(board, hp),
     boss: spawn.boss,
     sent: spawn.sent,
     elite: spawn.elite,

@@ -91,6 +91,17 @@ export function startWave(state: SimState, board: Board): void {
   renewHeroWard(board);
 
   const { wave } = board;
+  lineUpWave(state, board);
+  board.waveTimer = waveClock(state, board, wave);
+  if (board.hornAsk <= wave) board.hornAsk = 0;
+  if (board.hornHeard <= wave) board.hornHeard = 0;
+  if (board.hornAsk === 0) board.hornAt = 0;
+  state.events.push({ kind: 'wave', board: board.id, wave });
+}
+
+/** Adds the board's wave to those who wait to spawn. */
+function lineUpWave(state: SimState, board: Board): void {
+  const { wave } = board;
   const plan = planWave(state, board, wave);
   const strength = Math.max(wave + (state.hpLead ?? 0), state.hpFloor ?? 0);
   const lineUp: LineUp = { state, board, wave, strength, line: plan.line, start: board.pending.length };
@@ -102,12 +113,13 @@ export function startWave(state: SimState, board: Board): void {
   queueCrowd(lineUp);
   queueSurge(lineUp);
   if (plan.boss) queueBoss(lineUp, plan.boss);
+}
 
-  board.waveTimer = waveClock(state, board, wave);
-  if (board.hornAsk <= wave) board.hornAsk = 0;
-  if (board.hornHeard <= wave) board.hornHeard = 0;
-  if (board.hornAsk === 0) board.hornAt = 0;
-  state.events.push({ kind: 'wave', board: board.id, wave });
+/** Who comes with the next wave, for showing it. Whether a ZEK mob is among them, nobody knows before. */
+export function nextWave(state: SimState, board: Board): readonly Spawn[] {
+  const next = { ...board, wave: board.wave + 1, pending: [] };
+  lineUpWave({ ...state, events: [], zekMobs: 0 }, next);
+  return next.pending;
 }
 
 export const interestPct = 5;

@@ -1,11 +1,11 @@
 // Orders for the hero, and the presents it puts down.
-import { activePerk } from '../../content/hero-perks.ts';
+import { activePerk, swingTicks } from '../../content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../content/horn-skills.ts';
 import { towerAt, type Board, type Hero } from '../../state/records.ts';
 import { wholeOf } from '../../untrusted.ts';
 import { clampWalkX, clampWalkY, isWalkBlocked, walkBottomY } from '../ground/field.ts';
 import { heroReviveCost, standUp } from '../hero/hero-down.ts';
-import { heroSwing, swingTicks } from '../hero/hero-swing.ts';
+import { heroSwing } from '../hero/hero-swing.ts';
 import { useHornAbility } from '../hero/horn-skills.ts';
 import { heroTail } from '../hero/tail.ts';
 import type { Orders } from './order.ts';

@@ -21,7 +21,7 @@ export const crystalSpells = {
 } as const;
 
 /** What each level above the first adds to its health and its damage. */
-export const crystalGrowth = { hpPct: 30, damagePct: 55 } as const;
+const crystalGrowth = { hpPct: 30, damagePct: 55 } as const;
 
 export function crystalBaseHp(level: number): number {
   return Math.floor((30000 * (100 + crystalGrowth.hpPct * (level - 1))) / 100);
@@ -86,6 +86,11 @@ export function healBank(board: Board, heals: readonly number[]): void {
   const gain = witherCut(board, Math.min(sum, board.mendBank));
   board.mendBank -= gain;
   board.crystalHp = Math.min(max, board.crystalHp + gain);
+}
+
+/** What one heal gives this crystal: a creature's stats name what the smallest one gets. */
+export function healFor(board: Board, heal: number): number {
+  return Math.floor((heal * crystalMaxHp(board)) / crystalBaseHp(1));
 }
 
 // --- Burns -----------------------------------------------------------------------------------------------

@@ -6,7 +6,7 @@ import { addOwed } from '../exchange/owed.ts';
 import { poisonFlare } from '../hits/poison.ts';
 import { hasAnyInReach, monstersNear, towerTarget } from '../hits/reach.ts';
 import { leaveStatuses, rollCrit, strike, type LeftBehind } from '../hits/strike.ts';
-import { crystalMaxHp } from '../village/crystal.ts';
+import { healFor } from '../village/crystal.ts';
 import type { FormationBonus } from './layout-bonus.ts';
 import { huntsElites, towerSource, towerStats } from './tower-stats.ts';
 import { tickTowerStatus } from './tower-status.ts';
@@ -47,7 +47,7 @@ export function takeTowerTurn(
   if (!target) return;
   shoot(state, board, tower, stats, target);
   tower.cooldown = stats.cooldown;
-  if (stats.heal > 0) heals.push(Math.floor((stats.heal * crystalMaxHp(board)) / 30000));
+  if (stats.heal > 0) heals.push(healFor(board, stats.heal));
 }
 
 function riseAgain(state: SimState, board: Board, tower: Tower): void {
