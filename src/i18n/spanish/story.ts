@@ -93,8 +93,8 @@ export const story: Readonly<Record<string, string>> = {
     'Un banquete gasta {n} de comida y cura un {p}% del cristal. Toca el cristal y luego el botón de comida de debajo. Solo sirve si el cristal está herido.',
   'Runes and charms turn up on the road and go in the bag. Tap an Ombrel, then the helmet, choose one and press Wear. A rune only fits an Ombrel of its own class.':
     'Las runas y los amuletos aparecen en el camino y van a la bolsa. Toca un Ombrel, luego el casco, elige uno y pulsa Poner. Una runa solo le vale a un Ombrel de su clase.',
-  'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder, and further.':
-    'Toca un Ombrel en su tocón y pulsa la flecha verde. Cuesta esquirlas, y con un nivel más pega más fuerte y más lejos.',
+  'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder.':
+    'Toca un Ombrel en su tocón y pulsa la flecha verde. Cuesta esquirlas, y con un nivel más pega más fuerte.',
   'A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.':
     'Una antorcha solo llega al máximo mientras hay un Ombrel en el tocón de al lado. Consigue que {n} ardan al máximo a la vez.',
   'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads.':

@@ -9,6 +9,12 @@ interface Spot {
   lane: number;
 }
 
+/** Who stood beside the target, and what each of them took. */
+interface Splash {
+  splash: number[];
+  dealt: number[];
+}
+
 /** Fields of each kind of event besides `kind` and `board`. */
 export interface EventFields {
   ate: { hp: number };
@@ -33,7 +39,7 @@ export interface EventFields {
   burst: { item: string; x: number; lane: number; radius: number; hit: number[] };
   cleansed: StandCell & { tower: number; paid: number };
   crafted: { recipe: string; item?: string; stone?: string };
-  crystalFired: { monster: number; x: number; damage: number; splash: number[] };
+  crystalFired: { monster: number; x: number; damage: number } & Splash;
   crystalHit: { monster: number; hp: number; shielded: boolean };
   crystalLevel: { level: number };
   crystalRapid: None;
@@ -56,8 +62,7 @@ export interface EventFields {
     damage: number;
     crit: boolean;
     mouth: CreatureClass;
-    splash: number[];
-  };
+  } & Splash;
   gatherStart: { tree: number };
   gatherStop: None;
   giftReady: None;

@@ -3,6 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
 import {
+  mostAsleep,
   reapSouls,
   sleepBerries,
   sleepingTowers,
@@ -40,8 +41,6 @@ export interface TowerChoice {
   badge?: string;
   why?: string;
 }
-
-const mostSleepers = 2;
 
 /** `viewed` is the board on which the creature stands, `mine` the player's own; both are one at home. */
 export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: boolean): TowerChoice[] {
@@ -134,7 +133,7 @@ function blows(tower: Tower, viewed: Board, mine: Board): TowerChoice[] {
       ),
     });
   }
-  if (tower.sleepTicks === 0 && sleepingTowers(viewed) < mostSleepers) {
+  if (tower.sleepTicks === 0 && sleepingTowers(viewed) < mostAsleep) {
     choices.push({
       kind: 'sleep',
       ready: mine.berries >= sleepBerries,

@@ -14,8 +14,6 @@ import { hitSound } from './hit-sound.ts';
 import type { Reactions } from './reaction.ts';
 
 const zekMobs = ['zek-wolf', 'zek-bear'];
-/** What a splash takes from those around the crystal's target. */
-const crystalSplashPct = 60;
 
 export function monsterPoint(battle: BattleScene, id: number): WorldPoint | undefined {
   const view = battle.monsters.views.get(id);
@@ -89,22 +87,20 @@ export const fieldReactions: Reactions<
   fired: {
     when: 'viewed',
     run: (battle, event, { viewed, time }) => {
-      const { monster, damage, crit, splash, mouth, x } = event;
+      const { monster, damage, crit, splash, dealt, mouth, x } = event;
       battle.effects.floatDamage(monster, damage, crit);
-      for (const id of splash) battle.effects.floatDamage(id, damage);
+      splash.forEach((id, n) => battle.effects.floatDamage(id, dealt[n] ?? 0));
       const tower = battle.viewing.towers.find(({ id }) => id === event.tower);
       if (tower) towerAttackFx(battle, { tower, monster, x, mouth, splash: splash.length > 0 }, viewed, time);
     },
   },
   crystalFired: {
     when: 'viewed',
-    run: (battle, { monster, damage, splash }) => {
+    run: (battle, { monster, damage, splash, dealt }) => {
       battle.crystal.flash();
       battle.shots.shoot(battle.crystalX(), battle.crystalY(563.2), monster, ringColors.crystal, 'shard');
       battle.effects.floatDamage(monster, damage);
-      for (const id of splash) {
-        battle.effects.floatDamage(id, Math.floor((damage * crystalSplashPct) / 100));
-      }
+      splash.forEach((id, n) => battle.effects.floatDamage(id, dealt[n] ?? 0));
     },
   },
   killed: {

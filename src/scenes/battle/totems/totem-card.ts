@@ -3,7 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { castName, castSeconds, castText, effectText } from '../../../td/content/totem-texts.ts';
 import { castCost, headCast, totemLevelCost } from '../../../td/content/totems.ts';
 import { castLevel } from '../../../td/rules/orders/totems.ts';
-import { totemEffectPct, totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
+import { totemEffectPct, totemKinCount, totemKinMult } from '../../../td/rules/watch/totem-bonus.ts';
 import type { Board, StandingTotem } from '../../../td/state/records.ts';
 import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
@@ -68,7 +68,7 @@ function wordsOf(battle: BattleScene, totem: StandingTotem) {
     bond: translate('a {cls} totem  ·  {kin}s feel it x{mult}  ·  {n} in town', {
       cls,
       kin: cls,
-      mult: 2,
+      mult: totemKinMult,
       n,
     }),
     paragraphs,

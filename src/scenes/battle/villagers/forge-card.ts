@@ -1,6 +1,6 @@
 // The smith's forge: three alike from the bag, and moonshards, make one with a star more.
 import { translate } from '../../../i18n/translate.ts';
-import { gearById, type GearDef } from '../../../td/content/gear.ts';
+import { gearById, starDamagePct, type GearDef } from '../../../td/content/gear.ts';
 import { reforgeCount, reforgedId, reforgeRefusal } from '../../../td/rules/orders/gear.ts';
 import { gearName, rarityName, starsText } from '../../../td/rules/village/gear-names.ts';
 import { reforgeCost } from '../../../td/rules/village/gear-values.ts';
@@ -81,7 +81,7 @@ export function forgeCard(battle: BattleScene, smith: HudPoint): CardMaker {
 function addHead(battle: BattleScene, box: PanelBox): void {
   const terms = translate('{n} alike and moonshards make one with a star more: +{pct}% damage a star.', {
     n: reforgeCount,
-    pct: 1,
+    pct: starDamagePct,
   });
   box.c.add(addIcon(battle, 'anvil', left + 22, top + 42, 46) ?? []);
   addWords(battle, box, left + 54, top + 28, translate('FORGE'), { ...titleStyle, ...fromLeft });

@@ -115,7 +115,7 @@ export function jobHelpText(mission: StoryMission | undefined): string {
       );
     case 'level':
       return translate(
-        'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder, and further.',
+        'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder.',
       );
     case 'light':
       return translate(

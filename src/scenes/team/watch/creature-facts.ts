@@ -4,7 +4,7 @@ import type { TeamCard } from '../../../net/team/team-cards.ts';
 import { classesOf, mainClass } from '../../../td/content/creature.ts';
 import { attackSeconds } from '../../../td/content/display.ts';
 import { hornSkillById, hornSkillId } from '../../../td/content/horn-skills.ts';
-import { baseTowerStats, type StandStats } from '../../../td/content/stand-stats.ts';
+import { baseTowerStats, foldCadence, type StandStats } from '../../../td/content/stand-stats.ts';
 import type { TalentRanks } from '../../../td/content/talents.ts';
 import { classClusterRules } from '../../../td/rules/watch/clusters.ts';
 import { applyTalents } from '../../../td/rules/watch/stat-layers.ts';
@@ -26,7 +26,7 @@ export function statRows(card: TeamCard, talents: TalentRanks | undefined): Stat
   const { bodyClass, parts, bodyShape: shape } = card;
   const base = standStats(card);
   const boosted = talents
-    ? applyTalents(base, { board: { talents }, classes: classesOf(bodyClass), parts, shape })
+    ? foldCadence(applyTalents(base, { board: { talents }, classes: classesOf(bodyClass), parts, shape }))
     : base;
 
   type Measure = (stats: StandStats) => number;

@@ -13,7 +13,7 @@ import { buffPct, eliteRules } from './elite-buffs.ts';
 
 export type Status = keyof MonsterDef['resists'];
 
-const mostResist = 90;
+export const mostResist = 90;
 export const mostSlow = 75;
 const mostSlowStacks = 5;
 export const slowTicks = 20;

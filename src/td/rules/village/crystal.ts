@@ -131,10 +131,17 @@ export function fireCrystal(state: SimState, board: Board): void {
   const plain = crystalDamage(board.crystalLevel);
   const full = rapid ? Math.floor((plain * crystalSpells.rapid.damagePct) / 100) : plain;
   const hit = rapid ? monstersNear(board, target) : [target];
-  const damage = hitDamage(target, full);
+  let damage = 0;
+  const splash: number[] = [];
+  const dealt: number[] = [];
   for (const monster of hit) {
-    const amount = monster === target ? full : Math.floor((full * 60) / 100);
-    damageMonster(monster, hitDamage(monster, amount));
+    const taken = hitDamage(monster, monster === target ? full : Math.floor((full * 60) / 100));
+    damageMonster(monster, taken);
+    if (monster === target) damage = taken;
+    else {
+      splash.push(monster.id);
+      dealt.push(taken);
+    }
   }
 
   board.crystalCooldown = crystalPause(board);
@@ -144,6 +151,7 @@ export function fireCrystal(state: SimState, board: Board): void {
     monster: target.id,
     x: target.x,
     damage,
-    splash: hit.filter((monster) => monster !== target).map((monster) => monster.id),
+    splash,
+    dealt,
   });
 }

@@ -79,9 +79,15 @@ function shoot(state: SimState, board: Board, tower: Tower, stats: StandStats, t
   const { damage, crit } = rollCrit(stats, source);
   const hit = stats.attack === 'splash' ? monstersNear(board, target) : [target];
   let reported = 0;
+  const splash: number[] = [];
+  const dealt: number[] = [];
   for (const monster of hit) {
-    const dealt = strike(monster, damage, source);
-    if (monster === target) reported = dealt;
+    const taken = strike(monster, damage, source);
+    if (monster === target) reported = taken;
+    else {
+      splash.push(monster.id);
+      dealt.push(taken);
+    }
     if (monster === target && stats.poison > 0) poisonFlare(monster, source.classes[0]);
     leaveStatuses(monster, shareOfStatuses(stats, monster === target ? 100 : splashPct), source);
   }
@@ -94,7 +100,8 @@ function shoot(state: SimState, board: Board, tower: Tower, stats: StandStats, t
     damage: reported,
     crit,
     mouth: stats.mouth,
-    splash: hit.filter((monster) => monster !== target).map((monster) => monster.id),
+    splash,
+    dealt,
   });
 }
 

@@ -10,6 +10,7 @@ import {
   type MobUpKind,
   type MobUpLevels,
 } from '../../../../td/content/den.ts';
+import { mostResist } from '../../../../td/rules/horde/monsters.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
 import { fitText } from '../../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../../ui/theme.ts';
@@ -119,7 +120,7 @@ export class DenPanel implements BattleUnit {
       sides.unkept?.note ??
       translate(
         "Every monster on their road carries it, the forest's own waves included. Resistances add points under the {n}% ceiling; nothing becomes immune.",
-        { n: 90 },
+        { n: mostResist },
       );
     addWords(battle, box, 0, size.h / 2 - 28, foot, { size: 12, color: PANEL.soft, wrap: size.w - 70 });
     addClose(battle, box, () => this.close());
