@@ -12,7 +12,7 @@ it.each([
 
 it("tells a monster's numbers in points and seconds", () => {
   expect(monsterFacts(monsters[0]!).map(({ value }) => value)).toEqual([
-    '4.0 every 1.2s',
+    '4.0 every 1.3s',
     '30 before the wave scales it',
     '0.7 columns a second',
     '16 moonshards',

@@ -1,5 +1,6 @@
 // What the bestiary knows of the monsters, and its words for them.
 import { oneDecimal, translate } from '../../i18n/translate.ts';
+import { attackSeconds } from '../../td/content/display.ts';
 import { monsters, type MonsterDef } from '../../td/content/monsters.ts';
 import { isTenthWave } from '../../td/content/waves.ts';
 
@@ -28,7 +29,7 @@ export function arrivalText(monster: MonsterDef): string {
 
 export function monsterFacts(monster: MonsterDef): { icon: string; label: string; value: string }[] {
   const { damage, cooldown, hp, speed, shards } = monster;
-  const bite = { dmg: oneDecimal(damage / 100), secs: oneDecimal(cooldown / 10) };
+  const bite = { dmg: oneDecimal(damage / 100), secs: oneDecimal(attackSeconds(cooldown)) };
   const health = { hp: (hp / 100).toFixed(0) };
   const pace = { n: oneDecimal(speed / 10) };
   return [

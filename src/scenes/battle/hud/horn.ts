@@ -3,8 +3,9 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { addBaked } from '../../../render/baked.ts';
+import { hornPay } from '../../../td/rules/exchange/horn.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
-import { planWave, rushShards } from '../../../td/rules/horde/waves.ts';
+import { planWave } from '../../../td/rules/horde/waves.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { LetterText } from '../../../ui/drawing/letter-text.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
@@ -133,7 +134,7 @@ export class Horn implements BattleUnit {
       battle.speech.refuse(translate('The horn needs a breath between calls.'));
       return;
     }
-    const n = rushShards(battle.myBoard);
+    const n = hornPay(battle.sim, battle.myBoard);
     if (!battle.issue.issue({ kind: 'rush' })) return;
     sfx.horn();
     this.hornBlownAt = battle.time.now;
@@ -232,8 +233,7 @@ export class Horn implements BattleUnit {
       drawArc(g, 0, 0, 21, share, boss ? bossLilac : THEME.accent);
     });
     this.wave.setText(boss ? `${next}!` : String(next)).setColor(boss ? '#e7b5fb' : '#ffffff');
-    // In a duel the hurry is not paid for.
-    const pay = battle.mode.opponentName === undefined ? rushShards(board) : 0;
+    const pay = hornPay(battle.sim, board);
     const countdown = showSeconds(Math.max(0, board.hornAt - battle.sim.tick));
     const offer = callable && pay > 0 ? `+${pay}` : '';
     this.pay.setText(agreed ? countdown : asked ? '…' : offer).setColor(asked ? '#8ef0a8' : '#a5e3ff');

@@ -8,6 +8,7 @@ import { drainEvents, type SimEvent } from '../../state/events.ts';
 import type { SimOptions, SimState } from '../../state/records.ts';
 import { step } from '../step.ts';
 import { makeHexCode } from './hex-code.ts';
+import { hornPay } from './horn.ts';
 import { sendPrice } from './sending.ts';
 
 type Order = Record<string, unknown> & { kind: string };
@@ -116,17 +117,19 @@ describe('the hex', () => {
   });
 });
 
-it('calls the next wave once both sides have asked for it', () => {
+it('calls the next wave once both sides have asked for it, and pays both as the horn tells', () => {
   const state = duel({ clockPct: 300 });
   until(state, 99);
   order(state, { kind: 'rush', board: 0 });
   until(state, 129);
+  const purses = state.boards.map((board) => board.moonshards + hornPay(state, board));
   order(state, { kind: 'rush', board: 1 });
   const kinds = until(state, 149).map((event) => event.kind);
   expect(kinds).toEqual(['hornAsk', 'hornHeard', 'hornAgreed', 'hornAgreed']);
   expect(state.boards.map((board) => board.wave)).toEqual([0, 0]);
   until(state, 150);
   expect(state.boards.map((board) => board.wave)).toEqual([1, 1]);
+  expect(state.boards.map((board) => board.moonshards)).toEqual(purses);
 });
 
 describe('across the network', () => {

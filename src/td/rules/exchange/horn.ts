@@ -1,9 +1,15 @@
 // Calling the next wave early in a duel: both sides have to ask for it.
 import type { Board, SimState } from '../../state/records.ts';
-import { agreeHorn, hornRest } from '../horde/waves.ts';
+import { agreeHorn, hornRest, rushShards } from '../horde/waves.ts';
 import { isNetworked, otherBoard, sendOut } from './outbound.ts';
 
 export const agreeTicks = 20;
+
+/** What sounding the horn now pays: in a duel to both sides, once they have agreed. */
+export function hornPay(state: SimState, { waveTimer }: Board): number {
+  const wait = state.boards.length === 2 ? agreeTicks : 0;
+  return rushShards({ waveTimer: Math.max(0, waveTimer - wait) });
+}
 
 export function askHorn(state: SimState, board: Board): void {
   const wave = board.wave + 1;

@@ -294,8 +294,8 @@ function weakened(def: MonsterDef, pct: number | undefined): MonsterDef {
 export const rushShardsASecond = 4;
 
 /** Moonshards paid for calling the next wave now. */
-export function rushShards(board: Board): number {
-  return Math.floor((board.waveTimer * rushShardsASecond) / ticksPerSecond);
+export function rushShards({ waveTimer }: Pick<Board, 'waveTimer'>): number {
+  return Math.floor((waveTimer * rushShardsASecond) / ticksPerSecond);
 }
 
 export const hornRest = 50;
