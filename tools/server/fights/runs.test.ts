@@ -236,6 +236,23 @@ describe('a run', () => {
     expect((await me.server.runFinish(run)).wave).toBeGreaterThan(0);
   });
 
+  test('is not played while another is, though one can wait for another', async () => {
+    const me = await newPlayer(running);
+    const pass = () => running.world.clock.advance(durationOf(600));
+    const waiting = await idleRun(me, 600);
+    const between = await idleRun(me, 600);
+    await me.server.runFinish(between);
+    await expect(me.server.runFinish({ ...waiting, ticks: 800 })).rejects.toMatchObject({ status: 409 });
+    await me.server.runFinish(waiting);
+
+    const atOnce = [await idleRun(me, 0), await idleRun(me, 0)].map((run) => ({ ...run, ticks: 600 }));
+    pass();
+    await me.server.runFinish(atOnce[0]!);
+    await expect(me.server.runFinish(atOnce[1]!)).rejects.toMatchObject({ status: 409 });
+    pass();
+    expect(await me.server.runFinish(atOnce[1]!)).toMatchObject({ ticks: 600 });
+  });
+
   test('that began under older rules is counted under them, and its replay says so', async () => {
     const me = await newPlayer(running);
     const [old, now] = [await sampleRun(21), await sampleRun(rulesVersion)];

@@ -131,13 +131,23 @@ function openRun(me: Player, runId: string): StartedRun {
   return run;
 }
 
-/** No fight is played faster than time passes, so a longer log was made up. */
-function checkAge({ world, now }: Call, { record }: StartedRun, ticks: number): void {
-  const age = now - Date.parse(record.started_at);
+const begunAt = ({ record }: StartedRun): number => Date.parse(record.started_at);
+
+/** No fight is played faster than time passes, and no two at once, so a log that tells of more was made up. */
+function checkAge({ world, me, now }: Call, run: StartedRun, ticks: number): void {
+  const begun = begunAt(run);
   // One from the future was begun before the computer's clock was set back, and nobody can tell how old it is.
-  if (world.takesFastRuns || age < 0 || durationOf(ticks) <= age + aheadMs) return;
+  if (world.takesFastRuns || begun > now) return;
+  const others = me.settled.flatMap(({ begun: from = Infinity, settlement }) =>
+    from <= now ? [{ from, lasted: durationOf(settlement.ticks ?? 0) }] : [],
+  );
+  // One that waited while another was played has begun before it and ends after it.
+  const fits = [begun, ...others.map(({ from }) => from).filter((from) => from < begun)].every((since) => {
+    const busy = others.reduce((sum, { from, lasted }) => sum + (from >= since ? lasted : 0), 0);
+    return busy + durationOf(ticks) <= now - since + aheadMs;
+  });
   // 409 tells the page to keep the run and to hand it in again.
-  throw new Refusal('that road cannot have lasted so long yet', 409);
+  if (!fits) throw new Refusal('that road cannot have lasted so long yet', 409);
 }
 
 /** Asked again, the same run gets the same answer. */
@@ -170,7 +180,7 @@ function settleRun(call: Call, told: HandedIn, played: Played | undefined): RunS
     ? countFight(call, run, told, played)
     : { kind: 'stop', verified: false, wave: 0, kills: 0, ticks: 0, bestBefore: null };
   me.runs = me.runs.filter((kept) => kept !== run);
-  me.settled = [...me.settled, { run: told.runId, settlement }].slice(-keptSettlements);
+  me.settled = [...me.settled, { run: told.runId, begun: begunAt(run), settlement }].slice(-keptSettlements);
   return settlement;
 }
 

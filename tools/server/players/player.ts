@@ -73,7 +73,8 @@ export interface Player {
   watch: Partial<Record<Ground, HeroRecord>>;
   /** Not settled yet, the latest last. */
   runs: StartedRun[];
-  settled: { run: string; settlement: RunSettlement }[];
+  /** The latest last. `begun` is missing in those from before it was noted. */
+  settled: { run: string; begun?: number; settlement: RunSettlement }[];
   played: Partial<Record<RankedKind, number>>;
   best: Partial<Record<RankedKind, BestRun>>;
   duels: Partial<Record<Ground, DuelScore>>;
