@@ -61,6 +61,8 @@ function newPage(): PlayerStore {
 
 beforeEach(async () => {
   fakeStorage();
+  // A page that closes frees its locks; here all pages are one process.
+  vi.stubGlobal('navigator', {});
   await switchIdentity('guest');
   openRun = null;
   runs = 0;
@@ -326,7 +328,7 @@ describe('runs', () => {
     await after(store.startRun('road', setUp));
     game.calls.length = 0;
     const night = { wave: 4, candy: 40 };
-    store.keepUnfinishedRun({ ...finished, night });
+    store.keepUnsettledRun({ ...finished, night });
     await after(store.bootNow());
     expect(game.calls).not.toContain('runFinish');
     const bankKeptNight = vi.fn();
@@ -337,6 +339,18 @@ describe('runs', () => {
     expect(game.calls.filter((call) => call === 'runFinish')).toHaveLength(1);
     expect(bankKeptNight.mock.calls).toEqual([[night]]);
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
+  });
+
+  test('whoever asks again gets the answer, though the run was handed in meanwhile', async () => {
+    const store = newPage();
+    await after(store.startRun('road', setUp));
+    game.backend.offline = true;
+    await expect(after(store.settleRun(finished))).rejects.toThrow();
+    game.backend.offline = false;
+    await after(store.bootNow());
+    expect(openRun).toBeNull();
+    game.answers.runFinish = ({ runId, report }) => ({ wave: runId === 'run-1' ? report.wave : 0 });
+    expect(await after(store.settleRun(finished))).toMatchObject({ wave: 4 });
   });
 
   test('a slow count does not take the next run away', async () => {

@@ -8,6 +8,7 @@ import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
 import { finishedRuns, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
+import { playRun, unlessTaken, type RunOnPage } from './outbox/run-on-page.ts';
 import * as identity from './identity/identity.ts';
 import { server } from './calls/server.ts';
 import type {
@@ -51,8 +52,8 @@ interface Connection {
   booting?: Promise<void>;
   /** 0 unless the last try has failed. */
   failedAt: number;
-  /** The run that is still played on this page, though part of it is kept already. */
-  runUnderWay?: string | undefined;
+  /** The run that this page has begun last. */
+  lastRun?: RunOnPage | undefined;
 }
 
 export class PlayerStore {
@@ -217,7 +218,8 @@ export class PlayerStore {
     await this.boot();
     if (!this.online) return unrecordedStart();
     const mine = this.connection();
-    mine.runUnderWay = undefined;
+    mine.lastRun?.end();
+    mine.lastRun = undefined;
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
       await within(this.sendKeptRuns(), startLimitMs);
@@ -228,6 +230,7 @@ export class PlayerStore {
       const run = await within(started, startLimitMs);
       if (mine !== this.connection()) return unrecordedStart();
       keep({ run });
+      mine.lastRun = playRun(run.id);
       return runStart(run);
     } catch (error) {
       console.warn('[player] pve_start failed:', messageOf(error));
@@ -248,21 +251,19 @@ export class PlayerStore {
     return reply;
   }
 
-  /** As far as it has come, because the page may be closed before the run has ended. Then this much counts. */
-  keepUnfinishedRun(played: PlayedRun): void {
-    const { run } = this;
-    if (!run || !this.online) return;
-    this.connection().runUnderWay = run.id;
-    keepRun(run, played);
+  /** As far as it has come, because the page may be closed before the run is settled. Then this much counts. */
+  keepUnsettledRun(played: PlayedRun): void {
+    const { lastRun } = this.connection();
+    if (lastRun && this.online) keepRun(lastRun.id, played);
   }
 
-  /** The run is kept on the device until the server has answered for it. */
+  /** The run is kept on the device until the server has answered for it. Whoever asks again gets the same answer. */
   async settleRun(finished: PlayedRun): Promise<RunSettlement> {
-    const { run } = this;
-    this.connection().runUnderWay = undefined;
-    if (!run || !this.online) throw new Error(translate('This road was not being recorded.'));
-    const settlement = await sendFinishedRun(keepRun(run, finished));
-    await this.afterRun(run.id, settlement);
+    const { lastRun } = this.connection();
+    if (!lastRun || !this.online) throw new Error(translate('This road was not being recorded.'));
+    lastRun.end();
+    const settlement = await sendFinishedRun(keepRun(lastRun.id, finished));
+    await this.afterRun(lastRun.id, settlement);
     return settlement;
   }
 
@@ -283,16 +284,25 @@ export class PlayerStore {
   /** Those that could not be handed in before; the server says whether they still count. They go before any new one. */
   private async sendKeptRuns(): Promise<void> {
     const mine = this.connection();
-    for (const kept of finishedRuns(identity.currentWho())) {
+    const keptRuns = (): RunReport[] => finishedRuns(identity.currentWho());
+    for (const { runId } of keptRuns()) {
       if (mine !== this.connection()) return;
-      if (kept.runId === mine.runUnderWay) continue;
-      try {
-        const settlement = await sendFinishedRun(kept);
-        if (kept.night) this.device.bankKeptNight(kept.night);
-        if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
-      } catch (error) {
-        console.warn('[player] a run is not counted yet:', messageOf(error));
-      }
+      if (mine.lastRun?.isPlayed && runId === mine.lastRun.id) continue;
+      await unlessTaken(runId, async () => {
+        // Another page may have handed it in by now.
+        const kept = keptRuns().find((run) => run.runId === runId);
+        if (kept) await this.sendKeptRun(kept, mine);
+      });
+    }
+  }
+
+  private async sendKeptRun(kept: RunReport, mine: Connection): Promise<void> {
+    try {
+      const settlement = await sendFinishedRun(kept);
+      if (kept.night) this.device.bankKeptNight(kept.night);
+      if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
+    } catch (error) {
+      console.warn('[player] a run is not counted yet:', messageOf(error));
     }
   }
 
@@ -393,8 +403,8 @@ function runStart(run: RunRecord): RunStart {
   };
 }
 
-function keepRun({ id }: RunRecord, played: PlayedRun): RunReport {
-  const report = { runId: id, ...played, version: appVersion };
+function keepRun(runId: string, played: PlayedRun): RunReport {
+  const report = { runId, ...played, version: appVersion };
   keepFinishedRun(identity.currentWho(), report);
   return report;
 }

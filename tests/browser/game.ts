@@ -57,6 +57,18 @@ export async function openOverSquare(path: string, view?: View): Promise<Opened>
 export const stored = (page: Page, key: string): Promise<string | null> =>
   page.evaluate((name) => localStorage.getItem(name), key);
 
+/** Another tab comes to the front, or the page comes back from behind it. */
+export async function hide(page: Page, hidden: boolean): Promise<void> {
+  await page.evaluate((state) => {
+    Object.defineProperty(document, 'hidden', { value: state, configurable: true });
+    Object.defineProperty(document, 'visibilityState', {
+      value: state ? 'hidden' : 'visible',
+      configurable: true,
+    });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, hidden);
+}
+
 /** The second press comes a frame after the first, when the first has had its effect on the screen. */
 export async function pressInTwoFrames(page: Page, label: string): Promise<void> {
   await page.evaluate(

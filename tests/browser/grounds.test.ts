@@ -1,13 +1,13 @@
 // The Coliseum and the night event, from the first creature to the leaderboard; and fights on a bad network.
 import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, inject, it } from 'vitest';
 import { HOLLOW_EVENT } from '../../src/net/device/hollow.ts';
 import type { RunSettlement } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
-import { walkTo } from '../../tools/look/browser.ts';
+import { openGame, walkTo } from '../../tools/look/browser.ts';
 import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
-import { open, stored, useBrowser } from './game.ts';
+import { hide, open, openProfile, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const __dev: { sceneReady: (key: string) => Promise<string> };
@@ -118,6 +118,37 @@ it('a night is played from the events board and ranked there, and its candy buys
   expect(await page.evaluate(() => fight.standLook().key)).toBe('hollow_stump');
   expect(errors).toEqual([]);
 }, 240_000);
+
+it('a night counts once and whole, though another tab is open meanwhile and its own closes without a network', async () => {
+  const profile = await openProfile();
+  const address = `${inject('address')}/play?scene=`;
+  const counted: unknown[] = [];
+  profile.on('response', async (answer) => {
+    if (answer.url().endsWith('/run-finish') && answer.ok()) counted.push(await answer.json());
+  });
+  const { page } = await openGame(profile, `${address}hollow`, 'Hollow');
+  await takeFight(page);
+  await page.evaluate(() => playUntil(() => fight.myBoard.candy! >= 3 && fight.myBoard.held >= 1));
+  await hide(page, true);
+  const beside = await openGame(profile, `${address}home`, 'Home');
+  await beside.page.close();
+  expect(counted).toEqual([]);
+
+  await hide(page, false);
+  const night = await page.evaluate(() => {
+    playUntil(() => fight.myBoard.held >= 3);
+    return { candy: fight.myBoard.candy!, wave: fight.myBoard.held };
+  });
+  await page.route(/^http/, (route) => route.abort());
+  await page.evaluate(() => fight.mode.boardDead(0));
+  // It is gone without a word, as when a phone needs the room.
+  await page.close();
+
+  const next = await openGame(profile, `${address}events`, 'Events');
+  await expect.poll(() => counted, { timeout: 20_000 }).toMatchObject([{ wave: night.wave, verified: true }]);
+  const record = await stored(next.page, `cd.event.${HOLLOW_EVENT.id}.guest`);
+  expect(JSON.parse(record!)).toMatchObject({ candy: night.candy, bestWave: night.wave, runs: 1 });
+}, 180_000);
 
 it('a fight stays whole without a network, stands still without a picture, and starts when the server hangs', async () => {
   const { page } = await open('/play?scene=grove', {}, 'Grove');

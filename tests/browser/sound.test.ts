@@ -5,6 +5,7 @@ import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { openContext, openGame } from '../../tools/look/browser.ts';
 import { waitForText } from '../../tools/look/reading.ts';
+import { hide } from './game.ts';
 
 declare const __game: Game;
 declare const loudness: () => number;
@@ -98,17 +99,6 @@ async function addUp(page: Page): Promise<void> {
     outlet.connect(node);
     Object.assign(globalThis, { power });
   });
-}
-
-async function hide(page: Page, hidden: boolean): Promise<void> {
-  await page.evaluate((state) => {
-    Object.defineProperty(document, 'hidden', { value: state, configurable: true });
-    Object.defineProperty(document, 'visibilityState', {
-      value: state ? 'hidden' : 'visible',
-      configurable: true,
-    });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, hidden);
 }
 
 it('music begins with the first touch, rests while the page is hidden and changes with the scene', async () => {

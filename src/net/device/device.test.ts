@@ -178,6 +178,16 @@ describe('duels on their way', () => {
     expect(waiting()).toEqual([]);
   });
 
+  test('one that another page has kept stays, whatever this one queues or has sent', async () => {
+    fakeGameServer({ replaySave: () => null });
+    queueReplay(duel('mine'));
+    localStorage.setItem('cd.replay-outbox', JSON.stringify([...waiting(), duel('theirs')]));
+    queueReplay(duel('newer'));
+    expect(waiting().map(({ matchId }) => matchId)).toEqual(['theirs', 'mine', 'newer']);
+    await flushReplays();
+    expect(waiting()).toEqual([]);
+  });
+
   test('one that does not say how old it is still ages', async () => {
     fakeGameServer().backend.offline = true;
     localStorage.setItem('cd.replay-outbox', JSON.stringify([duel('ageless')]));

@@ -55,9 +55,15 @@ export function saveReplayOutbox(): void {
   remove(keys.replayOutbox);
 }
 
+/** Another page may have kept a duel since this one has opened. */
+function withOtherPages(): ReplayEntry[] {
+  const known = new Set(outbox.map(({ matchId }) => matchId));
+  return [...loadReplayOutbox().filter(({ matchId }) => !known.has(matchId)), ...outbox];
+}
+
 export function queueReplay(entry: Omit<ReplayEntry, 'version' | 'at' | 'tries' | 'who'>): void {
   if (!entry.matchId || !backendReachable()) return;
-  const others = outbox.filter(({ matchId }) => matchId !== entry.matchId);
+  const others = withOtherPages().filter(({ matchId }) => matchId !== entry.matchId);
   const commands = structuredClone(entry.commands);
   const queued = { ...entry, commands, version: appVersion, at: Date.now(), tries: 0, who: currentWho() };
   outbox = [...others, queued].slice(-REPLAY_OUTBOX_SIZE);
@@ -65,7 +71,7 @@ export function queueReplay(entry: Omit<ReplayEntry, 'version' | 'at' | 'tries' 
 }
 
 export function dropReplay(entry: ReplayEntry): void {
-  outbox = outbox.filter((kept) => kept !== entry);
+  outbox = withOtherPages().filter(({ matchId }) => matchId !== entry.matchId);
   saveReplayOutbox();
 }
 

@@ -50,7 +50,7 @@ export interface BattleServices {
   loadTalents(): Promise<Readonly<Record<string, number>>>;
   burnStones(ids: readonly string[]): Promise<void>;
   startRun(kind: RunKind, request: RunRequest): Promise<RunStart>;
-  keepUnfinishedRun(settle: RunSettle, report: RunClaim, night?: { wave: number; candy: number }): void;
+  keepUnsettledRun(settle: RunSettle, report: RunClaim, night?: { wave: number; candy: number }): void;
   settleRun(settle: RunSettle, report: RunClaim): Promise<RunSettlement>;
 }
 
@@ -100,7 +100,7 @@ export const battleServices: BattleServices = {
     serverIsSilent = !start.online;
     return gemTotems ? { ...start, gemTotems: gemTotems.map((stone) => stone ?? '') } : start;
   },
-  keepUnfinishedRun: (settle, report, night) =>
-    playerStore.keepUnfinishedRun({ ...settle, report, ...(night && { night }) }),
+  keepUnsettledRun: (settle, report, night) =>
+    playerStore.keepUnsettledRun({ ...settle, report, ...(night && { night }) }),
   settleRun: (settle, report) => playerStore.settleRun({ ...settle, report }),
 };

@@ -73,19 +73,23 @@ export class RunMode implements BattleMode {
   units(): NamedUnits {
     // A phone closes a page that is out of sight without another word.
     const keep = (): void => {
-      const { battle, plan, checkpoints } = this;
-      if (!document.hidden || !battle.online) return;
-      const { settle, local } = runResults(battle, plan, checkpoints, true);
-      const { wave, kills, gained, dust, candy } = local;
-      // Once the fight has ended, `runEnded` has banked the candy.
-      const night = battle.running && candy !== undefined ? { wave, candy } : undefined;
-      battleServices.keepUnfinishedRun(settle, { wave, kills, gained, dust }, night);
+      if (document.hidden) this.keepOnDevice();
     };
     const outOfSight = {
       started: () => document.addEventListener('visibilitychange', keep),
       destroy: () => document.removeEventListener('visibilitychange', keep),
     };
     return { outOfSight };
+  }
+
+  private keepOnDevice(): void {
+    const { battle, plan, checkpoints } = this;
+    if (!battle.online) return;
+    const { settle, local } = runResults(battle, plan, checkpoints, true);
+    const { wave, kills, gained, dust, candy } = local;
+    // Once the fight has ended, `runEnded` has banked the candy.
+    const night = battle.running && candy !== undefined ? { wave, candy } : undefined;
+    battleServices.keepUnsettledRun(settle, { wave, kills, gained, dust }, night);
   }
 
   // --- Under way ---
@@ -126,6 +130,8 @@ export class RunMode implements BattleMode {
     if (!battle.running) return;
     battle.running = false;
     battle.guard.run('runEnded', () => plan.runEnded?.(battle.myBoard));
+    // The results open later, and without a network later still.
+    this.keepOnDevice();
     const results = runResults(battle, plan, this.checkpoints, left);
     // The scene's timers go with it, so whoever leaves in the meantime is not fetched back.
     if (left) goTo(battle, 'Results', results);
