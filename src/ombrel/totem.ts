@@ -84,7 +84,7 @@ export function totemPartKey(id: string): string {
   return `totem-part-${id}`;
 }
 
-export function totemArtKey(id: string, rarity: TotemRarity): string {
+export function totemArtKey(id: string, rarity: TotemRarity = 'common'): string {
   return `${TOTEM_ART_PREFIX}${id}-${rarity}`;
 }
 
@@ -92,15 +92,25 @@ export function totemFigureKey(parts: readonly TotemPartRecord[]): string {
   return `totem:${parts.map(({ part, rarity = 'common' }) => `${part}.${rarity}`).join('+')}`;
 }
 
-/** Queues the skeleton and every part's pictures. The caller starts the loader. */
+export function totemArtFile(record: TotemPartRecord): string {
+  return `${TOTEM_ART_DIR}/${artName(record)}.png`;
+}
+
+/** Queues the skeleton and the pictures of these parts. The caller starts the loader. */
+export function loadTotem({ load }: Phaser.Scene, parts: readonly TotemPartRecord[]): void {
+  load.json(TOTEM_SKELETON_KEY, TOTEM_SKELETON_PATH);
+  for (const record of parts) load.image(totemArtKey(record.part, record.rarity), totemArtFile(record));
+}
+
+/** Queues all that any totem is made of. The caller starts the loader. */
 export function loadTotemArt(scene: Phaser.Scene): void {
   const { load } = scene;
-  load.json(TOTEM_SKELETON_KEY, TOTEM_SKELETON_PATH);
   for (const { id } of totemParts) {
     load.svg(totemPartKey(id), `${TOTEM_PARTS_DIR}/${id}.svg`, { scale: 1 });
-    for (const rarity of totemRarities) {
-      load.image(totemArtKey(id, rarity), `${TOTEM_ART_DIR}/${id}-${rarity}.png`);
-    }
+    loadTotem(
+      scene,
+      totemRarities.map((rarity) => ({ part: id, rarity })),
+    );
   }
   // Another rarity's art or the outline stands in for missing art, so it counts as loaded.
   load.on('loaderror', ({ key, type }: Phaser.Loader.File) => {

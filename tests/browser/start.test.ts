@@ -1,9 +1,9 @@
 import type { Game } from 'phaser';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
 import { open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
-import { countHoles, countWarnings } from './tour.ts';
+import { countHoles, countWarnings, visit } from './tour.ts';
 
 declare const __game: Game;
 
@@ -88,19 +88,29 @@ it('a stranger gets from PLAY through the film to the square, and straight there
   await waitForScene(page, 'Home');
 }, 120_000);
 
-it('the square opens whole while the pictures of all other screens are still on their way, and though its script was lost once', async () => {
+it('the square and a fight open whole while all later pictures are still on their way, and though a script was lost once', async () => {
   const profile = await profileAfterLesson();
   let losses = 0;
   await profile.route(/code\/past-gate-.*js/, (route) => (losses++ < 2 ? route.abort() : route.continue()));
-  await profile.route(/packs\/(fight|behind)-/, () => {});
+  const later: Route[] = [];
+  await profile.route(/packs\/(fight|screens|totems|effects)-/, (route) => void later.push(route));
   const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=menu`, 'Menu');
   countWarnings(page, errors);
   await page.keyboard.press('Enter');
   await waitForScene(page, 'Home');
   await page.mouse.click(1240, 40);
   await page.waitForTimeout(500);
-  const unexpected = errors.filter((error) => !error.includes('net::ERR_FAILED'));
-  expect({ holes: await countHoles(page), unexpected }).toEqual({ holes: 0, unexpected: [] });
+  const seen = async (): Promise<unknown> => ({
+    holes: await countHoles(page),
+    unexpected: errors.filter((error) => !error.includes('net::ERR_FAILED')),
+  });
+  expect(await seen()).toEqual({ holes: 0, unexpected: [] });
+
+  await profile.unroute(/packs\/(fight|screens|totems|effects)-/);
+  await profile.route(/packs\/(screens|totems|effects)-/, () => {});
+  await Promise.all(later.map((route) => route.continue()));
+  await visit(page, 'Grove');
+  expect(await seen()).toEqual({ holes: 0, unexpected: [] });
 }, 120_000);
 
 it.each(['en', 'es'] as const)(

@@ -8,7 +8,8 @@ import {
   watchSource,
   type LookSource,
 } from '../../src/ombrel/creatures/figures.ts';
-import { SPEAKERS } from '../../src/ombrel/creatures/speakers.ts';
+import { shamanStone, SPEAKERS } from '../../src/ombrel/creatures/speakers.ts';
+import { totemArtFile } from '../../src/ombrel/totem.ts';
 import { slots } from '../../src/td/content/creature.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
 import { manifest, type Stage } from '../../src/ui/assets/index.ts';
@@ -25,11 +26,10 @@ export function listPacks(assets: string): Record<string, string[]> {
     gate: ofStage('pictures'),
     sounds: ofStage('sounds'),
     square: ofStage('square'),
-    fight: [
-      ...ofStage('fight'),
-      ...['props/totem.json', 'props/totem-parts', 'props/totem-parts-art', 'fx/ghost'].flatMap(inFolder),
-    ],
-    behind: ofStage('behind'),
+    fight: [...ofStage('fight'), 'props/totem.json', ...shamanStone.map(totemArtFile).map(pathOf)],
+    screens: ofStage('screens'),
+    totems: ['props/totem-parts', 'props/totem-parts-art'].flatMap(inFolder),
+    effects: [...ofStage('effects'), ...inFolder('fx/ghost')],
     watch: partPictures(watch),
     'grown-watch': partPictures(watch, slots),
     talents: inFolder('talents'),
@@ -59,7 +59,9 @@ export function filesBelow(assets: string, path: string): string[] {
 const ofStage = (wanted: Stage): string[] =>
   manifest.filter(({ stage }) => stage === wanted).map(({ file }) => file);
 
+const pathOf = (address: string): string => address.slice(assetFolder.length);
+
 const partPictures = (looks: readonly LookSource[], evolved: readonly string[] = []): string[] =>
   looks
     .flatMap((look) => figureImageList(mixOmbrelSkeleton(look, evolved).mixer, look.accessory))
-    .map(({ url }) => url.slice(assetFolder.length));
+    .map(({ url }) => pathOf(url));

@@ -1,6 +1,7 @@
 // Who speaks in dialogues: the name over the line, its colour, and how the speaker looks.
 import { translate } from '../../i18n/translate.ts';
 import { colorVariantFor, watchSource, type LookSource } from './figures.ts';
+import type { TotemPartRecord } from '../totem.ts';
 import { WATCH_ROSTER, type FigurePartSlot } from '../../td/content/watch.ts';
 
 export interface Speaker {
@@ -69,6 +70,13 @@ export const SPEAKERS: Readonly<Record<string, Speaker>> = {
     ),
   },
 };
+
+/** Stands beside her in every fight. */
+export const shamanStone: readonly TotemPartRecord[] = [
+  { part: 'head-beast', rarity: 'legendary' },
+  { part: 'mid-aquatic', rarity: 'legendary' },
+  { part: 'base-reptile', rarity: 'legendary' },
+];
 
 export function findSpeaker(id: string): Speaker {
   if (Object.hasOwn(SPEAKERS, id)) return SPEAKERS[id]!;

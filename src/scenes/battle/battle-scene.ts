@@ -11,7 +11,6 @@ import type { StandPlace } from '../../td/content/road-maps.ts';
 import { enterGround } from '../../td/replay/setup.ts';
 import { laneY, swapWalkArea } from '../../td/rules/ground/field.ts';
 import type { Board, SimOptions, SimState } from '../../td/state/records.ts';
-import { queueShared } from '../../ui/assets/load.ts';
 import { playMusic } from '../../ui/audio.ts';
 import { SKIN_SLOTS, wornSkin } from '../../ui/player/cosmetics.ts';
 import { frameFit } from '../../ui/screen/fit.ts';
@@ -28,7 +27,7 @@ import { Guard } from './guard.ts';
 import { crystalBaseY, fieldY, worldToScreen } from './geometry.ts';
 import { GroundHooks } from './hooks.ts';
 import { BattleLayers } from './layers.ts';
-import { loadMissing } from './load.ts';
+import { loadFurther, loadMissing } from './load.ts';
 import { chooseMode, type BattleStart } from './modes/choose-mode.ts';
 import type { BattleMode, Fight } from './modes/mode.ts';
 import { makeControlUnits, type ControlUnits } from './control-units.ts';
@@ -219,8 +218,7 @@ export class BattleScene extends GroundHooks {
     this.curtain?.lift();
     this.curtain = undefined;
     markSceneReady(this.sys.settings.key);
-    queueShared(this);
-    this.load.start();
+    loadFurther(this);
     fetchAhead(this).catch((error: unknown) => this.guard.report('fetchAhead', error));
   }
 

@@ -2,7 +2,7 @@ import type Phaser from 'phaser';
 import { loadGhostFlame } from '../../ombrel/creatures/ghost-flame.ts';
 import { dropPicture } from '../../render/pictures.ts';
 import { manifest, type Asset } from '../../ui/assets/index.ts';
-import { queueAssets, queueFight } from '../../ui/assets/load.ts';
+import { loadBehind, queueAssets, queueFight } from '../../ui/assets/load.ts';
 import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
 
@@ -11,16 +11,21 @@ let largePictures: readonly string[] = [];
 
 const isLarge = ({ width = 0, height = 0 }: Asset): boolean => width * height >= 720 * 592;
 
-/** The ground's own pictures, those of the skins that the village wears, and what all fights share. Never fails. */
+/** What shows when the fight opens: the ground's own pictures, the worn skins and what all fights share. Never fails. */
 export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string[]): Promise<void> {
   const isWanted = wantedBy(scene, groundPictures);
-  const own = manifest.filter(({ key, stage }) => stage === 'on demand' && isWanted(key));
+  const own = manifest.filter(({ key }) => isWanted(key));
   for (const key of largePictures) if (!isWanted(key)) dropPicture(scene, key);
-  largePictures = own.filter(isLarge).map(({ key }) => key);
+  largePictures = own.filter((asset) => asset.stage === 'on demand' && isLarge(asset)).map(({ key }) => key);
   queueFight(scene);
   queueAssets(scene.load, own);
-  loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
   return new Promise((resolve) => void scene.load.once('complete', () => resolve()).start());
+}
+
+/** What shows in its further course. */
+export function loadFurther(scene: Phaser.Scene): void {
+  loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
+  loadBehind(scene);
 }
 
 /** Whether a key is one of these pictures, or belongs to a skin that the village wears. */

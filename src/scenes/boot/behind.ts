@@ -17,7 +17,7 @@ export const VILLAGE_MONSTERS = [
 ];
 
 /** Each row is fetched at once, and waits for the one before: what is wanted next has the whole line to itself. */
-const packs = [['square', 'watch', ...VILLAGE_MONSTERS], ['fight'], ['behind']];
+const packs = [['square', 'watch', ...VILLAGE_MONSTERS], ['fight'], ['screens', 'totems'], ['effects']];
 /** The wait after which the player is told, and that before the next try. */
 const scenesMs = { late: 8000, again: 1500 } as const;
 const laterPacks = ['grown-watch', 'summons', 'emotes', 'talents'];

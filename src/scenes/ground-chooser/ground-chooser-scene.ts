@@ -5,6 +5,7 @@ import { heldStops, nextStop } from '../../net/device/journey.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TeamGround } from '../../net/team/teams.ts';
 import { sfx } from '../../ui/audio.ts';
+import { loadBehind } from '../../ui/assets/load.ts';
 import { skinnedKey, wornSkin } from '../../ui/player/cosmetics.ts';
 import { topDialog } from '../../ui/screen/dialog-stack.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
@@ -71,6 +72,8 @@ export class GroundChooserScene extends ScreenScene<'Grounds'> {
       }),
     ]);
     void askRecords(screen, cards);
+    // The walkthrough shows a fight's effects.
+    loadBehind(this);
     void Promise.all(cards.map(({ pictured }) => pictured)).then(screen.ready);
   }
 

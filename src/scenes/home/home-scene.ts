@@ -6,7 +6,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import { pause } from '../../net/waiting.ts';
 import { assetsOf, manifest } from '../../ui/assets/index.ts';
-import { queueShared } from '../../ui/assets/load.ts';
+import { loadBehind } from '../../ui/assets/load.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
@@ -109,8 +109,7 @@ class Square {
     // All at once they would share the line, and whoever goes straight to a fight would wait for every one of them.
     await prefetchPack('fight');
     if (!screen.open) return;
-    queueShared(screen.scene);
-    screen.scene.load.start();
+    loadBehind(screen.scene);
   }
 
   private enter({ id, leadsTo }: DoorSpot): void {

@@ -1,5 +1,12 @@
 // The pictures of everything that flashes, burns and freezes. Their names stand with the effects themselves.
-import { BOMB_SHEET, FX_FOLDERS, skillFxKey, type SkillPicture } from '../../fx/tables.ts';
+import {
+  BOMB_SHEET,
+  FX_FOLDERS,
+  SHOT_FX_KEYS,
+  skillFxKey,
+  SPELL_ICONS,
+  type SkillPicture,
+} from '../../fx/tables.ts';
 import type { Asset } from './types.ts';
 
 /** Names that no effect shows and that have no picture. */
@@ -12,8 +19,8 @@ const sizes: Readonly<Record<string, readonly [number, number]>> = {
   fx_claw: [256, 256],
 };
 
-/** Of elites, bosses and bombs, who come later. */
-const laterFolders: readonly string[] = ['fx/elite', 'fx/cast'];
+/** On a fight's buttons and counters, and the shots, which lie on a sheet that is made when it opens. */
+const atOpening = ['fx_moonshard', ...Object.values(SPELL_ICONS), ...SHOT_FX_KEYS];
 
 const picture = (key: string, folder: string, name = key): Asset => {
   const size = sizes[name];
@@ -21,7 +28,7 @@ const picture = (key: string, folder: string, name = key): Asset => {
     key,
     file: `${folder}/${name}.png`,
     kind: 'image',
-    stage: laterFolders.includes(folder) ? 'behind' : 'fight',
+    stage: folder === 'shots' || atOpening.includes(name) ? 'fight' : 'effects',
     ...(size && { width: size[0], height: size[1] }),
   };
 };
@@ -41,7 +48,7 @@ export const effectAssets: Asset[] = [
     key: BOMB_SHEET,
     file: 'fx/bomb_sheet.png',
     kind: 'sheet',
-    stage: 'behind',
+    stage: 'screens',
     width: 512,
     height: 384,
     frame: [128, 128],

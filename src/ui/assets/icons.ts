@@ -32,13 +32,12 @@ const squareIcons: readonly string[] = [
   'target', 'trophy-3', 'warning', 'week-page', 'xp-star',
 ].map(iconKey);
 
-/** On a fight's buttons and cards, and the signs of the week's rules beside it. */
+/** On a fight's buttons when it opens, and the signs of the week's rules beside it. */
 // oxfmt-ignore
 const fightIcons: readonly string[] = [
-  'body-curly', 'body-sumo', 'boon-arrow', 'boss-helm', 'boss-skull', 'cancel', 'check', 'claw-strike', 'crit-burst',
-  'crown', 'crystal', 'crystal-beam', 'curse-cloud', 'dice', 'frost-snail', 'heart', 'heart-mend', 'helmet',
-  'hourglass-fast', 'ill-arrow', 'lock', 'longbow', 'loot-bag', 'moonshards', 'poison-flask', 'rune-stone',
-  'slime-stampede', 'slimes', 'swap', 'swift-paw', 'totem', 'unlock', 'upgrade',
+  'body-curly', 'body-sumo', 'boon-arrow', 'boss-helm', 'boss-skull', 'claw-strike', 'crit-burst', 'crystal-beam',
+  'curse-cloud', 'frost-snail', 'heart-mend', 'hourglass-fast', 'ill-arrow', 'longbow', 'loot-bag', 'moonshards',
+  'poison-flask', 'rune-stone', 'slime-stampede', 'swift-paw', 'totem',
 ].map(iconKey);
 
 const prefix = iconKey('');

@@ -6,7 +6,7 @@ const picture = (
   file: string,
   width: number,
   height: number,
-  stage: Stage = 'behind',
+  stage: Stage = 'screens',
 ): Asset => ({
   key,
   file,
@@ -25,11 +25,10 @@ export const interfaceAssets: Asset[] = [
   picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294, 'pictures'),
   picture('ui_nav_plank', 'ui/frame/nav_plank.png', 400, 220, 'pictures'),
   ...['emote', 'souls', 'items', 'totems'].map((name) =>
-    picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128, 'fight'),
+    picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128),
   ),
   ...pictures('ui/parts', ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail', 'body'], [128, 128], {
     prefix: 'part_icon_',
-    stage: 'fight',
   }),
   picture('ui_results_plinth', 'ui/results/plinth.png', 510, 250),
   picture('zek_coin', 'zek.png', 128, 128, 'pictures'),

@@ -1,6 +1,7 @@
 // Hands rows of the manifest to the framework's loader.
 import type { Loader, Scene } from 'phaser';
-import { loadTotemArt } from '../../ombrel/totem.ts';
+import { shamanStone } from '../../ombrel/creatures/speakers.ts';
+import { loadTotem, loadTotemArt } from '../../ombrel/totem.ts';
 import { assetsOf } from './index.ts';
 import type { Asset, Stage } from './types.ts';
 
@@ -22,15 +23,22 @@ export function queueAssets(loader: Loader.LoaderPlugin, assets: readonly Asset[
   }
 }
 
-/** Queues what every fight shows from its first moment, as far as it is not there yet. */
+/** Queues what every fight shows when it opens, as far as it is not there yet. */
 export function queueFight(scene: Scene): void {
   queueAssets(scene.load, (['pictures', 'square', 'fight'] satisfies Stage[]).flatMap(assetsOf));
-  loadTotemArt(scene);
+  loadTotem(scene, shamanStone);
 }
 
 /** Queues what every scene past the square counts on, as far as it is not there yet. */
 export function queueShared(scene: Scene): void {
-  queueAssets(scene.load, assetsOf('splash'));
   queueFight(scene);
-  queueAssets(scene.load, assetsOf('behind'));
+  queueAssets(scene.load, (['splash', 'screens'] satisfies Stage[]).flatMap(assetsOf));
+  loadTotemArt(scene);
+}
+
+/** Fetches all that any scene may show later, while this one is open. */
+export function loadBehind(scene: Scene): void {
+  queueShared(scene);
+  queueAssets(scene.load, assetsOf('effects'));
+  scene.load.start();
 }

@@ -5,6 +5,7 @@ type Size = readonly [number, number];
 const props = (size: Size, ...names: string[]): Asset[] => pictures('props', names, size, { stage: 'fight' });
 const onSquare = (size: Size, ...names: string[]): Asset[] =>
   pictures('props', names, size, { stage: 'square' });
+const onScreens = (size: Size, ...names: string[]): Asset[] => pictures('props', names, size);
 /** Of other grounds and skins: whoever shows them asks for them. */
 const later = (size: Size, ...names: string[]): Asset[] =>
   pictures('props', names, size, { stage: 'on demand' });
@@ -28,7 +29,7 @@ const plainProps: Asset[] = [
   ...props([2560, 180], 'grove_fore'),
   ...props([320, 270], 'grove_berry_c'),
   ...props([210, 130], 'grove_leaf_a'),
-  ...props([450, 420], 'bush_a'),
+  ...onScreens([450, 420], 'bush_a'),
   ...later([1119, 700], 'cottage_5'),
   ...later([1012, 700], 'cottage_6'),
   ...later([526, 470], 'cottage_7'),
@@ -37,12 +38,12 @@ const plainProps: Asset[] = [
   ...onSquare([380, 430], 'sign_road'),
   ...onSquare([330, 400], 'sign_board'),
   ...later([102, 102], 'rally_flag'),
-  ...props([108, 108], 'soul_jar'),
-  ...props([40, 48], 'drop_rune'),
-  ...props([48, 40], 'drop_candy'),
+  ...onScreens([108, 108], 'soul_jar'),
+  ...onScreens([40, 48], 'drop_rune'),
+  ...onScreens([48, 40], 'drop_candy'),
   ...vectors([172, 200], 'tomb'),
   ...vectors([145, 145], 'present'),
-  ...props([300, 300], 'totem_a'),
+  ...onScreens([300, 300], 'totem_a'),
   ...vectors([66, 66], 'drop_shard', 'drop_dew'),
   ...crystal('crystal', onSquare),
   ...['red', 'orange', 'blue', 'green', 'hollow', 'purple'].flatMap((colour) =>

@@ -4,11 +4,21 @@ export type AssetKind = 'image' | 'svg' | 'sheet' | 'sound' | 'json' | 'text' | 
 
 /**
  * When a file is fetched. `splash` is there before anything else shows; `pictures` (the gate's) and `sounds` fill
- * the loading bar; `square` arrives while the player stands at the gate, `fight` and then `behind` while they look about
- * the square. Every screen counts on all of these; a fight begins without those `behind`, which arrive in its first
- * moments. `music` comes last, and nobody waits for it; `on demand` is loaded by the scene that shows it.
+ * the loading bar; `square` arrives while the player stands at the gate, the next three while they look about the square:
+ * `fight` is what a fight shows when it opens, `screens` what all other screens and a fight's panels show, and `effects`
+ * what creatures, monsters and spells do. No scene waits for `effects` or, at the very end, `music`; `on demand` is
+ * loaded by the scene that shows it.
  */
-export type Stage = 'splash' | 'pictures' | 'sounds' | 'square' | 'fight' | 'behind' | 'music' | 'on demand';
+export type Stage =
+  | 'splash'
+  | 'pictures'
+  | 'sounds'
+  | 'square'
+  | 'fight'
+  | 'screens'
+  | 'effects'
+  | 'music'
+  | 'on demand';
 
 export interface Asset {
   /** Name in the framework's texture or sound cache. */
@@ -31,7 +41,7 @@ export function pictures(
   folder: string,
   names: Names,
   [width, height]: readonly [number, number],
-  { prefix = '', ending = 'png', stage = 'behind' as Stage } = {},
+  { prefix = '', ending = 'png', stage = 'screens' as Stage } = {},
 ): Asset[] {
   const at = folder === '' ? '' : `${folder}/`;
   const kind = ending === 'svg' ? 'svg' : 'image';

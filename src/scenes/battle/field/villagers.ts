@@ -1,13 +1,12 @@
 // Who lives on the ground and watches the fight: villagers, and the shaman with her stone.
 import { spawnWholeOmbrel, watchSource, type LookSource } from '../../../ombrel/creatures/figures.ts';
-import { SPEAKERS } from '../../../ombrel/creatures/speakers.ts';
+import { shamanStone, SPEAKERS } from '../../../ombrel/creatures/speakers.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import {
   playTotemOnce,
   spawnTotemFigure,
   TOTEM_CALM_IDLES,
   TOTEM_LEVEL_ANIM,
-  type TotemPartRecord,
 } from '../../../ombrel/totem.ts';
 import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -30,12 +29,6 @@ export interface Villager {
 
 /** Their places in the Watch's roster. */
 const villagerMembers = [1, 3, 4];
-
-const shamanStoneParts: readonly TotemPartRecord[] = [
-  { part: 'head-beast', rarity: 'legendary' },
-  { part: 'mid-aquatic', rarity: 'legendary' },
-  { part: 'base-reptile', rarity: 'legendary' },
-];
 
 export class Villagers implements BattleUnit {
   private readonly villagers: Villager[] = [];
@@ -119,7 +112,7 @@ export class Villagers implements BattleUnit {
 
   private standShamanStone(): void {
     const spot = this.battle.shamanStoneSpot();
-    this.stone = spawnTotemFigure(this.battle, shamanStoneParts, 0, 0)?.setDepth(depthForY(spot.y));
+    this.stone = spawnTotemFigure(this.battle, shamanStone, 0, 0)?.setDepth(depthForY(spot.y));
     this.layout();
   }
 
