@@ -44,6 +44,12 @@ export function rimmedStyle(size: number, color = '#ffffff', rim = 4): TextStyle
   return { ...textStyle(size, color, '700'), stroke: COLORS.ink, strokeThickness: rim };
 }
 
+/** A name of several words takes several lines rather than small letters. */
+export function fitName(name: GameObjects.Text, maxWidth: number, minSize: number): GameObjects.Text {
+  name.setAlign('center').setWordWrapWidth(maxWidth - name.style.strokeThickness);
+  return fitText(name, maxWidth, minSize);
+}
+
 const cutTexts = new WeakSet<object>();
 
 /** Whether there was no room for all of its words. */

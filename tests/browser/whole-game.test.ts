@@ -17,18 +17,7 @@ declare const __dev: { untranslated: Set<string> };
 useBrowser();
 
 /** These still hold letters or buttons that are too small for a phone. Nothing is ever added. */
-const illegibleYet = new Set<TourStop>([
-  'Arena',
-  'Coliseum',
-  'Earth',
-  'Grove',
-  'Hollow',
-  'Lesson',
-  'Mint',
-  'Stop',
-  'Summit',
-  'Talents',
-]);
+const illegibleYet = new Set<TourStop>(['Mint', 'Talents']);
 
 /** What nobody could read or press, once the scene has come to rest: cards and badges grow as they appear. */
 async function illegibleAtRest(page: Page): Promise<string[]> {

@@ -1,5 +1,5 @@
 // What somebody with a small phone could not read or press on the screen that is open.
-import type { Game, GameObjects, Input, Scene } from 'phaser';
+import type { Game, GameObjects, Geom, Input, Scene } from 'phaser';
 import type { Page } from 'playwright-core';
 
 declare const __game: Game;
@@ -44,6 +44,7 @@ function findIllegible(): Illegible {
   };
   const within = (object: GameObjects.GameObject | undefined, holder: GameObjects.GameObject): boolean =>
     !!object && (object === holder || within(object.parentContainer, holder));
+  const isButton = ({ input }: GameObjects.GameObject): boolean => String(input?.cursor).includes('pointer');
   const wideNames = new Set<string>();
   const round = (value: number): string => value.toFixed(1);
   const labelOf = (object: Shown): string =>
@@ -70,8 +71,7 @@ function findIllegible(): Illegible {
           if (seen && box.top < __game.scale.height && topCovers(scene, object, box)) texts.push(box);
         }
       }
-      const { input } = object;
-      if (input?.enabled && String(input.cursor).includes('pointer')) pressable(scene, object);
+      if (object.input?.enabled && isButton(object)) pressable(scene, object);
       for (const part of (object.list ?? []) as Shown[]) look(part, shown);
     };
     /** Whether no dialog lies over it: what takes the presses there belongs to the same layer, or to nothing. */
@@ -81,22 +81,22 @@ function findIllegible(): Illegible {
       while (layer.parentContainer) layer = layer.parentContainer;
       return !hit || !hit.parentContainer || within(hit, layer);
     };
-    const wordsIn = (object: Shown): Shown | undefined =>
-      object.text ? object : (object.list as Shown[] | undefined)?.map(wordsIn).find(Boolean);
-    /** A press beside such a button opens the card that it stands on, which does no harm. */
-    const isCardUnder = (
+    /** A press beside such a button opens the card that it stands on, or is lost on a panel that lies over half of it. */
+    const isHarmless = (
       hit: GameObjects.GameObject | undefined,
       { x, y }: { x: number; y: number },
-    ): boolean => hit?.type === 'Zone' && (hit as GameObjects.Zone).getBounds().contains(x, y);
+    ): boolean =>
+      hit?.type === 'Zone' && (!isButton(hit) || (hit as GameObjects.Zone).getBounds().contains(x, y));
+    /** Of where it takes presses: a plank reaches to one side of its place. */
+    const middleOf = (button: Shown): { x: number; y: number } => {
+      const area = button.input!.hitArea as Partial<Geom.Rectangle>;
+      const { x, y, width, height } = area.width ? (area as Geom.Rectangle) : { ...button, x: 0, y: 0 };
+      return button
+        .getWorldTransformMatrix()
+        .transformPoint(x + width / 2 - button.displayOriginX, y + height / 2 - button.displayOriginY);
+    };
     const pressable = (at: Scene, button: Shown): void => {
-      // A plank reaches to one side of its place; its words stand in its middle.
-      const words = button.list ? wordsIn(button)?.getBounds() : undefined;
-      const matrix = button.getWorldTransformMatrix();
-      const centre = matrix.transformPoint(
-        button.width / 2 - button.displayOriginX,
-        button.height / 2 - button.displayOriginY,
-      );
-      const middle = words ? { x: words.centerX, y: centre.y } : centre;
+      const middle = middleOf(button);
       if (topAt(at, middle.x, middle.y) !== button) return;
       const reach = 17 / pixel;
       for (const [dx, dy] of [
@@ -108,7 +108,7 @@ function findIllegible(): Illegible {
         const [x, y] = [middle.x + dx, middle.y + dy];
         if (x < 0 || y < 0 || x > __game.scale.width || y > __game.scale.height) continue;
         const hit = topAt(at, x, y);
-        if (hit === button || within(hit, button) || isCardUnder(hit, middle)) continue;
+        if (hit === button || within(hit, button) || isHarmless(hit, middle)) continue;
         if (button.name && hit?.name === button.name) continue;
         const side = dx > 0 ? 'right' : dx < 0 ? 'left' : dy > 0 ? 'below' : 'above';
         found.narrow.push(

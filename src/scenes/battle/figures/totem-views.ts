@@ -6,7 +6,7 @@ import { totemPlots } from '../../../td/content/grounds.ts';
 import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
 import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
-import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { fitName, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { fadeOutAndDestroy } from '../../shared/fade-out.ts';
@@ -23,13 +23,6 @@ const sizes = { figure: 0.27, picture: 0.2 } as const;
 
 const isPicture = (body: TotemView['body']): body is Phaser.GameObjects.Image =>
   body instanceof Phaser.GameObjects.Image;
-
-/** Two words take two lines rather than small letters. */
-function fitName(label: Phaser.GameObjects.Text, room: number): void {
-  label.setFontSize(10).setAlign('center').setLineSpacing(-4);
-  if (label.width > room) label.setText(label.text.replace(' ', '\n'));
-  fitText(label, room, 8);
-}
 
 export class TotemViews {
   private readonly views = new Map<number, TotemView>();
@@ -119,7 +112,7 @@ export class TotemViews {
     const size = fieldWords();
     if (view.label.getData('text') !== text || view.label.scale !== size) {
       view.label.setData('text', text).setText(text).setScale(size);
-      fitName(view.label, this.nameRoom(totem.slot) / size);
+      fitName(view.label.setFontSize(10), this.nameRoom(totem.slot) / size, 8);
     }
     const hasKin = totemKinCount(battle.viewing, totem) > 0;
     tintText(view.label, hasKin ? THEME.accentText : '#ffffff');
@@ -142,7 +135,7 @@ export class TotemViews {
     const { battle } = this;
     const { x, y } = battle.totemPos(slot);
     const label = battle.add
-      .text(x, y + 4, '', rimmedStyle(10, '#ffffff', 3))
+      .text(x, y + 4, '', { ...rimmedStyle(10, '#ffffff', 3), lineSpacing: -4 })
       .setOrigin(0.5, 0)
       .setAlpha(0);
     battle.tweens.add({ targets: label, alpha: 1, delay: 250, duration: 300 });

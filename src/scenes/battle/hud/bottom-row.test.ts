@@ -8,6 +8,8 @@ import {
   openTrayLeft,
   rowDodge,
   thumbGroup,
+  trayDims,
+  trayY,
   type Row,
 } from './bottom-row.ts';
 
@@ -60,6 +62,19 @@ it('nothing under the thumb touches anything else, folded tabs included', () => 
       expect(Math.hypot(a.x - b.x, a.y - b.y)).toBeGreaterThanOrEqual(a.r + b.r);
     }
   }
+});
+
+it.each([1, 2, 3, 4, 5, 6, 7])('a phone shows the folded tabs beside or over an open tray of %i', (cards) => {
+  const row: Row = {
+    ...phone,
+    boon: true,
+    open: { kind: 'items', cards },
+    tabs: { ...phone.tabs, gear: true },
+  };
+  const [totems, gear] = [foldedTabSpot(row, 'totems')!, foldedTabSpot(row, 'gear')!];
+  expect(Math.min(totems.x, gear.x)).toBeGreaterThanOrEqual(30);
+  const isBeside = Math.max(totems.x, gear.x) + 30 < openTrayLeft(row)!;
+  expect(isBeside || totems.y + 30 < trayY(row) - trayDims(row).h / 2).toBe(true);
 });
 
 it.each([

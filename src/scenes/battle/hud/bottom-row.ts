@@ -172,9 +172,14 @@ export function openTrayLeft(row: Row): number | undefined {
 /** Where a folded tray's tab is; nothing when it does not show. */
 export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
   if (!row.tabs[tab]) return undefined;
-  const n = trayTabs.filter((other) => row.tabs[other]).indexOf(tab);
+  const shown = trayTabs.filter((other) => row.tabs[other]);
+  const n = shown.indexOf(tab);
   const left = openTrayLeft(row);
-  if (left !== undefined) return { x: left - 42 - 72 * n, y: trayY(row) };
+  if (left !== undefined) {
+    const isRoomBeside = left - 72 * shown.length >= 0;
+    if (isRoomBeside) return { x: left - 42 - 72 * n, y: trayY(row) };
+    return { x: left + 32 + 72 * n, y: trayY(row) - trayDims(row).h / 2 - 42 };
+  }
   const y = row.touch ? bottomLine(row) - 30 : row.h - row.inset - 60;
   const corner = biteInCorner(row) ? thumbGroup(row).left - 50 : (row.end ?? row.w) - 60;
   return { x: corner - 84 * n, y };

@@ -9,7 +9,7 @@ import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
 import { LetterText, type LetterLook } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
-import { rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -24,6 +24,7 @@ type Rectangle = Phaser.Geom.Rectangle;
 
 const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
 const barTop = 34;
+const longestName = 170;
 
 /** Right of the crystal's level, for the arrow that says it can rise. */
 const arrowRoom = 22;
@@ -63,7 +64,8 @@ export class Hud implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     const text = (x: number, y: number, style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
       addToHud(battle, battle.add.text(x, y, '', style), hudDepths.text);
-    this.hudBottom = panel.y + panel.h + (battle.mode.nameLine ? 18 : 0);
+    const hasNameBelow = battle.mode.nameLine && !isSmallScreen();
+    this.hudBottom = panel.y + panel.h + (hasNameBelow ? 18 : 0);
     this.name = text(38, 94, textStyle(13, '#d9e8cf', '600'));
     this.board = addSketch(battle);
     this.corner.push(this.board.g);
@@ -131,6 +133,11 @@ export class Hud implements BattleUnit {
     const { viewing, myBoard, mode } = this.battle;
     this.name.setText(mode.nameLine?.(viewing.id) ?? '');
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
+    // A phone has no room for a line more: the omens would lie on the crystal's bar.
+    if (isSmallScreen()) {
+      this.name.setPosition(this.wave.x + this.wave.width + 12, 27);
+      fitText(this.name, longestName, 10);
+    }
     const onRoad = viewing.monsters.length + viewing.pending.length;
     const isLast = isLastWave(this.battle.sim, viewing.wave);
     const nextWave = (): string =>

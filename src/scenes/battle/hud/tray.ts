@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { addBaked } from '../../../render/baked.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
-import { fitText, legible, rimmedStyle } from '../../../ui/text.ts';
+import { fitName, legible, rimmedStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { HudPoint } from '../points.ts';
@@ -174,8 +174,7 @@ export function tabFace(
 }
 
 /**
- * The name along the upper edge of a card. Two words take two lines rather than small letters, and on a small screen, where
- * letters are larger, they are no capitals.
+ * The name along the upper edge of a card. On a small screen, where letters are larger, they are no capitals.
  */
 export function addCardName(
   battle: BattleScene,
@@ -186,8 +185,6 @@ export function addCardName(
   const width = small ? cardW + gap : cardW - 8;
   const words = small ? name : name.toUpperCase();
   const text = battle.add.text(0, 12 - cardH / 2, words, rimmedStyle(10, '#ffffff', 3)).setOrigin(0.5);
-  if (text.width > width) {
-    text.setAlign('center').setFontSize(legible(9)).setLineSpacing(-5).setText(words.replace(' ', '\n'));
-  }
-  return fitText(text, width, 7);
+  if (text.width > width) text.setFontSize(legible(9)).setLineSpacing(-5);
+  return fitName(text, width, 7);
 }

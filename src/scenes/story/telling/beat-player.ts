@@ -77,7 +77,7 @@ export class BeatPlayer implements BattleUnit {
 
   layout(): void {
     const { x, w, h, s } = hudFrame;
-    this.view.setPosition(x + (w * s) / 2, box.down * h * s).setScale(s * Math.min(1, (w - 24) / box.w));
+    this.view.setPosition(x + (w * s) / 2, box.down * h * s).setScale(s * Math.min(1, (w - 12) / box.w));
   }
 
   destroy(): void {}

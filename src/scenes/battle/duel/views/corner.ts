@@ -16,7 +16,8 @@ export function foeFrame(touch: boolean): HudPoint & { k: number } {
 /** Left of that box: the button that switches the view, and the runes below it. */
 export function foeColumn(touch: boolean): { x: number; arrowY: number; runeY: number; k: number } {
   const { x, y, k } = foeFrame(touch);
-  const arrowY = y - (foeBoxSize.h * k) / 2 + 12;
+  // Under a thumb the horn lies right above it.
+  const arrowY = y - (foeBoxSize.h * k) / 2 + (touch ? 18 : 12);
   return { x: x - (foeBoxSize.w * k) / 2 - 22, arrowY, runeY: arrowY + 34, k };
 }
 

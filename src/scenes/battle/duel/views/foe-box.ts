@@ -7,7 +7,7 @@ import { crystalMaxHp } from '../../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../../td/state/records.ts';
 import { drawIcon, type IconName } from '../../../../ui/drawing/icons.ts';
 import { LetterText } from '../../../../ui/drawing/letter-text.ts';
-import { fitText, rimmedStyle, textStyle } from '../../../../ui/text.ts';
+import { fitText, legible, rimmedStyle, textStyle } from '../../../../ui/text.ts';
 import { CLICKABLE, THEME } from '../../../../ui/theme.ts';
 import { lateOmbrel } from '../../../../ui/widgets/late-figure.ts';
 import type { BattleScene } from '../../battle-scene.ts';
@@ -58,7 +58,7 @@ export class FoeBox implements BattleUnit {
     this.alarm.strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
     this.gauge = new Sketch(battle.add.graphics());
     this.name = add.text(0, -48, '', textStyle(12, THEME.text, '700')).setOrigin(0.5);
-    this.percent = add.text(0, heroSpot.y, '', rimmedStyle(13, THEME.text, 3)).setOrigin(0.5);
+    this.percent = add.text(0, heroSpot.y, '', rimmedStyle(this.legible(13), THEME.text, 3)).setOrigin(0.5);
     this.content = add.container(0, 0, [this.gauge.g, this.name, this.percent]);
     this.box = add.container(0, 0, [back, this.alarm, this.content]).setSize(w, h);
     onTap(addToHud(battle, this.box.setInteractive(CLICKABLE), hudDepths.face - 3), switchView);
@@ -80,7 +80,11 @@ export class FoeBox implements BattleUnit {
 
   viewChanged(): void {
     const words = this.battle.viewsOwn ? this.opponentName : translate('your village');
-    fitText(this.name.setText(words).setFontSize(12), foeBoxSize.w - 10, 9);
+    fitText(this.name.setText(words).setFontSize(this.legible(12)), foeBoxSize.w - 10, this.legible(9));
+  }
+
+  private legible(size: number): number {
+    return legible(size, 'label', foeFrame(this.battle.touch).k);
   }
 
   frame(time: number): void {
