@@ -74,7 +74,7 @@ export function plantRows(ward: Ward): CardRow[] {
         : row('damage', 0xf7a34b, translate('hits {n} every {s}s', pace)),
     );
   }
-  rows.push(row('rate', 0xf28bb1, translate('reaches {n} tiles', { n: tenth(summonReach(ward)) })));
+  rows.push(row('range', 0x4fb8e8, translate('reaches {n} tiles', { n: tenth(summonReach(ward)) })));
   return rows;
 }
 

@@ -10,7 +10,7 @@ import type { StandStats } from '../../../td/content/stand-stats.ts';
 import { topCreatureLevel } from '../../../td/content/top-levels.ts';
 import { canBeLulled } from '../../../td/rules/exchange/duel-blows.ts';
 import { classClusterRules, type ClassCluster } from '../../../td/rules/watch/clusters.ts';
-import { bigClusters, classClusters, clusterBonusText } from '../../../td/rules/watch/layout-bonus.ts';
+import { clusterBonusText, layoutOf } from '../../../td/rules/watch/layout-bonus.ts';
 import { surgeRules } from '../../../td/rules/watch/stat-layers.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import { canSurge } from '../../../td/rules/watch/tower-status.ts';
@@ -158,13 +158,11 @@ function drawChip(g: Phaser.GameObjects.Graphics, x: number, y: number, icon: Ic
   drawIcon(g, icon, x, y, 6.5, color);
 }
 
-/** The clusters that lift it: its own classes' first, then the large ones that help the whole town. */
-function clustersOf(board: Board, tower: Tower): { own: ClassCluster[]; shared: ClassCluster[] } {
-  const classes = classesOf(tower.bodyClass);
-  return {
-    own: classClusters(board).filter(({ cls }) => classes.includes(cls)),
-    shared: bigClusters(board).filter(({ cls }) => !classes.includes(cls)),
-  };
+/** The clusters that lift it: those it stands in, then the large ones that help the whole town. */
+function clustersOf(board: Board, tower: Tower) {
+  const { clustersByTower, bigClusters } = layoutOf(board);
+  const own = clustersByTower.get(tower.id) ?? [];
+  return { own, shared: bigClusters.filter((cluster) => !own.includes(cluster)) };
 }
 
 function drawSynergy(battle: BattleScene, box: PanelBox, board: Board, tower: Tower, y: number): void {

@@ -5,8 +5,8 @@ import { ticksPerSecond } from '../../../td/content/display.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { crystalReach } from '../../../td/rules/hits/reach.ts';
 import {
-  crystalDamage,
   crystalMaxHp,
+  crystalShot,
   crystalSpells,
   crystalUpgradeCost,
 } from '../../../td/rules/village/crystal.ts';
@@ -46,6 +46,7 @@ export class CrystalCard implements Card {
   readonly box: PanelBox;
   private readonly live: Phaser.GameObjects.Graphics;
   private readonly health: Phaser.GameObjects.Text;
+  private readonly damage: Phaser.GameObjects.Text;
   private readonly rate: Phaser.GameObjects.Text;
   private readonly words: Record<SpellState['kind'], Phaser.GameObjects.Text>;
   private readonly level: number;
@@ -61,8 +62,7 @@ export class CrystalCard implements Card {
     this.live = battle.add.graphics();
     this.box.c.add(this.live);
     this.health = this.addRow(0, 'heal', 0x6ccf5a, '');
-    const damage = oneDecimal(crystalDamage(this.level) / 100);
-    this.addRow(1, 'damage', 0xf7a34b, damage);
+    this.damage = this.addRow(1, 'damage', 0xf7a34b, '');
     this.rate = this.addRow(2, 'rate', 0xf28bb1, '');
     this.addRow(3, 'range', 0x4fb8e8, translate('{n} tiles', { n: oneDecimal(crystalReach / 100) }));
     this.words = { shield: this.addRow(4), rapid: this.addRow(5) };
@@ -84,6 +84,7 @@ export class CrystalCard implements Card {
     const share = Math.max(0, board.crystalHp / most);
     this.health.setText(`${Math.round(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
     drawMeter(g, 10, rowY(0), 140, share);
+    this.damage.setText(oneDecimal(crystalShot(board) / 100));
     this.rate.setText(crystalRateText(board));
     for (const kind of ['shield', 'rapid'] as const) this.showSpell(g, board, kind);
   }

@@ -72,7 +72,7 @@ export class WardCard implements Card {
     addWords(battle, box, -120, -56, from, { size: 12, color: PANEL.soft, origin: [0, 0] });
     const rows = plantRows(ward);
     rows.forEach((row, n) => this.addRow(box, -140, -11 + 27 * n, row));
-    const time = { icon: 'slow', color: 0x4fb8e8, text: timeLeft(ward) } as const;
+    const time = { icon: 'rate', color: 0xf28bb1, text: timeLeft(ward) } as const;
     if (ward.kind !== 'summon') this.clock = this.addRow(box, -140, -11 + 27 * rows.length, time);
     return box;
   }

@@ -119,6 +119,12 @@ export function crystalPause({ afflictions, rapidTicks }: Board): number {
   return rapidTicks > 0 ? Math.max(1, Math.floor(pause / 3)) : pause;
 }
 
+/** What a shot takes now from a target without any defence. */
+export function crystalShot({ crystalLevel, rapidTicks }: Board): number {
+  const plain = crystalDamage(crystalLevel);
+  return rapidTicks > 0 ? Math.floor((plain * crystalSpells.rapid.damagePct) / 100) : plain;
+}
+
 export function fireCrystal(state: SimState, board: Board): void {
   if (board.crystalCooldown > 0) {
     board.crystalCooldown -= 1;
@@ -127,10 +133,8 @@ export function fireCrystal(state: SimState, board: Board): void {
   const target = crystalTarget(board);
   if (!target) return;
 
-  const rapid = board.rapidTicks > 0;
-  const plain = crystalDamage(board.crystalLevel);
-  const full = rapid ? Math.floor((plain * crystalSpells.rapid.damagePct) / 100) : plain;
-  const hit = rapid ? monstersNear(board, target) : [target];
+  const full = crystalShot(board);
+  const hit = board.rapidTicks > 0 ? monstersNear(board, target) : [target];
   let damage = 0;
   const splash: number[] = [];
   const dealt: number[] = [];

@@ -80,10 +80,6 @@ export function classClusters(board: Board): readonly ClassCluster[] {
   return layoutOf(board).clusters;
 }
 
-export function bigClusters(board: Board): readonly ClassCluster[] {
-  return layoutOf(board).bigClusters;
-}
-
 /** Percent that kills pay more, for the largest cluster of plants. */
 export function plantClusterShards(board: Board): number {
   return shardsPerPlant * (classClusters(board).find((cluster) => cluster.cls === 'plant')?.count ?? 0);
