@@ -49,7 +49,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'Nothing in this slot.': 'Nada en este hueco.',
   '{name} totem  ·  Lv {n}': 'Tótem {name}  ·  Nv. {n}',
   'a {cls} totem  ·  {kin}s feel it x{mult}  ·  {n} in town':
-    'tótem {cls}  ·  la clase {kin} lo nota x{mult}  ·  {n} en el pueblo',
+    'tótem {cls}  ·  {kin}: x{mult}  ·  {n} en el pueblo',
   '   ({kin}s +{n}%)': '   ({kin}: +{n}%)',
   '{name}  ·  {cost} moonshards  ·  rests {n}s': '{name}  ·  {cost} esquirlas  ·  descansa {n} s',
   '{name}  ·  at Lv {lv}': '{name}  ·  en el Nv. {lv}',

@@ -35,8 +35,8 @@ export const guideGoodsWords = {
   'A totem holds {n} charges and spends one on every run it is taken to; matches and practice are free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.':
     'Un tótem tiene {n} cargas y gasta una en cada partida a la que lo llevas; los duelos y las prácticas son gratis. La forja lo llena por {cost} de polvo, le falte lo que le falte. Uno vacío se queda en casa mirando fijamente.',
   'Raising a totem': 'Subir un tótem',
-  'Tap a standing totem to raise it with moonshards: each level adds {pct}% of its first strength to all three effects, until the fight ends. Raised far enough, its head wakes and has a cast of its own. It is not a morning person.':
-    'Toca un tótem plantado para subirlo con esquirlas: cada nivel añade un {pct}% de su fuerza inicial a los tres efectos, hasta que acaba la pelea. Si lo subes bastante, la cabeza despierta y tiene un hechizo propio. No tiene buen despertar.',
+  'Tap a standing totem to raise it with moonshards: each level adds {pct}% of its first strength to all three effects, until the fight ends. What has piled up high counts for less. Raised far enough, its head wakes and has a cast of its own. It is not a morning person.':
+    'Toca un tótem plantado para subirlo con esquirlas: cada nivel añade un {pct}% de su fuerza inicial a los tres efectos, hasta que acaba la pelea. Lo que se ha amontonado mucho cuenta menos. Si lo subes bastante, la cabeza despierta y tiene un hechizo propio. No tiene buen despertar.',
   "A totem's card: what it gives now, and what its next level costs.":
     'La ficha de un tótem: lo que da ahora y lo que cuesta su siguiente nivel.',
   Hexing: 'Maleficios',

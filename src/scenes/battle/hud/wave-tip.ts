@@ -1,6 +1,8 @@
 // What the next wave brings: a picture of every kind, and how many of it.
 import type Phaser from 'phaser';
+import { BOMB_SHEET, hasPicture } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
+import { bomberSlime } from '../../../td/content/monsters.ts';
 import { nextWave } from '../../../td/rules/horde/waves.ts';
 import { fitPicture } from '../../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../../ui/text.ts';
@@ -54,6 +56,9 @@ export function openWaveTip(battle: BattleScene, at: HudPoint, wave: number): Ph
     void battle.monsters.monsterThumb(def, cell.size)?.then((key) => {
       if (!key || !tip.active) return;
       tip.addAt(fitPicture(add.image(x, y, key), cell.size - 2), 1);
+      // Without its bomb it looks like any slime.
+      if (def.slug !== bomberSlime.slug || !hasPicture(battle, BOMB_SHEET)) return;
+      tip.addAt(fitPicture(add.image(x - half + 8, y - half + 8, BOMB_SHEET, 0), 20), 2);
     });
   });
   return tip;

@@ -3,7 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { castName, castSeconds, castText, effectText } from '../../../td/content/totem-texts.ts';
 import { castCost, headCast, totemLevelCost } from '../../../td/content/totems.ts';
 import { castLevel } from '../../../td/rules/orders/totems.ts';
-import { totemEffectPct, totemKinCount, totemKinMult } from '../../../td/rules/watch/totem-bonus.ts';
+import { totemEffectShare, totemKinCount, totemKinMult } from '../../../td/rules/watch/totem-bonus.ts';
 import type { Board, StandingTotem } from '../../../td/state/records.ts';
 import { className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
@@ -78,8 +78,8 @@ function wordsOf(battle: BattleScene, totem: StandingTotem) {
 function effectLines(board: Board, totem: StandingTotem): string[] {
   const { effects, affinity } = totem.def;
   return effects.map((effect) => {
-    const pct = totemEffectPct(board, totem, effect);
-    const n = totemEffectPct(board, totem, effect, [affinity]);
+    const pct = totemEffectShare(board, totem, effect);
+    const n = totemEffectShare(board, totem, effect, [affinity]);
     const forKin = n === pct ? '' : translate('   ({kin}s +{n}%)', { kin: className(affinity), n });
     return effectText(effect, pct) + forKin;
   });

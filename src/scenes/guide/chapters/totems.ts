@@ -157,7 +157,7 @@ export const totems: GuideChapter = {
       icon: 'crit',
       art: iconArt('totem-rise'),
       body: translate(
-        'Tap a standing totem to raise it with moonshards: each level adds {pct}% of its first strength to all three effects, until the fight ends. Raised far enough, its head wakes and has a cast of its own. It is not a morning person.',
+        'Tap a standing totem to raise it with moonshards: each level adds {pct}% of its first strength to all three effects, until the fight ends. What has piled up high counts for less. Raised far enough, its head wakes and has a cast of its own. It is not a morning person.',
         { pct: totemLevelPct },
       ),
       image: screenshot('totem-card'),

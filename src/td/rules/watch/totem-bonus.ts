@@ -17,13 +17,29 @@ export const totemPairPct = 50;
 
 /** What all totems of the board together give of one kind; `target` are the classes of whoever receives it. */
 export function totemBonus(board: Board, kind: TotemEffectKind, target?: readonly CreatureClass[]): number {
+  return softCap(kind, totemSum(board, kind, target));
+}
+
+function totemSum(board: Board, kind: TotemEffectKind, target?: readonly CreatureClass[]): number {
   let sum = 0;
   for (const totem of board.totems) {
     for (const effect of totem.def.effects) {
       if (effect.kind === kind) sum += totemEffectPct(board, totem, effect, target);
     }
   }
-  return softCap(kind, sum);
+  return sum;
+}
+
+/** What one effect of a standing totem comes to: its share of what all of them give of that kind. */
+export function totemEffectShare(
+  board: Board,
+  totem: StandingTotem,
+  effect: TotemEffect,
+  target?: readonly CreatureClass[],
+): number {
+  const sum = totemSum(board, effect.kind, target);
+  const own = totemEffectPct(board, totem, effect, target);
+  return sum === 0 ? 0 : Math.round((own * softCap(effect.kind, sum)) / sum);
 }
 
 /** One effect at the totem's level: twice as much for its own class, half as much again beside its like. */

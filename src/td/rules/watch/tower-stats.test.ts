@@ -5,7 +5,7 @@ import { addTower, creature, match } from '../../fixtures.ts';
 import type { Board, StandingTotem, Tower } from '../../state/records.ts';
 import { heroMaxHp, heroStats } from '../hero/hero-stats.ts';
 import { rollCrit } from '../hits/strike.ts';
-import { totemBonus, totemEffectPct } from './totem-bonus.ts';
+import { totemBonus, totemEffectPct, totemEffectShare } from './totem-bonus.ts';
 import { classSource, towerSource, towerStats } from './tower-stats.ts';
 
 /** A beast alone on the village square. */
@@ -118,6 +118,8 @@ describe('totems', () => {
     const { board } = match();
     board.totems = [standing(1, effect('weaken', 15, 'bird')), standing(1, effect('weaken', 15, 'plant'))];
     expect(totemBonus(board, 'weaken')).toBe(28);
+    const shares = board.totems.map((one) => totemEffectShare(board, one, one.def.effects[0]!));
+    expect(shares).toEqual([14, 14]);
   });
 });
 
