@@ -14,14 +14,16 @@ import { slots } from '../../src/td/content/creature.ts';
 import { WATCH_ROSTER } from '../../src/td/content/watch.ts';
 import { manifest, type Stage } from '../../src/ui/assets/index.ts';
 
+/** The page shows these before there is a game, and its style sheet fetches them. */
+const onPage = ['grove_bg.webp', 'logo.png', 'ui/frame/bar_frame.png'];
+
 /** The files of each pack, as paths below `assets`. A file goes into the first pack that names it. */
 export function listPacks(assets: string): Record<string, string[]> {
   const inFolder = (folder: string): string[] => filesBelow(assets, folder);
   const watch = WATCH_ROSTER.map(watchSource);
   const atTheGate = [SPEAKERS.brisket!.source!, SPEAKERS.shaman!.source!];
   const wanted = {
-    // The page's style sheet fetches the backdrop by itself.
-    splash: ofStage('splash').filter((path) => path !== 'grove_bg.webp'),
+    splash: ofStage('splash').filter((path) => !onPage.includes(path)),
     runner: partPictures(atTheGate),
     gate: ofStage('pictures'),
     sounds: ofStage('sounds'),

@@ -22,7 +22,10 @@ export function packsPlugin(): Plugin {
   const index: AssetIndex = { packs: {}, hashes: {} };
   /** Pages and style sheets name a picture as the game does, or it would be fetched twice. */
   const withHashes = (text: string): string =>
-    text.replace(/\/assets\/([\w-]+\.\w+)/g, (address, file: string) => `${address}?v=${index.hashes[file]}`);
+    text.replace(
+      /\/assets\/([\w.-]+)[\w./-]*/g,
+      (address, name: string) => `${address}?v=${index.hashes[name]}`,
+    );
   return {
     name: 'packs',
     apply: 'build',

@@ -20,7 +20,7 @@ import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { gameFont, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, CURSORS } from '../../ui/theme.ts';
 import { getCaptain } from '../shared/captain.ts';
-import { playIntroFilm } from './film.ts';
+import { fetchFilm, playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type ClosedStart, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
@@ -205,14 +205,15 @@ export class BootScene extends Phaser.Scene {
     await this.open(launch);
   }
 
-  private async open({ scene, data, plain, film }: Launch): Promise<void> {
+  private async open({ scene, data, plain, film: hasFilm }: Launch): Promise<void> {
+    const film = hasFilm ? fetchFilm() : undefined;
     if (plain) {
       this.bar.leave();
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
       void wakeWatch(this);
       await awaitPlay(this, this.root);
     }
-    const dismiss = film ? await playIntroFilm() : undefined;
+    const dismiss = film && (await playIntroFilm(film));
     goTo(this, scene, data);
     dismiss?.();
   }

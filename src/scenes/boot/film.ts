@@ -23,10 +23,20 @@ const buttonLook: Styles = {
   transition: `opacity ${FILM_FADE_MS}ms`,
 };
 
+/** Fetches its first pictures, so that it begins as soon as it is wanted. */
+export function fetchFilm(source = '/video/intro.mp4'): HTMLVideoElement {
+  const film = makeElement('video', {
+    width: '100%',
+    height: '100%',
+    objectFit: 'cover',
+    transition: `opacity ${FILM_FADE_MS}ms`,
+  });
+  return Object.assign(film, { src: source, playsInline: true, preload: 'metadata', controls: false });
+}
+
 /** Settles once the film has ended in any way, with what takes the dark page away from the scene below. */
-export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> {
-  if (typeof document === 'undefined') return Promise.resolve(() => {});
-  const { overlay, film, skip, sound } = makeFilmPage(source);
+export function playIntroFilm(film = fetchFilm()): Promise<() => void> {
+  const { overlay, skip, sound } = makeFilmPage(film);
   const unfit = keepOverCanvas(overlay);
   document.body.append(overlay);
 
@@ -54,6 +64,9 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
       if (seen) await fadeOut(film, skip, sound);
       film.pause();
       film.remove();
+      // Else the browser goes on fetching what nobody will see.
+      film.removeAttribute('src');
+      film.load();
       resolve(dismiss);
     };
     const late = setTimeout(() => {
@@ -96,7 +109,7 @@ export function playIntroFilm(source = '/video/intro.mp4'): Promise<() => void> 
   });
 }
 
-function makeFilmPage(source: string) {
+function makeFilmPage(film: HTMLVideoElement) {
   const overlay = makeElement('div', {
     position: 'fixed',
     zIndex: '5',
@@ -109,13 +122,7 @@ function makeFilmPage(source: string) {
     transition: `opacity ${FILM_OVERLAY_FADE_MS}ms`,
   });
   overlay.id = 'intro';
-  const film = makeElement('video', {
-    width: '100%',
-    height: '100%',
-    objectFit: 'cover',
-    transition: `opacity ${FILM_FADE_MS}ms`,
-  });
-  Object.assign(film, { src: source, playsInline: true, autoplay: true, preload: 'auto', controls: false });
+  Object.assign(film, { autoplay: true, preload: 'auto' });
   film.volume = volume('music');
   const skip = makeElement('button', { ...buttonLook, right: '18px' }, translate('Skip'));
   const sound = makeElement(
@@ -124,7 +131,7 @@ function makeFilmPage(source: string) {
     translate('Sound on'),
   );
   overlay.append(film, skip, sound);
-  return { overlay, film, skip, sound };
+  return { overlay, skip, sound };
 }
 
 /** The picture darkens and the sound sinks with it. */

@@ -72,9 +72,11 @@ export class GroundChooserScene extends ScreenScene<'Grounds'> {
       }),
     ]);
     void askRecords(screen, cards);
-    // The walkthrough shows a fight's effects.
-    loadBehind(this);
-    void Promise.all(cards.map(({ pictured }) => pictured)).then(screen.ready);
+    void Promise.all(cards.map(({ pictured }) => pictured)).then(() => {
+      screen.ready();
+      // The walkthrough shows a fight's effects.
+      loadBehind(this);
+    });
   }
 
   private groundCard(purpose: Purpose, ground: TeamGround): CardContent {
