@@ -110,8 +110,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Y solo se puede subir a un tocón iluminado. Así que primero las antorchas, si a nadie le importa, y de ahí hacia fuera.',
   'Something growls in the dark, ask first. May be me.':
     'Si algo ruge a oscuras, preguntad antes. Igual soy yo.',
-  'Put a long reach by a torch. It lights more road, and then hits what it has lit. I could do it without even taking off.':
-    'Pon junto a la antorcha a alguien con alcance. Alumbra más camino y luego le da a lo que alumbra. Yo lo haría sin despegar siquiera.',
+  'Put a long reach by a torch. It lights more road, and then hits what it has lit. Sizzle, Squelch and Trickle have one. I have wings.':
+    'Pon junto a la antorcha a alguien con alcance. Alumbra más camino y luego le da a lo que alumbra. Sizzle, Squelch y Trickle lo tienen. Yo tengo alas.',
   "The farm on the right comes before the forge. Only its torch reaches the forge's stump. So I garden in the dark. Lovely.":
     'La granja de la derecha va antes que la forja. Solo su antorcha llega al tocón de la forja. O sea, que cavo a oscuras. Estupendo.',
   'All three torches at their fullest, at the same time. And nobody toast anything without me.':
@@ -133,8 +133,10 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'People are huddling. Stop it.': 'La gente se está arrimando. Basta.',
   'A keeper by every torch, first thing. A torch with nobody beside it only sulks.':
     'Lo primero, alguien junto a cada antorcha. Una antorcha sin compañía se pone mustia.',
-  'Then spend the moonshards on their levels. More level, more reach, more light. I have no stake in this. I am on page ninety.':
-    'Luego gasta las esquirlas en subirlos. Más nivel, más alcance, más luz. No lo digo por interés. Voy por la página noventa.',
+  'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.':
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. Squelch en una cerca del cristal, con Trickle en el tocón de al lado, alumbra también el cristal. No lo digo por interés. Voy por la página noventa.',
+  'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Two for the heavy one. The teeth will want some as well.':
+    'Mm. Qué calentita, la forja. Con madera, piedra y algo de comida sale un Huevo Trueno, y se lo toma con calma. Dos para lo que pesa. Los dientes también querrán.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
   'The treant. It is slow. Light the road ahead of it, and hit it the whole way down.':
     'El treant. Es lento. Alumbra el camino por delante y dale durante toda la bajada.',

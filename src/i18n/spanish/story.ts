@@ -232,6 +232,8 @@ export const story: Readonly<Record<string, string>> = {
   'A day only counts once it is held.': 'Un día solo cuenta si se aguanta.',
   'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.':
     'Hasta que le caigan las rocas, el último jefe conserva media vida. Piden {n} de piedra y a alguien en el tocón de al lado.',
+  'Nobody hits what stands in the dark, and the crystal was in it. Squelch at a torch near it, with Trickle on the next stump, lights that far.':
+    'A lo que está a oscuras no le da nadie, y el cristal lo estaba. Squelch en una antorcha cercana, con Trickle en el tocón de al lado, alumbra hasta ahí.',
   'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.':
     'A lo que está a oscuras no le da nadie. Una antorcha mengua si cae quien la cuida: levántalo, o manda a otro.',
   'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.':

@@ -1,6 +1,7 @@
 // What a finished run hands to the results.
 import type { RunKind, RunSettle } from '../../net/types.ts';
 import { recordingOf, type Checkpoint } from '../../td/replay/check.ts';
+import { darkAtCrystal, type Darkness } from '../../td/rules/ground/light.ts';
 import type { Board } from '../../td/state/records.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { GroundKey, Route } from '../routes.ts';
@@ -15,6 +16,8 @@ export interface RunSummary {
   reached: number;
   /** A boss was still standing. */
   toBoss: boolean;
+  /** Why nobody could see to hit whoever had come nearest to the crystal; nothing if they stood in the light. */
+  inDark?: Darkness;
   kills: number;
   ticks: number;
   gained: Readonly<Record<string, number>>;
@@ -38,6 +41,7 @@ function runSummary(board: Board, ticks: number): RunSummary {
     wave: board.held,
     reached: board.wave,
     toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
+    inDark: darkAtCrystal(board),
     kills: board.kills,
     ticks,
     gained: { ...board.classXp },

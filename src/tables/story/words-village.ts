@@ -288,7 +288,7 @@ export const longNightWords: StopWords = {
       lines: [
         line(
           'gale',
-          'Put a long reach by a torch. It lights more road, and then hits what it has lit. I could do it without even taking off.',
+          'Put a long reach by a torch. It lights more road, and then hits what it has lit. Sizzle, Squelch and Trickle have one. I have wings.',
         ),
         line(
           'fernanda',
@@ -336,7 +336,16 @@ export const longestNightWords: StopWords = {
         line('brisket', 'A keeper by every torch, first thing. A torch with nobody beside it only sulks.'),
         line(
           'crumb',
-          'Then spend the moonshards on their levels. More level, more reach, more light. I have no stake in this. I am on page ninety.',
+          'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.',
+        ),
+      ],
+    },
+    {
+      at: 3,
+      lines: [
+        line(
+          'sizzle',
+          'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Two for the heavy one. The teeth will want some as well.',
         ),
       ],
     },

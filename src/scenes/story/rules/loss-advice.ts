@@ -1,16 +1,12 @@
 // What the results advise after a lost day: it names what most likely lost it.
 import { translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
+import type { RunSummary } from '../../battle/run-end.ts';
 import { groundConfig } from '../floors.ts';
 
-export interface Loss {
-  /** The wave that the fight had come to. */
-  readonly reached: number;
-  /** A boss was still standing. */
-  readonly toBoss: boolean;
-}
+export type Loss = Pick<RunSummary, 'reached' | 'toBoss' | 'inDark'>;
 
-export function lossAdvice(stop: StoryStop, { reached, toBoss }: Loss): string {
+export function lossAdvice(stop: StoryStop, { reached, toBoss, inDark }: Loss): string {
   const { rockfall, rubble } = groundConfig(stop.floor).floor;
   if (rockfall && toBoss && reached >= stop.waves) {
     return translate(
@@ -18,7 +14,12 @@ export function lossAdvice(stop: StoryStop, { reached, toBoss }: Loss): string {
       { n: rockfall.stone },
     );
   }
-  if (stop.night) {
+  if (inDark === 'tooFar') {
+    return translate(
+      'Nobody hits what stands in the dark, and the crystal was in it. Squelch at a torch near it, with Trickle on the next stump, lights that far.',
+    );
+  }
+  if (inDark === 'keeperFell') {
     return translate(
       'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.',
     );

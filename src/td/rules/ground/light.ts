@@ -67,6 +67,18 @@ export function monsterLit(board: Board, monster: Monster): boolean {
   return map === undefined || roadPointLit(board, map, monsterGroundPoint(map, monster));
 }
 
+/** A torch's keeper has fallen, or no torch shines that far. */
+export type Darkness = 'keeperFell' | 'tooFar';
+
+/** Why nobody can be aimed at who is nearest to the crystal; nothing if they stand in the light. */
+export function darkAtCrystal(board: Board): Darkness | undefined {
+  const [first] = board.monsters.filter(({ hp }) => hp > 0).toSorted((a, b) => a.x - b.x);
+  if (!first || monsterLit(board, first)) return undefined;
+  const torches = boardNightLayout(board)?.torches ?? [];
+  const keeperFell = torches.some(({ stand }) => (towerAt(board, stand.col, stand.row)?.deadTicks ?? 0) > 0);
+  return keeperFell ? 'keeperFell' : 'tooFar';
+}
+
 // --- The hero's own light --------------------------------------------------------------------------------
 
 export const heroLightRadius = (board: Board): number =>
