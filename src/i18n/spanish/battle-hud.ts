@@ -7,7 +7,6 @@ const hud = {
   'next in {n}s  ·  {m} on the road': 'la próxima en {n} s  ·  {m} en camino',
   '{pct}%   Lv {n}': '{pct}%   Nv. {n}',
   'Lv {n}': 'Nv. {n}',
-  'Lv{n}': 'Nv.{n}',
   Pick: 'Recoge',
   'Stand a totem': 'Planta un tótem',
   'picking...': 'recogiendo...',

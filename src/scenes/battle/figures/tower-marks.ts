@@ -21,7 +21,6 @@ type Graphics = Phaser.GameObjects.Graphics;
 
 const dark = 0x0d0f18;
 const pip = { room: 17, size: 14 } as const;
-const leastOnPhones = 0.9;
 const surgeBlue = 0x3a86ff;
 /** The arrow, or the blue light. */
 const besideLevel = 17;
@@ -115,7 +114,7 @@ export class TowerMarks {
 
   /** On a phone small stumps have letters as large as the others. */
   private labelScale({ row }: Tower): number {
-    const least = this.words > 1 ? leastOnPhones : 0;
+    const least = this.words > 1 ? 1 : 0;
     return Math.max(least, this.battle.plotScale(row)) * this.words;
   }
 

@@ -39,7 +39,8 @@ interface Mark {
   text: Phaser.GameObjects.Text;
 }
 
-const step = 38;
+/** Between the middles of two marks; a fingertip is wider than a mark. */
+const steps = { touch: 56, mouse: 38 } as const;
 const first = 42;
 const raidShape = 0xd58cf0;
 const salmon = 0xe8907f;
@@ -57,11 +58,13 @@ export class BonusRow {
   /** The board and the tick that were looked at last. */
   private seen: Board | undefined;
   private seenAt = -1;
+  private readonly step: number;
 
   constructor(private readonly battle: BattleScene) {
+    this.step = steps[battle.touch ? 'touch' : 'mouse'];
     this.row = addSketch(battle);
     this.side = addSketch(battle);
-    this.links = hudZone(battle, step, step);
+    this.links = hudZone(battle, this.step, this.step);
     this.links.on('pointerdown', () => this.toggleLinkTip());
     battle.panels.register({
       isOpen: () => this.tip !== undefined,
@@ -80,7 +83,7 @@ export class BonusRow {
   }
 
   draw(): void {
-    const { battle } = this;
+    const { battle, step } = this;
     const board = battle.viewing;
     if (this.seen === board && this.seenAt === battle.sim.tick) return;
     this.seen = board;
@@ -128,16 +131,16 @@ export class BonusRow {
   private lay(marks: Mark[], count: number, from: number, y: number, press: (n: number) => void): void {
     while (marks.length < count) marks.push(this.makeMark(marks.length, press));
     marks.forEach(({ zone, text }, n) => {
-      const x = from + step * n;
+      const x = from + this.step * n;
       zone.setPosition(x, y).setVisible(n < count);
       enableZone(zone, n < count);
       text.setPosition(x + 11, y + 11).setVisible(n < count);
     });
   }
 
-  private makeMark(n: number, press: (n: number) => void): Mark {
-    const { battle } = this;
-    const zone = hudZone(battle, step, step + 2);
+  private makeMark(n: number, press: (n: number) => void, name = ''): Mark {
+    const { battle, step } = this;
+    const zone = hudZone(battle, step, Math.min(step + 2, 52)).setName(name);
     zone.on('pointerdown', () => press(n));
     const style = rimmedStyle(11, '#ffffff', 3);
     return { zone, text: addToHud(battle, battle.add.text(0, 0, '', style), hudDepths.text).setOrigin(0.5) };
@@ -217,11 +220,11 @@ export class BonusRow {
     const key = shown.map((stat) => `${stat}${road[stat]}`).join();
     this.side.show(`${key} ${at.x} ${battle.viewBoard}`, (g) => {
       while (this.pressure.length < shown.length) {
-        this.pressure.push(this.makeMark(this.pressure.length, () => this.togglePressureTip()));
+        this.pressure.push(this.makeMark(this.pressure.length, () => this.togglePressureTip(), 'pressure'));
       }
       this.pressure.forEach(({ zone, text }, n) => {
         const stat = shown[n];
-        const x = at.x + step * n;
+        const x = at.x + steps.mouse * n;
         zone.setPosition(x, at.y + 8).setVisible(stat !== undefined);
         enableZone(zone, stat !== undefined);
         text.setPosition(x, at.y + 25).setVisible(stat !== undefined);

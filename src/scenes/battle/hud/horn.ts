@@ -247,10 +247,12 @@ export class Horn implements BattleUnit {
     this.face.g.setAlpha(button.alpha).setScale(button.scale);
   }
 
-  /** A lesson's box lies over it. */
+  /** A lesson's box or a wide panel lies over it. */
   private isCovered(): boolean {
-    const taken = this.battle.keepClear();
+    const { battle } = this;
+    const taken = battle.keepClear();
     const { x, y } = this.button;
+    if (battle.panels.covers({ x: x - radius, y: y - radius, w: 2 * radius, h: 2 * radius })) return true;
     return !!taken && x - radius < taken.x + taken.w && y - radius < taken.y + taken.h;
   }
 

@@ -229,7 +229,7 @@ export class Hud implements BattleUnit {
 
   /** "Lv 3" ends at the point; the class stands before it. */
   showHeroLevel(x: number, y: number, { bodyClass, level }: Pick<Hero, 'bodyClass' | 'level'>): void {
-    if (level !== this.levelShown) this.level.setText(translate('Lv{n}', { n: level }));
+    if (level !== this.levelShown) this.level.setText(translate('Lv {n}', { n: level }));
     this.levelShown = level;
     this.level.setPosition(x, y).setVisible(true);
     const at = { x: x - this.level.width - 8, y };

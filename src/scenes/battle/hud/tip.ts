@@ -1,6 +1,6 @@
 // A small dark panel with a few lines, opened by a mark and closed by the next press elsewhere.
 import type Phaser from 'phaser';
-import { fitText, textStyle } from '../../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -18,9 +18,9 @@ export interface TipLine {
 export const tipWidth = 310;
 const step = 20;
 const styles = {
-  head: textStyle(13, THEME.accentText, '700'),
-  body: textStyle(13, THEME.text, '600'),
-  foot: textStyle(12, THEME.muted, '500'),
+  head: () => textStyle(13, THEME.accentText, '700'),
+  body: () => textStyle(13, THEME.text, '600'),
+  foot: () => textStyle(legible(12, 'sentence'), THEME.muted, '500'),
 } as const;
 
 /** Its upper left corner is at the point, as far as the screen allows. */
@@ -33,7 +33,7 @@ export function openTip(
   const texts = lines.map(({ text, kind, color, indent = 0 }) => {
     const left = 14 + indent;
     const room = tipWidth - left - 12;
-    const words = battle.add.text(left, h - 11, text, { ...styles[kind], ...(color && { color }) });
+    const words = battle.add.text(left, h - 11, text, { ...styles[kind](), ...(color && { color }) });
     if (kind === 'foot') words.setWordWrapWidth(room);
     h += Math.max(step, words.height);
     return fitText(words, room, 9);

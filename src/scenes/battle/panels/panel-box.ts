@@ -1,7 +1,7 @@
 // The wooden panel that everything opens in during a fight.
 import type Phaser from 'phaser';
 import type { Size } from '../../../ui/screen/fit.ts';
-import { fitText, textStyle } from '../../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { makePager } from '../../../ui/widgets/pager.ts';
 import { framePanel } from '../../../ui/widgets/panels.ts';
@@ -83,7 +83,7 @@ export function addWords(
   { size = 13, color = PANEL.ink, weight = '600', wrap, fit, origin = [0.5, 0.5], align }: WordStyle = {},
 ): Text {
   const words = battle.add.text(x, y, text, {
-    ...textStyle(size, color, weight),
+    ...textStyle(wrap === undefined ? size : legible(size, 'sentence'), color, weight),
     align: align ?? (origin[0] === 0.5 ? 'center' : 'left'),
     ...(wrap !== undefined && { wordWrap: { width: wrap } }),
   });

@@ -5,23 +5,34 @@ export interface RingSpot {
   y: number;
 }
 
-/** Room that a button with its badge takes. */
-export const ringRoom = { x: 99, y: 29 } as const;
+/** Room that a button with its badge takes to each side of its middle. */
+export const buttonRoom = 29;
+
+/** Thumbs need more room between the middles of two buttons. */
+const thumbRoom = 55;
+const fanAngle = 150;
 
 /** A button straight below keeps clear of what was pressed to open the ring: pressing that again means to close it. */
 const clearance = 24;
 /** And of the fan, where that hangs down. */
 const belowFan = 50;
 
+/** At least `least`, and for a finger as much as the fan's buttons need. */
+export function ringRadius(fan: number, least: number, touch: boolean): number {
+  if (!touch || fan < 2) return least;
+  const halfStep = (fanAngle * Math.PI) / 360 / (fan - 1);
+  return Math.max(least, thumbRoom / (2 * Math.sin(halfStep)));
+}
+
 /** `bottom` buttons lie straight below; the others fan out over the upper half, from left to right. */
 export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove: number): RingSpot[] {
   const fan = bottom.filter((below) => !below).length;
   // Where there is too little, the fan hangs down.
-  const up = roomAbove - radius - ringRoom.y < 0 ? -1 : 1;
+  const up = roomAbove - radius - buttonRoom < 0 ? -1 : 1;
   let placed = 0;
   return bottom.map((below) => {
     if (below) return { x: 0, y: radius + (up > 0 ? clearance : belowFan) };
-    const degrees = fan === 1 ? 270 : 195 + (150 * placed++) / (fan - 1);
+    const degrees = fan === 1 ? 270 : 195 + (fanAngle * placed++) / (fan - 1);
     const angle = (degrees * Math.PI) / 180;
     return { x: radius * Math.cos(angle), y: up * radius * Math.sin(angle) };
   });

@@ -10,7 +10,7 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import type { RingAction } from './ring-action.ts';
-import { ringReach, ringRoom, ringSpots } from './ring-layout.ts';
+import { buttonRoom, ringRadius, ringReach, ringSpots } from './ring-layout.ts';
 
 const buttonRadius = 21;
 
@@ -19,8 +19,9 @@ interface OpenRing {
   where: () => HudPoint | undefined;
   actions: () => readonly RingAction[];
   radius: number;
-  /** How far below its centre the lowest button lies. */
-  below: number;
+  /** The radius at which its buttons lie, and how far below its centre the lowest does. */
+  spread: number;
+  lowest: number;
   /** How its buttons looked when it was built. */
   sig: string;
 }
@@ -98,11 +99,9 @@ export class ActionRing implements BattleUnit {
     }
     const c = battle.add.container(0, 0);
     const taken = battle.keepClear();
-    const spots = ringSpots(
-      given.map(({ bottom = false }) => bottom),
-      radius,
-      (where()?.y ?? hudFrame.h) - (taken ? taken.y + taken.h : 0),
-    );
+    const below = given.map(({ bottom = false }) => bottom);
+    const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
+    const spots = ringSpots(below, spread, (where()?.y ?? hudFrame.h) - (taken ? taken.y + taken.h : 0));
     const reach = ringReach(spots);
     given.forEach((action, n) => {
       const button = this.makeButton(action, reach, () => actions()[n]?.why);
@@ -112,8 +111,8 @@ export class ActionRing implements BattleUnit {
       else button.setPosition(x, y);
       c.add(button);
     });
-    const below = Math.max(0, ...spots.map(({ y }) => y));
-    this.open = { c, where, actions, radius, below, sig: this.signature(given) };
+    const lowest = Math.max(0, ...spots.map(({ y }) => y));
+    this.open = { c, where, actions, radius, spread, lowest, sig: this.signature(given) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
     this.placeActionRing();
@@ -132,8 +131,8 @@ export class ActionRing implements BattleUnit {
       return;
     }
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
-    const { c, below } = this.open;
-    c.setPosition(clamp(at.x, ringRoom.x, hudFrame.w), clamp(at.y, ringRoom.y, hudFrame.h - below));
+    const { c, spread, lowest } = this.open;
+    c.setPosition(clamp(at.x, spread + buttonRoom, hudFrame.w), clamp(at.y, buttonRoom, hudFrame.h - lowest));
   }
 
   private makeButton(

@@ -19,10 +19,14 @@ export function clearOfCorner({ x, y }: HudPoint, { w, h }: Size, screen: Size, 
   const toLeft = horn.x - buttonHalf - cross.room - (x + w / 2 - cross.inset);
   const down = horn.y + buttonHalf + cross.room - (y - h / 2 + cross.inset);
   if (toLeft >= 0 || down <= 0) return [{ x, y }];
-  return [
+  const clear = [
     { x: x + toLeft, y },
     { x, y: y + down },
-  ]
-    .filter((spot) => spot.x >= w / 2 && spot.y <= screen.h - h / 2)
-    .toSorted((one, other) => Math.hypot(one.x - x, one.y - y) - Math.hypot(other.x - x, other.y - y));
+  ].filter((spot) => spot.x >= w / 2 && spot.y <= screen.h - h / 2);
+  // A wide panel hides the horn, but the wheel stays beside it.
+  const besideWheel = x + toLeft + wheelSpot(screen).x - horn.x;
+  if (clear.length === 0 && besideWheel >= w / 2) return [{ x: Math.min(x, besideWheel), y }];
+  return clear.toSorted(
+    (one, other) => Math.hypot(one.x - x, one.y - y) - Math.hypot(other.x - x, other.y - y),
+  );
 }

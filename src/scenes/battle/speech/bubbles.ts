@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { makeCanvas } from '../../../render/smooth-texture.ts';
 import { drawSpeechBubble } from '../../../ui/drawing/speech-bubble.ts';
-import { textStyle } from '../../../ui/text.ts';
+import { legible, textStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -56,11 +56,12 @@ export class Bubbles {
   show(speaker: Speaker, text: string, width: number, ms: number): void {
     const { battle, bubbles } = this;
     for (const bubble of bubbles) if (bubble.speaker === speaker) putAway(bubble);
-    const size = width > 200 ? 13 : 12;
+    const drawn = width > 200 ? 13 : 12;
+    const size = legible(drawn, 'sentence');
     const bubble = bubbles.find((one) => !one.speaker && one.size === size) ?? this.add(size);
     const { box, shape, words } = bubble;
     const at = this.anchor(speaker);
-    words.setText(evenLines(text, width, (word) => wordWidth(word, size)));
+    words.setText(evenLines(text, (width * size) / drawn, (word) => wordWidth(word, size)));
     const w = words.width + 20;
     // In a duel the shaman leaves the corner to the emotes.
     const yields = battle.mode.duel && speaker === battle.villagers.shaman;

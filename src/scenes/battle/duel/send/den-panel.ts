@@ -1,5 +1,4 @@
 // The den: what the player has bred into everything on the other road, beside what the other side has.
-import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
 import {
   mobUpCap,
@@ -12,7 +11,8 @@ import {
 } from '../../../../td/content/den.ts';
 import { mostResist } from '../../../../td/rules/horde/monsters.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
-import { fitText } from '../../../../ui/text.ts';
+import { isSmallScreen } from '../../../../ui/screen/fit.ts';
+import { fitText, writeForScale } from '../../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../../ui/theme.ts';
 import { makeButton } from '../../../../ui/widgets/button.ts';
 import type { BattleScene } from '../../battle-scene.ts';
@@ -21,13 +21,16 @@ import { hudColors } from '../../hud/gauges.ts';
 import { cardKit } from '../../panels/ground-card.ts';
 import { denBonus, denLooks } from '../../panels/monster-rows.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from '../../panels/panel-box.ts';
+import { clearOfCorner } from '../../panels/top-corner.ts';
 import { FIELD_LINES } from '../../speech/lines.ts';
 import { pickOne } from '../../../shared/pick-one.ts';
 import type { BattleUnit } from '../../units.ts';
 import { fence } from '../views/corner.ts';
 import { sendTrayBox } from './tray-layout.ts';
 
-const size = { w: 700, h: 404 } as const;
+/** On a small screen the names of its rows are longer. */
+const size = isSmallScreen() ? ({ w: 790, h: 414 } as const) : ({ w: 700, h: 404 } as const);
+const nameRoom = size.w / 2 - 210;
 const rows = { top: -92, apart: 38 } as const;
 const topLevel = mobUpCap(Infinity);
 const columns = [
@@ -110,9 +113,23 @@ export class DenPanel implements BattleUnit {
   }
 
   private show(): void {
-    const { battle, sides } = this;
     this.close();
-    const box = makePanel(battle, size.w, size.h);
+    const { scale, y } = this.place();
+    const box = makePanel(this.battle, size.w, size.h);
+    writeForScale(scale, () => this.fill(box));
+    const [{ x } = box.c] = clearOfCorner(
+      { x: hudFrame.w / 2, y },
+      { w: size.w * scale, h: size.h * scale },
+      hudFrame,
+      this.battle.touch,
+    );
+    box.c.setPosition(x, y).setScale(scale);
+    showPanel(this.battle, box);
+    this.shown = { box, sig: this.signature() };
+  }
+
+  private fill(box: PanelBox): void {
+    const { battle, sides } = this;
     cardKit(battle, box).head(translate('The Den'), subtitle(battle.myBoard.wave), PANEL.gold, 'damage');
     this.dens().forEach(({ levels, cap }, side) => this.addColumn(box, side, levels, cap));
     mobUpKinds.forEach((stat, n) => this.addRow(box, stat, rows.top + rows.apart * n));
@@ -124,19 +141,16 @@ export class DenPanel implements BattleUnit {
       );
     addWords(battle, box, 0, size.h / 2 - 28, foot, { size: 12, color: PANEL.soft, wrap: size.w - 70 });
     addClose(battle, box, () => this.close());
-    this.fit(box.c);
-    showPanel(battle, box);
-    this.shown = { box, sig: this.signature() };
   }
 
   /** Above the send tray, and smaller where the screen is. */
-  private fit(panel: Phaser.GameObjects.Container): void {
+  private place(): { y: number; scale: number } {
     const { touch, actionRow } = this.battle;
     const top = hudFrame.inset + 8;
     const bottom = touch ? sendTrayBox(actionRow.row, 1).top - 8 : hudFrame.h - 150;
     const scale = Math.min(1, (hudFrame.w - 24) / size.w, (bottom - top) / size.h);
     const half = (size.h * scale) / 2;
-    panel.setScale(scale).setY(Math.max(top + half, Math.min(bottom - half, hudFrame.h / 2 - 20)));
+    return { scale, y: Math.max(top + half, Math.min(bottom - half, hudFrame.h / 2 - 20)) };
   }
 
   private addColumn(box: PanelBox, side: number, levels: MobUpLevels, cap: number): void {
@@ -166,7 +180,11 @@ export class DenPanel implements BattleUnit {
     const { icon, color } = denLooks[stat];
     box.g.fillStyle(hudColors.button).fillCircle(left, y, 12);
     drawIcon(box.g, icon, left, y, 7, color);
-    fitText(addWords(battle, box, left + 20, y, mobUpNames[stat], { size: 15, origin: [0, 0.5] }), 140, 10);
+    fitText(
+      addWords(battle, box, left + 20, y, mobUpNames[stat], { size: 15, origin: [0, 0.5] }),
+      nameRoom,
+      10,
+    );
     if (!battle.mode.canAct) return;
 
     const { mobUp, wave } = battle.myBoard;

@@ -92,7 +92,7 @@ export function trayDisc(battle: BattleScene, r: number, fill: number = fence.fi
   const g = battle.add.graphics();
   drawDisc(g, 0, 0, r, fill);
   drawRing(g, 0, 0, r - 1, rim, r > 20 ? 3 : 2);
-  const side = Math.max(34, 2 * r);
+  const side = Math.max(battle.touch ? 54 : 34, 2 * r);
   const button = battle.add.container(0, 0, [g]).setSize(side, side).setInteractive(CLICKABLE);
   button.on('pointerover', () => button.setScale(1.1)).on('pointerout', () => button.setScale(1));
   return { button, g };
