@@ -269,7 +269,7 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n}% damage to a monster with {low}% of its health or less':
     '+{n}% de daño a un monstruo con un {low}% de vida o menos',
   "+{n}% of the armour from another village's totems ignored":
-    '+{n}% de la armadura que dan los tótems de otro pueblo no cuenta',
+    '+{n}% de la armadura de los tótems ajenos no cuenta',
   '+{n}% damage to a stunned monster, from everyone':
     '+{n}% de daño a un monstruo aturdido, venga de quien venga',
   '+{n}% longer poison': '+{n}% de duración del veneno',
@@ -278,7 +278,7 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n}% weaker bites from anything slowed':
     '+{n}% menos de fuerza en los mordiscos de todo lo que vaya frenado',
   '+{n} moonshards from their purse for each of its first {bites} bites':
-    '+{n} esquirlas de luna de su talega por cada uno de sus primeros {bites} mordiscos',
+    '+{n} esquirlas de su talega en cada uno de los {bites} primeros mordiscos',
   '+{n}% of the bite burns on, for three seconds after':
     '+{n}% del mordisco sigue quemando tres segundos después',
   '+{n}% less mending for their crystal while it lives':
