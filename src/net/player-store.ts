@@ -327,8 +327,9 @@ export class PlayerStore {
   }
 
   async reportMatch(match: string, report: MatchReport): Promise<MatchRecord | undefined> {
-    const record = await this.ask('match_report', () => server.matchReport(match, report));
-    if (record) await this.afterMatch();
+    if (!this.online) return undefined;
+    const record = await server.matchReport(match, report);
+    await this.afterMatch();
     return record;
   }
 

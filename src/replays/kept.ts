@@ -1,5 +1,8 @@
 // Asks the server which replays it keeps, and for their files. Each call fails with the server's message.
+import { translate } from '../i18n/translate.ts';
+import { BackendFailure } from '../net/backend/backend-port.ts';
 import { backendClient, backendReachable } from '../net/backend/backend.ts';
+import { ServerError } from '../net/calls/failures.ts';
 import { server } from '../net/calls/server.ts';
 import type { ReplayList } from '../net/types.ts';
 import type { ReplayFile } from '../td/replay/file.ts';
@@ -34,5 +37,13 @@ export async function replayCountsByMatch(matches: readonly string[]): Promise<M
 
 /** Nothing for a file that is no replay. */
 export async function downloadReplay(path: string): Promise<ReplayFile | undefined> {
-  return readReplay(await backendClient().download('replays', path));
+  const file = await backendClient()
+    .download('replays', path)
+    .catch((error: unknown) => {
+      throw isMissing(error) ? new ServerError(translate('it is no longer kept')) : error;
+    });
+  return readReplay(file);
 }
+
+const isMissing = (error: unknown): boolean =>
+  error instanceof BackendFailure && /not found/i.test(error.message);

@@ -41,7 +41,7 @@ test.each<[string, unknown, unknown]>([
   ['of unknown rules', { ...run, rules: 99 }, 'That replay could not be played.'],
   ['no replay', { v: 2 }, 'That replay could not be read.'],
   ['damaged', '{"v":', 'The replay could not be fetched: the file is damaged'],
-  ['gone', gone, 'The replay could not be fetched: Object not found'],
+  ['gone', gone, 'The replay could not be fetched: it is no longer kept'],
   ['out of reach', offline, expect.stringMatching(/could not be fetched: The server did not answer/)],
 ])('a run that is %s', async (_, file, expected) => {
   keep({ ana: file });

@@ -280,8 +280,10 @@ const results = {
     'Solo era la lección, y nadie la ha anotado. Brisket espera para terminarla.',
   'No connection: this road was not recorded, and it earned nothing.':
     'Sin conexión: este camino no quedó anotado y no ha dado nada.',
-  'The server did not answer.': 'El servidor no ha contestado.',
   'The server did not answer': 'El servidor no ha contestado',
+  'The server would not count it': 'El servidor no ha querido contarlo',
+  'It is usually back in a moment.': 'Suele volver enseguida.',
+  'So it does not count.': 'Así que no cuenta.',
   'Processing results...': 'Contando los resultados...',
   'Mossbeard is telling the Village Council what happened on the road.':
     'Mossbeard le cuenta al Consejo del Pueblo lo que ha pasado en el camino.',

@@ -6,6 +6,7 @@ export const replays: Readonly<Record<string, string>> = {
   'That replay could not be read.': 'No se pudo leer esa repetición.',
   'That replay could not be played.': 'No se pudo reproducir esa repetición.',
   'The replay could not be fetched: {why}': 'No se pudo traer la repetición: {why}',
+  'it is no longer kept': 'ya no se guarda',
   'the file is damaged': 'el archivo está dañado',
   'no replay there': 'ahí no hay ninguna repetición',
   '{n} d ago': 'hace {n} d',

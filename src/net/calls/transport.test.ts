@@ -56,17 +56,16 @@ test('a read that fails for another reason is not asked again', async () => {
 });
 
 test.each([
-  [409, 'the match is not over', 'the match is not over', 'The server says: the match is not over'],
-  [503, '', 'replay-save failed (503)', 'The server did not answer. It is usually back in a moment.'],
-  [404, 'no player 5030', 'no player 5030', 'The server says: no player 5030'],
-])('an HTTP %i says what the player should read', async (status, why, message, shown) => {
+  [409, 'the match is not over', 'The server says: the match is not over'],
+  [500, '', 'The server says: something went wrong'],
+  [503, '', 'The server did not answer. It is usually back in a moment.'],
+  [404, 'no player 5030', 'The server says: no player 5030'],
+])('an HTTP %i says what the player should read', async (status, why, shown) => {
   game.answers.replaySave = () => {
     throw new Refusal(status, why);
   };
   const replay = { matchId: 'm', ticks: 1, hash: '', commands: [], version: '', worn: {}, otherWorn: {} };
-  const error = await outcome(server.replaySave(replay));
-  expect(error).toMatchObject({ status, message });
-  expect(serverErrorText(error)).toBe(shown);
+  expect(serverErrorText(await outcome(server.replaySave(replay)))).toBe(shown);
 });
 
 test('an answer that breaks off half way is no answer', async () => {

@@ -17,6 +17,8 @@ const slowAnswers: Readonly<Record<string, number>> = {
   'replay-save': 60_000,
 };
 
+const gatewayStatuses: ReadonlySet<number> = new Set([502, 503, 504]);
+
 export async function callRpc(name: string, args: Fields = {}): Promise<unknown> {
   if (mockMode) return (await import('../mock/dispatch.ts')).mockRpc(name, args);
   await ensureSession();
@@ -62,7 +64,10 @@ export async function callApi(name: string, { method, body }: ApiOptions = {}): 
   const reply = parsed(name, await answer.text());
   if (answer.ok) return reply;
   const why = isRecord(reply) && typeof reply.error === 'string' ? reply.error : undefined;
-  throw new ServerError(translate(why ?? `${name} failed (${answer.status})`), undefined, answer.status);
+  const { status } = answer;
+  // The game server gives a reason; a gateway in front of it that cannot reach it does not.
+  if (!why && gatewayStatuses.has(status)) throw new TypeError(`fetch failed: ${name} got a ${status}`);
+  throw new ServerError(translate(why || 'something went wrong'), undefined, status);
 }
 
 /**

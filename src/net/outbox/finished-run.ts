@@ -8,8 +8,11 @@ import type { RunReport, RunSettlement } from '../types.ts';
 /** Of each player. The server takes no older ones. */
 const mostRuns = 3;
 
+const finalStatuses: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
+
 /** The server will never take it, however often it is asked. */
-const refusedForGood: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
+export const isFinalRefusal = (error: unknown): boolean =>
+  error instanceof ServerError && finalStatuses.has(error.status);
 
 /** Only this page writes them, so the id tells enough; the server checks the rest. */
 const isRunReport = (kept: unknown): kept is RunReport => isRecord(kept) && typeof kept.runId === 'string';
@@ -55,7 +58,7 @@ async function post(body: RunReport): Promise<RunSettlement> {
     dropFinishedRun(body.runId);
     return settlement;
   } catch (error) {
-    if (error instanceof ServerError && refusedForGood.has(error.status)) dropFinishedRun(body.runId);
+    if (isFinalRefusal(error)) dropFinishedRun(body.runId);
     throw error;
   }
 }

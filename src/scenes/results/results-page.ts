@@ -1,7 +1,8 @@
 // What the results of a road and of a duel share: the title, the stage, and the wait for the server.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { isNetworkError, messageOf, serverErrorText } from '../../net/calls/failures.ts';
+import { isNetworkError, serverErrorText } from '../../net/calls/failures.ts';
+import { isFinalRefusal } from '../../net/outbox/finished-run.ts';
 import { pause } from '../../net/waiting.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
@@ -72,13 +73,13 @@ export class ResultsPage {
     this.asking = true;
     this.showWaiting(question.waiting);
     const shortest = pause(leastWaitMs);
-    let why = translate('The server did not answer.');
+    let failure: unknown;
     const answer = await question.call().catch((error: unknown) => {
-      why = isNetworkError(error) ? serverErrorText(error) : translate(messageOf(error)) || why;
+      failure = error;
     });
     await this.screen.whileHere(shortest);
     this.asking = false;
-    if (answer == null) this.showFailure([why, question.comfort], () => void this.ask(question));
+    if (answer == null) this.showFailure(question, failure);
     else question.show(answer);
   }
 
@@ -89,16 +90,24 @@ export class ResultsPage {
     this.stage.add(card.add(spinner(scene, 0, -48, 24, COLORS.purple)));
   }
 
-  private showFailure(lines: string[], retry: () => void): void {
+  private showFailure<Answer>(question: Question<Answer>, failure: unknown): void {
     const { scene } = this;
     sfx.nope();
     this.clearStage();
-    const card = messageCard(scene, 260, -82, translate('The server did not answer'), lines);
+    const answered = failure !== undefined && !isNetworkError(failure);
+    const heading = answered
+      ? translate('The server would not count it')
+      : translate('The server did not answer');
+    const why = answered ? serverErrorText(failure) : translate('It is usually back in a moment.');
+    const isFinal = isFinalRefusal(failure);
+    const next = isFinal ? translate('So it does not count.') : question.comfort;
+    const card = messageCard(scene, 260, -82, heading, [why, next]);
+    this.stage.add(card);
+    if (isFinal) return;
     const again = (): void => {
       sfx.tick();
-      retry();
+      void this.ask(question);
     };
     card.add(makeButton(scene, 0, 66, 200, 48, translate('Ask again'), again, { color: COLORS.blue }));
-    this.stage.add(card);
   }
 }
