@@ -10,14 +10,11 @@ import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { illegibleLines, illegibleOn } from '../../tools/look/legible.ts';
 import { startPages } from '../../tools/run/serve.ts';
 import { openProfile, useBrowser } from './game.ts';
-import { countHoles, countWarnings, tourStops, visit, type TourStop } from './tour.ts';
+import { countHoles, countWarnings, tourStops, visit } from './tour.ts';
 
 declare const __dev: { untranslated: Set<string> };
 
 useBrowser();
-
-/** These still hold letters or buttons that are too small for a phone. Nothing is ever added. */
-const illegibleYet = new Set<TourStop>(['Mint', 'Talents']);
 
 /** What nobody could read or press, once the scene has come to rest: cards and badges grow as they appear. */
 async function illegibleAtRest(page: Page): Promise<string[]> {
@@ -35,7 +32,7 @@ async function walk(page: Page, errors: string[], name: string): Promise<void> {
   for (const key of tourStops) {
     await visit(page, key);
     const isPhone = await page.evaluate(() => navigator.maxTouchPoints > 0);
-    const illegible = isPhone && !illegibleYet.has(key) ? await illegibleAtRest(page) : [];
+    const illegible = isPhone ? await illegibleAtRest(page) : [];
     if (process.env.SHOTS)
       await page.screenshot({ path: join(process.env.SHOTS, `${name}-${key}.png`.replaceAll(' ', '-')) });
     expect

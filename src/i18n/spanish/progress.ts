@@ -7,6 +7,7 @@ export const progress: Readonly<Record<string, string>> = {
   Learn: 'Aprender',
   'one point': 'un punto',
   'level {n}': 'nivel {n}',
+  '{points} to spend': '{points} por gastar',
   'level {n}  ·  {points} to spend': 'nivel {n}  ·  {points} por gastar',
   '{points} to spend  ·  {spent} of {max} placed  ·  {into} / {need} to the next level  ·  {day} / {cap} today':
     '{points} por gastar  ·  {spent} de {max} puestos  ·  {into} / {need} para subir de nivel  ·  {day} / {cap} hoy',

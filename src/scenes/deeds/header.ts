@@ -1,6 +1,6 @@
 // Above the list: the bar of the points held, and the player's place on the deeds board.
 import type { Scene } from 'phaser';
-import { translate } from '../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { addRoundGradient } from '../../render/gradients.ts';
 import { deedTotal } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -26,7 +26,12 @@ export function addPointsBar({ scene, root }: MenuScreen): (points: number | und
     pen.view.setVisible(points !== undefined);
     if (points === undefined || points / deedTotal === bar.wanted) return;
     bar.wanted = points / deedTotal;
-    words.setText(translate('{points} / {max} points', { points, max: deedTotal }));
+    words.setText(
+      translate('{points} / {max} points', {
+        points: localizeNumber(points),
+        max: localizeNumber(deedTotal),
+      }),
+    );
     draw();
     scene.tweens.killTweensOf(bar);
     scene.tweens.add({

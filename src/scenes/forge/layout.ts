@@ -19,7 +19,10 @@ export const stage = { x: 360, y: 148, w: 300, h: 548 } as const;
 export const stageFigure = { x: 510, base: 564, scale: 0.86 } as const;
 
 export const sheet = { x: 688, y: 148, w: 564, h: 456 } as const;
-export const partRow = { x: 706, y: 200, w: 528, h: 88, pitch: 96 } as const;
+/** On a phone the rows take the place of their heading, too. */
+export const partRow = isTight
+  ? { x: 706, y: 165, w: 528, h: 100, pitch: 106 }
+  : { x: 706, y: 200, w: 528, h: 88, pitch: 96 };
 export const socketRow = { x: 706, y: 500, w: 528, h: 76 } as const;
 export const actionRow = { y: 654, h: 62 } as const;
 

@@ -46,7 +46,8 @@ export function addOddsLink(pen: Pen, label: string, open: () => void): void {
   const [x, y] = [topBar.x + topBar.w - 34, topBar.line];
   const { width } = pen.text(x - 28, y, label, 16, { color: COLORS.inkSoft, bold: true, from: 'right' });
   pen.press({ x: x - 32 - width, y: y - 22, w: width + 8, h: 44 }, label, open);
-  pen.add(roundButton(pen.scene, x, y - 2, 17, 'info', open, { color: COLORS.blue, reach: 26 }));
+  const info = roundButton(pen.scene, x, y - 2, 17, 'info', open, { color: COLORS.blue, reach: 26 });
+  pen.add(info.setName(label));
 }
 
 /** Buttons on a shelf's edges that turn it, as long as there is more that way. Answers how to show them. */

@@ -125,15 +125,14 @@ function addButtons(pen: Pen, { friend, canFight, armed }: FriendRow, actions: R
   const letter = button(502, 56, '', COLORS.blue, actions.write).setName('write');
   putIcon(letter, 'letter', 0, 0, 32);
 
+  const right = row.w - 12;
+  // Nothing else may lie beside it.
+  if (armed) return void button(right, 130, translate('Sure?'), COLORS.red, actions.remove);
+
   const battle = button(642, 130, translate('Battle'), COLORS.purple, actions.challenge);
   addButtonIcon(scene, battle, iconKey('swords'), 130, 26);
   battle.setEnabled(canFight);
-
-  const right = row.w - 12;
-  if (armed) button(right, 68, translate('Sure?'), COLORS.red, actions.remove);
-  else {
-    const cross = scene.add.graphics().lineStyle(4, COLORS.outline);
-    cross.lineBetween(-7, -7, 7, 7).lineBetween(-7, 7, 7, -7);
-    button(right, 44, '', COLORS.slate, actions.remove).setName('remove').add(cross);
-  }
+  const cross = scene.add.graphics().lineStyle(4, COLORS.outline);
+  cross.lineBetween(-7, -7, 7, 7).lineBetween(-7, 7, 7, -7);
+  button(right, 44, '', COLORS.slate, actions.remove).setName('remove').add(cross);
 }

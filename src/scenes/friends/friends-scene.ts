@@ -12,7 +12,7 @@ import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
-import { addTextField, type TextField } from '../../ui/screen/text-field.ts';
+import { addTextField, fingerFieldHeight, type TextField } from '../../ui/screen/text-field.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { goTo, type Route } from '../routes.ts';
@@ -26,6 +26,8 @@ import { byPresence, canChallenge } from './presence.ts';
 
 const icons = ['letter', 'slime-love', 'bell', 'swords', 'heart', 'chat-2', 'friends', 'star-badge'];
 const codeLength = 6;
+/** It opens over the button, and for a finger reaches below it. */
+const codeArea = playsByTouch() ? { ...addButton, h: fingerFieldHeight } : addButton;
 
 export class FriendsScene extends ScreenScene<'Friends'> {
   constructor() {
@@ -95,7 +97,7 @@ class FriendsPage {
     const { asked } = this;
     if (asked && state.friends.some(({ display_name }) => display_name === asked))
       this.say(nowFriends(asked));
-    this.showLeft({ code, challenges_in, requests_in, requests_out });
+    this.showLeft({ code, challenges_in, requests_in, requests_out, typing: this.codeField !== undefined });
     const rows = byPresence(state.friends).map((friend) => ({
       friend,
       canFight: featureOpen('challenges') && canChallenge(friend, online).ok,
@@ -158,6 +160,7 @@ class FriendsPage {
     const close = (): void => {
       this.codeField?.remove();
       this.codeField = undefined;
+      this.draw();
       this.say('');
     };
     const submit = (code: string): void => {
@@ -165,7 +168,7 @@ class FriendsPage {
       close();
       void this.add(code);
     };
-    this.codeField = addTextField(this.screen.root, addButton, {
+    this.codeField = addTextField(this.screen.root, codeArea, {
       label: translate("A friend's code"),
       placeholder: translate('their code'),
       maxLength: codeLength,
@@ -177,6 +180,7 @@ class FriendsPage {
         this.say(translate('Left it.'));
       },
     });
+    this.draw();
     this.say(
       playsByTouch()
         ? translate("Type a friend's six-letter code.")
@@ -225,7 +229,7 @@ class FriendsPage {
     // A phone's keyboard covers the panel's foot.
     const atField = this.codeField !== undefined && playsByTouch();
     const foot = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
-    this.note.setY(atField ? addButton.y + addButton.h + 30 : foot);
+    this.note.setY(atField ? codeArea.y + codeArea.h + 32 : foot);
     this.note.setBackgroundColor(atField ? '#fff8e6' : 'transparent');
   }
 }

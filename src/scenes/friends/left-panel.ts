@@ -10,7 +10,13 @@ import { drawCard } from '../../ui/widgets/cards.ts';
 import { addButton, column } from './layout.ts';
 import { shortName } from './presence.ts';
 
-export type LeftPanel = Pick<FriendsState, 'code' | 'challenges_in' | 'requests_in' | 'requests_out'>;
+export interface LeftPanel extends Pick<
+  FriendsState,
+  'code' | 'challenges_in' | 'requests_in' | 'requests_out'
+> {
+  /** A field for a friend's code is open in the place of its button. */
+  typing: boolean;
+}
 
 export interface LeftActions {
   copy(code: string): void;
@@ -34,6 +40,7 @@ const answers = { one: 104, two: 62, gap: 16 } as const;
 
 export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions): void {
   drawCode(pen, shown.code, actions);
+  if (!shown.typing) drawAddButton(pen, actions);
 
   const waiting = waitingOn(shown, actions);
   heading(pen, waitingRows.y - 20, 'bell', translate('WAITING ON YOU'), waiting.length);
@@ -68,11 +75,13 @@ function drawCode(pen: Pen, code: string, actions: LeftActions): void {
   pen.add(makeButton(scene, x + w - 60, 188, 92, 42, translate('Copy'), copy, copyLook)).setEnabled(!!code);
   const hint = translate('Give it to a friend. They type it to find you.');
   pen.text(x + w / 2, 243, hint, 15, { color: PANEL.soft, fit: w });
+}
 
+function drawAddButton(pen: Pen, actions: LeftActions): void {
   const { y, h } = addButton;
   const label = translate('Add a friend by their code');
-  const add = pen.add(makeButton(scene, x + w / 2, y + h / 2 - 3, w, h - 6, label, actions.askCode));
-  addButtonIcon(scene, add, iconKey('slime-love'), w, 34);
+  const add = pen.add(makeButton(pen.scene, x + w / 2, y + h / 2 - 3, w, h - 6, label, actions.askCode));
+  addButtonIcon(pen.scene, add, iconKey('slime-love'), w, 34);
 }
 
 const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActions): Waiting[] => [

@@ -69,12 +69,12 @@ export function drawPlay(body: Container): void {
 function deedWords(): { value: string; blurb: string } {
   if (!playerStore.online) return { value: translate('offline'), blurb: translate('needs a connection') };
   const held = deeds.map(({ id }) => id).filter(holdsDeed);
+  const points = localizeNumber(deedPoints(held));
+  const max = localizeNumber(deedTotal);
   return {
     value: translate('{held} of {total} held', { held: held.length, total: deeds.length }),
-    blurb: translate('{points} of {max} points', {
-      points: localizeNumber(deedPoints(held)),
-      max: localizeNumber(deedTotal),
-    }),
+    // A phone has room for one short line.
+    blurb: isSmallScreen() ? `${points} / ${max}` : translate('{points} of {max} points', { points, max }),
   };
 }
 
@@ -137,7 +137,7 @@ function drawTile(body: Container, x: number, { icon, label, value, blurb, butto
   about.setOrigin(0, 0.5).setVisible(about.height < 50);
   addButton(body, {
     ...button,
-    ...(isSmallScreen() ? { x: x + cardW - 66, w: 112, h: 42 } : { x: x + cardW - 56, w: 92, h: 34 }),
+    ...(isSmallScreen() ? { x: x + cardW - 60, w: 104, h: 42 } : { x: x + cardW - 56, w: 92, h: 34 }),
     y: top + 73,
   });
 }

@@ -26,11 +26,12 @@ export function drawPurse(body: GameObjects.Container, purse: Purse): void {
     ['qud', 'QUD', info ? formatQud(info.qud) : '—'],
     ['dust', translate('DUST'), info ? localizeNumber(info.dust) : noDust],
   ];
+  const pitch = isSmallScreen() ? 129 : 142;
   for (const [i, [coin, label, value]] of balances.entries()) {
-    const left = x + 12 + i * 142;
+    const left = x + 12 + i * pitch;
     putCoin(body, coin, left + 16, y + 34, 30);
     putText(body, left + 38, y + 19, label, 13, labelLook);
-    putText(body, left + 38, y + 41, value, 22, { bold: true, fit: 98, from: 'left' });
+    putText(body, left + 38, y + 41, value, 22, { bold: true, fit: pitch - 44, from: 'left' });
   }
   for (const button of buttonsOf(purse)) addButton(body, button);
   if (!statusLine) return;

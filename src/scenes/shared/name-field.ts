@@ -5,7 +5,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { nameLength } from '../../tables/names.ts';
 import { FRAME, playsByTouch } from '../../ui/screen/fit.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
-import { addTextField } from '../../ui/screen/text-field.ts';
+import { addTextField, fingerFieldHeight } from '../../ui/screen/text-field.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { NO_HAND_CURSOR } from '../../ui/theme.ts';
 import { coachDepth } from './lesson-coach.ts';
@@ -34,7 +34,7 @@ export interface NameField {
   focus(): void;
 }
 
-const size = { w: 420, h: 60 } as const;
+const size = { w: 420, h: playsByTouch() ? fingerFieldHeight : 60 } as const;
 
 /** It also ends with the scene, and then tells nobody. */
 export function openTextField(scene: Scene, options: NameFieldOptions): NameField {

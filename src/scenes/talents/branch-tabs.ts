@@ -5,10 +5,17 @@ import { talentBranches, type TalentBranch } from '../../td/content/talent-nodes
 import { classIconKey, drawClassMark } from '../../ui/drawing/class-look.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { RAID_TAB_KEY } from '../../ui/drawing/talent-icons.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { TALENT_TABS, talentTabWidth } from './layout.ts';
 import { branchName, branchStanding } from './standing.ts';
+
+function tabLine(n: number, points: number): string {
+  if (points === 0) return translate('level {n}', { n });
+  return isSmallScreen()
+    ? translate('{points} to spend', { points })
+    : translate('level {n}  ·  {points} to spend', { n, points });
+}
 
 /** Without `talents` no levels are shown. */
 export function drawBranchTabs(
@@ -33,10 +40,7 @@ export function drawBranchTabs(
     if (!pen.picture(key, x + 22, y + 19, size)) drawClassMark(g, x + 22, y + 19, 13, branch);
     pen.text(x + 42, y + 18, branchName(branch).toUpperCase(), 17, { bold: true, from: 'left', fit: w - 50 });
     if (n !== undefined) {
-      const line =
-        points > 0
-          ? translate('level {n}  ·  {points} to spend', { n, points })
-          : translate('level {n}', { n });
+      const line = tabLine(n, points);
       const color = points > 0 ? '#8a5a08' : PANEL.soft;
       pen.text(x + (points > 0 ? 10 : 42), y + 41, line, 15, { from: 'left', color, fit: w - 18 });
     }

@@ -2,7 +2,7 @@
 import type { GameObjects, Input, Tweens } from 'phaser';
 import { topDialog } from '../../ui/screen/dialog-stack.ts';
 import { DRAG_MOVED_KEY, dragMoved } from '../../ui/screen/drag-scroll.ts';
-import type { Area, Size } from '../../ui/screen/fit.ts';
+import { playsByTouch, type Area, type Size } from '../../ui/screen/fit.ts';
 import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeClipWindow, type ClipWindow } from '../../ui/widgets/clip-window.ts';
@@ -14,7 +14,7 @@ type Pointer = Input.Pointer;
 /** The wood of the frame stays over the tree. */
 const inset = 8;
 
-/** Page pixels across which a finger hits a node, and what a tap makes of one that is smaller. */
+/** The page pixels from which on a node can be pressed by a finger, and what a tap makes of a smaller one. */
 const fingerSize = { least: 34, wanted: 46 } as const;
 
 export class TreeWindow {
@@ -28,7 +28,13 @@ export class TreeWindow {
   constructor(private readonly screen: MenuScreen) {
     const { x, y, w, h } = TALENT_VIEW;
     const { scene, root } = screen;
-    this.clip = makeClipWindow(scene, { x: x + inset, y: y + inset, w: w - 2 * inset, h: h - 2 * inset }, 0);
+    const area = { x: x + inset, y: y + inset, w: w - 2 * inset, h: h - 2 * inset };
+    this.clip = makeClipWindow(
+      scene,
+      area,
+      0,
+      () => !playsByTouch() || this.nodePixels() >= fingerSize.least,
+    );
     root.add(this.clip.view);
     scrollToKeyStops(this.clip.content, (place) => this.reveal(place));
     scene.input
@@ -111,13 +117,19 @@ export class TreeWindow {
     if (isTap && pointer.wasTouch) this.comeCloser(pointer);
   }
 
+  /** How large a node is on the page. */
+  private nodePixels(): number {
+    const { scene } = this.screen;
+    return (this.view.zoom * nodeSize * this.screen.unit()) / scene.scale.displayScale.x;
+  }
+
   /** On a phone the whole tree is too fine for a finger: the place that it has touched is shown larger. */
   private comeCloser({ x, y }: Pointer): void {
     const { scene, root } = this.screen;
-    const pagePixels = (this.screen.unit() / scene.scale.displayScale.x) * nodeSize;
-    if (this.view.zoom * pagePixels >= fingerSize.least) return;
+    if (this.nodePixels() >= fingerSize.least) return;
     const from = this.view;
-    const to = zoomedView(this.tree, from, fingerSize.wanted / pagePixels, root.getLocalPoint(x, y));
+    const zoom = (from.zoom * fingerSize.wanted) / this.nodePixels();
+    const to = zoomedView(this.tree, from, zoom, root.getLocalPoint(x, y));
     this.approach = scene.tweens.addCounter({
       duration: 260,
       ease: 'Cubic.easeOut',

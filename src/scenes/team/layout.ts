@@ -101,9 +101,12 @@ export const inTeamPanel = (at: Point): boolean =>
 
 // Totems, items and lands
 
-export const TOTEM_GRID = { x: 44, y: 138, w: 190, h: 168, cols: 4, gap: 18 } as const;
-export const TOTEMS_PER_PAGE = 8;
-export const TOTEM_PLOTS = { x: 888, y: 132, w: 344, h: 82, cols: 1, gap: 10, count: 4 } as const;
+/** On a small screen half as many have room for their words. */
+export const TOTEM_GRID = small
+  ? { x: 44, y: 152, w: 398, h: 168, cols: 2, gap: 18 }
+  : { x: 44, y: 138, w: 190, h: 168, cols: 4, gap: 18 };
+export const TOTEMS_PER_PAGE = small ? 4 : 8;
+export const TOTEM_PLOTS = { x: 888, y: 132, w: 344, h: small ? 108 : 82, cols: 1, gap: 10, count: 4 };
 
 /** The plots catch a drop in the gaps between them, too. */
 export function totemPlotAt(at: Point): number | undefined {
@@ -111,7 +114,7 @@ export function totemPlotAt(at: Point): number | undefined {
   return boxAt(count, (n) => cellOf({ ...TOTEM_PLOTS, y: y - gap / 2, h: h + gap, gap: 0 }, n), at);
 }
 
-export const itemGrid = { x: 44, y: 124, w: 190, h: 176, cols: 4, gap: 18 } as const;
+export const itemGrid = { x: 44, y: 124, w: 190, h: small ? 194 : 176, cols: 4, gap: 18 } as const;
 export const itemPockets = { x: 888, y: 132, w: 344, h: 64, cols: 1, gap: 10, count: 5 } as const;
 
 export const itemPocketAt = (at: Point): number | undefined =>

@@ -3,7 +3,7 @@
 // oxfmt-ignore
 const glyphIcons: Readonly<Record<string, string>> = {
   '🔒': 'lock', '🌍': 'map', '🎲': 'dice', '⏳': 'hourglass', '👁': 'inspect', '👥': 'friends', '🔗': 'chain',
-  '✔': 'check', '⚑': 'banner', '⚔': 'swords', '🔇': 'cancel', '🔈': 'bell', '⚡': 'charge-crystal',
+  '✔': 'check', '⚑': 'banner', '⚔': 'swords', '🔇': 'bell', '🔈': 'bell', '⚡': 'charge-crystal',
 };
 
 export function splitGlyph(label: string): { icon?: string; words: string } {

@@ -59,7 +59,7 @@ export interface TextFieldOptions {
   /** Takes the focus at once, with its text selected. */
   focus?: boolean;
   /** These two get the text without the spaces at its ends. */
-  onEnter?(text: string): void;
+  onEnter(text: string): void;
   onBlur?(text: string): void;
   onEscape?(): void;
 }
@@ -70,10 +70,11 @@ export interface TextField {
   remove(): void;
 }
 
-/** The button beside the field, for a finger: not every phone's keyboard has an Enter key that can be found. */
-const tickSize = 80;
+/** How high a field is for a finger, and the button beside it: not every phone's keyboard has an Enter key. */
+export const fingerFieldHeight = 80;
+const tickGap = 10;
 
-/** Keys typed into it never reach the game. Its look stands in play.css. */
+/** Keys typed into it never reach the game. Its look stands in play.css. For a finger it is higher than its area. */
 export function addTextField(parent: Container, area: Area, options: TextFieldOptions): TextField {
   const { label, maxLength, value = '', placeholder = '', code = false, focus = true } = options;
   const input = Object.assign(makeElement('input'), { maxLength, value, placeholder, spellcheck: false });
@@ -86,7 +87,7 @@ export function addTextField(parent: Container, area: Area, options: TextFieldOp
   const text = (): string => (code ? input.value.trim().toUpperCase() : input.value.trim());
   input.addEventListener('keydown', ({ key, isComposing, repeat }) => {
     if (isComposing || repeat) return;
-    if (key === 'Enter') options.onEnter?.(text());
+    if (key === 'Enter') options.onEnter(text());
     if (key === 'Escape') (options.onEscape ?? blur)();
   });
 
@@ -103,9 +104,15 @@ export function addTextField(parent: Container, area: Area, options: TextFieldOp
   };
   // Before `layOver` hears of it: an element that is removed loses the focus.
   parent.once('destroy', remove);
-  const takeAway = layOver(parent, area, input);
+  const { field, tick } = playsByTouch() ? fingerAreas(area) : { field: area };
+  const takeAway = layOver(parent, field, input);
   const takeTickAway =
-    options.onEnter && playsByTouch() ? addTick(parent, area, () => options.onEnter?.(text())) : undefined;
+    tick &&
+    layOver(
+      parent,
+      tick,
+      makeTick(() => options.onEnter(text())),
+    );
   if (focus) {
     input.focus();
     input.select();
@@ -113,13 +120,22 @@ export function addTextField(parent: Container, area: Area, options: TextFieldOp
   return { input, remove };
 }
 
-function addTick(parent: Container, { x, y, w, h }: Area, press: () => void): () => void {
+/** The field, and to its right the button that ends it. */
+function fingerAreas({ x, y, w, h }: Area): { field: Area; tick: Area } {
+  const size = fingerFieldHeight;
+  const top = y + (h - size) / 2;
+  return {
+    field: { x, y: top, w: w - size - tickGap, h: size },
+    tick: { x: x + w - size, y: top, w: size, h: size },
+  };
+}
+
+function makeTick(press: () => void): HTMLElement {
   const tick = makeElement('button', {}, '✓');
   tick.className = 'text-field-tick';
   tick.ariaLabel = translate('Done');
   // The field keeps the focus, and with it the keyboard.
   tick.addEventListener('mousedown', (event) => event.preventDefault());
   tick.addEventListener('click', press);
-  const middle = y + h / 2;
-  return layOver(parent, { x: x + w + 10, y: middle - tickSize / 2, w: tickSize, h: tickSize }, tick);
+  return tick;
 }

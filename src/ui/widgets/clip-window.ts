@@ -17,8 +17,16 @@ export interface ClipWindow {
   clipPresses(): void;
 }
 
-/** `sideRoom` is what outlines and shadows may reach beyond its sides. */
-export function makeClipWindow(scene: Scene, area: Area, sideRoom = 6): ClipWindow {
+/**
+ * `sideRoom` is what outlines and shadows may reach beyond its sides. While `takesPresses` says no, nothing in it can be
+ * pressed.
+ */
+export function makeClipWindow(
+  scene: Scene,
+  area: Area,
+  sideRoom = 6,
+  takesPresses: () => boolean = () => true,
+): ClipWindow {
   const content = scene.add.container(area.x, area.y);
   // The window in canvas pixels, wherever the screen's root has put it.
   const window = (): Area => {
@@ -43,7 +51,7 @@ export function makeClipWindow(scene: Scene, area: Area, sideRoom = 6): ClipWind
       clipped.add(part);
       const hits = input.hitAreaCallback;
       input.hitAreaCallback = (hitArea: object, x: number, y: number, pressed: GameObjects.GameObject) => {
-        if (!hits(hitArea, x, y, pressed)) return false;
+        if (!takesPresses() || !hits(hitArea, x, y, pressed)) return false;
         const target = pressed as Container;
         const { displayOriginX, displayOriginY } = target;
         const point = target.getWorldTransformMatrix().transformPoint(x - displayOriginX, y - displayOriginY);

@@ -35,10 +35,9 @@ export function socketStrip(pen: Pen, { stone, rarity, gems }: Sockets, forge: F
   g.fillStyle(PANEL.well).fillRoundedRect(x, top, w, h, 12);
   pen.text(x + 16, y, translate('GEM SOCKETS'), 15, { bold: true, from: 'left', fit: 124 });
   if (count === 0) {
-    pen.text(x + w - 16, y, translate('Common totems hold no gems. A rare one holds one.'), 15, {
-      ...aside,
-      fit: 364,
-    });
+    const why = translate('Common totems hold no gems. A rare one holds one.');
+    if (isTight) pen.text(x + w - 16, y, why, 15, { ...aside, wrap: 364 }).setOrigin(1, 0.5);
+    else pen.text(x + w - 16, y, why, 15, { ...aside, fit: 364 });
     return;
   }
   const tally = gems.length > 0 ? translate('{n} set', { n: gems.length }) : translate('No gem: no ZEK mob');

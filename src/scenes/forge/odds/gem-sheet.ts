@@ -17,24 +17,28 @@ import type { Pen } from '../../../ui/drawing/pen.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { gemKinds } from '../gems/gem-list.ts';
 import { gemImage } from '../gems/gem-picture.ts';
-import { tones } from '../layout.ts';
+import { isTight, tones } from '../layout.ts';
 import { gemChanceTexts, knownLeft } from './odds.ts';
 import { openOddsSheet } from './sheet.ts';
 
-const GEM_ODDS_LEFT = { x: 64, w: 470 } as const;
-const GEM_ODDS_RIGHT = { x: 566, w: 650 } as const;
+/** Side by side, or on a phone one after the other. */
+const GEM_ODDS_LEFT = isTight ? { x: 64, w: 1140 } : { x: 64, w: 470 };
+const GEM_ODDS_RIGHT = isTight ? GEM_ODDS_LEFT : { x: 566, w: 650 };
+const GEM_ODDS_COLUMNS = isTight ? { first: 230, pitch: 134 } : { first: 150, pitch: 76 };
 
 export function openGemOddsSheet(scene: Scene, state: Partial<GemState> = {}): void {
-  const pen = openOddsSheet(scene, translate('HOW MINTING A GEM WORKS'));
-  writeSteps(pen, state);
-  writeTable(pen, state.left);
-  writeFootnotes(pen);
+  openOddsSheet(scene, translate('HOW MINTING A GEM WORKS'), (pen) => {
+    const below = writeSteps(pen, state);
+    const top = isTight ? below + 40 : 98;
+    writeTable(pen, state.left, top);
+    writeFootnotes(pen, top + 396);
+  });
 }
 
 function writeSteps(
   pen: Pen,
   { price = forge.gemPrice, buyback = gemBuyback, selling }: Partial<GemState>,
-): void {
+): number {
   const { x, w } = GEM_ODDS_LEFT;
   const [c, r, e, l] = gemSockets;
   const back = { n: localizeNumber(buyback) };
@@ -76,13 +80,15 @@ function writeSteps(
     ? translate('Selling back is OPEN now.')
     : translate('Selling back is shut now: it opens in the off-season.');
   pen.text(x, y, now, 17, { color: selling ? tones.green : tones.red, bold: true, from: 'left', fit: w });
+  return y;
 }
 
-function writeTable(pen: Pen, counts: readonly number[] | undefined): void {
+function writeTable(pen: Pen, counts: readonly number[] | undefined, top: number): void {
   const { x, w } = GEM_ODDS_RIGHT;
-  const column = (n: number): number => x + 150 + 76 * n;
+  const { first, pitch } = GEM_ODDS_COLUMNS;
+  const column = (n: number): number => x + first + pitch * n;
   const [left, chances] = [knownLeft(counts), gemChanceTexts(counts)];
-  pen.text(x, 98, translate('THE ODDS, NOW'), 18, { bold: true, from: 'left' });
+  pen.text(x, top, translate('THE ODDS, NOW'), 18, { bold: true, from: 'left' });
   [
     translate('Supply'),
     translate('Left'),
@@ -91,14 +97,17 @@ function writeTable(pen: Pen, counts: readonly number[] | undefined): void {
     translate('ZEK pot'),
     translate('Drop rate'),
     translate('Rarer'),
-  ].forEach((head, n) => pen.text(column(n), 126, head, 14, { color: PANEL.soft, bold: true, fit: 74 }));
+  ].forEach((head, n) =>
+    pen.text(column(n), top + 28, head, 14, { color: PANEL.soft, bold: true, fit: pitch - 2 }),
+  );
 
   gemKinds.toReversed().forEach((kind, row) => {
     const { rarity, ink } = kind;
-    const y = 181 + 87 * row;
+    const y = top + 83 + 87 * row;
     pen.g.fillStyle(PANEL.well).fillRoundedRect(x, y - 41, w, 82, 12);
-    gemImage(pen, rarity, x + 58, y - 10, 54);
-    pen.text(x + 58, y + 27, kind.name, 14, { color: ink, bold: true, fit: 108 });
+    gemImage(pen, rarity, x + (isTight ? 90 : 58), y - 10, 54);
+    const name = { color: ink, bold: true, fit: first - 42 };
+    pen.text(x + (isTight ? 90 : 58), y + 27, kind.name, 14, name);
     [
       localizeNumber(gemSupply[rarity] ?? 0),
       left ? localizeNumber(left[rarity] ?? 0) : '...',
@@ -108,12 +117,12 @@ function writeTable(pen: Pen, counts: readonly number[] | undefined): void {
       translate('+{n}%', { n: kind.drops }),
       translate('+{n}', { n: kind.rarer }),
     ].forEach((cell, n) =>
-      pen.text(column(n), y, cell, 17, { bold: n === 2, color: n === 2 ? ink : undefined, fit: 74 }),
+      pen.text(column(n), y, cell, 17, { bold: n === 2, color: n === 2 ? ink : undefined, fit: pitch - 2 }),
     );
   });
 }
 
-function writeFootnotes(pen: Pen): void {
+function writeFootnotes(pen: Pen, top: number): void {
   const { x, w } = GEM_ODDS_RIGHT;
   const notes = [
     translate(
@@ -133,7 +142,7 @@ function writeFootnotes(pen: Pen): void {
       { cap: perMilleText(gemCaps.drop), rcap: perMilleText(gemCaps.rarity) },
     ),
   ];
-  let y = 494;
+  let y = top;
   for (const note of notes)
     y += pen.text(x, y, note, 14, { color: PANEL.soft, from: 'left', wrap: w }).height + 7;
 }

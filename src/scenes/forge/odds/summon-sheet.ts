@@ -15,12 +15,19 @@ import type { Pen } from '../../../ui/drawing/pen.ts';
 import { rarityPill } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import { percentText, summonOdds } from './odds.ts';
+import { isTight } from '../layout.ts';
 import { openOddsSheet } from './sheet.ts';
 
-const SUMMON_ODDS_LEFT = { x: 64, w: 456 } as const;
-const SUMMON_ODDS_RIGHT = { x: 548, w: 668 } as const;
-const SUMMON_ODDS_COLUMNS = { effect: 104, chance: 278, rarities: 320, rarityW: 87 } as const;
-const SUMMON_ODDS_ROW_H = 22;
+/** Side by side, or on a phone one after the other. */
+const SUMMON_ODDS_LEFT = isTight ? { x: 64, w: 1140 } : { x: 64, w: 456 };
+const SUMMON_ODDS_RIGHT = isTight ? SUMMON_ODDS_LEFT : { x: 548, w: 668 };
+const SUMMON_ODDS_COLUMNS = isTight
+  ? { effect: 130, chance: 490, rarities: 550, rarityW: 146, pillW: 136 }
+  : { effect: 104, chance: 278, rarities: 320, rarityW: 87, pillW: 82 };
+const SUMMON_ODDS_ROW_H = isTight ? 29 : 22;
+const SUMMON_RARITIES = isTight
+  ? { pill: 76, pillW: 132, first: 290, pitch: 270, fit: 260 }
+  : { pill: 56, pillW: 88, first: 160, pitch: 116, fit: 110 };
 
 const SUMMON_SLOT_HEADINGS: Readonly<Record<TotemSlot, string>> = {
   head: translate('HEAD · what each Ombrel carries itself'),
@@ -29,12 +36,14 @@ const SUMMON_SLOT_HEADINGS: Readonly<Record<TotemSlot, string>> = {
 };
 
 export function openSummonOddsSheet(scene: Scene): void {
-  const pen = openOddsSheet(scene, translate('HOW A SUMMONING ROLLS'));
-  writeNotes(pen, writeRarities(pen, writeSteps(pen, 96) + 14) + 4);
-  totemSlots.forEach((slot, n) => writeSlot(pen, slot, 106 + 192 * n));
+  openOddsSheet(scene, translate('HOW A SUMMONING ROLLS'), (pen) => {
+    const below = writeNotes(pen, writeRarities(pen, writeSteps(pen, 96) + 14) + 4);
+    const [top, pitch] = isTight ? [below + 24, 66 + 6 * SUMMON_ODDS_ROW_H] : [106, 192];
+    totemSlots.forEach((slot, n) => writeSlot(pen, slot, top + pitch * n));
+  });
 }
 
-// The left column: each piece answers where it ends.
+// What is told about all totems: each piece answers where it ends.
 
 function writeSteps(pen: Pen, top: number): number {
   const { x, w } = SUMMON_ODDS_LEFT;
@@ -59,23 +68,24 @@ function writeSteps(pen: Pen, top: number): number {
 
 function writeRarities(pen: Pen, top: number): number {
   const { x, w } = SUMMON_ODDS_LEFT;
-  const column = (n: number): number => x + 160 + 116 * n;
+  const { pill, pillW, first, pitch, fit } = SUMMON_RARITIES;
+  const column = (n: number): number => x + first + pitch * n;
   pen.g.fillStyle(PANEL.well).fillRoundedRect(x, top - 15, w, 146, 12);
   [translate('EACH PART'), translate('EACH TOTEM'), translate('TOP OF RANGE')].forEach((head, n) =>
-    pen.text(column(n), top, head, 13, { color: PANEL.soft, bold: true, fit: 110 }),
+    pen.text(column(n), top, head, 13, { color: PANEL.soft, bold: true, fit }),
   );
   summonOdds().rarities.forEach(({ rarity, partPct, stonePct, spread }, row) => {
     const y = top + 28 * (row + 1);
-    pen.add(rarityPill(pen.scene, pen.g, x + 56, y, rarity, 88));
+    pen.add(rarityPill(pen.scene, pen.g, x + pill, y, rarity, pillW));
     const reach = spread === 1 ? translate('as listed') : translate('×{n}', { n: localizeNumber(spread) });
     [percentText(partPct), percentText(stonePct), reach].forEach((cell, n) =>
-      pen.text(column(n), y, cell, 16, { bold: n < 2, fit: 110 }),
+      pen.text(column(n), y, cell, 16, { bold: n < 2, fit }),
     );
   });
   return top + 140;
 }
 
-function writeNotes(pen: Pen, top: number): void {
+function writeNotes(pen: Pen, top: number): number {
   const { x, w } = SUMMON_ODDS_LEFT;
   const { purePct } = summonOdds();
   const notes = [
@@ -100,18 +110,19 @@ function writeNotes(pen: Pen, top: number): void {
   let y = top;
   for (const note of notes)
     y += pen.text(x, y, note, 15, { color: PANEL.soft, from: 'left', wrap: w }).height + 10;
+  return y;
 }
 
-// The right column
+// The parts of each slot
 
 function writeSlot(pen: Pen, slot: TotemSlot, top: number): void {
   const { x, w } = SUMMON_ODDS_RIGHT;
-  const { effect, chance, rarities, rarityW } = SUMMON_ODDS_COLUMNS;
+  const { effect, chance, rarities, rarityW, pillW } = SUMMON_ODDS_COLUMNS;
   const column = (n: number): number => x + rarities + (n + 0.5) * rarityW;
   pen.text(x, top, SUMMON_SLOT_HEADINGS[slot], 16, { bold: true, from: 'left', fit: w });
   pen.text(x + chance, top + 24, translate('CHANCE'), 12, { color: PANEL.soft, bold: true, fit: 78 });
   totemRarities.forEach((rarity, n) =>
-    pen.add(rarityPill(pen.scene, pen.g, column(n), top + 24, rarity, 82)),
+    pen.add(rarityPill(pen.scene, pen.g, column(n), top + 24, rarity, pillW)),
   );
 
   const kinds = totemPartsOfSlot(slot);
@@ -120,7 +131,10 @@ function writeSlot(pen: Pen, slot: TotemSlot, top: number): void {
     if (row % 2 === 0) pen.g.fillStyle(PANEL.well).fillRoundedRect(x, y - 11, w, SUMMON_ODDS_ROW_H, 6);
     drawClassDot(pen.g, x + 12, y, 6, kind.cls);
     pen.text(x + 24, y, className(kind.cls), 14, { bold: true, from: 'left' });
-    pen.text(x + effect, y, effectNoun(kind.kind), 14, { from: 'left', fit: 140 });
+    pen.text(x + effect, y, effectNoun(kind.kind), 14, {
+      from: 'left',
+      fit: chance - effect - 34,
+    });
     pen.text(x + chance, y, percentText(100 / kinds.length), 14);
     totemRarities.forEach((rarity, n) => {
       const { min, max } = partRange(kind, rarity);

@@ -21,6 +21,7 @@ import { Pen } from '../../../ui/drawing/pen.ts';
 import { rarityPill, SLOT_LABELS } from '../../../ui/drawing/totem-rarity.ts';
 import { totemAbilityTip } from '../../../ui/drawing/totem-tip.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
+import { legible } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawGroove } from '../../../ui/widgets/cards.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
@@ -40,10 +41,22 @@ const castColor = 0x7a4fc2;
 const { x, w, h } = partRow;
 /** As far apart as two fingertips on a small phone. */
 const buttonsAt = { bump: x + w - 120, reroll: x + w - 34 };
-/** Over a part's effect: what it is, how rare, and what its head casts. */
-const heading = isTight
-  ? { name: 134, pill: x + 218, pillW: 112, cast: x + 280, castW: 84, icon: 0 }
-  : { name: 118, pill: x + 190, pillW: 84, cast: x + 240, castW: 102, icon: 17 };
+/** What stands where in a row, from its upper left corner. The head's cast has the most room there. */
+const place = isTight
+  ? {
+      heading: { y: 17, fit: 210 },
+      pill: { x: 312, y: 17, w: 134 },
+      effect: 51,
+      groove: { y: 79, w: 136 },
+      cast: { x: 226, y: 84, fit: 133, icon: 0 },
+    }
+  : {
+      heading: { y: 19, fit: 118 },
+      pill: { x: 190, y: 20, w: 84 },
+      effect: 47,
+      groove: { y: 67, w: 292 },
+      cast: { x: 240, y: 19, fit: 102, icon: 17 },
+    };
 
 /** The sheet without its buttons, which change far more often. */
 export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
@@ -54,7 +67,7 @@ export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
     pen.add(emptyNotice(pen.scene, sheet, text, { icon: 'totem' }));
     return;
   }
-  pen.text(x + 2, 178, translate('WHAT IT ROLLED'), 18, { bold: true, from: 'left' });
+  if (!isTight) pen.text(x + 2, 178, translate('WHAT IT ROLLED'), 18, { bold: true, from: 'left' });
   if (stone.away) {
     const note = translate(
       'Out on the chain. Bring it home before you can upgrade, reroll or play it — that burns the token.',
@@ -65,7 +78,7 @@ export function drawPartSheet(pen: Pen, stone: ShelfStone | undefined): void {
   stone.roll.parts.forEach((part, row) => {
     const y = partRow.y + row * partRow.pitch + (stone.away ? 84 : 0);
     drawPart(pen, part, y);
-    if (row === 0) addAbilityTag(pen, stone.def, y + 19);
+    if (row === 0) addAbilityTag(pen, stone.def, y + place.cast.y);
     if (stone.away) pen.icon('lock', (buttonsAt.bump + buttonsAt.reroll) / 2, y + h / 2, 32)?.setAlpha(0.6);
   });
 }
@@ -80,17 +93,19 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
   g.lineStyle(2, darker(color, 0.35)).strokeRoundedRect(x, y, w, h, 12);
 
   const name = translate('{slot} · {cls}', { slot: SLOT_LABELS[kind.slot], cls: className(kind.cls) });
-  pen.text(x + 24, y + 19, name, 14, { color: COLORS.inkSoft, bold: true, from: 'left', fit: heading.name });
-  pen.add(rarityPill(pen.scene, g, heading.pill, y + 20, rarity, heading.pillW));
-  const effect = pen.text(x + 24, y + 47, effectText({ kind: kind.kind, pct }), 17, {
+  const { heading, pill, groove } = place;
+  const soft = { color: COLORS.inkSoft, bold: true, from: 'left' } as const;
+  pen.text(x + 24, y + heading.y, name, 14, { ...soft, fit: heading.fit });
+  pen.add(rarityPill(pen.scene, g, x + pill.x, y + pill.y, rarity, pill.w));
+  const effect = pen.text(x + 24, y + place.effect, effectText({ kind: kind.kind, pct }), 17, {
     bold: true,
     from: 'left',
   });
-  if (effect.width > 350) effect.setFontSize(14).setWordWrapWidth(350).setLineSpacing(-2);
+  if (effect.width > 350) effect.setFontSize(legible(14)).setWordWrapWidth(350).setLineSpacing(-2);
   const { min, max } = partRange(kind, rarity);
   const share = Math.max(0.01, (pct - min) / Math.max(1, max - min));
-  drawGroove(g, { x: x + 24, y: y + 67, w: 292, h: 13 }, share, color);
-  pen.text(x + 324, y + 73, `${min}-${max}`, 14, { color: COLORS.inkSoft, bold: true, from: 'left' });
+  drawGroove(g, { x: x + 24, y: y + groove.y, w: groove.w, h: 13 }, share, color);
+  pen.text(x + 32 + groove.w, y + groove.y + 6, `${min}-${max}`, 14, soft);
 }
 
 // The head's cast
@@ -98,18 +113,19 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
 function addAbilityTag(pen: Pen, def: TotemDef, y: number): void {
   const cast = headCast(def);
   if (!cast) return;
-  const left = heading.cast;
+  const { icon, fit } = place.cast;
+  const left = x + place.cast.x;
   const name = castName(cast.ability.id);
   const label = isTight ? name : translate('Lv {lv} · {name}', { lv: castLevel, name });
-  const { width } = pen.text(left + 10 + heading.icon, y, label, 13, {
+  const { width } = pen.text(left + 10 + icon, y, label, 13, {
     color: '#ffffff',
     bold: true,
     from: 'left',
-    fit: heading.castW,
+    fit,
   });
-  const tag = width + 20 + heading.icon;
+  const tag = width + 20 + icon;
   pen.g.fillStyle(castColor).fillRoundedRect(left, y - 11, tag, 23, 11);
-  if (heading.icon) drawIcon(pen.g, TOTEM_ABILITY_ICONS[cast.ability.id], left + 15, y, 7, 0xffffff);
+  if (icon) drawIcon(pen.g, TOTEM_ABILITY_ICONS[cast.ability.id], left + 15, y, 7, 0xffffff);
   pen.press({ x: left, y: y - 20, w: tag, h: 40 }, 'ability', () => openAbilityCard(pen.scene, def));
 }
 
@@ -139,7 +155,7 @@ export function drawPartButtons(
   stone.roll.parts.forEach(({ part }, row) => {
     const slot = totemPartById(part)?.slot;
     if (!slot) return;
-    const y = partRow.y + row * partRow.pitch + 32;
+    const y = partRow.y + row * partRow.pitch + (isTight ? 37 : 32);
     const button = (kind: keyof PartActions, offer: Offer, art: string, color: number, over: string) => {
       const at = buttonsAt[kind];
       if (offer.left > 0) addPriceTag(pen, at, y + 40, offer.price, offer.affordable);

@@ -7,7 +7,7 @@ import type { TotemRarity } from '../../../td/content/totems.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { rarityPill, TOTEM_RARITY_COLORS } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
-import { stage, stageFigure, tones } from '../layout.ts';
+import { isTight, stage, stageFigure, tones } from '../layout.ts';
 import { keepMoving, makeGlow, makeRays } from '../light.ts';
 import { addAction, addPanel } from '../pieces.ts';
 import { fillOffer, type Means, type Offer, type ShelfStone } from '../stones.ts';
@@ -70,7 +70,7 @@ function drawWords(pen: Pen, stone: ShelfStone, offer: Offer, fill: (id: string)
   const { g } = pen;
   const { def, energy } = stone;
   pen.text(x, 182, def.name, 24, { color: tones.cream, bold: true, fit: 260 });
-  pen.add(rarityPill(pen.scene, g, x, 211, stone.rarity, 96));
+  pen.add(rarityPill(pen.scene, g, x, 211, stone.rarity, isTight ? 136 : 96));
   pen.text(x, 235, translate('{n} moonshards to stand', { n: def.cost }), 15, {
     color: THEME.muted,
     fit: 260,

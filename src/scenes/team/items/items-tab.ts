@@ -6,7 +6,7 @@ import { Pen } from '../../../ui/drawing/pen.ts';
 import { COACH_ALL_PACKED } from '../../../ui/lessons/coach-lines.ts';
 import { heldItemIds, itemEffectLine } from '../../../net/team/item-bag.ts';
 import { told } from '../../../net/told.ts';
-import { FRAME, type Area } from '../../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen, type Area } from '../../../ui/screen/fit.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../../ui/theme.ts';
 import type { OpenTab } from '../builder.ts';
 import type { Draggable } from '../drag.ts';
@@ -90,8 +90,14 @@ function drawShelfItem(pen: Pen, area: Area, { item, packed, spare }: ShelfItem)
   const middle = x + w / 2;
   drawShelfCard(pen.g, area, ITEM_KIND_COLORS[item.kind], packed > 0);
   pen.text(x + 12, y + 17, item.name, 16, { bold: true, from: 'left', fit: w - (packed > 0 ? 50 : 24) });
-  addItemArt(pen, item, middle, y + 77, 78);
-  pen.text(middle, y + h - 46, itemEffectLine(item), 14, { bold: true, fit: w - 22 });
+  if (isSmallScreen()) {
+    addItemArt(pen, item, middle, y + 73, 70);
+    const effect = pen.text(middle, y + h - 62, itemEffectLine(item), 14, { bold: true });
+    effect.setWordWrapWidth(w - 18).setLineSpacing(-3);
+  } else {
+    addItemArt(pen, item, middle, y + 77, 78);
+    pen.text(middle, y + h - 46, itemEffectLine(item), 14, { bold: true, fit: w - 22 });
+  }
   const left = spare > 0 ? translate('{n} spare', { n: spare }) : translate('all packed');
   pen.text(middle, y + h - 22, left, 14, {
     color: spare > 0 ? COLORS.inkSoft : PANEL.gold,

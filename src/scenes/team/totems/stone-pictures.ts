@@ -7,7 +7,7 @@ import type { TotemDef } from '../../../td/content/totems.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { bestRarity, chargesText, rarityPill } from '../../../ui/drawing/totem-rarity.ts';
-import type { Area } from '../../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawChosenMark, drawPlace, drawShelfCard } from '../pieces.ts';
 
@@ -20,6 +20,8 @@ export interface Stone {
 
 export const spentColor = '#b3362f';
 const shelfScale = 0.25;
+const pillWidth = isSmallScreen() ? 136 : 84;
+const chargesWidth = isSmallScreen() ? 92 : 70;
 
 const shortEffects = ({ effects }: TotemDef): string[] => effects.map((effect) => effectShortText(effect));
 
@@ -32,7 +34,7 @@ export function drawShelfStone(pen: Pen, area: Area, { def, charges, coming }: S
   const indent = coming ? 33 : 12;
   pen.text(x + indent, y + 17, def.name, 17, { bold: true, from: 'left', fit: w - 12 - indent });
   // Beside the name it would leave a phone's player a name that cannot be read.
-  pen.add(rarityPill(scene, g, x + w - 52, y + 47, bestRarity(def.parts), 84));
+  pen.add(rarityPill(scene, g, x + w - 10 - pillWidth / 2, y + 47, bestRarity(def.parts), pillWidth));
   shortEffects(def).forEach((words, at) => {
     pen.text(x + 72, y + 72 + 24 * at, words, 15, { bold: true, from: 'left', fit: w - 82 });
   });
@@ -47,28 +49,41 @@ export function drawShelfStone(pen: Pen, area: Area, { def, charges, coming }: S
 }
 
 export function drawPlotStone(pen: Pen, area: Area, { def, charges }: Stone): void {
-  const { x, y, w } = area;
+  const { x, y, w, h } = area;
   const { g, scene } = pen;
   drawPlace(pen, area, { color: CLASS_COLORS[def.affinity] });
   g.fillStyle(0xffffff, 0.35).fillEllipse(x + 42, y + 72, 52, 12);
   addFlatStone(pen, def, x + 42, y + 75, 0.19, true);
-  pen.text(x + 80, y + 17, def.name, 18, { bold: true, from: 'left', fit: w - 176 });
-  pen.add(rarityPill(scene, g, x + w - 50, y + 16, bestRarity(def.parts), 80));
   const effects = shortEffects(def);
-  const twoLines = [effects.slice(0, 2).join('  ·  '), ...effects.slice(2)].join('\n');
-  pen.text(x + 80, y + 46, twoLines, 14, { from: 'left', fit: w - 88 });
-  drawChargeBar(pen, x + 80, y + 67, w - 92, charges);
+  if (isSmallScreen()) {
+    // How rare it is stands on the shelf.
+    pen.text(x + 80, y + 17, def.name, 18, { bold: true, from: 'left', fit: w - 90 });
+    effects.forEach((words, at) =>
+      pen.text(x + 80, y + 40 + 20 * at, words, 14, { from: 'left', fit: w - 88 }),
+    );
+  } else {
+    pen.text(x + 80, y + 17, def.name, 18, { bold: true, from: 'left', fit: w - 176 });
+    pen.add(rarityPill(scene, g, x + w - 50, y + 16, bestRarity(def.parts), 80));
+    const twoLines = [effects.slice(0, 2).join('  ·  '), ...effects.slice(2)].join('\n');
+    pen.text(x + 80, y + 46, twoLines, 14, { from: 'left', fit: w - 88 });
+  }
+  drawChargeBar(pen, x + 80, y + h - 15, w - 92, charges);
 }
 
 function drawChargeBar(pen: Pen, x: number, y: number, width: number, charges: number): void {
-  const track = Math.max(20, width - 74);
+  const track = Math.max(20, width - chargesWidth - 4);
   pen.g.fillStyle(COLORS.outline, 0.45).fillRoundedRect(x - 1, y - 1, track + 2, 9, 4.5);
   if (charges > 0) {
     const filled = Math.max(7, (track * charges) / forge.maxEnergy);
     pen.g.fillStyle(charges > 2 ? COLORS.gold : 0xd88b3a).fillRoundedRect(x, y, filled, 7, 3.5);
   }
   const color = charges > 0 ? COLORS.ink : spentColor;
-  pen.text(x + width, y + 3, chargesText(charges), 13, { color, bold: true, from: 'right', fit: 70 });
+  pen.text(x + width, y + 3, chargesText(charges), 13, {
+    color,
+    bold: true,
+    from: 'right',
+    fit: chargesWidth,
+  });
 }
 
 export function addFlatStone(

@@ -63,7 +63,8 @@ export const openTotemsTab: OpenTab = (builder, view) => {
     translate('Totems that buff the whole town. Drag into a plot to bring one; tap to read it.'),
   );
   const footer = translate('drag a totem off a plot to leave it home');
-  pen.text(middleOf(TOTEM_PLOTS).x, 510, footer, 14, { rim: true, fit: TOTEM_PLOTS.w + 20 });
+  const belowPlots = TOTEM_PLOTS.y + TOTEM_PLOTS.count * (TOTEM_PLOTS.h + TOTEM_PLOTS.gap) + 10;
+  pen.text(middleOf(TOTEM_PLOTS).x, belowPlots, footer, 14, { rim: true, fit: TOTEM_PLOTS.w + 20 });
   const showChips = addClassChips(view, TOTEM_GRID.x, classes, (cls) => {
     browsing.stoneCls = cls;
     turnTo(0);

@@ -135,9 +135,10 @@ function drawPanel({ g }: Pen, glow: Glow): void {
 }
 
 function drawTallyAndHint(pen: Pen, tally: Tally | undefined): void {
-  const hint = tally
-    ? translate('drag out to bench  ·  nobody leads on the floor')
-    : translate('drag out to bench');
+  const hint =
+    tally && !isSmallScreen()
+      ? translate('drag out to bench  ·  nobody leads on the floor')
+      : translate('drag out to bench');
   pen.text(middleOf(panelBox).x, TEAM_FOOTER_Y.hint + 1, hint, 14, { rim: true, fit: panelBox.w - 12 });
   if (!tally) return;
 

@@ -4,6 +4,7 @@ import { server } from '../../../net/calls/server.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { TournamentRecord, TournamentReply } from '../../../net/types.ts';
 import { normalizeTournamentRules } from '../../../tables/tournament-rules.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import { makeTabs } from '../../../ui/widgets/tabs.ts';
@@ -24,7 +25,12 @@ const bar = { y: 104, h: 54 } as const;
 
 export function drawDetail(flow: TournamentFlow, { tournament, disputes }: TournamentReply): Page {
   const back = { label: translate('All'), view: { kind: 'list' } } as const;
-  const page = new Page(flow, { title: tournament.name.toUpperCase(), icon: 'trophy-3', back, inset: 42 });
+  const page = new Page(flow, {
+    title: tournament.name.toUpperCase(),
+    icon: 'trophy-3',
+    back,
+    inset: isSmallScreen() ? 62 : 42,
+  });
   const { frame } = page;
   const { detailTab } = remembered();
   drawBar(page, tournament);
@@ -45,7 +51,7 @@ export function drawDetail(flow: TournamentFlow, { tournament, disputes }: Tourn
     },
   });
   frame.add(tabs.view);
-  textLink(frame, panel.x + panel.w - 30, panel.y + 26, translate('⚑ Report'), () =>
+  textLink(frame, panel.x + panel.w - 30, panel.y + (isSmallScreen() ? 24 : 26), translate('⚑ Report'), () =>
     openReportSheet(flow, tournament),
   );
 
