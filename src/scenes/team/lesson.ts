@@ -2,6 +2,7 @@
 import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { watchDoneLines, watchLines, type LessonAnchor } from '../../ui/lessons/lesson-lines.ts';
 import { tutorialErrand } from '../../ui/lessons/tutorial.ts';
+import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { addFrameLayer } from '../../ui/screen/frame-layer.ts';
 import { coachDepth, LessonCoach, type RingSpot } from '../shared/lesson-coach.ts';
 import { lessonExit } from '../shared/lesson-exit.ts';
@@ -27,6 +28,8 @@ export function teach(builder: Builder): void {
     lines: errandDone(builder) ? closing : [...watchLines(), ...closing],
     align: 'left',
     width: 860,
+    // On a small screen the page buttons lie lower, and the box makes way for them.
+    space: () => ({ w: FRAME.w, h: FRAME.h + (isSmallScreen() ? 20 : 0) }),
     skip: lessonExit(scene),
     spot: (anchor) => spots[anchor],
     done: (anchor) => anchor !== 'road' && errandDone(builder),
