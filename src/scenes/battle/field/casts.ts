@@ -87,7 +87,8 @@ export class Casts implements BattleUnit {
       if (viewed) this.playMonsterOnce(event.monster, event.ticks / 10);
       if (!own) return;
       castStartSound(event.look as CastLook);
-      this.warnOnce(event.cast, castWarnings[event.cast as CastKind]);
+      // Later it would be too late.
+      this.warnOnce(event.cast, castWarnings[event.cast as CastKind], 'say');
     } else if (event.kind === 'bossCastHit') {
       this.statuses.noteFreeze(event.board, event);
       if (viewed) this.showHit(event);
@@ -286,12 +287,12 @@ export class Casts implements BattleUnit {
   }
 
   /** Not in a recording, where nobody can do anything about it: the player still has to be told in their own fight. */
-  private warnOnce(what: string, text: string): void {
+  private warnOnce(what: string, text: string, how: 'say' | 'explain' = 'explain'): void {
     const { battle } = this;
     const said = warned.get(battle) ?? new Set();
     if (!battle.mode.canAct || said.has(what)) return;
     warned.set(battle, said.add(what));
-    battle.speech.say(text);
+    battle.speech[how](text);
   }
 
   private ringAt(id: number, color: number, t: number): void {

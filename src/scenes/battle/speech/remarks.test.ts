@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { Remarks } from './remarks.ts';
+import { isSmallTalk, Remarks, type Remark } from './remarks.ts';
 
 /** Who says what, and when it can be read: answers come at once, remarks in their turn. */
 function listen(
@@ -9,9 +9,9 @@ function listen(
 ): [number, string][] {
   const queue = new Remarks();
   const heard: [number, string][] = [];
-  const say = (time: number, text: string) => {
+  const say = (time: number, text: string, news?: Remark) => {
     heard.push([time, text]);
-    queue.spoken(text, time);
+    queue.spoken(text, time, news);
   };
   for (let time = 0; time <= 12_000; time += 100) {
     const answer = answers[time];
@@ -20,7 +20,7 @@ function listen(
     const joke = smallTalk[time];
     if (joke) queue.add({ text: joke, alone: true, kind: 'smallTalk' }, time);
     const remark = queue.next(time);
-    if (remark) say(time, remark.text);
+    if (remark) say(time, remark.text, isSmallTalk(remark) ? undefined : remark);
   }
   return heard;
 }
@@ -41,6 +41,15 @@ it('leaves every line on show until it could be read, and forgets old news', () 
     [3000, 'wave'],
   ]);
   expect(listen({}, { 0: ['a', 'b', 'c', 'd', 'e'] }).map(([, text]) => text)).toEqual(['a', 'b', 'c', 'd']);
+});
+
+it('says news again that an answer has cut off', () => {
+  expect(listen({ 300: 'no money' }, { 0: ['a bomber'] })).toEqual([
+    [0, 'a bomber'],
+    [300, 'no money'],
+    [2200, 'a bomber'],
+  ]);
+  expect(listen({ 1500: 'no money' }, { 0: ['a bomber'] })).toHaveLength(2);
 });
 
 it('small talk cuts nothing off, comes after the news, and is left out when there was no room for it', () => {

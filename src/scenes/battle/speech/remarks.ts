@@ -18,16 +18,20 @@ const jokeGapMs = 9000;
 /** How long a line has to be seen. */
 export const readingMs = (text: string): number => Math.max(readMs.least, readMs.aLetter * text.length);
 
-const isSmallTalk = ({ kind }: Remark): boolean => kind === 'smallTalk' || kind === 'moonshards';
+export const isSmallTalk = ({ kind }: Remark): boolean => kind === 'smallTalk' || kind === 'moonshards';
 
 export class Remarks {
   private news: { remark: Remark; since: number }[] = [];
   private smallTalk: { remark: Remark; since: number } | undefined;
   private freeFrom = -Infinity;
   private jokesFrom = -Infinity;
+  private saying: { remark: Remark; halfReadAt: number } | undefined;
 
-  /** Something else has just been said. */
-  spoken(text: string, time: number): void {
+  /** `again` comes back if the next line takes its place before it could be half read. */
+  spoken(text: string, time: number, again?: Remark): void {
+    const { saying } = this;
+    if (saying && time < saying.halfReadAt) this.news.unshift({ remark: saying.remark, since: time });
+    this.saying = again && { remark: again, halfReadAt: time + readingMs(text) / 2 };
     this.freeFrom = time + readingMs(text);
   }
 

@@ -6,7 +6,7 @@ import { clipNames, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { Toast } from '../hud/toast.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
-import { readingMs, Remarks, type Remark } from './remarks.ts';
+import { isSmallTalk, readingMs, Remarks, type Remark } from './remarks.ts';
 
 /** What a line is about: a quiet ground shows only some kinds, and small talk gives way to the rest. */
 export type LineKind = 'wave' | 'moonshards' | 'smallTalk' | 'other';
@@ -34,7 +34,7 @@ export class Speech implements BattleUnit {
 
   frame(time: number): void {
     const remark = this.battle.running ? this.remarks.next(time) : undefined;
-    if (remark) this.voice(remark);
+    if (remark) this.voice(remark, !isSmallTalk(remark));
     this.bubbles.follow();
     this.toast.place();
   }
@@ -51,6 +51,12 @@ export class Speech implements BattleUnit {
     if (alone && !this.hasShaman) return;
     this.logLine(text);
     this.voice({ text, alone, kind });
+  }
+
+  /** What the player has to know once: at once, and again if something takes its place before it could be read. */
+  explain(text: string): void {
+    this.logLine(text);
+    this.voice({ text, alone: false, kind: 'other' }, true);
   }
 
   /** News that answers nobody and warns of nothing: it waits until the line before it could be read. */
@@ -70,14 +76,15 @@ export class Speech implements BattleUnit {
     return this.battle.villagers.shaman !== undefined || this.battle.hasShaman();
   }
 
-  private voice({ text, alone, kind }: Remark): void {
+  private voice(remark: Remark, comesBack = false): void {
     const { battle } = this;
+    const { text, alone, kind } = remark;
     if (kind === 'smallTalk') this.logLine(text);
     const aloud = battle.sayAloud(text, kind);
     // Who watches the other side of a recording would read the lines as that village's.
     if (aloud === undefined || (!battle.mode.canAct && !battle.viewsOwn)) return;
     this.sayOnly(aloud, alone);
-    this.remarks.spoken(aloud, battle.time.now);
+    this.remarks.spoken(aloud, battle.time.now, comesBack ? remark : undefined);
   }
 
   /** What the player asked for cannot be done, and this is why. */
