@@ -30,9 +30,14 @@ export class Remarks {
   /** `again` comes back if the next line takes its place before it could be half read. */
   spoken(text: string, time: number, again?: Remark): void {
     const { saying } = this;
-    if (saying && time < saying.halfReadAt) this.news.unshift({ remark: saying.remark, since: time });
+    if (saying && time < saying.halfReadAt) this.addFirst(saying.remark);
     this.saying = again && { remark: again, halfReadAt: time + readingMs(text) / 2 };
     this.freeFrom = time + readingMs(text);
+  }
+
+  /** Said before all that waits, however late. */
+  addFirst(remark: Remark): void {
+    this.news.unshift({ remark, since: Infinity });
   }
 
   add(remark: Remark, time: number): void {

@@ -53,10 +53,10 @@ export class Speech implements BattleUnit {
     this.voice({ text, alone, kind });
   }
 
-  /** What the player has to know once: at once, and again if something takes its place before it could be read. */
+  /** What is said once only, and so must be read: as soon as the line before it could be. */
   explain(text: string): void {
     this.logLine(text);
-    this.voice({ text, alone: false, kind: 'other' }, true);
+    this.remarks.addFirst({ text, alone: false, kind: 'other' });
   }
 
   /** News that answers nobody and warns of nothing: it waits until the line before it could be read. */
