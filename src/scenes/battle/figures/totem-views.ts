@@ -1,12 +1,14 @@
 // The totems on their plots, and the marks of plots that still wait for one.
 import Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { plantTotem, playTotemOnce, TOTEM_LEVEL_ANIM, toppleTotem } from '../../../ombrel/totem.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
 import { totemKinCount } from '../../../td/rules/watch/totem-bonus.ts';
 import type { StandingTotem } from '../../../td/state/records.ts';
 import { totemTextureKey } from '../../../ui/drawing/home-art.ts';
-import { fitName, rimmedStyle } from '../../../ui/text.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
+import { fitName, legible, rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { fadeOutAndDestroy } from '../../shared/fade-out.ts';
@@ -20,6 +22,12 @@ interface TotemView {
 }
 
 const sizes = { figure: 0.27, picture: 0.2 } as const;
+
+/** A phone has no room for names between the plots: they would lie on the road. */
+function labelOf({ def, level: n }: StandingTotem): string {
+  if (isSmallScreen()) return translate('Lv {n}', { n });
+  return n > 1 ? `${def.name.toUpperCase()} ${n}` : def.name.toUpperCase();
+}
 
 const isPicture = (body: TotemView['body']): body is Phaser.GameObjects.Image =>
   body instanceof Phaser.GameObjects.Image;
@@ -107,12 +115,12 @@ export class TotemViews {
   private drawTotem(totem: StandingTotem, time: number): void {
     const { battle } = this;
     const view = this.views.get(totem.slot) ?? this.raise(totem, time);
-    const { name, color } = totem.def;
-    const text = totem.level > 1 ? `${name.toUpperCase()} ${totem.level}` : name.toUpperCase();
+    const { color } = totem.def;
+    const text = labelOf(totem);
     const size = fieldWords();
     if (view.label.getData('text') !== text || view.label.scale !== size) {
       view.label.setData('text', text).setText(text).setScale(size);
-      fitName(view.label.setFontSize(10), this.nameRoom(totem.slot) / size, 8);
+      fitName(view.label.setFontSize(legible(10)), this.nameRoom(totem.slot) / size, 8);
     }
     const hasKin = totemKinCount(battle.viewing, totem) > 0;
     tintText(view.label, hasKin ? THEME.accentText : '#ffffff');
