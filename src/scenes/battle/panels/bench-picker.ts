@@ -4,12 +4,14 @@ import { translate } from '../../../i18n/translate.ts';
 import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass } from '../../../td/content/creature.ts';
+import { healFor } from '../../../td/rules/village/crystal.ts';
+import { statsOnStand } from '../../../td/rules/watch/tower-stats.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import { explain, fingerReadsMs } from '../../../ui/widgets/press.ts';
-import { attackLine, statRows } from '../../team/watch/creature-facts.ts';
+import { attackLine, factRows } from '../../team/watch/creature-facts.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { worldToScreen } from '../geometry.ts';
@@ -157,13 +159,15 @@ export class BenchPicker {
     return card;
   }
 
-  /** What the creature is good at, on the side of the panel that has more room. */
+  /** What the creature would do on this stump, on the side of the panel that has more room. */
   private showTip({ name, ombrel }: BenchOffer): void {
     this.hideTip();
+    const { myBoard } = this.battle;
+    const stats = statsOnStand(myBoard, { ...ombrel, level: ombrelLevel(ombrel) }, this);
     const { x, y } = this.centre;
     const half = this.size.w / 2 + 8;
     const left = x > hudFrame.w / 2 ? x - half - tipWidth : x + half;
-    const facts = statRows(ombrel, undefined).map(({ segments }): TipLine => ({
+    const facts = factRows({ ...stats, heal: healFor(myBoard, stats.heal) }).map(({ segments }): TipLine => ({
       text: segments.map(({ text }) => text).join(''),
       kind: 'body',
     }));

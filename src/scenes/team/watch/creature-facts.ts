@@ -28,7 +28,11 @@ export function statRows(card: TeamCard, talents: TalentRanks | undefined): Stat
   const boosted = talents
     ? foldCadence(applyTalents(base, { board: { talents }, classes: classesOf(bodyClass), parts, shape }))
     : base;
+  return factRows(base, boosted);
+}
 
+/** What `boosted` has more is told as a gain. */
+export function factRows(base: StandStats, boosted = base): StatRow[] {
   type Measure = (stats: StandStats) => number;
   const segment = (words: (n: string) => string, measure: Measure, decimals: number): StatRow['segments'] => {
     if (measure(base) <= 0) return [];

@@ -1,12 +1,13 @@
 import { describe, expect, it } from 'vitest';
 import type { StandStats } from '../../content/stand-stats.ts';
+import { omenById } from '../../content/omens.ts';
 import type { TotemDef, TotemEffect } from '../../content/totems.ts';
 import { addTower, creature, match } from '../../fixtures.ts';
 import type { Board, StandingTotem, Tower } from '../../state/records.ts';
 import { heroMaxHp, heroStats } from '../hero/hero-stats.ts';
 import { rollCrit } from '../hits/strike.ts';
 import { totemBonus, totemEffectPct, totemEffectShare } from './totem-bonus.ts';
-import { classSource, towerSource, towerStats } from './tower-stats.ts';
+import { classSource, statsOnStand, towerSource, towerStats } from './tower-stats.ts';
 
 /** A beast alone on the village square. */
 function lone(fields: Partial<Tower> = {}): [Board, Tower] {
@@ -157,4 +158,15 @@ describe('critical hits', () => {
     const stats = { ...towerStats(board, tower), damage: 1000, critPct: 130 };
     expect(rollCrit(stats, classSource(board, 'beast'))).toEqual({ damage: 2600, crit: true });
   });
+});
+
+it('tells before somebody stands what they will fight with there', () => {
+  const { board } = match({ layout: 'grove' });
+  addTower(board, 1, 0, { bodyClass: 'plant', parts: creature('plant').parts });
+  board.afflictions = [omenById('ill-slot-horn')!];
+  const told = statsOnStand(board, creature('plant'), { col: 2, row: 0 });
+  const stood = addTower(board, 2, 0, { bodyClass: 'plant', parts: creature('plant').parts });
+  expect(told).toEqual(towerStats(board, stood));
+  board.towers = [];
+  expect(told).not.toEqual(statsOnStand(board, creature('plant'), { col: 2, row: 0 }));
 });

@@ -1,8 +1,8 @@
 // The stats a creature on a stand fights with, layer by layer.
-import { classesOf, type CreatureClass } from '../../content/creature.ts';
+import { classesOf, type Build, type CreatureClass } from '../../content/creature.ts';
 import { gearById, gearStats, hasHunterRune, type GearStats } from '../../content/gear.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../../content/stand-stats.ts';
-import type { Board, Tower, Worn } from '../../state/records.ts';
+import { makeTower, type Board, type Tower, type Worn } from '../../state/records.ts';
 import { lastAnswerPer, oncePer } from '../caches.ts';
 import { boardRoadMap } from '../ground/board-ground.ts';
 import type { Source } from '../horde/monsters.ts';
@@ -74,6 +74,17 @@ export function towerStats(
   }
   from.length = n;
   return remembered(tower, from, () => workOutStats(board, tower, layout, formation));
+}
+
+/** What somebody who is not there yet would fight with on a stand. */
+export function statsOnStand(
+  board: Board,
+  creature: Build & { level: number },
+  { col, row }: { col: number; row: number },
+): StandStats {
+  const { bodyClass, bodyShape = 'normal', parts, level } = creature;
+  const tower = makeTower({ id: board.nextId, col, row, bodyClass, bodyShape, parts, level });
+  return towerStats({ ...board, towers: [...board.towers, tower] }, tower);
 }
 
 function workOutStats(board: Board, tower: Tower, layout: Layout, formation: FormationBonus): StandStats {
