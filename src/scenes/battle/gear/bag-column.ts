@@ -38,6 +38,7 @@ export function addBagColumn(
   const { canAct } = battle.mode;
   const worn = wornIn(body, slot);
   const first = worn ? 1 : 0;
+  const onStump = 'id' in body;
   const shown = pageOf(gearFor(bag, body, slot), page, row.perPage - first);
   const addButton = (n: number, label: string, color: number, gear?: GearDef): void => {
     const press = makeButton(battle, button.x, rowY(n) - 2, button.w, button.h, label, () => wear(gear), {
@@ -48,12 +49,12 @@ export function addBagColumn(
   addHeading(battle, box, body, slot);
 
   if (worn) {
-    addGearRow(battle, box, worn, rowY(0), true);
+    addGearRow(battle, box, worn, rowY(0), { worn: true, onStump });
     if (canAct) addButton(0, translate('Take off'), COLORS.slate);
     else addWords(battle, box, button.x, rowY(0), translate('Worn'), { size: 15, color: gearInks.good });
   }
   shown.entries.forEach((gear, n) => {
-    addGearRow(battle, box, gear, rowY(first + n), false);
+    addGearRow(battle, box, gear, rowY(first + n), { worn: false, onStump });
     if (worn) addDifference(battle, box, gearScore(gear) - gearScore(worn), rowY(first + n));
     const count = countIn(bag, gear.id);
     const label = count > 1 ? translate('Wear ({n})', { n: count }) : translate('Wear');
@@ -80,14 +81,20 @@ function addHeading(battle: BattleScene, box: PanelBox, body: Wearer, slot: Gear
   box.c.add(addClassIcon(battle, box.g, cls, title.x + title.width + 20, y, 12) ?? []);
 }
 
-function addGearRow(battle: BattleScene, box: PanelBox, gear: GearDef, y: number, worn: boolean): void {
+function addGearRow(
+  battle: BattleScene,
+  box: PanelBox,
+  gear: GearDef,
+  y: number,
+  { worn, onStump }: { worn: boolean; onStump: boolean },
+): void {
   const { x, w } = column;
   const room = button.x - button.w / 2 - x - 70;
   drawRow(box.g, { x, y: y - row.h / 2, w, h: row.h }, worn);
   addGearTile(battle, box, gear, x + 32, y, 48);
   addWords(battle, box, x + 66, y - 16, gearTitle(gear), { ...fromLeft, size: 15, weight: '700', fit: room });
   const color = RARITY_TEXT_COLORS[gear.rarity];
-  addWords(battle, box, x + 66, y - 5, gearLine(gear), {
+  addWords(battle, box, x + 66, y - 5, gearLine(gear, { onStump }), {
     size: 12,
     color,
     wrap: room,

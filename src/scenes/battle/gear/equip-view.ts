@@ -80,7 +80,9 @@ export class EquipView implements Card {
     const g = battle.add.graphics();
     const sheet = { ...size, c: content.removeAll(true).add(g), g };
     const focus = body.worn && hasHunterRune(body.worn) ? 'elite' : undefined;
-    const sum = gearLine({ ...wornStats(body.worn), focus }, '  ·  ') || translate('Nothing worn yet');
+    const sum =
+      gearLine({ ...wornStats(body.worn), focus }, { separator: '  ·  ', onStump: 'id' in body }) ||
+      translate('Nothing worn yet');
     addWords(battle, sheet, band.x + band.w - 24, band.y + band.h / 2, sum, {
       ...fromRight,
       size: 15,

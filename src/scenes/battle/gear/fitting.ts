@@ -1,8 +1,9 @@
 // Which gear of the bag suits whom, and how it is ranked and described.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { slots, type Slot } from '../../../td/content/creature.ts';
 import { gearById, gearRarities, type GearDef, type GearStats } from '../../../td/content/gear.ts';
 import { fitsIn, type Wearer } from '../../../td/rules/orders/gear.ts';
+import { gearHpPart } from '../../../td/rules/village/crystal.ts';
 import { gearIndex, isGearUpgrade } from '../../../td/rules/village/gear-values.ts';
 import type { Board } from '../../../td/state/records.ts';
 
@@ -81,14 +82,21 @@ export function equipEntries(board: Board): EquipEntry[] {
   );
 }
 
-export function gearLine(gear: GearStats & Pick<GearDef, 'focus'>, separator = ', '): string {
+/** Only the hero has health of its own: on a stump a piece gives the crystal a part of it. */
+export function gearLine(
+  gear: GearStats & Pick<GearDef, 'focus'>,
+  { separator = ', ', onStump = false } = {},
+): string {
+  const health = onStump
+    ? translate('+{n}% crystal health', { n: localizeNumber(gear.hpPct / gearHpPart) })
+    : translate('+{n}% health', { n: gear.hpPct });
   return [
     gear.focus === 'elite' && translate('elites first'),
     gear.dmgPct > 0 && translate('+{d}% damage', { d: gear.dmgPct }),
     gear.critPts > 0 && translate('+{c} crit', { c: gear.critPts }),
     gear.speedPct > 0 && translate('+{n}% speed', { n: gear.speedPct }),
     gear.rangePct > 0 && translate('+{n}% range', { n: gear.rangePct }),
-    gear.hpPct > 0 && translate('+{n}% health', { n: gear.hpPct }),
+    gear.hpPct > 0 && health,
   ]
     .filter(Boolean)
     .join(separator);

@@ -12,6 +12,8 @@ import { wornStats } from '../watch/tower-stats.ts';
 const burnTicks = 30;
 export const healBankPct = 8;
 export const mostGearHpPct = 25;
+/** The part of the health that the town's gear gives which reaches the crystal. */
+export const gearHpPart = 4;
 const plainCooldown = 1400;
 
 /** From which level it casts them, how long they last, and how long after their beginning they can be cast again. */
@@ -32,7 +34,9 @@ export function crystalMaxHp(board: Board): number {
   const base = crystalBaseHp(board.crystalLevel);
   let worn = 0;
   for (const tower of board.towers) if (tower.worn) worn += wornStats(tower.worn).hpPct;
-  return worn === 0 ? base : Math.floor((base * (100 + Math.min(mostGearHpPct, Math.floor(worn / 4)))) / 100);
+  return worn === 0
+    ? base
+    : Math.floor((base * (100 + Math.min(mostGearHpPct, Math.floor(worn / gearHpPart)))) / 100);
 }
 
 /** Called when the maximum may have changed: a standing crystal gains what the new one has more. */
