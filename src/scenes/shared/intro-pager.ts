@@ -46,14 +46,16 @@ export interface PagerOptions {
   pages: readonly (IntroPage | LivePage)[];
 }
 
-const panel = { w: 660, h: 616 } as const;
-/** On a small screen the picture gives way to larger words. */
+/** On a small screen the picture gives way to larger words, and the panel is taller. */
 const small = isSmallScreen();
-/** By how much. */
-const lower = small ? 66 : 0;
-export const pagerPicture = { w: 604, h: 256 - lower, lower, radius: 12, y: -88 - lower / 2 } as const;
-const rowPitch = small ? 74 : 48;
-const footY = 256;
+/** By how much, in all and at either end. */
+const [lower, taller] = small ? [66, 22] : [0, 0];
+const panel = { w: 660, h: 616 + 2 * taller } as const;
+const picturesY = -88 - lower / 2 - taller;
+export const pagerPicture = { w: 604, h: 256 - lower, lower, radius: 12, y: picturesY } as const;
+const rowPitch = small ? 86 : 48;
+const footY = 256 + taller;
+const dotsY = 210 + taller;
 
 export const pagerHidden = (hideKey: string): boolean => readText(hideKey) === '1';
 
@@ -62,8 +64,10 @@ export function showPager(scene: Scene, options: PagerOptions, go: () => void): 
   const { subtitle, hideKey, pages, goLabel = translate("Let's go!"), goColor = COLORS.orange } = options;
   const dialog = openDialog(scene, panel);
   const { body } = dialog;
-  const title = scene.add.text(0, -270, '', rimmedStyle(28, THEME.accentText, 6)).setOrigin(0.5);
-  const under = scene.add.text(0, -237, subtitle, textStyle(14, COLORS.inkSoft, '700')).setOrigin(0.5);
+  const title = scene.add.text(0, -270 - taller, '', rimmedStyle(28, THEME.accentText, 6)).setOrigin(0.5);
+  const under = scene.add
+    .text(0, -237 - taller, subtitle, textStyle(14, COLORS.inkSoft, '700'))
+    .setOrigin(0.5);
   const views = pages.map((page) =>
     scene.add.container(
       0,
@@ -168,7 +172,7 @@ function makeRows(scene: Scene, { rows }: PageWords): GameObjects.GameObject[] {
       wordWrap: { width: 548 },
     });
     // Three lines would run into the next row.
-    for (let size = 16; words.height > rowPitch - 2 && size >= 12; size--) words.setFontSize(legible(size));
+    for (let size = 16; words.height > rowPitch - 8 && size >= 12; size--) words.setFontSize(legible(size));
     return [addRowIcon(scene, icon)?.setPosition(-w / 2 + 22, rowY) ?? [], words.setOrigin(0, 0.5)].flat();
   });
 }
@@ -183,8 +187,8 @@ function drawDots(g: GameObjects.Graphics, count: number, current: number): void
   for (let page = 0; page < count; page++) {
     const x = 22 * (page - (count - 1) / 2);
     const r = page === current ? 7 : 5;
-    g.fillStyle(page === current ? COLORS.gold : COLORS.creamDark).fillCircle(x, 210, r);
-    g.lineStyle(2, COLORS.outline, page === current ? 1 : 0.45).strokeCircle(x, 210, r);
+    g.fillStyle(page === current ? COLORS.gold : COLORS.creamDark).fillCircle(x, dotsY, r);
+    g.lineStyle(2, COLORS.outline, page === current ? 1 : 0.45).strokeCircle(x, dotsY, r);
   }
 }
 

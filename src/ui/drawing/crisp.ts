@@ -37,14 +37,19 @@ export function smallZekCoinKey(scene: Scene): string | undefined {
     : coinPicture.from;
 }
 
+/** False for what only the graphics card holds, such as a badge that stands in for a picture that is still to come. */
 function addReducedCopy(scene: Scene, from: string, to: string, longerSide: number): boolean {
-  const image = scene.textures.get(from).getSourceImage();
-  const copy = reduce(image as HTMLImageElement, longerSide);
+  const image: unknown = scene.textures.get(from).getSourceImage();
+  if (!(image instanceof HTMLImageElement || image instanceof HTMLCanvasElement)) return false;
+  const copy = reduce(image, longerSide);
   return copy !== undefined && scene.textures.addCanvas(to, copy) !== null;
 }
 
 /** Halves a picture until the next half would be too small, then takes the last step at once: thin lines survive that. */
-function reduce(source: HTMLImageElement, longerSide: number): HTMLCanvasElement | undefined {
+function reduce(
+  source: HTMLImageElement | HTMLCanvasElement,
+  longerSide: number,
+): HTMLCanvasElement | undefined {
   const { width, height } = source;
   const share = longerSide / Math.max(width, height);
   let image: HTMLImageElement | HTMLCanvasElement | undefined = source;
@@ -52,7 +57,7 @@ function reduce(source: HTMLImageElement, longerSide: number): HTMLCanvasElement
     image = drawnAt(image, image.width / 2, image.height / 2);
   if (image && Math.max(image.width, image.height) !== longerSide)
     image = drawnAt(image, width * share, height * share);
-  return image instanceof HTMLCanvasElement ? image : undefined;
+  return image instanceof HTMLCanvasElement && image !== source ? image : undefined;
 }
 
 function drawnAt(
