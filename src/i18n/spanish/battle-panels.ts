@@ -87,8 +87,12 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'So far: {k} brought down, {e} got away, {left} still to come.':
     'De momento: abatidos {k}, huidos {e}, por venir {left}.',
   'elites first': 'élites primero',
-  '+{d}% damage': '+{d}% de daño',
-  '+{c} crit': '+{c} de crítico',
+  // Short, for two lines beside a button.
+  '+{d}% damage': '+{d}% daño',
+  '+{c} crit': '+{c} crítico',
+  '+{s}% speed': '+{s}% velocidad',
+  '+{r}% range': '+{r}% alcance',
+  '+{h}% crystal': '+{h}% cristal',
   'Nothing worn yet': 'Aún no lleva nada',
   neutral: 'neutro',
   RUNE: 'RUNA',

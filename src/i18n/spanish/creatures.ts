@@ -286,7 +286,6 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n}% of what they are hiding behind ignored': '+{n}% de aquello tras lo que se esconden no cuenta',
   '+{n}% bite': '+{n}% de mordisco',
   '+{n}% health': '+{n}% de vida',
-  '+{n}% crystal health': '+{n}% de vida del cristal',
   '+{n}% speed': '+{n}% de velocidad',
   '+{n} to every resistance': '+{n} a todas las resistencias',
   '-{n}% to send': '-{n}% al enviar',

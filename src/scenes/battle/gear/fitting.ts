@@ -88,14 +88,14 @@ export function gearLine(
   { separator = ', ', onStump = false } = {},
 ): string {
   const health = onStump
-    ? translate('+{n}% crystal health', { n: localizeNumber(gear.hpPct / gearHpPart) })
+    ? translate('+{h}% crystal', { h: localizeNumber(gear.hpPct / gearHpPart) })
     : translate('+{n}% health', { n: gear.hpPct });
   return [
     gear.focus === 'elite' && translate('elites first'),
     gear.dmgPct > 0 && translate('+{d}% damage', { d: gear.dmgPct }),
     gear.critPts > 0 && translate('+{c} crit', { c: gear.critPts }),
-    gear.speedPct > 0 && translate('+{n}% speed', { n: gear.speedPct }),
-    gear.rangePct > 0 && translate('+{n}% range', { n: gear.rangePct }),
+    gear.speedPct > 0 && translate('+{s}% speed', { s: gear.speedPct }),
+    gear.rangePct > 0 && translate('+{r}% range', { r: gear.rangePct }),
     gear.hpPct > 0 && health,
   ]
     .filter(Boolean)
