@@ -64,6 +64,18 @@ it('a creature is dragged, dialogs stop the clock, and a second run starts afres
   });
   expect(ticks).toEqual([0, 3, 0, 3]);
 
+  const bitesByItself = await page.evaluate(() => {
+    const { dialogs, heroControl, time } = fight;
+    heroControl.biteDown();
+    dialogs.toggleSettings();
+    fight.update(time.now + 5000, 100);
+    dialogs.onEscape();
+    fight.update(time.now + 5100, 100);
+    heroControl.biteUp();
+    return heroControl.autoAttack;
+  });
+  expect(bitesByItself).toBe(false);
+
   await page.evaluate(() => void fight.scene.restart());
   await page.waitForFunction(() => fight.ready && fight.myBoard.towers.length === 0);
   const settle = await page.evaluate(async () => {

@@ -75,6 +75,11 @@ export class HeroControl implements BattleUnit {
     }
   }
 
+  sync(time: number): void {
+    // Nobody has held the bite while a dialog covered it.
+    if (this.battle.paused && this.biteHeldFrom) this.biteHeldFrom = time;
+  }
+
   frame(time: number): void {
     this.stick.check();
     this.stickView.draw(this.stick);
@@ -115,8 +120,6 @@ export class HeroControl implements BattleUnit {
   pollHeroKeys(time: number): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    // Nobody has held the bite while a dialog covered it.
-    if (battle.paused && this.biteHeldFrom) this.biteHeldFrom = time;
     if (!hero || !battle.canAct || battle.paused) return;
     this.watchBiteHold(time);
     const rested = hero.cooldown === 0 && hero.swingTicks === 0;
