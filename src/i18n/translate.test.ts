@@ -32,12 +32,12 @@ test('a Spanish page reads the dictionary and keeps English where it has nothing
   expect(translate('constructor')).toBe('constructor');
 });
 
-test('values are filled in as they stand, whatever they contain', async () => {
+test('words are filled in as they stand, whatever they contain, and numbers as the language writes them', async () => {
   const { translate } = await openPage('es');
   const values = { name: '$& {other}', other: "$'$1" };
   expect(translate('{name} beat {other}', values)).toBe("A $'$1 le ganó $& {other}");
-  expect(translate('{half} {missing} {a-b} {toString}', { half: 0.5 })).toBe(
-    '0.5 {missing} {a-b} {toString}',
+  expect(translate('{half} {many} {missing} {a-b} {toString}', { half: 0.5, many: 12_000 })).toBe(
+    '0,5 12.000 {missing} {a-b} {toString}',
   );
   expect(translate('WAVE {n}')).toBe('OLEADA {n}');
 });

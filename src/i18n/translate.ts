@@ -8,7 +8,7 @@ export const languages = [
 
 export type Language = (typeof languages)[number]['id'];
 
-/** Values for the placeholders of a text, by the word that stands in the braces. */
+/** Values for the placeholders of a text, by the word that stands in the braces. Numbers are written as the language does. */
 export type TextValues = Readonly<Record<string, string | number>>;
 
 const storedAs = 'cd.lang';
@@ -47,7 +47,8 @@ const startsWithVowel = /^([aeiou]|8|11\b|18\b)/i;
 export function fillIn(text: string, values: TextValues): string {
   return text.replace(/(\b[Aa] )?\{(\w+)\}/g, (placeholder, article: string | undefined, name: string) => {
     if (!Object.hasOwn(values, name)) return placeholder;
-    const value = String(values[name]);
+    const given = values[name]!;
+    const value = typeof given === 'number' ? localizeNumber(given) : given;
     if (!article) return value;
     return (language === 'en' && startsWithVowel.test(value) ? `${article.trim()}n ` : article) + value;
   });

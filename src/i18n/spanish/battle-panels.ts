@@ -14,7 +14,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'The forge is cold today.': 'Hoy la forja está apagada.',
   'IN THE BANK': 'EN EL BANCO',
   'IN THE PURSE': 'EN LA TALEGA',
-  'NEXT WAVE': 'PRÓXIMA OLEADA',
+  'NEXT WAVE': 'INTERÉS',
   'PUT IN': 'INGRESAR',
   'TAKE OUT': 'SACAR',
   'The bank does not hold that much.': 'En el banco no hay tanto.',

@@ -34,7 +34,7 @@ export function walletProvider(_kind: SignerKind = 'extension'): WalletProvider 
 const hexId = (chainId: number): string => `0x${chainId.toString(16)}`;
 
 export const chainName = (chainId: number): string =>
-  CHAINS[chainId]?.name ?? translate('network {id}', { id: chainId });
+  CHAINS[chainId]?.name ?? translate('network {id}', { id: String(chainId) });
 
 export function isUnknownChainError(error: unknown): boolean {
   const { code, data } = (error ?? {}) as { code?: unknown; data?: { originalError?: { code?: unknown } } };

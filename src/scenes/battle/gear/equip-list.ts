@@ -106,8 +106,9 @@ function addClassFilter(
   state: ListState,
   filter: Change,
 ): void {
+  const step = battle.touch ? 55 : 44;
   [...classes, 'neutral' as const].forEach((cls, n) => {
-    const x = left + 18 + 44 * n;
+    const x = left + 18 + step * n;
     const active = cls === state.cls;
     const owned = all.some(({ def }) => def.cls === cls);
     const alpha = active ? 1 : state.cls ? 0.3 : owned ? 1 : 0.55;
@@ -122,7 +123,9 @@ function addClassFilter(
     } else {
       box.c.add(addClassIcon(battle, box.g, cls, x, y, 16)?.setAlpha(alpha) ?? []);
     }
-    addHit(battle, box, { x, y, w: 44, h: 48 }, () => filter({ cls: active ? undefined : cls })).setName(cls);
+    addHit(battle, box, { x, y, w: step, h: step }, () => filter({ cls: active ? undefined : cls })).setName(
+      cls,
+    );
   });
 }
 

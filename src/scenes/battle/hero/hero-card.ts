@@ -10,7 +10,7 @@ import type { Board, Hero } from '../../../td/state/records.ts';
 import { classLabel, className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
-import { fitText } from '../../../ui/text.ts';
+import { fitText, legible } from '../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { SLOT_WORDS } from '../constants.ts';
@@ -154,7 +154,8 @@ function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): vo
     wrap: right - left - 32,
     origin: [0, 0],
   });
-  for (let smaller = 12; blurb.height > blurbRoom && smaller >= 10; smaller--) blurb.setFontSize(smaller);
+  for (let smaller = 12; blurb.height > blurbRoom && smaller >= 10; smaller--)
+    blurb.setFontSize(legible(smaller));
 }
 
 /** Answers the lines of the learned perks that call a friend. */

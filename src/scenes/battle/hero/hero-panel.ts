@@ -1,6 +1,6 @@
 // The tapped hero, on its feet or fallen: the ring of what can be done with it.
 import type Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { heroReviveCost } from '../../../td/rules/hero/hero-down.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -73,7 +73,7 @@ export class HeroPanel implements BattleUnit {
       name: 'revive',
       icon: 'heal',
       color: COLORS.green,
-      badge: String(price),
+      badge: localizeNumber(price),
       ready: n >= price,
       why: translate('{price} moonshards to have it back now. You have {n}.', { price, n }),
       run: () => {

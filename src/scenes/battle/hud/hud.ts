@@ -1,6 +1,6 @@
 // The fight at a glance: the wave, the time to the next one and the purse in the corner, health over the crystal.
 import type Phaser from 'phaser';
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import { isLastWave, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import type { Hero } from '../../../td/state/records.ts';
@@ -145,7 +145,7 @@ export class Hud implements BattleUnit {
         ? translate('the next one waits for you')
         : nextText(waveTicksLeft(viewing), onRoad);
     this.next.setText(isLast ? lastText(onRoad) : nextWave());
-    this.shards.setText(String(myBoard.moonshards));
+    this.shards.setText(localizeNumber(myBoard.moonshards));
     this.shardLabel.x = this.shards.x + this.shards.width + 6;
     this.drawPanel();
     this.drawCrystalBar();

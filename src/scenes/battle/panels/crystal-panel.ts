@@ -1,5 +1,5 @@
 // The tapped crystal: raising it, its spells, and its card.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { crystalSpells, crystalUpgradeCost } from '../../../td/rules/village/crystal.ts';
@@ -80,7 +80,7 @@ export class CrystalPanel implements BattleUnit {
       icon: 'up',
       color: COLORS.green,
       ready: have >= n,
-      badge: String(n),
+      badge: localizeNumber(n),
       why: translate('That costs {n} moonshards and you have {have}.', { n, have }),
       run: () => {
         if (battle.issue.issue({ kind: 'crystal', what: 'upgrade' })) sfx.select();

@@ -1,5 +1,5 @@
 // What can be done with a creature right now, and what that costs.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { upgradeCost } from '../../../td/content/creature.ts';
 import {
@@ -50,7 +50,7 @@ export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: b
   const priced = (kind: TowerChoiceKind, n: number, why: string): TowerChoice => ({
     kind,
     ready: have >= n,
-    badge: String(n),
+    badge: localizeNumber(n),
     why: translate(why, { n, have }),
   });
   if (own && tower.deadTicks > 0) {
@@ -87,7 +87,7 @@ export function towerChoices(tower: Tower, viewed: Board, mine: Board, canAim: b
     choices.push({
       kind: 'sell',
       ready: !standTie(tower),
-      badge: String(refundFor(tower.spent)),
+      badge: localizeNumber(refundFor(tower.spent)),
       why: tieText('locked'),
     });
   }

@@ -22,7 +22,9 @@ it.each([
       const { state, board } = match({ shards: purse });
       board.totems.push({ ...standing });
       totemOrders[name](state, board, { kind: name, tick: 1, board: 0, slot: 0 } as never);
-      expect(Math.abs(board.moonshards - purse), name).toBe(ready.includes(name) ? Number(badge) : 0);
+      expect(Math.abs(board.moonshards - purse), name).toBe(
+        ready.includes(name) ? Number(badge?.replace(',', '')) : 0,
+      );
     }
   },
 );

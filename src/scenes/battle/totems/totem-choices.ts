@@ -1,5 +1,5 @@
 // What can be done with one of the player's standing totems right now, and what that costs.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { castName, castText } from '../../../td/content/totem-texts.ts';
 import { castCost, headCast, totemLevelCost, type RolledCast } from '../../../td/content/totems.ts';
 import { castLevel } from '../../../td/rules/orders/totems.ts';
@@ -26,7 +26,7 @@ export function totemChoices(totem: StandingTotem, purse: number): TotemChoice[]
       icon: 'up',
       color: COLORS.green,
       ready: purse >= cost,
-      badge: String(cost),
+      badge: localizeNumber(cost),
       why: translate('The {name} totem wants {cost} moonshards and you have {n}.', {
         name: def.name,
         cost,
@@ -40,7 +40,7 @@ export function totemChoices(totem: StandingTotem, purse: number): TotemChoice[]
       color: COLORS.red,
       bottom: true,
       ready: true,
-      badge: String(refundFor(spent)),
+      badge: localizeNumber(refundFor(spent)),
     },
   ];
 }
@@ -64,5 +64,5 @@ function castChoice(
   }
   const cost = castCost(def, level);
   const why = translate('{name} wants {cost} moonshards and you have {n}.', { name, cost, n: purse });
-  return { ...look, ready: purse >= cost, badge: String(cost), why };
+  return { ...look, ready: purse >= cost, badge: localizeNumber(cost), why };
 }

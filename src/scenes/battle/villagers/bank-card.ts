@@ -1,5 +1,5 @@
 // The bank: what is in it, what that earns, and the buttons that move moonshards in and out.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { bankInterest, interestPct } from '../../../td/rules/horde/waves.ts';
 import type { Board } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -29,8 +29,12 @@ const [left, top] = [-size.w / 2 + 22, -size.h / 2];
 const headStyle = { ...noteStyle, size: 12, weight: '700' };
 
 const balances = [
-  { head: translate('IN THE BANK'), color: PANEL.gold, read: ({ bank }: Board) => String(bank) },
-  { head: translate('IN THE PURSE'), color: PANEL.ink, read: ({ moonshards }: Board) => String(moonshards) },
+  { head: translate('IN THE BANK'), color: PANEL.gold, read: ({ bank }: Board) => localizeNumber(bank) },
+  {
+    head: translate('IN THE PURSE'),
+    color: PANEL.ink,
+    read: ({ moonshards }: Board) => localizeNumber(moonshards),
+  },
   {
     head: translate('NEXT WAVE'),
     color: '#3f9a2f',

@@ -1,5 +1,5 @@
 // The smith's forge: three alike from the bag, and moonshards, make one with a star more.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { gearById, starDamagePct, type GearDef } from '../../../td/content/gear.ts';
 import { reforgeCount, reforgedId, reforgeRefusal } from '../../../td/rules/orders/gear.ts';
 import { gearName, rarityName, starsText } from '../../../td/rules/village/gear-names.ts';
@@ -67,7 +67,7 @@ export function forgeCard(battle: BattleScene, smith: HudPoint): CardMaker {
     });
 
     const refresh = (): void => {
-      purse.setText(String(board.moonshards));
+      purse.setText(localizeNumber(board.moonshards));
       shown.entries.forEach(({ def }, n) => buttons[n]?.setAlpha(reforgeRefusal(board, def) ? 0.4 : 1));
     };
     refresh();
@@ -140,7 +140,7 @@ function addEntry(battle: BattleScene, box: PanelBox, { def, n }: EquipEntry, y:
     {
       color: COLORS.orange,
       size: 16,
-      sub: String(reforgeCost(def)),
+      sub: localizeNumber(reforgeCost(def)),
       subIcon: 'shards',
     },
   );
