@@ -31,6 +31,14 @@ export function addSmoothTexture(
   return texture;
 }
 
+/**
+ * Takes a picture that was drawn on a canvas. Phaser's `addCanvas` reads it back, and the page stands still until the
+ * graphics card has caught up.
+ */
+export function addDrawnPicture(textures: TextureManager, key: string, canvas: HTMLCanvasElement): void {
+  textures.addImage(key, canvas as unknown as HTMLImageElement);
+}
+
 /** Half a step towards the larger copy wherever pictures are drawn. Textures without copies look as before. */
 const SHARPER = {
   name: 'SharperCopies',

@@ -71,6 +71,8 @@ export class BootScene extends Phaser.Scene {
     if (launch.scene !== 'Menu') void fetchScenes(game).catch(() => {});
     bindSoundManager(game);
     fullSoundVolume(game);
+    // The browser decodes them beside everything else.
+    const sounds = assetsOf('sounds').map((sound) => fetchSound(this, sound));
     this.input.setDefaultCursor(CURSORS.normal);
     await Promise.race([gameFont(), pause(WAIT_MS.font)]);
     this.buildSplash();
@@ -80,7 +82,7 @@ export class BootScene extends Phaser.Scene {
     await Promise.race([this.addRunner(), pause(WAIT_MS.runner)]);
     if (session) rememberSession(this, session);
     await this.loadPictures(launch);
-    await this.loadSounds();
+    await this.loadSounds(sounds);
     void fetchBehind(this);
     await this.launch(launch, await closed);
   }
@@ -177,13 +179,12 @@ export class BootScene extends Phaser.Scene {
   }
 
   /** Whatever is late arrives behind the next scene, and has a stand-in until then. */
-  private async loadSounds(): Promise<void> {
+  private async loadSounds(sounds: readonly Promise<void>[]): Promise<void> {
     this.bar.say(translate('Tuning the Watch...'));
-    const sounds = assetsOf('sounds');
     let arrived = 0;
     let waits = true;
     const fetched = sounds.map(async (sound) => {
-      await fetchSound(this, sound);
+      await sound;
       arrived++;
       if (waits) this.bar.draw(PICTURES + (1 - PICTURES) * (arrived / sounds.length));
     });

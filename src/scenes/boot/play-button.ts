@@ -4,7 +4,7 @@ import { currentLanguage, translate } from '../../i18n/translate.ts';
 import { pause } from '../../net/waiting.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { markSceneReady } from '../../ui/screen/ready.ts';
+import { markSceneBusy, markSceneReady } from '../../ui/screen/ready.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { drawButtonBody } from '../../ui/widgets/body.ts';
@@ -28,6 +28,7 @@ export async function awaitPlay(scene: Phaser.Scene, root: Container): Promise<v
   const pressed = firstPress(scene);
   markSceneReady(scene.scene.key);
   await pressed;
+  markSceneBusy(scene.scene.key);
   sfx.select();
   scene.tweens.killTweensOf([button, ...button.list]);
   button.disableInteractive();

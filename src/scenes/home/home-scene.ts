@@ -1,5 +1,4 @@
 // The village square, to which every screen leads back.
-import { prefetchPack } from '../../files/asset-files.ts';
 import { syncJourney } from '../../net/device/journey.ts';
 import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
@@ -9,6 +8,7 @@ import { assetsOf, manifest } from '../../ui/assets/index.ts';
 import { loadBehind } from '../../ui/assets/load.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
+import { fetchShared } from '../boot/behind.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
 import { wantedBy } from '../battle/load.ts';
 import { pickOne } from '../shared/pick-one.ts';
@@ -106,10 +106,8 @@ class Square {
     } else if (arrival) void this.arrive(finder, arrival);
     await this.peopled;
     screen.ready();
-    // All at once they would share the line, and whoever goes straight to a fight would wait for every one of them.
-    await prefetchPack('fight');
-    if (!screen.open) return;
-    loadBehind(screen.scene);
+    await fetchShared();
+    if (screen.open) loadBehind(screen.scene);
   }
 
   private enter({ id, leadsTo }: DoorSpot): void {

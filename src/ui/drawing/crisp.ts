@@ -1,6 +1,7 @@
 // Reduced copies of pictures that are shown much smaller than they were drawn: the graphics card alone would make
 // them flicker. Each copy is made once and lasts as long as the game.
 import type { Scene } from 'phaser';
+import { addDrawnPicture } from '../../render/smooth-texture.ts';
 import { frameFit } from '../screen/fit.ts';
 
 /** Canvas pixels. */
@@ -42,7 +43,8 @@ function addReducedCopy(scene: Scene, from: string, to: string, longerSide: numb
   const image: unknown = scene.textures.get(from).getSourceImage();
   if (!(image instanceof HTMLImageElement || image instanceof HTMLCanvasElement)) return false;
   const copy = reduce(image, longerSide);
-  return copy !== undefined && scene.textures.addCanvas(to, copy) !== null;
+  if (copy) addDrawnPicture(scene.textures, to, copy);
+  return copy !== undefined;
 }
 
 /** Halves a picture until the next half would be too small, then takes the last step at once: thin lines survive that. */

@@ -2,7 +2,7 @@
 // would take more memory than a phone has to spare.
 import type { GameObjects, Scene } from 'phaser';
 import { assetFolder, fetchAsset } from '../../files/asset-files.ts';
-import { makeCanvas } from '../../render/smooth-texture.ts';
+import { addDrawnPicture, makeCanvas } from '../../render/smooth-texture.ts';
 import { manifest } from '../assets/index.ts';
 import { textResolution, type Size } from '../screen/fit.ts';
 
@@ -25,7 +25,7 @@ export async function addCutout(
   if (!textures.exists(name)) {
     const picture = await fetchPicture(key);
     if (!picture) return undefined;
-    if (!textures.exists(name)) textures.addCanvas(name, cut(picture, shape));
+    if (!textures.exists(name)) addDrawnPicture(textures, name, cut(picture, shape));
     picture.close();
   }
   return scene.make.image({ key: name }, false).setDisplaySize(shape.w, shape.h);

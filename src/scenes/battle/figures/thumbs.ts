@@ -1,7 +1,7 @@
 // Small still pictures of monsters for lists and tips.
 import type Phaser from 'phaser';
 import { chimeraKey, loadChimera, spawnChimera } from '../../../ombrel/monsters/chimera-loader.ts';
-import { makeCanvas } from '../../../render/smooth-texture.ts';
+import { addDrawnPicture, makeCanvas } from '../../../render/smooth-texture.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import { hudFrame } from '../camera.ts';
 
@@ -43,7 +43,7 @@ async function makeThumb(
   const side = Math.min(oversize.atMost, oversize.times * pixels);
   const picture = await drawFigure(scene, def, size, side, `${key}_big`);
   if (!picture) return undefined;
-  if (!scene.textures.exists(key)) scene.textures.addCanvas(key, reduceTo(picture, pixels));
+  if (!scene.textures.exists(key)) addDrawnPicture(scene.textures, key, reduceTo(picture, pixels));
   return key;
 }
 

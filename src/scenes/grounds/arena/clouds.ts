@@ -1,6 +1,6 @@
 // Five clouds drift through the gap of sky between the arena's trees, and thin out at both its ends.
 import type Phaser from 'phaser';
-import { makeCanvas } from '../../../render/smooth-texture.ts';
+import { addDrawnPicture, makeCanvas } from '../../../render/smooth-texture.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { sceneryStep } from '../easing.ts';
@@ -76,5 +76,5 @@ function paintCloud({ textures }: Phaser.Scene): void {
     context.fillStyle = soft;
     context.fillRect(x - r, y - r, 2 * r, 2 * r);
   }
-  textures.addCanvas(picture.key, canvas);
+  addDrawnPicture(textures, picture.key, canvas);
 }
