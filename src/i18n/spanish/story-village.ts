@@ -39,8 +39,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'El yunque bajo esa insignia es la forja: tótems y objetos, con madera y piedra. Que alguien tendrá que traer.',
   'Everything we knock over pays moonshards. I have been counting, and there is enough for more of me.':
     'Todo lo que tumbamos paga esquirlas. He echado cuentas, y llega para que haya más de mí.',
-  'The green arrow takes an Ombrel up a level. It hits harder and further, and does not have to get up.':
-    'La flecha verde sube de nivel a un Ombrel. Pega más fuerte y más lejos, y sin tener que levantarse.',
+  'The green arrow takes an Ombrel up a level. It hits harder, and does not have to get up.':
+    'La flecha verde sube de nivel a un Ombrel. Pega más fuerte, y sin tener que levantarse.',
   'Three at the crossing, it says here, and very little gets through. Give me the stump with the best light.':
     'Con tres en el cruce, dice aquí, no pasa casi nada. Dame el tocón que tenga mejor luz.',
   'A house can make wood, too. Wood and stone go to the forge, food goes to the walkers, and I go on standing here.':
@@ -62,14 +62,14 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Cuarenta de madera y cuarenta de piedra hacen un tótem. Mientras, un árbol se acerca.',
   'Something big is out there, and it walks like a tree. I saw it from the fence. I could have seen it from above, if I had wanted.':
     'Ahí fuera hay algo grande, y anda como un árbol. Lo he visto desde la valla. Podría haberlo visto desde el aire, si hubiera querido.',
-  'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. It does a Thunder Egg too. Trees hate those.':
-    'Mm. La forja está encendida. Lo sé, estaba dentro. Con cuarenta de madera y cuarenta de piedra hornea un tótem. También hace Huevos Trueno. Los árboles los odian.',
+  'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. A Thunder Egg wants a little more stone. Trees hate those.':
+    'Mm. La forja está encendida. Lo sé, estaba dentro. Con cuarenta de madera y cuarenta de piedra hornea un tótem. Un Huevo Trueno pide algo más de piedra. Los árboles los odian.',
   'Page thirty: a house makes either, one at a time. Tap the badge by its stump. There are two houses. The rest is left to the reader.':
     'Página treinta: una casa da lo uno o lo otro. Se toca la insignia junto a su tocón. Hay dos casas. El resto se deja al lector.',
   'Keep some moonshards, and stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.':
     'Guarda unas esquirlas y pon el tótem en cualquier parcela. Ayuda a todos, desde lejos. Así me gusta a mí que me ayuden.',
-  'The jobs can wait until the tree is down. The walkers cannot, so keep them fed. And if it has apples, nobody hit that part.':
-    'Las tareas pueden esperar a que caiga el árbol. Los caminantes no, así que dales de comer. Y si trae manzanas, que nadie le dé ahí.',
+  'The jobs can wait until the tree is down. The walkers cannot: feed them, and give levels to whoever sends them. And if it has apples, nobody hit that part.':
+    'Las tareas pueden esperar a que caiga el árbol. Los caminantes no: dales de comer, y sube de nivel a quien los envía. Y si trae manzanas, que nadie le dé ahí.',
   'It will walk right up to the crystal, and nobody at the crossing reaches that far. The stump beside it does. One person, on their own. I am jealous.':
     'Se plantará delante del cristal, y desde el cruce no llega nadie. Desde el tocón de al lado, sí. Una sola persona, sin nadie cerca. Qué envidia.',
   'A treant. No relation. It came at me with its arms out, and that was its mistake.':
@@ -82,8 +82,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Cosas que lanzar, cosas que aporrear y un banquete. La manada se trae al que manda.',
   'Somebody has put a forge in my sun. It makes things to throw, they tell me. And things to bang. Is there an occasion?':
     'Alguien ha puesto una forja en mi sol. Hace cosas para lanzar, me dicen. Y cosas para aporrear. ¿Se celebra algo?',
-  'They wait in the bag until you drag one out. The bigger the beast, the more a Thunder Egg hurts. Sorry, the bag is wet. That was me.':
-    'Esperan en la bolsa hasta que saques uno. Cuanto mayor es el bicho, más le duele un Huevo Trueno. Perdón, la bolsa está mojada. He sido yo.',
+  'They wait in the bag until you drag one out. The bigger the beast, the more a Thunder Egg hurts. I would keep two for the last one. Sorry, the bag is wet. That was me.':
+    'Esperan en la bolsa hasta que saques uno. Cuanto mayor es el bicho, más le duele un Huevo Trueno. Yo guardaría dos para el último. Perdón, la bolsa está mojada. He sido yo.',
   'And if the crystal gets chewed, not by me, I only tried it the once, you tap it and forty food makes a feast and that mends it.':
     'Y si mordisquean el cristal, que yo no, yo solo lo probé una vez, lo tocas y con cuarenta de comida hay banquete y eso lo cura.',
   'Excuse me. As it is our last night at home, I thought I might play the tune. I have had a letter about it, but still.':

@@ -242,6 +242,8 @@ export const story: Readonly<Record<string, string>> = {
     'En la talega, las esquirlas no muerden a nadie. Primero otro Ombrel junto al cruce, y luego niveles.',
   'Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.':
     'Solo los caminantes paran a un jefe. Que no les falte comida, y sube de nivel a quien los envía.',
-  'Keep two Thunder Eggs for a boss. Walkers hold it while you throw.':
-    'Guarda dos Huevos Trueno para un jefe. Los caminantes lo sujetan mientras tú tiras.',
+  'Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.':
+    'Guarda dos Huevos Trueno para un jefe. Piden {n} de piedra, así que manda picarla desde el principio.',
+  'There were {n} moonshards left over, and they bite nobody in the purse.':
+    'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie.',
 };

@@ -1,7 +1,6 @@
 // What a finished run hands to the results.
 import type { RunKind, RunSettle } from '../../net/types.ts';
 import { recordingOf, type Checkpoint } from '../../td/replay/check.ts';
-import { darkAtCrystal, type Darkness } from '../../td/rules/ground/light.ts';
 import type { Board } from '../../td/state/records.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { GroundKey, Route } from '../routes.ts';
@@ -14,10 +13,6 @@ export interface RunSummary {
   wave: number;
   /** The one that the fight had come to. */
   reached: number;
-  /** A boss was still standing. */
-  toBoss: boolean;
-  /** Why nobody could see to hit whoever had come nearest to the crystal; nothing if they stood in the light. */
-  inDark?: Darkness;
   kills: number;
   ticks: number;
   gained: Readonly<Record<string, number>>;
@@ -34,14 +29,14 @@ export interface ResultsStart {
   settle: RunSettle;
   /** The player left; the crystal still stands. */
   left: boolean;
+  /** What would help next time. */
+  advice?: readonly string[];
 }
 
 function runSummary(board: Board, ticks: number): RunSummary {
   return {
     wave: board.held,
     reached: board.wave,
-    toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
-    inDark: darkAtCrystal(board),
     kills: board.kills,
     ticks,
     gained: { ...board.classXp },
@@ -64,5 +59,6 @@ export function runResults(
     local: runSummary(myBoard, sim.tick),
     settle: { ...recordingOf(sim, checkpoints), worn: wornSkinIds(battle) },
     left,
+    advice: left ? undefined : battle.storyDay?.lossAdvice(),
   };
 }

@@ -11,6 +11,8 @@ export interface StoryDay {
   forcedPlace(): (StandPlace & { ombrel: string }) | null | undefined;
   /** The player wants to stand somebody whom `forcedPlace` does not allow. */
   placeRefused(): void;
+  /** What the results advise once the crystal has fallen. */
+  lossAdvice(): readonly string[];
 
   /** So much of the top edge, right of the corner panel, is taken by the village's stock. */
   cornerRoom(): number;

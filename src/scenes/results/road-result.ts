@@ -1,13 +1,11 @@
 // What a road came to, as soon as the server has counted it.
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
-import { stopById } from '../../tables/story/stops.ts';
 import { showMinutes } from '../../td/content/display.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { ResultsStart } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
-import { lossAdvice } from '../story/rules/loss-advice.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
@@ -19,12 +17,8 @@ const cards = { top: 322, startMs: 900 } as const;
 const aboveButtons = 620;
 
 /** A day of the story and the lesson are never recorded, whatever the connection is like. */
-function whyUnrecorded({ again, left, local }: ResultsStart): string {
-  if (again.scene === 'Earth') {
-    const stop = stopById(again.data?.stop);
-    const advice = stop && !left ? [lossAdvice(stop, local)] : [];
-    return [translate('A day only counts once it is held.'), ...advice].join('\n');
-  }
+function whyUnrecorded({ again, advice = [] }: ResultsStart): string {
+  if (again.scene === 'Earth') return [translate('A day only counts once it is held.'), ...advice].join('\n');
   return again.scene === 'Lesson'
     ? translate('Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.')
     : translate('No connection: this road was not recorded, and it earned nothing.');

@@ -19,6 +19,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     ground: 'earth_road',
     waves: 10,
     boss: 'gray-wolf',
+    walkersDecide: true,
     joins: ['rumble', 'fernanda', 'squelch', 'crumb'],
     gearGift: { wave: 2, gear: firstRune },
     missions: [
@@ -39,6 +40,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     ground: 'earth_road',
     waves: 10,
     boss: 'treant',
+    walkersDecide: true,
     joins: ['gale', 'sizzle', 'bramble'],
     missions: [
       { kind: 'set', resource: 'wood' },
@@ -82,6 +84,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     waves: 20,
     boss: 'alpha-wolf',
     bossPct: 40,
+    walkersDecide: true,
     waveBosses: [{ wave: 10, slug: 'treant' }],
     night: true,
     missions: [{ kind: 'light', n: 3 }],
@@ -137,6 +140,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     waves: 30,
     boss: 'daddy-bear',
     bossPct: 55,
+    walkersDecide: true,
     waveBosses: [
       { wave: 10, slug: 'treant-fighter', pct: 75 },
       { wave: 20, slug: 'dryad-fighter', pct: 60 },

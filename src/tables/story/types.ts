@@ -40,6 +40,9 @@ export interface StoryStop extends StopWords {
   /** Goes into the bag with the first kill from that wave on. */
   readonly gearGift?: { readonly wave: number; readonly gear: string };
 
+  /** Whoever makes its boss stand still beats it; elsewhere what is thrown at it counts for more. */
+  readonly walkersDecide?: boolean;
+
   readonly missions: readonly StoryMission[];
   readonly tutorial?: readonly WalkthroughStep[];
   /** The watcher's lines, one a wave. */

@@ -106,7 +106,7 @@ export const villageWakesWords: StopWords = {
         ),
         line(
           'brisket',
-          'The green arrow takes an Ombrel up a level. It hits harder and further, and does not have to get up.',
+          'The green arrow takes an Ombrel up a level. It hits harder, and does not have to get up.',
         ),
       ],
     },
@@ -171,7 +171,7 @@ export const woodAndStoneWords: StopWords = {
         ),
         line(
           'sizzle',
-          'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. It does a Thunder Egg too. Trees hate those.',
+          'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. A Thunder Egg wants a little more stone. Trees hate those.',
         ),
         line(
           'crumb',
@@ -183,7 +183,7 @@ export const woodAndStoneWords: StopWords = {
         ),
         line(
           'brisket',
-          'The jobs can wait until the tree is down. The walkers cannot, so keep them fed. And if it has apples, nobody hit that part.',
+          'The jobs can wait until the tree is down. The walkers cannot: feed them, and give levels to whoever sends them. And if it has apples, nobody hit that part.',
         ),
       ],
     },
@@ -222,7 +222,7 @@ export const theForgeWords: StopWords = {
         ),
         line(
           'trickle',
-          'They wait in the bag until you drag one out. The bigger the beast, the more a Thunder Egg hurts. Sorry, the bag is wet. That was me.',
+          'They wait in the bag until you drag one out. The bigger the beast, the more a Thunder Egg hurts. I would keep two for the last one. Sorry, the bag is wet. That was me.',
         ),
         line(
           'nibble',

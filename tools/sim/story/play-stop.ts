@@ -1,7 +1,7 @@
 // A whole day of the story without a screen, on the same rules of the day as the game plays it.
 import {
   countEvent,
-  countLight,
+  countBoard,
   daySimGround,
   openDay,
   type Day,
@@ -53,7 +53,7 @@ export function playStop(
     step(state);
     const events = drainEvents(state);
     for (const event of events) countEvent(day, event);
-    countLight(day);
+    countBoard(day);
     onTick?.(events, day);
   }
   return { day, end: board.deadAt === null ? 'stuck' : 'lost' };

@@ -22,6 +22,7 @@ import { StockChip } from '../../story/day/stock.ts';
 import { Walkers } from '../../story/day/walkers.ts';
 import { groundConfig } from '../../story/floors.ts';
 import { daySimGround, openDay } from '../../story/rules/day.ts';
+import { lossAdvice, lossOf } from '../../story/rules/loss-advice.ts';
 import { allowedPlacing, waitingStep } from '../../story/rules/walkthrough.ts';
 import { namePlanted, stopPlan, watchCardId } from '../../story/telling/stop-run.ts';
 import { FloorNight, floorNightPictures } from '../night/floor-night.ts';
@@ -109,6 +110,10 @@ export class EarthScene extends EarthLook {
         (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
       );
     },
+    lossAdvice: () => {
+      const day = this.own?.story?.day;
+      return day ? lossAdvice(day.stop, lossOf(day)) : [];
+    },
     cornerRoom: () => this.own?.stock.room ?? 0,
     // A wide screen cuts the floor's lower edge, and the trays would lie over a shard in that corner.
     bottomRowEnd: () => {
@@ -127,6 +132,11 @@ export class EarthScene extends EarthLook {
 
   override holdsClock(): boolean {
     return this.own?.story?.holdsClock ?? false;
+  }
+
+  override isWaveHeld(): boolean {
+    const story = this.own?.story;
+    return story !== undefined && waitingStep(story.day) !== undefined;
   }
 
   /**

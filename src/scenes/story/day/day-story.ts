@@ -5,7 +5,7 @@ import { STORY_STOPS } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { BattleUnit, NamedUnits } from '../../battle/units.ts';
-import { countEvent, countLight, isFieldClear, wavesBeaten, type Day } from '../rules/day.ts';
+import { countEvent, countBoard, isFieldClear, wavesBeaten, type Day } from '../rules/day.ts';
 import { isDayHeld } from '../rules/missions.ts';
 import { advanceSteps, announceStep, currentStep, isRematch, stepWaiting } from '../rules/walkthrough.ts';
 import { BeatPlayer } from '../telling/beat-player.ts';
@@ -73,7 +73,7 @@ export class DayStory implements BattleUnit {
   }
 
   ticked(): void {
-    countLight(this.day);
+    countBoard(this.day);
   }
 
   frame(): void {

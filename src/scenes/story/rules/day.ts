@@ -15,6 +15,8 @@ const storyPacePct = 70;
 /** What has happened during the day that the board does not remember. */
 export interface Tally {
   made: Stock;
+  /** What a house has been set to at some time. */
+  set: Set<string>;
   walkers: number;
   forged: number;
   crafted: number;
@@ -65,7 +67,7 @@ export function daySimGround(stop: StoryStop | undefined): Partial<SimOptions> {
 /** Whoever has been through the walkthrough once gets its day back without it: only the jobs and the advice remain. */
 export function openDay(stop: StoryStop, state: SimState, { knowsWay = false } = {}): Day {
   // oxfmt-ignore
-  const tally = { made: emptyStock(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
+  const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
   return {
     stop,
     config: groundConfig(stop.floor),
@@ -100,8 +102,9 @@ export function braziers({ config, board }: Day): { stand: StandPlace; full: boo
   );
 }
 
-/** Call it after every tick. */
-export function countLight(day: Day): void {
+/** What stays done once the board has shown it. Call it after every tick. */
+export function countBoard(day: Day): void {
+  for (const resource of day.board.houseMakes) day.tally.set.add(resource);
   if (day.board.torchR)
     day.tally.lit = Math.max(day.tally.lit, braziers(day).filter(({ full }) => full).length);
 }

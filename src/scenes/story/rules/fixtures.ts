@@ -8,7 +8,7 @@ import type { Command } from '../../../td/state/commands.ts';
 import { createSim } from '../../../td/state/create.ts';
 import { drainEvents } from '../../../td/state/events.ts';
 import type { Order } from '../../battle/issue.ts';
-import { countEvent, countLight, daySimGround, openDay, type Day } from './day.ts';
+import { countEvent, countBoard, daySimGround, openDay, type Day } from './day.ts';
 import { advanceSteps } from './walkthrough.ts';
 
 export function testDay(id: string, shards?: number, knowsWay = false): Day {
@@ -23,7 +23,7 @@ export function pass(day: Day, ticks = 1): void {
   for (let tick = 0; tick < ticks; tick++) {
     step(day.state);
     for (const event of drainEvents(day.state)) countEvent(day, event);
-    countLight(day);
+    countBoard(day);
     advanceSteps(day);
   }
 }

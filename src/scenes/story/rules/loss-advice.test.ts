@@ -5,26 +5,52 @@ import { memberBuild } from '../../../td/content/watch.ts';
 import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { step } from '../../../td/rules/step.ts';
 import { createSim } from '../../../td/state/create.ts';
-import type { Board } from '../../../td/state/records.ts';
+import type { Board, Monster } from '../../../td/state/records.ts';
 import { daySimGround } from './day.ts';
-import { lossAdvice } from './loss-advice.ts';
+import { give, pass, placing, testDay } from './fixtures.ts';
+import { lossAdvice, lossOf, type Loss } from './loss-advice.ts';
 
-test.each([
-  ['village-1', 5, false, undefined, /^Moonshards/],
-  ['village-1', 10, true, undefined, /^Only walkers/],
-  ['village-2', 10, true, undefined, /Thunder Eggs/],
-  ['village-4', 10, true, 'keeperFell', /keeper falls/],
-  ['village-4', 10, true, 'tooFar', /Squelch/],
-  ['village-5', 11, true, undefined, /Thunder Eggs/],
-  ['north-1', 20, true, undefined, /80 stone/],
-  ['north-1', 12, false, undefined, /^Moonshards/],
-  ['north-2', 10, true, undefined, /Thunder Eggs/],
-  ['north-2', 11, true, undefined, /open road/],
-  ['north-4', 30, true, undefined, /Thunder Eggs/],
-  ['north-5', 15, false, 'keeperFell', /keeper falls/],
-  ['north-5', 40, true, undefined, /100 stone/],
-] as const)('%s, lost in wave %i, to a boss: %s, in the dark: %s', (id, reached, toBoss, inDark, advice) => {
-  expect(lossAdvice(stopById(id)!, { reached, toBoss, inDark })).toMatch(advice);
+const careless: Loss = { reached: 10, toBoss: true, purse: 100, eggs: 0, sender: 1 };
+
+test.each<[string, Partial<Loss>, RegExp]>([
+  ['village-1', { reached: 5, toBoss: false }, /^Moonshards/],
+  ['village-1', {}, /^Only walkers/],
+  ['village-2', { eggs: 2 }, /^Only walkers/],
+  ['village-2', { sender: 3 }, /Eggs .* 100 stone/],
+  ['village-2', { sender: 3, eggs: 2 }, /^Moonshards/],
+  ['village-3', {}, /Thunder Eggs/],
+  ['village-3', { eggs: 2 }, /^Only walkers/],
+  ['village-4', { inDark: 'keeperFell' }, /keeper falls/],
+  ['village-4', { inDark: 'tooFar' }, /Squelch/],
+  ['village-5', { reached: 11 }, /^Only walkers/],
+  ['north-1', { reached: 20 }, /80 stone/],
+  ['north-1', { reached: 12, toBoss: false }, /^Moonshards/],
+  ['north-2', {}, /Thunder Eggs/],
+  ['north-2', { reached: 11 }, /open road/],
+  ['north-5', { reached: 15, toBoss: false, inDark: 'keeperFell' }, /keeper falls/],
+  ['north-5', { reached: 40 }, /100 stone/],
+])('%s, lost with %o', (id, loss, advice) => {
+  const told = lossAdvice(stopById(id)!, { ...careless, ...loss });
+  expect(told).toEqual([expect.stringMatching(advice)]);
+});
+
+test('a lost day knows its walkers, its eggs and what was left in the purse', () => {
+  const day = testDay('village-2', 5000);
+  give(
+    day,
+    placing('squelch', 2, 3),
+    { kind: 'upgrade', col: 2, row: 3 },
+    { kind: 'upgrade', col: 2, row: 3 },
+  );
+  day.board.items = { 'thunder-egg': 1 };
+  while (day.board.monsters.length === 0) pass(day);
+  const [monster] = day.board.monsters as [Monster];
+  const { id, x, lane } = Object.assign(monster, { boss: true, hp: 1e7, maxHp: 1e7 });
+  give(day, { kind: 'use', item: 'thunder-egg', x, lane, monster: id });
+
+  const loss = lossOf(day);
+  expect(loss).toMatchObject({ eggs: 1, sender: 3, toBoss: true, reached: 1 });
+  expect(lossAdvice(day.stop, loss)[0]).toMatch(/^There were 4,\d{3} moonshards left/);
 });
 
 type Keepers = Readonly<Record<string, readonly [col: number, row: number]>>;

@@ -1,12 +1,56 @@
 // What the results advise after a lost day: it names what most likely lost it.
-import { translate } from '../../../i18n/translate.ts';
+import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
-import type { RunSummary } from '../../battle/run-end.ts';
-import { groundConfig } from '../floors.ts';
+import { recipeById } from '../../../td/content/village.ts';
+import { darkAtCrystal, type Darkness } from '../../../td/rules/ground/light.ts';
+import { towerAt } from '../../../td/state/records.ts';
+import { groundConfig, roadHouseStand } from '../floors.ts';
+import type { Day } from './day.ts';
+import { goodSenderLevel } from './walkthrough.ts';
 
-export type Loss = Pick<RunSummary, 'reached' | 'toBoss' | 'inDark'>;
+export interface Loss {
+  /** The wave that the fight had come to. */
+  readonly reached: number;
+  /** A boss was still standing. */
+  readonly toBoss: boolean;
+  /** Why nobody could see to hit whoever had come nearest to the crystal; nothing if they stood in the light. */
+  readonly inDark?: Darkness;
+  /** Moonshards that were not spent. */
+  readonly purse: number;
+  /** Thunder Eggs that were thrown. */
+  readonly eggs: number;
+  /** The level of whoever sends the walkers; 0 when nobody does. */
+  readonly sender: number;
+}
 
-export function lossAdvice(stop: StoryStop, { reached, toBoss, inDark }: Loss): string {
+/** Two of them break most bosses. */
+const eggsForBoss = 2;
+/** More than is left to somebody who spends as they earn. */
+const fatPurse = 800;
+
+export function lossOf({ board, config }: Day): Loss {
+  const { col, row } = roadHouseStand(config);
+  return {
+    reached: board.wave,
+    toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
+    inDark: darkAtCrystal(board),
+    purse: board.moonshards,
+    eggs: board.itemsUsed['thunder-egg'] ?? 0,
+    sender: towerAt(board, col, row)?.level ?? 0,
+  };
+}
+
+/** The sentences, the most useful one last. */
+export function lossAdvice(stop: StoryStop, loss: Loss): string[] {
+  const { purse, toBoss } = loss;
+  const leftOver = translate('There were {n} moonshards left over, and they bite nobody in the purse.', {
+    n: localizeNumber(purse),
+  });
+  return [...(toBoss && purse >= fatPurse ? [leftOver] : []), mainAdvice(stop, loss)];
+}
+
+function mainAdvice(stop: StoryStop, loss: Loss): string {
+  const { reached, toBoss, inDark } = loss;
   const { rockfall, rubble } = groundConfig(stop.floor).floor;
   if (rockfall && toBoss && reached >= stop.waves) {
     return translate(
@@ -29,12 +73,23 @@ export function lossAdvice(stop: StoryStop, { reached, toBoss, inDark }: Loss): 
       'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.',
     );
   }
-  if (!toBoss) {
-    return translate(
+  return (
+    (toBoss && bossAdvice(stop, loss)) ||
+    translate(
       'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.',
-    );
-  }
-  return stop.tutorial
-    ? translate('Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.')
-    : translate('Keep two Thunder Eggs for a boss. Walkers hold it while you throw.');
+    )
+  );
+}
+
+/** What matters most against the day's boss, or else the other thing; nothing to whoever has done both. */
+function bossAdvice({ walkersDecide }: StoryStop, { eggs, sender }: Loss): string | undefined {
+  const walkers =
+    sender < goodSenderLevel &&
+    translate('Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.');
+  const throwing =
+    eggs < eggsForBoss &&
+    translate('Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.', {
+      n: eggsForBoss * recipeById('thunder-egg')!.cost.stone,
+    });
+  return (walkersDecide ? walkers || throwing : throwing || walkers) || undefined;
 }

@@ -42,20 +42,16 @@ test('only a tended torch counts as lit, and the best moment is kept', () => {
   expect(lit()).toBe(3);
 });
 
-test('a house must stay set for its mission until it has made some, unless the walkthrough has had it set', () => {
-  const setWood = [
-    { id: 'village-1', ticks: 1 },
-    { id: 'village-2', ticks: 1 },
-    { id: 'village-2', ticks: 100 },
-  ].map(({ id, ticks }) => {
-    const day = testDay(id, 1000);
-    day.step = day.steps.length;
-    give(day, placing('fernanda', 0, 3), { kind: 'make', house: 0, resource: 'wood' });
-    pass(day, ticks);
-    give(day, { kind: 'make', house: 0, resource: 'food' });
-    return listedMissions(day).find(({ mission }) => mission?.kind === 'set')!.done;
-  });
-  expect(setWood).toEqual([true, false, true]);
+test('a house that has been set for its mission may go back to food at once', () => {
+  const day = testDay('village-2', 1000);
+  const [setWood] = day.stop.missions;
+  give(day, placing('fernanda', 0, 3), { kind: 'make', house: 0, resource: 'wood' });
+  give(day, { kind: 'make', house: 0, resource: 'food' });
+  expect(
+    listedMissions(day)
+      .filter(({ done }) => done)
+      .map(({ mission }) => mission),
+  ).toEqual([setWood]);
 });
 
 test('opening a road is no pile of rubble', () => {

@@ -5,7 +5,7 @@ import { wornGear } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import { standsFor } from '../floors.ts';
 import { wavesBeaten, type Day } from './day.ts';
-import { giftScrapped, stepPassed, stepReached } from './walkthrough.ts';
+import { giftScrapped, stepReached } from './walkthrough.ts';
 
 export interface MissionRow {
   /** Nothing for the closing row, which asks for the waves to be held. */
@@ -30,11 +30,7 @@ function reached(day: Day, mission: StoryMission): number | boolean {
       return tally.made[mission.resource];
     case 'set':
       // What has been done stays done: the day is not won without going back to food.
-      return (
-        board.houseMakes.includes(mission.resource) ||
-        tally.made[mission.resource] > 0 ||
-        stepPassed(day, mission.after)
-      );
+      return tally.set.has(mission.resource);
     case 'walkers':
       return tally.walkers;
     case 'forge-stone':

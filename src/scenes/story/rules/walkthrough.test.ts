@@ -99,6 +99,15 @@ test('whoever knows the way places whom they like where they like, and has every
   expect(listedMissions(day).map(({ done }) => done)).toEqual(Array(8).fill(false));
 });
 
+test('the weak sender of walkers is pointed out on days that they decide, once fighters stand', () => {
+  const advisedFrom = (id: string) => {
+    const day = testDay(id, 1000, true);
+    give(day, placing('fernanda', 0, 3), placing('squelch', 2, 3));
+    return [1, 3, 4, 9].filter((wave) => senderToRaise({ ...day, board: { ...day.board, wave } }));
+  };
+  expect(['village-1', 'village-2', 'village-3'].map(advisedFrom)).toEqual([[4, 9], [4, 9], []]);
+});
+
 test.each([
   { made: 0, food: 0, wave: 6, says: 'nothing' },
   { made: 5, food: 35, wave: 6, says: 'raise' },

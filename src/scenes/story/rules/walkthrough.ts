@@ -142,9 +142,6 @@ export function stepReached(day: Day, id: string): boolean {
   return index <= day.stepSaid || index < day.step;
 }
 
-export const stepPassed = (day: Day, id: string | undefined): boolean =>
-  day.steps.slice(0, day.step).some((step) => step.id === id);
-
 /** From so many waves before the last, food comes too late to matter. */
 const foodLead = 2;
 
@@ -170,13 +167,16 @@ export function houseToFeed(day: Day): number | undefined {
 }
 
 /** Enough for the first day's walkers to hold its boss. */
-const goodSenderLevel = 3;
+export const goodSenderLevel = 3;
+
+/** Until this wave has come, fighters are the better buy. */
+const senderFrom = 4;
 
 /** Walkers are as strong as whoever sends them, and that one stands far from the fight and is easily forgotten. */
 export function senderToRaise(day: Day): StandPlace | undefined {
   const { stop, board, config } = day;
-  if (!stop.tutorial || currentStep(day) || wavesBeaten(stop, board) || !canFeedWalkers(day))
-    return undefined;
+  if (!stop.walkersDecide || currentStep(day) || wavesBeaten(stop, board)) return undefined;
+  if (board.wave < senderFrom || !canFeedWalkers(day)) return undefined;
   const { col, row } = roadHouseStand(config);
   const sender = towerAt(board, col, row);
   const isWeak = sender !== undefined && sender.level < goodSenderLevel;
