@@ -65,8 +65,8 @@ const bonuses = {
 };
 
 const hero = {
-  'The Watch will bite whatever comes close. Mind where you stand.':
-    'La Guardia morderá todo lo que se acerque. Mira bien dónde te pones.',
+  'The hero will bite whatever comes close. Mind where you stand.':
+    'El héroe morderá todo lo que se acerque. Mira bien dónde te pones.',
   'Biting is yours again.': 'Vuelves a morder tú.',
   'The tail opens at level {n}.': 'La cola se abre en el nivel {n}.',
   'Not hungry. Save it for a scrape, or for one of theirs.':

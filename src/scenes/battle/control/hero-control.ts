@@ -224,7 +224,7 @@ export class HeroControl implements BattleUnit {
     sfx.select();
     this.battle.speech.say(
       this.autoAttack
-        ? translate('The Watch will bite whatever comes close. Mind where you stand.')
+        ? translate('The hero will bite whatever comes close. Mind where you stand.')
         : translate('Biting is yours again.'),
     );
   }
