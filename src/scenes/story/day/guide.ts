@@ -9,7 +9,7 @@ import { hudFrame } from '../../battle/camera.ts';
 import { addToHud, hudColors, hudDepths } from '../../battle/hud/gauges.ts';
 import type { HudPoint, WorldPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
-import type { Day } from '../rules/day.ts';
+import { bittenInDark, type Day } from '../rules/day.ts';
 import { guideTargets, jobTargets, type Targets } from '../rules/targets.ts';
 import { houseToFeed, senderToRaise, waitingStep } from '../rules/walkthrough.ts';
 import { villageDepths } from './village.ts';
@@ -128,6 +128,17 @@ export class Guide implements BattleUnit {
 }
 
 function bannerText(day: Day): string | undefined {
+  const dark = bittenInDark(day);
+  if (dark === 'tooFar') {
+    return translate(
+      'Nobody sees what is biting the crystal. Squelch by the lowest torch, with Trickle on the next stump, lights it.',
+    );
+  }
+  if (dark === 'keeperFell') {
+    return translate(
+      'A torch has lost its keeper, and nobody sees what is biting the crystal. Tap whoever fell, then the green plus.',
+    );
+  }
   if (houseToFeed(day) !== undefined)
     return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
   if (senderToRaise(day))

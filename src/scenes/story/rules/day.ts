@@ -4,7 +4,7 @@ import type { StoryStop, WalkthroughStep } from '../../../tables/story/types.ts'
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { emptyStock, stockKinds, type Stock } from '../../../td/content/village.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
-import { standRange, torchReady } from '../../../td/rules/ground/light.ts';
+import { darkAtCrystal, standRange, torchReady, type Darkness } from '../../../td/rules/ground/light.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { Board, SimOptions, SimState } from '../../../td/state/records.ts';
 import { groundConfig, type GroundConfig } from '../floors.ts';
@@ -101,6 +101,10 @@ export function braziers({ config, board }: Day): { stand: StandPlace; full: boo
       : [],
   );
 }
+
+/** Why nobody can hit what is biting the crystal; nothing while nobody bites it or the light is good. */
+export const bittenInDark = ({ board }: Day): Darkness | undefined =>
+  board.monsters.some(({ hp, x }) => hp > 0 && x <= 0) ? darkAtCrystal(board) : undefined;
 
 /** What stays done once the board has shown it. Call it after every tick. */
 export function countBoard(day: Day): void {

@@ -70,13 +70,17 @@ export function monsterLit(board: Board, monster: Monster): boolean {
 /** A torch's keeper has fallen, or no torch shines that far. */
 export type Darkness = 'keeperFell' | 'tooFar';
 
-/** Why nobody can be aimed at who is nearest to the crystal; nothing if they stand in the light. */
+/** Why nobody can aim at whoever is nearest to the crystal; nothing if they stand in the light, or soon will. */
 export function darkAtCrystal(board: Board): Darkness | undefined {
   const [first] = board.monsters.filter(({ hp }) => hp > 0).toSorted((a, b) => a.x - b.x);
   if (!first || monsterLit(board, first)) return undefined;
-  const torches = boardNightLayout(board)?.torches ?? [];
-  const keeperFell = torches.some(({ stand }) => (towerAt(board, stand.col, stand.row)?.deadTicks ?? 0) > 0);
-  return keeperFell ? 'keeperFell' : 'tooFar';
+  const towers = board.towers.map((tower) => ({ ...tower, deadTicks: 0 }));
+  const upright = { ...board, towers };
+  const torchR = boardNightLayout(board)?.torches.map((torch) =>
+    torchTarget(torch, standRange(upright, torch.stand)),
+  );
+  if (!monsterLit({ ...board, torchR }, first)) return 'tooFar';
+  return board.towers.some(({ deadTicks }) => deadTicks > 0) ? 'keeperFell' : undefined;
 }
 
 // --- The hero's own light --------------------------------------------------------------------------------
