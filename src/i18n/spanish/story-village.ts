@@ -116,6 +116,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'La granja de la derecha va antes que la forja. Solo su antorcha llega al tocón de la forja. O sea, que cavo a oscuras. Estupendo.',
   'All three torches at their fullest, at the same time. And nobody toast anything without me.':
     'Las tres antorchas al máximo, y a la vez. Y que nadie tueste nada sin mí.',
+  'I do beg your pardon, a wolf is next. It knocks people over, and their torch goes down with them. One might keep some moonshards by, to get them up.':
+    'Ustedes perdonen, ahora viene un lobo. Tumba a la gente, y con ella mengua su antorcha. Convendría guardar unas esquirlas para levantarla.',
   'Mm. Leave that torch. I had just got comfortable in it.':
     'Mm. Dejad esa antorcha. Acababa de coger la postura.',
   'Dawn is close. I can always tell, because I want breakfast.':

@@ -20,9 +20,9 @@ export const story: Readonly<Record<string, string>> = {
   "No food, no walkers. Tap the farm's badge, then choose Food.":
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'Nobody sees what is biting the crystal. Squelch by the lowest torch, with Trickle on the next stump, lights it.':
-    'Nadie ve lo que muerde el cristal. Squelch en la antorcha de más abajo, con Trickle en el tocón de al lado, lo alumbra.',
+    'Algo muerde el cristal a oscuras, y nadie lo ve. Squelch en la antorcha de más abajo, con Trickle en el tocón de al lado, lo alumbra.',
   'A torch has lost its keeper, and nobody sees what is biting the crystal. Tap whoever fell, then the green plus.':
-    'Una antorcha se ha quedado sin nadie, y no se ve lo que muerde el cristal. Toca a quien cayó y luego el más verde.',
+    'Una antorcha se ha quedado sin nadie, y algo muerde el cristal a oscuras. Toca a quien cayó y luego el más verde.',
   'The Village Wakes': 'El pueblo despierta',
   'Wood and Stone': 'Madera y piedra',
   'The Forge': 'La forja',

@@ -301,6 +301,15 @@ export const longNightWords: StopWords = {
       ],
     },
     {
+      at: 10,
+      lines: [
+        line(
+          'whistle',
+          'I do beg your pardon, a wolf is next. It knocks people over, and their torch goes down with them. One might keep some moonshards by, to get them up.',
+        ),
+      ],
+    },
+    {
       at: 'held',
       lines: [
         line('sizzle', 'Mm. Leave that torch. I had just got comfortable in it.'),

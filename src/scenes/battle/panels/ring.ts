@@ -104,7 +104,11 @@ export class ActionRing implements BattleUnit {
     const spots = ringSpots(below, spread, (where()?.y ?? hudFrame.h) - (taken ? taken.y + taken.h : 0));
     const reach = ringReach(spots);
     given.forEach((action, n) => {
-      const button = this.makeButton(action, reach, () => actions()[n]?.why);
+      const now = (): RingAction => {
+        const current = actions()[n];
+        return current?.icon === action.icon ? current : action;
+      };
+      const button = this.makeButton(action, reach, now);
       button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
       const { x, y } = spots[n]!;
       if (flies) this.flyOut(button, x, y, n);
@@ -135,19 +139,13 @@ export class ActionRing implements BattleUnit {
     c.setPosition(clamp(at.x, spread + buttonRoom, hudFrame.w), clamp(at.y, buttonRoom, hudFrame.h - lowest));
   }
 
-  private makeButton(
-    action: RingAction,
-    reach: number,
-    whyNow: () => string | undefined,
-  ): Phaser.GameObjects.Container {
-    const { ready = true, run, press, icon, color, art, glyph, badge } = action;
+  private makeButton(action: RingAction, reach: number, now: () => RingAction): Phaser.GameObjects.Container {
+    const { ready = true, press, icon, color, art, glyph, badge } = action;
+    // The purse may have changed since the button was drawn.
     const click = (): void => {
-      if (ready) {
-        run();
-        return;
-      }
-      const why = whyNow();
-      if (why) this.battle.speech.refuse(why);
+      const { ready: isReady = true, run, why } = now();
+      if (isReady) run();
+      else if (why) this.battle.speech.refuse(why);
       else sfx.nope();
     };
     return roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
