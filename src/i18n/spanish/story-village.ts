@@ -116,6 +116,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'La granja de la derecha va antes que la forja. Solo su antorcha llega al tocón de la forja. O sea, que cavo a oscuras. Estupendo.',
   'All three torches at their fullest, at the same time. And nobody toast anything without me.':
     'Las tres antorchas al máximo, y a la vez. Y que nadie tueste nada sin mí.',
+  'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Whatever growled out there will want two.':
+    'Mm. Qué calentita, la forja. Con madera, piedra y algo de comida sale un Huevo Trueno, y se lo toma con calma. Lo que rugía ahí fuera querrá dos.',
   'I do beg your pardon, a wolf is next. It knocks people over, and their torch goes down with them. One might keep some moonshards by, to get them up.':
     'Ustedes perdonen, ahora viene un lobo. Tumba a la gente, y con ella mengua su antorcha. Convendría guardar unas esquirlas para levantarla.',
   'Mm. Leave that torch. I had just got comfortable in it.':
@@ -137,8 +139,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Lo primero, alguien junto a cada antorcha. Una antorcha sin compañía se pone mustia.',
   'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Squelch en una cerca del cristal, con Trickle en el tocón de al lado, alumbra también el cristal. No lo digo por interés. Voy por la página noventa.',
-  'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Two for the heavy one. The teeth will want some as well.':
-    'Mm. Qué calentita, la forja. Con madera, piedra y algo de comida sale un Huevo Trueno, y se lo toma con calma. Dos para lo que pesa. Los dientes también querrán.',
+  'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.':
+    'Mm. Lo que pesa se para por los caminantes, y por nadie más. La granja de la derecha les da de comer, y el tocón de la forja los envía. Despertadme cuando arda.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
   'The treant. It is slow. Light the road ahead of it, and hit it the whole way down.':
     'El treant. Es lento. Alumbra el camino por delante y dale durante toda la bajada.',

@@ -301,6 +301,15 @@ export const longNightWords: StopWords = {
       ],
     },
     {
+      at: 3,
+      lines: [
+        line(
+          'sizzle',
+          'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Whatever growled out there will want two.',
+        ),
+      ],
+    },
+    {
       at: 10,
       lines: [
         line(
@@ -354,7 +363,7 @@ export const longestNightWords: StopWords = {
       lines: [
         line(
           'sizzle',
-          'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Two for the heavy one. The teeth will want some as well.',
+          'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.',
         ),
       ],
     },
