@@ -7,7 +7,7 @@ import {
   SPELL_ICONS,
   type SkillPicture,
 } from '../../fx/tables.ts';
-import type { Asset } from './types.ts';
+import type { Asset, Stage } from './types.ts';
 
 /** Names that no effect shows and that have no picture. */
 const unused = new Set(['fx_roots', 'fx_root_ring', 'fx_chill', 'fx_moonshard_pile', 'fx_frost_spark']);
@@ -22,13 +22,21 @@ const sizes: Readonly<Record<string, readonly [number, number]>> = {
 /** On a fight's buttons and counters, and the shots, which lie on a sheet that is made when it opens. */
 const atOpening = ['fx_moonshard', ...Object.values(SPELL_ICONS), ...SHOT_FX_KEYS];
 
+/** The signs of elites and bosses stand on cards and pages, too. */
+const onCards = /^(crest|buff)_/;
+
+const stageOf = (folder: string, name: string): Stage => {
+  if (folder === 'shots' || atOpening.includes(name)) return 'fight';
+  return onCards.test(name) ? 'screens' : 'effects';
+};
+
 const picture = (key: string, folder: string, name = key): Asset => {
   const size = sizes[name];
   return {
     key,
     file: `${folder}/${name}.png`,
     kind: 'image',
-    stage: folder === 'shots' || atOpening.includes(name) ? 'fight' : 'effects',
+    stage: stageOf(folder, name),
     ...(size && { width: size[0], height: size[1] }),
   };
 };
