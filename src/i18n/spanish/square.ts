@@ -54,8 +54,8 @@ export const square: Readonly<Record<string, string>> = {
 
   Language: 'Idioma',
   'Log out': 'Cerrar sesión',
-  'forget this wallet on this device': 'olvidar este monedero en este dispositivo',
-  'forget this account on this device': 'olvidar esta cuenta en este dispositivo',
+  'forget this wallet on this device': 'olvidar este monedero aquí',
+  'forget this account on this device': 'olvidar esta cuenta aquí',
   'Back to the gate': 'Volver a la puerta',
   'choose another way in': 'elegir otra forma de entrar',
 

@@ -5,7 +5,7 @@ import { hollowState } from '../../net/device/hollow.ts';
 import { classes, type CreatureClass } from '../../td/content/creature.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addClassIcon } from '../../ui/drawing/class-look.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { addPicture } from '../../ui/drawing/pictures.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
@@ -176,7 +176,14 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
     sound: sfx.select,
     fill: (scene, c) => {
       const levelText = (xp: number) => translate('Lv {n}', { n: levelOf(xp) });
-      line(scene, c, -60, translate('SEASON PASS'), 13, COLORS.inkSoft);
+      line(
+        scene,
+        c,
+        -60,
+        isSmallScreen() ? translate('SEASON') : translate('SEASON PASS'),
+        13,
+        COLORS.inkSoft,
+      );
       const level = line(scene, c, -26, levelText(before), 27);
       const bar = scene.add.graphics();
       c.add(bar);

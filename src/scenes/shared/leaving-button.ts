@@ -6,7 +6,7 @@ import { currentSession, isSignedIn, logOut } from '../../net/identity/session.t
 import type { Session } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import type { Area } from '../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton, type Button } from '../../ui/widgets/button.ts';
 import { goTo } from '../routes.ts';
@@ -20,7 +20,8 @@ function leavingWords(session: Session): [label: string, sub: string] {
 }
 
 /** `x` and `y` are its middle. */
-export function leavingButton(scene: Scene, { x, y, w, h }: Area): Button {
+export function leavingButton(scene: Scene, { x, y, w: least, h }: Area): Button {
+  const w = isSmallScreen() ? Math.max(396, least) : least;
   const [label, sub] = leavingWords(currentSession(scene));
   const leave = (): void => {
     logOut(scene).catch((error: unknown) => console.warn('[player] logging out:', messageOf(error)));

@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { showMinutes } from '../../../td/content/display.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { legible } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -20,6 +21,8 @@ const gap = 8;
 const taken = { left: 272, right: 88, rightOnTouch: 144 } as const;
 /** Rather than shrink further, the bar puts its title over its buttons. */
 const leastScale = 0.85;
+/** They stay readable on a phone when the bar shrinks. */
+const letters = (size: number): number => legible(size, 'label', leastScale);
 export const replayRim = 0xb8935f;
 
 interface BarButton {
@@ -124,14 +127,14 @@ export class ReplayBar implements BattleUnit {
     const left = margin - w / 2;
     addWords(battle, { c }, left, isStacked ? -26 : -10, title, {
       ...fromLeft,
-      size: 14,
+      size: letters(14),
       weight: '700',
       color: THEME.accentText,
       fit: titleWidth,
     });
     const clock = isStacked
-      ? addWords(battle, { c }, -left, -26, '', { ...fromRight, size: 13, color: THEME.text })
-      : addWords(battle, { c }, left, 11, '', { ...fromLeft, size: 12, color: THEME.text });
+      ? addWords(battle, { c }, -left, -26, '', { ...fromRight, size: letters(13), color: THEME.text })
+      : addWords(battle, { c }, left, 11, '', { ...fromLeft, size: letters(12), color: THEME.text });
 
     let x = isStacked ? -row / 2 : left + titleWidth + margin;
     for (const { label, w: width, accent, press } of buttons) {

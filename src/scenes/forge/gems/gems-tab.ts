@@ -12,7 +12,7 @@ import { emptyNotice } from '../../../ui/widgets/notice.ts';
 import { makeScrollList } from '../../../ui/widgets/scroll.ts';
 import { standingNotice, type Standing } from '../../shared/record-watch.ts';
 import type { Forge } from '../forge.ts';
-import { gemCard, gemMint, gemShelf, purseIcon, tones, topBar } from '../layout.ts';
+import { gemCard, gemMint, gemShelf, isTight, purseIcon, tones, topBar } from '../layout.ts';
 import { openGemOddsSheet } from '../odds/gem-sheet.ts';
 import { gemsMinted, knownLeft } from '../odds/odds.ts';
 import { addOddsLink, addPanel, addShelfArrows } from '../pieces.ts';
@@ -122,7 +122,9 @@ interface GemList {
   picked: string | undefined;
 }
 
-const gemCell = { w: 108, h: 110, pitchX: 116, pitchY: 122 } as const;
+const gemCell = isTight
+  ? { row: 2, w: 166, h: 110, pitchX: 174, pitchY: 122 }
+  : { row: 3, w: 108, h: 110, pitchX: 116, pitchY: 122 };
 const sight = { x: gemShelf.x + 10, y: 190, w: gemShelf.w - 20, h: 494 } as const;
 
 function whyNone({ ready, wallet, gems }: GemState): string | undefined {
@@ -131,7 +133,7 @@ function whyNone({ ready, wallet, gems }: GemState): string | undefined {
   return gems.length === 0 ? translate('No gems yet. Mint one on the right.') : undefined;
 }
 
-/** Answers how to show the gems, three to a row; those in use stand among the others. */
+/** Answers how to show the gems, some to a row; those in use stand among the others. */
 function makeGemRows(view: GameObjects.Container, pick: (token: string) => void): (shown: GemList) => void {
   const { scene } = view;
   const pen = new Pen(view);
@@ -158,7 +160,10 @@ function makeGemRows(view: GameObjects.Container, pick: (token: string) => void)
     if (next === last) return;
     last = next;
     const cells = gems.map((gem) => ({ gem, selected: gem.token === picked }));
-    rows = Array.from({ length: Math.ceil(cells.length / 3) }, (_, n) => cells.slice(3 * n, 3 * n + 3));
+    const { row } = gemCell;
+    rows = Array.from({ length: Math.ceil(cells.length / row) }, (_, n) =>
+      cells.slice(row * n, row * (n + 1)),
+    );
     list.show(rows);
   };
 }
@@ -170,8 +175,12 @@ function drawGem(pen: Pen, x: number, { gem, selected }: GemCell, pick: (token: 
   const { name, ink } = gemKind(rarity);
   drawCard(pen.g, card, { ring: selected ? COLORS.gold : undefined });
   gemImage(pen, rarity, middle, 44, 60, selected ? 3 : 1.5);
-  pen.text(middle, 85, name, 14, { color: ink, bold: true, fit: 96 });
+  pen.text(middle, 85, name, 14, { color: ink, bold: true, fit: gemCell.w - 12 });
   const place = totem ? translate('#{id} · IN USE', { id: token }) : translate('#{id} · free', { id: token });
-  pen.text(middle, 101, place, 12, { color: totem ? tones.green : PANEL.soft, bold: true, fit: 92 });
+  pen.text(middle, 101, place, 12, {
+    color: totem ? tones.green : PANEL.soft,
+    bold: true,
+    fit: gemCell.w - 16,
+  });
   pen.press(card, `gem ${token}`, () => pick(token));
 }

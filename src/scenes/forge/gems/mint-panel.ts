@@ -29,10 +29,10 @@ export function drawMintKinds(
   const left = knownLeft(shown.left);
   for (const kind of gemKinds) {
     const x = middle + (kind.rarity - 1.5) * 123;
-    gemImage(pen, kind.rarity, x, 226, 62, 2);
+    gemImage(pen, kind.rarity, x, isTight ? 218 : 226, isTight ? 54 : 62, 2);
     // On a phone the sheet of odds tells what each of them adds.
     const name = isTight ? RARITY_LABELS[totemRarities[kind.rarity] ?? 'common'] : kind.name;
-    pen.text(x, 270, name, 15, { color: kind.ink, bold: true, fit: 118 });
+    pen.text(x, isTight ? 254 : 270, name, 15, { color: kind.ink, bold: true, fit: 118 });
     const effects = [
       translate('ZEK mob +{n}%', { n: kind.mob }),
       translate('pot +{lo}-{hi} ZEK', kind.pot),
@@ -42,7 +42,7 @@ export function drawMintKinds(
     if (!isTight) effects.forEach((line, n) => pen.text(x, 289 + 16 * n, line, 14, { fit: 118 }));
     if (!left) continue;
     const count = translate('{n} left', { n: localizeNumber(left[kind.rarity] ?? 0) });
-    pen.text(x, isTight ? 293 : 355, count, 14, { color: PANEL.gold, bold: true, fit: 118 });
+    pen.text(x, isTight ? 273 : 355, count, 14, { color: PANEL.gold, bold: true, fit: 118 });
   }
 }
 

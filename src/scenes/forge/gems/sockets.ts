@@ -172,7 +172,12 @@ function drawCandidate(
   const card = { x: x - 62, y, w: 124, h: 134 };
   drawCard(pen.g, card);
   gemImage(pen, gem.rarity, x, y + 38, 58);
-  pen.text(x, y + 78, gemTitle(gem), 14, { color: gemKind(gem.rarity).ink, bold: true, fit: 114 });
+  // On a phone its picture has to say which kind it is.
+  pen.text(x, y + 78, isTight ? `#${gem.token}` : gemTitle(gem), 14, {
+    color: gemKind(gem.rarity).ink,
+    bold: true,
+    fit: 114,
+  });
   pen.g.fillStyle(gem.totem ? COLORS.orange : COLORS.green).fillRoundedRect(x - 36, y + 90, 72, 19, 9);
   pen.text(x, y + 99, gem.totem ? translate('IN USE') : translate('Free').toUpperCase(), 12, { bold: true });
   pen.press(card, `set ${gem.token}`, on.set);

@@ -7,7 +7,7 @@ import { classes, hiddenClasses } from '../../../td/content/creature.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { CLASS_COLORS, classIconKey, classLabel } from '../../../ui/drawing/class-look.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import type { Area } from '../../../ui/screen/fit.ts';
+import { isSmallScreen, type Area } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import { emptyNotice } from '../../../ui/widgets/notice.ts';
@@ -148,6 +148,8 @@ function headerLine({ session: { mode, address }, pool }: Builder): string {
     mode === 'wallet' && address
       ? shortAddress(address) + (own + lent > 0 ? `  ·  ${counts.join(', ')}` : '')
       : translate('Guest  ·  the {n} house Ombrels', { n: village });
+  // On a phone both have no room in one line, and a new player needs to be told what to do.
+  if (isSmallScreen() && own + lent > 0) return who;
   return translate('{who}   ·   drag Ombrels into the Watch, tap one to read about it', { who });
 }
 
