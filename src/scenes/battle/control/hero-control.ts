@@ -6,7 +6,7 @@ import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
+import { canBite, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -181,7 +181,7 @@ export class HeroControl implements BattleUnit {
   heroAttack(): void {
     const { battle } = this;
     const { hero } = battle.myBoard;
-    if (!hero || !battle.canAct || hero.deadTicks > 0 || hero.cooldown > 0) return;
+    if (!hero || !battle.canAct || !canBite(hero)) return;
     if (this.bitAt === battle.sim.tick || !battle.issue.issue({ kind: 'attack' })) return;
     this.bitAt = battle.sim.tick;
     this.swingPendingUntil = battle.time.now + swingMs;

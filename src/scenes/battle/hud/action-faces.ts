@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { activePerk } from '../../../td/content/hero-perks.ts';
 import { hornCooldown, hornSkillCost } from '../../../td/content/horn-skills.ts';
+import { canBite } from '../../../td/rules/hero/hero-swing.ts';
 import { boonRest } from '../../../td/rules/orders/village.ts';
 import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../td/state/records.ts';
@@ -72,8 +73,8 @@ export function berryFace(board: Board, hero: Hero): Face {
 
 /** The large bite under the thumb shows when it can bite again. */
 export function thumbBiteFace(hero: Hero, r: number, held: boolean): Face {
-  const ready = hero.deadTicks === 0 && hero.cooldown === 0 && hero.swingTicks === 0;
-  const wait = hero.deadTicks === 0 ? hero.cooldown / Math.max(4, hero.cooldown) : 0;
+  const ready = canBite(hero) && (hero.swingTicks === 0 || hero.freeSwings > 0);
+  const wait = hero.deadTicks === 0 && !ready ? hero.cooldown / Math.max(4, hero.cooldown) : 0;
   const fill = held ? hudColors.warm : hudColors.button;
   return { ...roundFace(r, ready, wait, THEME.accent, fill), alpha: ready ? 1 : 0.45 };
 }

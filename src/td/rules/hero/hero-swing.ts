@@ -31,6 +31,11 @@ export function heroTarget(board: Board, hero: Hero): Monster | undefined {
   return best;
 }
 
+/** Some bites need no wind-up. */
+export function canBite({ deadTicks, cooldown, freeSwings }: Hero): boolean {
+  return deadTicks <= 0 && (cooldown <= 0 || freeSwings > 0);
+}
+
 export function heroSwing(state: SimState, board: Board, hero: Hero): void {
   const target = heroTarget(board, hero);
   if (hero.aim !== target?.id) hero.aim = undefined;

@@ -5,7 +5,7 @@ import { towerAt, type Board, type Hero } from '../../state/records.ts';
 import { wholeOf } from '../../untrusted.ts';
 import { clampWalkX, clampWalkY, isWalkBlocked, walkBottomY } from '../ground/field.ts';
 import { heroReviveCost, standUp } from '../hero/hero-down.ts';
-import { heroSwing } from '../hero/hero-swing.ts';
+import { canBite, heroSwing } from '../hero/hero-swing.ts';
 import { useHornAbility } from '../hero/horn-skills.ts';
 import { heroTail } from '../hero/tail.ts';
 import type { Orders } from './order.ts';
@@ -45,10 +45,9 @@ export const heroOrders: Orders<
   },
 
   attack(state, board) {
-    const hero = standingHero(board);
-    if (!hero) return;
+    const { hero } = board;
+    if (!hero || !canBite(hero)) return;
     if (hero.cooldown > 0) {
-      if (hero.freeSwings <= 0) return;
       hero.freeSwings -= 1;
       hero.cooldown = 0;
     }
