@@ -6,6 +6,7 @@ import type { TotemDef } from '../../../td/content/totems.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import { fightLessonLines, type LessonAnchor, type LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { worldToScreen } from '../../battle/geometry.ts';
 import { actions } from '../../battle/hud/bottom-row.ts';
@@ -23,7 +24,7 @@ import { chapterOf, holdsWave, waitForPupil, type Chapter } from './patience.ts'
 import { lessonPicture } from './pictures.ts';
 
 /** The box leaves the purse and the settings in sight. */
-const corners = { left: 212, right: 46 } as const;
+const corners = { left: isSmallScreen() ? 228 : 212, right: 46 } as const;
 
 export class LessonGuide implements BattleUnit {
   coach: LessonCoach | undefined;
