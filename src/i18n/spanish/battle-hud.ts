@@ -121,6 +121,7 @@ const creatures = {
   '{n} moonshards to have it back now. You have {have}.':
     '{n} esquirlas de luna para que vuelva ya. Tienes {have}.',
   'Shaking it awake takes {cost} berries and you have {n}.': 'Despertarlo cuesta {cost} bayas y tienes {n}.',
+  'It is surging as it is.': 'Ya está en pleno arrebato.',
   'That surge is still catching its breath.': 'Ese arrebato todavía está recuperando el aliento.',
   'That takes {max} souls and you have {n}. Send monsters; the ones that die here leave them.':
     'Eso pide {max} almas y tienes {n}. Envía monstruos; los que mueren aquí las dejan.',

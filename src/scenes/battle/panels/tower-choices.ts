@@ -109,6 +109,7 @@ function surgeChoice(tower: Tower): TowerChoice {
 function surgeRefusalText(refusal: SurgeRefusal): string {
   if (refusal === 'rooted') return tieText('rooted');
   if (refusal === 'frozen') return translate('Frozen to its stump. Cleanse it, or wait for the thaw.');
+  if (refusal === 'surging') return translate('It is surging as it is.');
   return translate('That surge is still catching its breath.');
 }
 
