@@ -22,7 +22,7 @@ const row = (icon: IconName, color: number, text: string): CardRow => ({ icon, c
 const tenth = (hundredths: number): string => oneDecimal(hundredths / 100);
 const wholePoints = (hundredths: number): number => Math.ceil(hundredths / 100);
 
-/** The first three always, the others when there is something to tell; six at most. */
+/** The first three always, the others when there is something to tell. */
 export function towerRows(board: Board, stats: StandStats): CardRow[] {
   const damage = tenth(stats.damage);
   const { critPct, poison, heal, slow, stunPct, paralyzePct } = stats;
@@ -37,7 +37,7 @@ export function towerRows(board: Board, stats: StandStats): CardRow[] {
   if (slow > 0) rows.push(row('slow', 0x8fd8f5, translate('slow {n}%', { n: slow })));
   if (stunPct > 0) rows.push(row('stun', 0xffd166, translate('stun {n}%', { n: stunPct })));
   if (paralyzePct > 0) rows.push(row('root', 0xb07a45, translate('root {n}%', { n: paralyzePct })));
-  return rows.slice(0, 6);
+  return rows;
 }
 
 export function crystalRateText(board: Board): string {

@@ -74,9 +74,11 @@ export function openCreatureCard(
   drawHead(battle, box, tower, name, stats);
 
   const rowLeft = well.x + well.w + 26;
-  towerRows(board, stats).forEach(({ icon, color, text }, n) => {
-    const y = top + well.y + 12 + 25 * n;
-    drawChip(box.g, rowLeft, y, icon, color);
+  const rows = towerRows(board, stats);
+  const apart = Math.min(25, (well.h - 24) / (rows.length - 1));
+  rows.forEach(({ icon, color, text }, n) => {
+    const y = top + well.y + 12 + apart * n;
+    drawChip(box.g, rowLeft, y, icon, color, Math.min(11, apart / 2));
     addWords(battle, box, rowLeft + 20, y, text, { size: 14, weight: '700', origin: [0, 0.5] });
   });
 
@@ -153,9 +155,16 @@ function drawHead(
   box.g.lineStyle(2.5, 0xb99b66, 1).strokeRoundedRect(well.x, top + well.y, well.w, well.h, 14);
 }
 
-function drawChip(g: Phaser.GameObjects.Graphics, x: number, y: number, icon: IconName, color: number): void {
-  g.fillStyle(chip, 1).fillCircle(x, y, 11);
-  drawIcon(g, icon, x, y, 6.5, color);
+function drawChip(
+  g: Phaser.GameObjects.Graphics,
+  x: number,
+  y: number,
+  icon: IconName,
+  color: number,
+  r: number,
+): void {
+  g.fillStyle(chip, 1).fillCircle(x, y, r);
+  drawIcon(g, icon, x, y, 0.6 * r, color);
 }
 
 /** The clusters that lift it: those it stands in, then the large ones that help the whole town. */

@@ -28,7 +28,7 @@ export function statRows(card: TeamCard, talents: TalentRanks | undefined): Stat
   const boosted = talents
     ? foldCadence(applyTalents(base, { board: { talents }, classes: classesOf(bodyClass), parts, shape }))
     : base;
-  return factRows(base, boosted);
+  return factRows(base, boosted).slice(0, mostRows);
 }
 
 /** What `boosted` has more is told as a gain. */
@@ -65,7 +65,6 @@ export function factRows(base: StandStats, boosted = base): StatRow[] {
   ];
   return rows
     .filter(([, , segments]) => segments.length > 0)
-    .slice(0, mostRows)
     .map(([icon, color, segments]) => ({ icon, color, segments }));
 }
 
