@@ -218,7 +218,7 @@ export class BattleScene extends GroundHooks {
     this.curtain?.lift();
     this.curtain = undefined;
     markSceneReady(this.sys.settings.key);
-    loadFurther(this);
+    void loadFurther(this);
     fetchAhead(this).catch((error: unknown) => this.guard.report('fetchAhead', error));
   }
 

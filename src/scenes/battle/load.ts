@@ -1,7 +1,7 @@
 import type Phaser from 'phaser';
 import { loadGhostFlame } from '../../ombrel/creatures/ghost-flame.ts';
 import { dropPicture } from '../../render/pictures.ts';
-import { manifest, type Asset } from '../../ui/assets/index.ts';
+import { assetsOf, manifest, type Asset } from '../../ui/assets/index.ts';
 import { loadBehind, queueAssets, queueFight } from '../../ui/assets/load.ts';
 import { setSceneSkins, wornSkin, type WornSkins } from '../../ui/player/cosmetics.ts';
 import type { BattleScene } from './battle-scene.ts';
@@ -22,9 +22,11 @@ export function loadMissing(scene: Phaser.Scene, groundPictures: readonly string
   return new Promise((resolve) => void scene.load.once('complete', () => resolve()).start());
 }
 
-/** What shows in its further course. */
-export function loadFurther(scene: Phaser.Scene): void {
+/** What shows in its further course, and then what other scenes will show. Never fails. */
+export async function loadFurther(scene: Phaser.Scene): Promise<void> {
   loadGhostFlame(scene).catch((error: unknown) => console.warn('[art] missing', 'ghost', error));
+  queueAssets(scene.load, assetsOf('effects'));
+  await new Promise((resolve) => scene.load.once('complete', resolve).start());
   loadBehind(scene);
 }
 
