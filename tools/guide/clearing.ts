@@ -205,7 +205,7 @@ async function hero(studio: Studio): Promise<void> {
 
 /** Three of each class in turn. The village's own Watch has two of each, so the third takes after both. */
 export async function groups(studio: Studio): Promise<void> {
-  const { page, take } = studio;
+  const { page, take, says } = studio;
   await stageFight(studio, 'Grove');
   for (const cls of classes) {
     const [one, other] = WATCH_ROSTER.map(memberBuild).filter(({ bodyClass }) => bodyClass === cls);
@@ -224,7 +224,7 @@ export async function groups(studio: Studio): Promise<void> {
     );
     await settle(page, 1500);
     await page.mouse.click(42, 132);
-    await waitForText(page, `${cls.toUpperCase()} x`);
+    await waitForText(page, `${(await says(cls)).toUpperCase()} x`);
     await take(`synergy-${cls}`, { closeUp: { x: 0, y: 0, w: 960 } });
     await tidy(studio);
   }

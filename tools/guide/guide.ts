@@ -1,6 +1,6 @@
 // npm run guide [-- JOB...]: makes what lies in public/brand, from the game as it is. Without a job it does all.
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { languages } from '../../src/i18n/translate.ts';
+import { languages, setLanguage } from '../../src/i18n/translate.ts';
 import { clearing, groups } from './clearing.ts';
 import { duel } from './duel.ts';
 import { parts } from './parts.ts';
@@ -28,7 +28,7 @@ if (asked.some((job) => !jobs.includes(job))) {
   process.exit(1);
 }
 
-mkdirSync('public/brand/guide/parts', { recursive: true });
+for (const folder of ['parts', 'es']) mkdirSync(`public/brand/guide/${folder}`, { recursive: true });
 
 if (asked.includes('words')) {
   for (const { id } of languages) {
@@ -38,8 +38,9 @@ if (asked.includes('words')) {
 }
 
 const wanted = Object.entries(sittings).filter(([name]) => asked.includes(name));
-if (wanted.length > 0) {
-  const studio = await openStudio();
+for (const { id } of wanted.length > 0 ? languages : []) {
+  setLanguage(id);
+  const studio = await openStudio(id);
   for (const [name, sit] of wanted) {
     await sit(studio).catch((error: unknown) => {
       console.error(`"${name}" was not finished:`, error);

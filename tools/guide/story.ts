@@ -6,12 +6,13 @@ import { settle, type Studio } from './studio.ts';
 declare const fight: StagedFight & { own: { story: { beats: { playFor(): boolean; play(): boolean } } } };
 
 async function stageStop(studio: Studio, stop: string): Promise<void> {
-  const { page } = studio;
+  const { page, says } = studio;
   await stageFight(studio, 'Earth', { stop });
   await page.evaluate(
     () => Object.assign(fight.own.story.beats, { play: () => false, playFor: () => false }) && undefined,
   );
-  while ((await textsOn(page)).some((text) => text.startsWith('tap to continue'))) {
+  const [prompt = ''] = (await says('tap to continue   ·   {n} of {total}')).split('   ');
+  while ((await textsOn(page)).some((text) => text.startsWith(prompt))) {
     await page.mouse.click(640, 690);
     await page.waitForTimeout(250);
   }

@@ -3,6 +3,7 @@ import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
 import { screenshot } from '../../src/scenes/guide/chapters/records.ts';
+import type { Language } from '../../src/i18n/translate.ts';
 import type { SceneKey, StartOf } from '../../src/scenes/routes.ts';
 import type { Area } from '../../src/ui/screen/fit.ts';
 import { openBrowser, openContext, openGame, waitForScene } from '../look/browser.ts';
@@ -28,6 +29,8 @@ export interface Studio {
   player: string;
   open<Key extends SceneKey>(scene: Key, start: StartOf<Key>): Promise<void>;
   take(name: string, framing?: Framing): Promise<void>;
+  /** An English text as the page says it. */
+  says(english: string): Promise<string>;
   close(): Promise<void>;
 }
 
@@ -35,12 +38,18 @@ const size = { width: 1280, height: 720 } as const;
 /** The page is drawn twice as fine as the pictures are, so that a close-up is sharp too. */
 export const ratio = 2;
 
-export async function openStudio(): Promise<Studio> {
+/** Pictures get the names that the guide has for them in the language that this process speaks. */
+export async function openStudio(language: Language): Promise<Studio> {
   const chromium = findChromium();
   if (chromium) process.env.CHROMIUM_PATH = chromium;
   const [pages, browser] = await Promise.all([startPages({ live: false, port: 5900 }), openBrowser()]);
   const { world, address } = pages;
-  const context = await openContext(browser, { ...size, ratio, storage: { 'cd.tutorial': 'done' } });
+  const context = await openContext(browser, {
+    ...size,
+    ratio,
+    language,
+    storage: { 'cd.tutorial': 'done' },
+  });
   context.setDefaultTimeout(60_000);
 
   let player = '';
@@ -67,6 +76,10 @@ export async function openStudio(): Promise<Studio> {
       await settle(page);
       await develop(await page.screenshot(), framing, `public/${screenshot(name)}`);
     },
+    says: (english) =>
+      page.evaluate(
+        `import('/src/i18n/translate.ts').then(({ translate }) => translate(${JSON.stringify(english)}))`,
+      ),
     close: async () => {
       await browser.close();
       await pages.close();

@@ -25,11 +25,12 @@ function actAs(world: World, id: string) {
     tournamentAnswers[action](world, token, values) as Awaited<ReturnType<Answers[Name]>>;
 }
 
-export async function tournament({ page, world, player, open, take }: Studio): Promise<void> {
+export async function tournament({ page, world, player, open, take, says }: Studio): Promise<void> {
   await open('Tournament', {});
-  await press(page, '+ CREATE');
-  await page.getByLabel('Name', { exact: true }).fill('The Turnip Cup');
-  for (let step = 0; step < 2; step++) await page.getByRole('button', { name: 'Next ▶' }).click();
+  await press(page, await says('+ CREATE'));
+  await page.getByLabel(await says('Name'), { exact: true }).fill('The Turnip Cup');
+  const next = page.getByRole('button', { name: await says('Next ▶') });
+  for (let step = 0; step < 2; step++) await next.click();
   await take('tournament-rules');
   await page.keyboard.press('Escape');
 

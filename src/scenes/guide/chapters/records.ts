@@ -1,5 +1,5 @@
 // What a chapter is made of, and the few helpers that all chapters are written with.
-import { localizeNumber } from '../../../i18n/translate.ts';
+import { currentLanguage, localizeNumber } from '../../../i18n/translate.ts';
 import { perkKey, type CreatureClass, type CreaturePart } from '../../../td/content/creature.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
 
@@ -29,7 +29,9 @@ export const iconArt = (name: string): string => `assets/icons/${name}.png`;
 export const partArt = ({ cls, slot, value }: CreaturePart): string =>
   `brand/guide/parts/${perkKey(cls, slot, value)}.png`;
 
-export const screenshot = (name: string): string => `brand/guide/${name}.jpg`;
+const screenshotFolder = { en: 'brand/guide', es: 'brand/guide/es' } as const;
+
+export const screenshot = (name: string): string => `${screenshotFolder[currentLanguage()]}/${name}.jpg`;
 
 /** "2.2" for 22: thousandths as percent, tenths as whole numbers. */
 export const guideTenths = (value: number): string => localizeNumber(value / 10);
