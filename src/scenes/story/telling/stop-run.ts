@@ -1,4 +1,5 @@
 // What the three grounds of the story share: who is on the bench, and what holding a stop does.
+import { translate } from '../../../i18n/translate.ts';
 import { recordHeldStop, storyRoster } from '../../../net/device/journey.ts';
 import { watchMemberCard } from '../../../net/team/team-cards.ts';
 import { joinersOf, stopBench } from '../../../tables/story/progress.ts';
@@ -37,7 +38,7 @@ export function holdStop(battle: BattleScene, stop: StoryStop): void {
   sfx.win();
 }
 
-export const joinerNames = (stop: StoryStop): string =>
-  joinersOf(stop)
-    .map(({ name }) => name)
-    .join(', ');
+export function joinerNames(stop: StoryStop): string {
+  const names = joinersOf(stop).map(({ name }) => name);
+  return [names.slice(0, -1).join(', '), ...names.slice(-1)].filter(Boolean).join(translate(' and '));
+}
