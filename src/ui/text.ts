@@ -19,14 +19,6 @@ export function magnifyLetters(by: number): void {
   magnified = by;
 }
 
-/** What `draw` writes is shown at a further scale, so its letters are larger where they could not be read. */
-export function writeForScale(scale: number, draw: () => void): void {
-  const before = magnified;
-  magnified *= scale;
-  draw();
-  magnified = before;
-}
-
 /**
  * The size in units at which a text of this size can be read on this screen, inside something that is shown at `scale`.
  * Desktops show all sizes as they are.

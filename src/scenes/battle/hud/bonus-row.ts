@@ -58,6 +58,8 @@ export class BonusRow {
   /** The board and the tick that were looked at last. */
   private seen: Board | undefined;
   private seenAt = -1;
+  /** Where the panel beside it ended. */
+  private seenRight = -1;
   private readonly step: number;
 
   constructor(private readonly battle: BattleScene) {
@@ -85,7 +87,9 @@ export class BonusRow {
   draw(): void {
     const { battle, step } = this;
     const board = battle.viewing;
-    if (this.seen === board && this.seenAt === battle.sim.tick) return;
+    const { hudRight } = battle.hud;
+    if (this.seen === board && this.seenAt === battle.sim.tick && this.seenRight === hudRight) return;
+    this.seenRight = hudRight;
     this.seen = board;
     this.seenAt = battle.sim.tick;
     const clusters = classClusters(board);

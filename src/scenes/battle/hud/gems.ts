@@ -46,9 +46,9 @@ export class Gems implements BattleUnit {
   }
 
   ticked(): void {
-    const { myBoard, textures, actionRow } = this.battle;
+    const { myBoard, textures, actionRow, hud } = this.battle;
     if (!myBoard.gems?.length) return;
-    if (this.badge) actionRow.passers.fade(this.badge);
+    if (this.badge) actionRow.passers.fade(this.badge.setY(hud.belowOmens));
     const state = JSON.stringify([this.liveGems, myBoard.zek, GEM_KEYS.map((key) => textures.exists(key))]);
     if (state === this.shown) return;
     this.shown = state;
@@ -70,8 +70,9 @@ export class Gems implements BattleUnit {
     if (best === undefined) return;
     const g = battle.add.graphics().fillStyle(hudColors.night).fillCircle(0, 0, 20);
     g.lineStyle(2, GEM_COLORS[best]!).strokeCircle(0, 0, 19);
-    const y = battle.hud.chipsY + (battle.myBoard.afflictions.length > 0 ? 50 : 0);
-    this.badge = battle.add.container(44, y, [g, gemPicture(battle, best, 0, 0, 31)]).setName('gems');
+    this.badge = battle.add
+      .container(44, battle.hud.belowOmens, [g, gemPicture(battle, best, 0, 0, 31)])
+      .setName('gems');
     if (liveGems.length > 1)
       this.badge.add(battle.add.text(14, 13, `x${liveGems.length}`, rimmedStyle(12)).setOrigin(0.5));
     addToHud(battle, this.badge.setSize(48, 48).setInteractive(CLICKABLE), hudDepths.picture);

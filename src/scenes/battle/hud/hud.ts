@@ -9,7 +9,7 @@ import { addClassIcon, classIconKey } from '../../../ui/drawing/class-look.ts';
 import { LetterText, type LetterLook } from '../../../ui/drawing/letter-text.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
-import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
+import { rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -24,11 +24,12 @@ type Rectangle = Phaser.Geom.Rectangle;
 
 const panel = { x: 24, y: 16, least: 196, h: 82, radius: 16 } as const;
 const barTop = 34;
-const longestName = 170;
 
 /** Right of the crystal's level, for the arrow that says it can rise. */
 const arrowRoom = 22;
 const chipSize = 40;
+const omensLeft = 44;
+const omenSteps = { touch: 56, mouse: 46 } as const;
 const cornerAlpha = 0.4;
 
 export class Hud implements BattleUnit {
@@ -38,6 +39,9 @@ export class Hud implements BattleUnit {
 
   /** What fades while somebody fights behind it; the numbers stay. */
   readonly corner: Phaser.GameObjects.Components.AlphaSingle[] = [];
+  private readonly omens: readonly Phaser.GameObjects.Components.Transform[];
+  /** Where the next thing below the week's omens stands. */
+  belowOmens = 0;
   private readonly board: Sketch;
   private readonly wave: Text;
   private readonly next: LetterText;
@@ -64,8 +68,7 @@ export class Hud implements BattleUnit {
   constructor(private readonly battle: BattleScene) {
     const text = (x: number, y: number, style: Phaser.Types.GameObjects.Text.TextStyle): Text =>
       addToHud(battle, battle.add.text(x, y, '', style), hudDepths.text);
-    const hasNameBelow = battle.mode.nameLine && !isSmallScreen();
-    this.hudBottom = panel.y + panel.h + (hasNameBelow ? 18 : 0);
+    this.hudBottom = panel.y + panel.h + (battle.mode.nameLine ? 18 : 0);
     this.name = text(38, 94, textStyle(13, '#d9e8cf', '600'));
     this.board = addSketch(battle);
     this.corner.push(this.board.g);
@@ -81,10 +84,10 @@ export class Hud implements BattleUnit {
     const mark = moonshardIcon(battle, addSketch(battle, hudDepths.picture).g, 52, 78, 9);
     if (mark) addToHud(battle, mark, hudDepths.picture);
 
-    const chipStep = battle.touch ? 56 : 46;
-    battle.myBoard.afflictions.forEach((omen, n) => {
+    const chipStep = omenSteps[battle.touch ? 'touch' : 'mouse'];
+    this.omens = battle.myBoard.afflictions.map((omen, n) => {
       const onClick = (): void => battle.dialogs.showAfflictionPanel(omen, n);
-      const chip = boonChip(battle, 44 + chipStep * n, this.chipsY, omen, {
+      const chip = boonChip(battle, omensLeft + chipStep * n, this.chipsY, omen, {
         w: chipSize,
         coin: true,
         arrowK: 0.55,
@@ -94,6 +97,7 @@ export class Hud implements BattleUnit {
       const around = (chipSize - chipStep) / 2;
       if (battle.touch) (chip.input!.hitArea as Rectangle).setTo(around, around, chipStep, chipStep);
       this.corner.push(addToHud(battle, chip, hudDepths.picture));
+      return chip;
     });
     this.level = text(0, 0, rimmedStyle(11, '#ffffff', 3))
       .setOrigin(1, 0.5)
@@ -133,11 +137,6 @@ export class Hud implements BattleUnit {
     const { viewing, myBoard, mode } = this.battle;
     this.name.setText(mode.nameLine?.(viewing.id) ?? '');
     this.showWave(translate('WAVE {n}', { n: String(viewing.wave).padStart(2, '0') }));
-    // A phone has no room for a line more: the omens would lie on the crystal's bar.
-    if (isSmallScreen()) {
-      this.name.setPosition(this.wave.x + this.wave.width + 12, 27);
-      fitText(this.name, longestName, 10);
-    }
     const onRoad = viewing.monsters.length + viewing.pending.length;
     const isLast = isLastWave(this.battle.sim, viewing.wave);
     const nextWave = (): string =>
@@ -203,6 +202,7 @@ export class Hud implements BattleUnit {
     this.crystalSign.top = top - 28 * unit;
     this.crystalSign.bottom = top + 6 * unit;
     this.crystalSign.half = (w / 2 + 5) * unit;
+    this.placeOmens({ left: x - w / 2 - 24, top: y - 54 });
     this.bar.g.setPosition(x, y);
     this.bar.show(`${w} ${Math.round(share * w * 2)} ${share > 0.5} ${board.shieldTicks > 0}`, (g) => {
       g.fillStyle(COLORS.outline, 1).fillRoundedRect(-w / 2 - 3, -barTop - 1, w + 6, 14, 7);
@@ -223,6 +223,18 @@ export class Hud implements BattleUnit {
     if (isSmallScreen()) this.barText.x += Math.min(0, w / 2 - arrowRoom - half);
     this.hint.x = this.barText.x + half + 10;
     this.hint.y = y - 46;
+  }
+
+  /** In a row, or below one another where that would end on the crystal's bar. */
+  private placeOmens(bar: { left: number; top: number }): void {
+    const { omens, chipsY } = this;
+    const step = omenSteps[this.battle.touch ? 'touch' : 'mouse'];
+    const rowEnd = omensLeft + step * (omens.length - 1) + chipSize / 2;
+    const isColumn = isSmallScreen() && rowEnd > bar.left && Math.abs(chipsY - bar.top) < 50;
+    omens.forEach((omen, n) =>
+      omen.setPosition(omensLeft + (isColumn ? 0 : step * n), chipsY + (isColumn ? step * n : 0)),
+    );
+    this.belowOmens = chipsY + (omens.length === 0 ? 0 : isColumn ? step * omens.length : 50);
   }
 
   // --- The hero's level ---

@@ -98,8 +98,10 @@ export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
       chip(left + 34, y, 10, icon, color);
       return addWords(battle, box, left + 56, y, text, { size: 14, fit: w - 74, origin: [0, 0.5] });
     },
-    foot: (text) =>
-      void addWords(battle, box, 0, h / 2 - 30, text, { size: 12, color: PANEL.soft, wrap: w - 48 }),
+    foot: (text) => {
+      const words = addWords(battle, box, 0, 0, text, { size: 12, color: PANEL.soft, wrap: w - 48 });
+      words.setY(h / 2 - Math.max(30, words.height / 2 + 14));
+    },
     button: (x, y, width, height, label, onPress, enabled = true) => {
       const color = enabled ? COLORS.green : COLORS.slate;
       c.add(makeButton(battle, x, y, width, height, label, enabled ? onPress : sfx.nope, { color }));

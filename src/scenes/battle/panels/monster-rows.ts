@@ -4,9 +4,10 @@ import { mobUpNames, mobUpPct, type MobUpKind, type MobUpLevels } from '../../..
 import { attackSeconds } from '../../../td/content/display.ts';
 import type { MonsterDef } from '../../../td/content/monsters.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { PRESSURE } from '../constants.ts';
 
-export const monsterCardSize = { w: 420, h: 336 } as const;
+export const monsterCardSize = isSmallScreen() ? { w: 460, h: 352 } : { w: 420, h: 336 };
 export const resistKinds = ['poison', 'slow', 'stun', 'root'] as const;
 export type ResistKind = (typeof resistKinds)[number];
 

@@ -12,7 +12,7 @@ import {
 import { mostResist } from '../../../../td/rules/horde/monsters.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
 import { isSmallScreen } from '../../../../ui/screen/fit.ts';
-import { fitText, writeForScale } from '../../../../ui/text.ts';
+import { fitText } from '../../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../../ui/theme.ts';
 import { makeButton } from '../../../../ui/widgets/button.ts';
 import type { BattleScene } from '../../battle-scene.ts';
@@ -25,17 +25,21 @@ import { clearOfCorner } from '../../panels/top-corner.ts';
 import { FIELD_LINES } from '../../speech/lines.ts';
 import { pickOne } from '../../../shared/pick-one.ts';
 import type { BattleUnit } from '../../units.ts';
-import { fence } from '../views/corner.ts';
+import { emoteSpot, fence } from '../views/corner.ts';
 import { sendTrayBox } from './tray-layout.ts';
 
-/** On a small screen the names of its rows are longer. */
-const size = isSmallScreen() ? ({ w: 790, h: 414 } as const) : ({ w: 700, h: 404 } as const);
-const nameRoom = size.w / 2 - 210;
-const rows = { top: -92, apart: 38 } as const;
+/** On a phone it takes the whole height: a row holds a button for a thumb, and a long name. */
+const onPhone = isSmallScreen();
+const size = onPhone ? ({ w: 746, h: 484 } as const) : ({ w: 700, h: 404 } as const);
+const rows = onPhone ? ({ top: -138, apart: 52 } as const) : ({ top: -92, apart: 38 } as const);
+const columnWidth = onPhone ? 162 : 148;
+const nameRoom = size.w / 2 - 205;
+const emoteRoom = 54;
+const priceHeight = onPhone ? 44 : 30;
 const topLevel = mobUpCap(Infinity);
 const columns = [
   { x: -134, tint: 0x9ed45c, pip: THEME.accent, ink: PANEL.gold },
-  { x: 22, tint: fence.rim, pip: 0xb27be0, ink: '#8a4fc0' },
+  { x: columnWidth - 126, tint: fence.rim, pip: 0xb27be0, ink: '#8a4fc0' },
 ] as const;
 
 export interface DenSides {
@@ -116,13 +120,15 @@ export class DenPanel implements BattleUnit {
     this.close();
     const { scale, y } = this.place();
     const box = makePanel(this.battle, size.w, size.h);
-    writeForScale(scale, () => this.fill(box));
-    const [{ x } = box.c] = clearOfCorner(
-      { x: hudFrame.w / 2, y },
-      { w: size.w * scale, h: size.h * scale },
-      hudFrame,
-      this.battle.touch,
-    );
+    this.fill(box);
+    const [w, h] = [size.w * scale, size.h * scale];
+    const middle = { x: hudFrame.w / 2, y };
+    // Its cross keeps off the emotes, and where there is no room for that, off the horn and the wheel.
+    const besideEmotes = emoteSpot(this.battle.touch).x - emoteRoom - w / 2;
+    const [{ x } = middle] =
+      besideEmotes >= w / 2
+        ? [{ x: Math.min(middle.x, besideEmotes) }]
+        : clearOfCorner(middle, { w, h }, hudFrame, this.battle.touch);
     box.c.setPosition(x, y).setScale(scale);
     showPanel(this.battle, box);
     this.shown = { box, sig: this.signature() };
@@ -143,11 +149,12 @@ export class DenPanel implements BattleUnit {
     addClose(battle, box, () => this.close());
   }
 
-  /** Above the send tray, and smaller where the screen is. */
+  /** Above the send tray where there is room, and smaller where the screen is. */
   private place(): { y: number; scale: number } {
     const { touch, actionRow } = this.battle;
     const top = hudFrame.inset + 8;
-    const bottom = touch ? sendTrayBox(actionRow.row, 1).top - 8 : hudFrame.h - 150;
+    const overTray = touch ? sendTrayBox(actionRow.row, 1).top - 8 : hudFrame.h - 150;
+    const bottom = onPhone ? hudFrame.h - 8 : overTray;
     const scale = Math.min(1, (hudFrame.w - 24) / size.w, (bottom - top) / size.h);
     const half = (size.h * scale) / 2;
     return { scale, y: Math.max(top + half, Math.min(bottom - half, hudFrame.h / 2 - 20)) };
@@ -159,9 +166,15 @@ export class DenPanel implements BattleUnit {
     const { tint, pip, ink } = columns[side]!;
     // A replay has no buttons beside them.
     const x = columns[side]!.x + (battle.mode.canAct ? 0 : 90);
-    g.fillStyle(tint, 0.18).fillRoundedRect(x - 14, rows.top - 42, 148, 7 * rows.apart + 24, 10);
-    g.fillStyle(tint).fillRoundedRect(x - 8, rows.top - 40, 136, 21, 10);
-    fitText(addWords(battle, box, x + 60, rows.top - 30, this.sides.names[side]!, { weight: '700' }), 126, 9);
+    g.fillStyle(tint, 0.18).fillRoundedRect(x - 14, rows.top - 42, columnWidth, 6 * rows.apart + 62, 10);
+    g.fillStyle(tint).fillRoundedRect(x - 8, rows.top - 40, columnWidth - 12, 21, 10);
+    fitText(
+      addWords(battle, box, x + columnWidth / 2 - 14, rows.top - 30, this.sides.names[side]!, {
+        weight: '700',
+      }),
+      columnWidth - 22,
+      9,
+    );
     mobUpKinds.forEach((stat, n) => {
       const y = rows.top + rows.apart * n;
       const level = levels[stat];
@@ -170,7 +183,11 @@ export class DenPanel implements BattleUnit {
         g.lineStyle(1, COLORS.outline, k < level ? 0.9 : 0.3).strokeCircle(x + 10 * k, y, 4);
       }
       const bonus = level > 0 ? denBonus(stat, level) : '—';
-      fitText(addWords(battle, box, x + 104, y, bonus, { color: ink, weight: '700' }), 54, 9);
+      fitText(
+        addWords(battle, box, x + 30 + columnWidth / 2, y, bonus, { color: ink, weight: '700' }),
+        columnWidth - 94,
+        9,
+      );
     });
   }
 
@@ -209,7 +226,7 @@ export class DenPanel implements BattleUnit {
       x,
       y - 2,
       104,
-      30,
+      priceHeight,
       String(mobUpCost(level)),
       () => this.breed(stat),
       options,

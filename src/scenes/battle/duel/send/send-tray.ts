@@ -32,6 +32,8 @@ type Container = Phaser.GameObjects.Container;
 const denLeft = 53;
 const eliteLeft = 125;
 const foldedRadius = 30;
+/** A thumb needs room: arrows beside the cards move over them, and the one above moves away from the next. */
+const aside = { arrow: 12, fold: 30 } as const;
 
 export class SendTray implements BattleUnit {
   /** Where it ends on the left, with all that belongs to it; the row of buttons keeps clear of that. */
@@ -125,6 +127,7 @@ export class SendTray implements BattleUnit {
 
   private buildOpen(box: SendTrayBox, offers: readonly SendOffer[]): void {
     const { battle } = this;
+    const { touch } = battle;
     const { left, right, top, bottom, y } = box;
     const [w, h] = [right - left, bottom - top];
     const back = battle.add.graphics().fillStyle(fence.fill, 0.92).fillRoundedRect(left, top, w, h, 16);
@@ -145,13 +148,15 @@ export class SendTray implements BattleUnit {
       const next = first + way;
       const live = next >= 0 && next <= last;
       const arrow = makeArrow(battle, 1 - way, live).setName(way < 0 ? 'smaller ones' : 'larger ones');
-      this.add(arrow, x, y - 22, () => {
+      this.add(arrow, touch && way < 0 ? x + aside.arrow : x, y - 22, () => {
         if (!live) return;
         sfx.tick();
         this.offset = next === last ? undefined : next;
       });
     }
-    this.add(makeArrow(battle, 1).setName('fold'), right - 18, top - 12, () => this.fold(true));
+    this.add(makeArrow(battle, 1).setName('fold'), right - 18 - (touch ? aside.fold : 0), top - 12, () =>
+      this.fold(true),
+    );
 
     const den = makeDenButton(battle);
     this.denOpen = den.open;

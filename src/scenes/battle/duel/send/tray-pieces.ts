@@ -1,6 +1,6 @@
 // The cards and buttons of which the send tray is made. Each is drawn around its own middle.
 import type Phaser from 'phaser';
-import { oneDecimal, translate } from '../../../../i18n/translate.ts';
+import { localizeNumber, oneDecimal, translate } from '../../../../i18n/translate.ts';
 import { mobUpTotal, type MobUpKind } from '../../../../td/content/den.ts';
 import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sentPreview } from '../../../../td/rules/exchange/sending.ts';
@@ -68,8 +68,8 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
     drawIcon(g, denLooks[kind].icon, x, top + y, 0.4 * size, denLooks[kind].color);
     write(x + 0.6 * size, y, text, size, myBoard.mobUp[kind] > 0 ? fence.text : '#ffffff');
   };
-  stat('hp', -w / 2 + 11, 75, String(Math.ceil(preview.hp / 100)), 11);
-  stat('speed', -9, 75, translate('{n}/s', { n: oneDecimal(preview.speed / 1000) }), 11);
+  stat('hp', -w / 2 + 9, 75, localizeNumber(Math.ceil(preview.hp / 100)), 11);
+  stat('speed', -7, 75, translate('{n}/s', { n: oneDecimal(preview.speed / 1000) }), 11);
   const resists = resistKinds.filter((kind) => preview[kind] > 0);
   const apart = Math.min(28, 88 / resists.length);
   resists.forEach((kind, n) => stat(kind, -w / 2 + 10 + apart * n, 88, String(preview[kind]), 9));
