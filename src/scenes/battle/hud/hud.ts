@@ -216,7 +216,7 @@ export class Hud implements BattleUnit {
       if (board.shieldTicks > 0)
         g.lineStyle(2, hudColors.paleBlue, 1).strokeRoundedRect(-w / 2 - 4, -barTop - 2, w + 8, 16, 8);
     });
-    const pct = Math.round(100 * share);
+    const pct = Math.ceil(100 * share);
     this.barText.setText(translate('{pct}%   Lv {n}', { pct, n: board.crystalLevel })).setPosition(x, y - 46);
     // Larger letters leave the arrow its place over the bar.
     const half = this.barText.width / 2;

@@ -82,7 +82,7 @@ export class CrystalCard implements Card {
     const g = this.live.clear();
     const most = crystalMaxHp(board);
     const share = Math.max(0, board.crystalHp / most);
-    this.health.setText(`${Math.round(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
+    this.health.setText(`${Math.ceil(board.crystalHp / 100)} / ${Math.round(most / 100)}`);
     drawMeter(g, 10, rowY(0), 140, share);
     this.damage.setText(oneDecimal(crystalShot(board) / 100));
     this.rate.setText(crystalRateText(board));

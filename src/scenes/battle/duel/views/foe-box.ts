@@ -97,7 +97,7 @@ export class FoeBox implements BattleUnit {
     const blow = Math.max(0, 1 - (time - this.hitAt) / shakeMs);
     this.content.x = 3 * blow * Math.sin(time / 24);
     this.alarm.setVisible(share <= low).setAlpha(0.75 + 0.25 * Math.sin(time / 180));
-    this.percent.setText(fallen ? translate('fallen') : `${Math.round(100 * share)}%`).setX(fallen ? 0 : 27);
+    this.percent.setText(fallen ? translate('fallen') : `${Math.ceil(100 * share)}%`).setX(fallen ? 0 : 27);
     tintText(this.percent, fallen ? THEME.muted : share > 0.5 ? THEME.text : THEME.accentText);
 
     const hero = fallen ? undefined : board.hero;
