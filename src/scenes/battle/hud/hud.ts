@@ -1,7 +1,7 @@
 // The fight at a glance: the wave, the time to the next one and the purse in the corner, health over the crystal.
 import type Phaser from 'phaser';
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
-import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
+import { crystalMaxHp, crystalPct } from '../../../td/rules/village/crystal.ts';
 import { isLastWave, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { boonChip } from '../../../ui/drawing/chips.ts';
@@ -216,7 +216,7 @@ export class Hud implements BattleUnit {
       if (board.shieldTicks > 0)
         g.lineStyle(2, hudColors.paleBlue, 1).strokeRoundedRect(-w / 2 - 4, -barTop - 2, w + 8, 16, 8);
     });
-    const pct = Math.ceil(100 * share);
+    const pct = crystalPct(board);
     this.barText.setText(translate('{pct}%   Lv {n}', { pct, n: board.crystalLevel })).setPosition(x, y - 46);
     // Larger letters leave the arrow its place over the bar.
     const half = this.barText.width / 2;

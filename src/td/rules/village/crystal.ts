@@ -39,6 +39,11 @@ export function crystalMaxHp(board: Board): number {
     : Math.floor((base * (100 + Math.min(mostGearHpPct, Math.floor(worn / gearHpPart)))) / 100);
 }
 
+/** What is left of it in whole percent; never 0 while it stands. */
+export function crystalPct(board: Board): number {
+  return Math.min(100, Math.max(0, Math.ceil((100 * board.crystalHp) / crystalMaxHp(board))));
+}
+
 /** Called when the maximum may have changed: a standing crystal gains what the new one has more. */
 export function refitCrystal(board: Board, oldMax: number): void {
   const max = crystalMaxHp(board);

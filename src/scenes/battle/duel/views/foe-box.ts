@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
 import { spawnGhostFlame } from '../../../../ombrel/creatures/ghost-flame.ts';
 import { heroRespawnTicks } from '../../../../td/rules/hero/hero-down.ts';
-import { crystalMaxHp } from '../../../../td/rules/village/crystal.ts';
+import { crystalMaxHp, crystalPct } from '../../../../td/rules/village/crystal.ts';
 import type { Board, Hero } from '../../../../td/state/records.ts';
 import { drawIcon, type IconName } from '../../../../ui/drawing/icons.ts';
 import { LetterText } from '../../../../ui/drawing/letter-text.ts';
@@ -97,7 +97,7 @@ export class FoeBox implements BattleUnit {
     const blow = Math.max(0, 1 - (time - this.hitAt) / shakeMs);
     this.content.x = 3 * blow * Math.sin(time / 24);
     this.alarm.setVisible(share <= low).setAlpha(0.75 + 0.25 * Math.sin(time / 180));
-    this.percent.setText(fallen ? translate('fallen') : `${Math.ceil(100 * share)}%`).setX(fallen ? 0 : 27);
+    this.percent.setText(fallen ? translate('fallen') : `${crystalPct(board)}%`).setX(fallen ? 0 : 27);
     tintText(this.percent, fallen ? THEME.muted : share > 0.5 ? THEME.text : THEME.accentText);
 
     const hero = fallen ? undefined : board.hero;
