@@ -39,22 +39,24 @@ export interface PartActions {
 
 const castColor = 0x7a4fc2;
 const { x, w, h } = partRow;
-/** As far apart as two fingertips on a small phone. */
-const buttonsAt = { bump: x + w - 120, reroll: x + w - 34 };
+/** On a small phone as far apart as two fingertips. */
+const buttonsAt = isTight
+  ? { bump: x + w - 120, reroll: x + w - 34 }
+  : { bump: x + w - 98, reroll: x + w - 38 };
 /** What stands where in a row, from its upper left corner. The head's cast has the most room there. */
 const place = isTight
   ? {
       heading: { y: 17, fit: 210 },
       pill: { x: 312, y: 17, w: 134 },
-      effect: 51,
+      effect: { y: 51, w: 350 },
       groove: { y: 79, w: 136 },
       cast: { x: 226, y: 84, fit: 133, icon: 0 },
     }
   : {
       heading: { y: 19, fit: 118 },
       pill: { x: 190, y: 20, w: 84 },
-      effect: 47,
-      groove: { y: 67, w: 292 },
+      effect: { y: 47, w: 376 },
+      groove: { y: 67, w: 320 },
       cast: { x: 240, y: 19, fit: 102, icon: 17 },
     };
 
@@ -97,11 +99,12 @@ function drawPart(pen: Pen, { part, rarity, pct }: TotemRollPart, y: number): vo
   const soft = { color: COLORS.inkSoft, bold: true, from: 'left' } as const;
   pen.text(x + 24, y + heading.y, name, 14, { ...soft, fit: heading.fit });
   pen.add(rarityPill(pen.scene, g, x + pill.x, y + pill.y, rarity, pill.w));
-  const effect = pen.text(x + 24, y + place.effect, effectText({ kind: kind.kind, pct }), 17, {
+  const effect = pen.text(x + 24, y + place.effect.y, effectText({ kind: kind.kind, pct }), 17, {
     bold: true,
     from: 'left',
   });
-  if (effect.width > 350) effect.setFontSize(legible(14)).setWordWrapWidth(350).setLineSpacing(-2);
+  if (effect.width > place.effect.w)
+    effect.setFontSize(legible(14)).setWordWrapWidth(place.effect.w).setLineSpacing(-2);
   const { min, max } = partRange(kind, rarity);
   const share = Math.max(0.01, (pct - min) / Math.max(1, max - min));
   drawGroove(g, { x: x + 24, y: y + groove.y, w: groove.w, h: 13 }, share, color);
