@@ -62,14 +62,14 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Cuarenta de madera y cuarenta de piedra hacen un tótem. Mientras, un árbol se acerca.',
   'Something big is out there, and it walks like a tree. I saw it from the fence. I could have seen it from above, if I had wanted.':
     'Ahí fuera hay algo grande, y anda como un árbol. Lo he visto desde la valla. Podría haberlo visto desde el aire, si hubiera querido.',
-  'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. A Thunder Egg wants a little more stone. Trees hate those.':
-    'Mm. La forja está encendida. Lo sé, estaba dentro. Con cuarenta de madera y cuarenta de piedra hornea un tótem. Un Huevo Trueno pide algo más de piedra. Los árboles los odian.',
+  'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. No hurry. I like it warm.':
+    'Mm. La forja está encendida. Lo sé, estaba dentro. Con cuarenta de madera y cuarenta de piedra hornea un tótem. Sin prisa. Me gusta calentita.',
   'Page thirty: a house makes either, one at a time. Tap the badge by its stump. There are two houses. The rest is left to the reader.':
     'Página treinta: una casa da lo uno o lo otro. Se toca la insignia junto a su tocón. Hay dos casas. El resto se deja al lector.',
   'Keep some moonshards, and stand the totem on any plot. It helps everybody, from over there. That is how I like to be helped.':
     'Guarda unas esquirlas y pon el tótem en cualquier parcela. Ayuda a todos, desde lejos. Así me gusta a mí que me ayuden.',
-  'The jobs can wait until the tree is down. The walkers cannot: feed them, and give levels to whoever sends them. And if it has apples, nobody hit that part.':
-    'Las tareas pueden esperar a que caiga el árbol. Los caminantes no: dales de comer, y sube de nivel a quien los envía. Y si trae manzanas, que nadie le dé ahí.',
+  'The jobs can wait until the tree is down. The walkers cannot: both farms on food, and levels for whoever sends them. And if it has apples, nobody hit that part.':
+    'Las tareas pueden esperar a que caiga el árbol. Los caminantes no: las dos granjas a comida, y niveles para quien los envía. Y si trae manzanas, que nadie le dé ahí.',
   'It will walk right up to the crystal, and nobody at the crossing reaches that far. The stump beside it does. One person, on their own. I am jealous.':
     'Se plantará delante del cristal, y desde el cruce no llega nadie. Desde el tocón de al lado, sí. Una sola persona, sin nadie cerca. Qué envidia.',
   'A treant. No relation. It came at me with its arms out, and that was its mistake.':

@@ -244,8 +244,8 @@ export const story: Readonly<Record<string, string>> = {
     'Cada camino abierto trae su propio gentío. Cierra los que se puedan cerrar, y amontona otra vez cuando pase un jefe.',
   'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.':
     'En la talega, las esquirlas no muerden a nadie. Primero otro Ombrel junto al cruce, y luego niveles.',
-  'Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.':
-    'Solo los caminantes paran a un jefe. Que no les falte comida, y sube de nivel a quien los envía.',
+  'Only walkers make a boss stand still. Keep the farms on food until it falls, and give levels to whoever sends them.':
+    'Solo los caminantes paran a un jefe. Deja las granjas haciendo comida hasta que caiga, y sube de nivel a quien los envía.',
   'Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.':
     'Guarda dos Huevos Trueno para un jefe. Piden {n} de piedra, así que manda picarla desde el principio.',
   'There were {n} moonshards left over, and they bite nobody in the purse.':

@@ -171,7 +171,7 @@ export const woodAndStoneWords: StopWords = {
         ),
         line(
           'sizzle',
-          'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. A Thunder Egg wants a little more stone. Trees hate those.',
+          'Mm. The forge is lit. I know, I was in it. Forty wood and forty stone bakes a totem. No hurry. I like it warm.',
         ),
         line(
           'crumb',
@@ -183,7 +183,7 @@ export const woodAndStoneWords: StopWords = {
         ),
         line(
           'brisket',
-          'The jobs can wait until the tree is down. The walkers cannot: feed them, and give levels to whoever sends them. And if it has apples, nobody hit that part.',
+          'The jobs can wait until the tree is down. The walkers cannot: both farms on food, and levels for whoever sends them. And if it has apples, nobody hit that part.',
         ),
       ],
     },

@@ -10,14 +10,16 @@ import { daySimGround } from './day.ts';
 import { give, pass, placing, testDay } from './fixtures.ts';
 import { lossAdvice, lossOf, type Loss } from './loss-advice.ts';
 
-const careless: Loss = { reached: 10, toBoss: true, purse: 100, eggs: 0, sender: 1 };
+const careless: Loss = { reached: 10, toBoss: true, purse: 100, eggs: 0, sender: 1, farms: 1 };
 
 test.each<[string, Partial<Loss>, RegExp]>([
   ['village-1', { reached: 5, toBoss: false }, /^Moonshards/],
   ['village-1', {}, /^Only walkers/],
   ['village-2', { eggs: 2 }, /^Only walkers/],
-  ['village-2', { sender: 3 }, /Eggs .* 100 stone/],
-  ['village-2', { sender: 3, eggs: 2 }, /^Moonshards/],
+  ['village-1', { sender: 3 }, /Eggs .* 100 stone/],
+  ['village-2', { sender: 3 }, /^Only walkers/],
+  ['village-2', { sender: 3, farms: 2 }, /Eggs .* 100 stone/],
+  ['village-2', { sender: 3, farms: 2, eggs: 2 }, /^Moonshards/],
   ['village-3', {}, /Thunder Eggs/],
   ['village-3', { eggs: 2 }, /^Only walkers/],
   ['village-4', { inDark: 'keeperFell' }, /keeper falls/],
@@ -41,6 +43,9 @@ test('a lost day knows its walkers, its eggs and what was left in the purse', ()
     placing('squelch', 2, 3),
     { kind: 'upgrade', col: 2, row: 3 },
     { kind: 'upgrade', col: 2, row: 3 },
+    placing('fernanda', 0, 3),
+    placing('crumb', 1, 3),
+    { kind: 'make', house: 1, resource: 'stone' },
   );
   day.board.items = { 'thunder-egg': 1 };
   while (day.board.monsters.length === 0) pass(day);
@@ -49,7 +54,7 @@ test('a lost day knows its walkers, its eggs and what was left in the purse', ()
   give(day, { kind: 'use', item: 'thunder-egg', x, lane, monster: id });
 
   const loss = lossOf(day);
-  expect(loss).toMatchObject({ eggs: 1, sender: 3, toBoss: true, reached: 1 });
+  expect(loss).toMatchObject({ eggs: 1, sender: 3, farms: 1, toBoss: true, reached: 1 });
   expect(lossAdvice(day.stop, loss)[0]).toMatch(/^There were 4,\d{3} moonshards left/);
 });
 

@@ -7,6 +7,7 @@ import { towerAt } from '../../../td/state/records.ts';
 import { groundConfig, roadHouseStand } from '../floors.ts';
 import type { Day } from './day.ts';
 import { goodSenderLevel } from './walkthrough.ts';
+import { farmsForWalkers } from './works.ts';
 
 export interface Loss {
   /** The wave that the fight had come to. */
@@ -21,6 +22,8 @@ export interface Loss {
   readonly eggs: number;
   /** The level of whoever sends the walkers; 0 when nobody does. */
   readonly sender: number;
+  /** How many houses were making what the walkers eat. */
+  readonly farms: number;
 }
 
 /** Two of them break most bosses. */
@@ -28,7 +31,8 @@ const eggsForBoss = 2;
 /** More than is left to somebody who spends as they earn. */
 const fatPurse = 800;
 
-export function lossOf({ board, config }: Day): Loss {
+export function lossOf(day: Day): Loss {
+  const { board, config } = day;
   const { col, row } = roadHouseStand(config);
   return {
     reached: board.wave,
@@ -37,6 +41,7 @@ export function lossOf({ board, config }: Day): Loss {
     purse: board.moonshards,
     eggs: board.itemsUsed['thunder-egg'] ?? 0,
     sender: towerAt(board, col, row)?.level ?? 0,
+    farms: farmsForWalkers(day),
   };
 }
 
@@ -82,10 +87,17 @@ function mainAdvice(stop: StoryStop, loss: Loss): string {
 }
 
 /** What matters most against the day's boss, or else the other thing; nothing to whoever has done both. */
-function bossAdvice({ walkersDecide }: StoryStop, { eggs, sender }: Loss): string | undefined {
+function bossAdvice(
+  { walkersDecide, tutorial }: StoryStop,
+  { eggs, sender, farms }: Loss,
+): string | undefined {
+  // Before the others have joined there is nobody for a second farm.
+  const isFed = farms >= (tutorial ? 1 : 2);
   const walkers =
-    sender < goodSenderLevel &&
-    translate('Only walkers make a boss stand still. Keep them fed, and give levels to whoever sends them.');
+    (sender < goodSenderLevel || !isFed) &&
+    translate(
+      'Only walkers make a boss stand still. Keep the farms on food until it falls, and give levels to whoever sends them.',
+    );
   const throwing =
     eggs < eggsForBoss &&
     translate('Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.', {

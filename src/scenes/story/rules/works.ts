@@ -62,6 +62,19 @@ function walkersEatFood({ board, config }: Day): boolean {
   );
 }
 
+/** The worked houses that make what the road house pays its walkers in. */
+export function farmsForWalkers({ board, config }: Day): number {
+  const houses = config.floor.houses ?? [];
+  const meal = houseGoods(
+    board,
+    houses.findIndex(({ kind }) => kind === 'road'),
+  );
+  return houses.filter(
+    ({ kind, stand }, house) =>
+      kind === 'work' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === meal,
+  ).length;
+}
+
 export function feastBlock(board: Board, day: Day | undefined): string | undefined {
   const n = villageRules.feastCost;
   if (board.stock.food < n) {
