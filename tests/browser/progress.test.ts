@@ -50,12 +50,16 @@ async function pinchOpen(page: Page, { x, y }: { x: number; y: number }): Promis
   await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-const nodeScale = (page: Page): Promise<number> =>
+/** Where the talent is on the page, and how large it is drawn. */
+const placeOfTalent = (page: Page): Promise<{ x: number; y: number; scale: number }> =>
   page.evaluate((name) => {
     const all = (list: GameObjects.GameObject[]): GameObjects.Container[] =>
       (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
     const node = all(__game.scene.getScene('Talents').children.list).find((object) => object.name === name);
-    return node!.getWorldTransformMatrix().scaleX;
+    const { tx, ty, scaleX } = node!.getWorldTransformMatrix();
+    const { x, y } = __game.scale.displayScale;
+    const { left, top } = __game.canvas.getBoundingClientRect();
+    return { x: left + tx / x, y: top + ty / y, scale: scaleX };
   }, talent);
 
 it('pays a run into missions, pass, deeds and talents, each once, and fights on with what was learned', async () => {
@@ -144,11 +148,14 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   await waitForText(page, '#1');
 
   await visit(page, 'Talents');
-  const fitted = await nodeScale(page);
-  await pinchOpen(page, await buttonSpot(page, talent));
-  expect(await nodeScale(page)).toBeGreaterThan(1.3 * fitted);
+  const fitted = await placeOfTalent(page);
+  await pinchOpen(page, fitted);
+  expect((await placeOfTalent(page)).scale).toBeGreaterThan(1.3 * fitted.scale);
   expect(await textsOn(page)).not.toContain('Learn');
+  // The whole tree is too fine for a finger: a tap brings its place closer, and the next one opens the talent.
   await press(page, 'Fit');
+  await page.touchscreen.tap(fitted.x, fitted.y);
+  await page.waitForTimeout(900);
   await press(page, talent);
   expect(await pressTwice(page, 'Learn', 'talent_spend')).toBe(1);
   await waitForText(page, '1 of 40 placed');

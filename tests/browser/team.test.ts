@@ -89,7 +89,7 @@ it.each<View>([
     await waitForText(page, 'nobody is free');
 
     await press(page, 'TOTEMS');
-    await drag(page, 'plot 0', 1000, 450);
+    await drag(page, 'plot 0', 1000, 488);
     await drag(page, 'c', 1000, 170);
     await waitForText(page, 'That one is');
     await drag(page, 'plot 1', 400, 450);
