@@ -142,6 +142,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.':
     'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del trozo. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
+  'Growling. A wolf, a big one. Spend the moonshards now. Save none for me.':
+    'Rugidos. Un lobo, grande. Gasta las esquirlas ya. Para mí no guardes.',
   'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':
     'Desde ahora cada cueva abierta manda su propio gentío. Una luz azul junto al nivel es un arrebato a punto. Tocad a quien la lleve cuando esto deje de sonar como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':

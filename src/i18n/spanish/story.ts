@@ -49,7 +49,7 @@ export const story: Readonly<Record<string, string>> = {
     'El terreno de {name} aún se está desbrozando. Es lo siguiente.',
   'The road is walked. The mountain is quiet.': 'El camino está andado. La montaña calla.',
   '{held} of {total} held  ·  next: {name}': '{held} de {total} aguantadas  ·  siguiente: {name}',
-  'Hold {n} waves and beat the {boss}': 'Aguanta {n} oleadas y vence: {boss}',
+  'Hold {n} waves and beat the {boss}': 'Vence {n} oleadas. Jefe: {boss}',
   'Hold {n} waves': 'Aguanta {n} oleadas',
   'Put {n} Ombrels on the stumps': 'Pon {n} Ombrels en los tocones',
   'Put an Ombrel beside the farm house': 'Pon un Ombrel junto a la granja',

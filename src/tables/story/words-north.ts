@@ -337,6 +337,10 @@ export const denWords: StopWords = {
       ],
     },
     {
+      at: 10,
+      lines: [line('rumble', 'Growling. A wolf, a big one. Spend the moonshards now. Save none for me.')],
+    },
+    {
       at: 20,
       lines: [
         line(
