@@ -193,7 +193,7 @@ export const story: Readonly<Record<string, string>> = {
   'Totems forged: {n} of {cap}  ·  the bag holds {bag}.':
     'Tótems forjados: {n} de {cap}  ·  en la bolsa caben {bag}.',
   'Stands on a totem plot and helps every Ombrel, for this road.':
-    'Va en una parcela y ayuda a todos los Ombrels en este camino.',
+    'En una parcela, ayuda a todos los Ombrels de este camino.',
   Totem: 'Tótem',
   Forge: 'Forjar',
   'An Ombrel': 'Un Ombrel',

@@ -5,7 +5,7 @@ import { sfx } from '../../../ui/audio.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
 import { drawTick } from '../../../ui/drawing/tick.ts';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
-import { fitText, textStyle } from '../../../ui/text.ts';
+import { fitText, legible, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { hudFrame } from '../../battle/camera.ts';
@@ -289,7 +289,7 @@ export class MissionCard implements BattleUnit {
       const words = missionText(this.day.stop, mission);
       text
         .setVisible(true)
-        .setFontSize(12)
+        .setFontSize(legible(12))
         .setText(want > 1 ? `${words}  ${have}/${want}` : words);
       tintText(fitText(text, MISSION_W - 34 - (scrolls ? 26 : 10), 9), done ? '#b5f0a4' : '#f2ead8');
     });
