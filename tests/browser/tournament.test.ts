@@ -88,7 +88,7 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await click(wizard, 'Private');
   await click(wizard, 'Next ▶');
   await wizard.getByRole('group', { name: 'Most players' }).getByText('4', { exact: true }).click();
-  await click(wizard, '90 s');
+  await click(wizard, '90s');
   await click(wizard, 'Next ▶');
   await click(wizard, '8');
   await click(wizard, 'Next ▶');
