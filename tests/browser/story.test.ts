@@ -124,7 +124,7 @@ it('the first day is played to its end, and stays held without a server, after a
     await levelUp(page, weakest.col, weakest.row);
   }
   await listenUntil(page, 'DAY 1 DONE');
-  await waitForText(page, 'Rumble, Fernanda, Squelch, Crumb stay with the Watch.');
+  await waitForText(page, 'Rumble, Fernanda, Squelch and Crumb stay with the Watch.');
   await press(page, 'On to day 2');
   await waitForText(page, '1 of 10 held');
   expect(errors.filter((error) => !error.includes('ERR_FAILED'))).toEqual([]);
