@@ -246,8 +246,8 @@ export const story: Readonly<Record<string, string>> = {
     'En la talega, las esquirlas no muerden a nadie. Primero otro Ombrel junto al cruce, y luego niveles.',
   'Only walkers make a boss stand still. Keep the farms on food until it falls, and give levels to whoever sends them.':
     'Solo los caminantes paran a un jefe. Deja las granjas haciendo comida hasta que caiga, y sube de nivel a quien los envía.',
-  'Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.':
-    'Guarda dos Huevos Trueno para un jefe. Piden {n} de piedra, así que manda picarla desde el principio.',
+  'Keep two Thunder Eggs for a boss. They want {n} stone, so put the houses to it early.':
+    'Guarda dos Huevos Trueno para un jefe. Piden {n} de piedra, así que pon las casas a ello pronto.',
   'There were {n} moonshards left over, and they bite nobody in the purse.':
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie.',
 };

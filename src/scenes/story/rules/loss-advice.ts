@@ -100,7 +100,7 @@ function bossAdvice(
     );
   const throwing =
     eggs < eggsForBoss &&
-    translate('Keep two Thunder Eggs for a boss. They want {n} stone, so have it dug from early on.', {
+    translate('Keep two Thunder Eggs for a boss. They want {n} stone, so put the houses to it early.', {
       n: eggsForBoss * recipeById('thunder-egg')!.cost.stone,
     });
   return (walkersDecide ? walkers || throwing : throwing || walkers) || undefined;
