@@ -202,7 +202,7 @@ export class GroveScene extends BattleScene {
   }
 
   override shamanSpot(): WorldPoint {
-    return this.moonlit() ? { x: 790, y: 240 } : { x: 955, y: 146 };
+    return this.moonlit() ? { x: 764, y: 240 } : { x: 955, y: 146 };
   }
 
   override shamanStoneSpot(): WorldPoint {
