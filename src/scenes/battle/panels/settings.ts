@@ -66,7 +66,7 @@ export class SettingsPanel {
   /** The panel opens anew, with the button's other face. */
   private addFpsSwitch(again: () => void): void {
     const { battle, box } = this;
-    const y = 60;
+    const y = 62;
     const style = textStyle(14, PANEL.ink, '700');
     box.c.add(iconLabel(battle, -rowWidth / 2, y, translate('Show FPS'), iconKey('hourglass'), style, 22));
     const flip = (): void => {
