@@ -140,7 +140,7 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Squelch en una cerca del cristal, con Trickle en el tocón de al lado, alumbra también el cristal. No lo digo por interés. Voy por la página noventa.',
   'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.':
-    'Mm. Lo que pesa se para por los caminantes, y por nadie más. La granja de la derecha les da de comer, y el tocón de la forja los envía. Despertadme cuando arda.',
+    'Mm. Lo que pesa se para ante los caminantes, y ante nadie más. La granja de la derecha les da de comer, y el tocón de la forja los envía. Despertadme cuando arda.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
   'The treant. It is slow. Light the road ahead of it, and hit it the whole way down.':
     'El treant. Es lento. Alumbra el camino por delante y dale durante toda la bajada.',
