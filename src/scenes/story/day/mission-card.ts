@@ -220,12 +220,7 @@ export class MissionCard implements BattleUnit {
 
   private listen(): void {
     const { zone } = this;
-    // A press where a stump lies belongs to the stump.
-    const input = zone.input!;
-    const hits = input.hitAreaCallback;
-    input.hitAreaCallback = (area: object, x: number, y: number, pressed: Phaser.GameObjects.GameObject) =>
-      hits(area, x, y, pressed) &&
-      !this.buried.some((at) => Math.hypot(at.x - this.place.x - x, at.y - this.place.y - y) < spotReach);
+    for (const part of [zone, ...this.arrows]) this.leaveStumps(part);
     zone.on('pointerdown', () => {
       this.drag = { from: this.scroll, scrolled: false };
       this.glimpse = glimpseMs;
@@ -244,6 +239,18 @@ export class MissionCard implements BattleUnit {
     });
     zone.on('pointerout', () => (this.drag = undefined));
     zone.on('wheel', (_pointer: Pointer, _dx: number, dy: number) => this.scrollBy(Math.sign(dy)));
+  }
+
+  /** A press where a stump lies belongs to the stump. */
+  private leaveStumps(part: Phaser.GameObjects.Zone | Text): void {
+    const input = part.input!;
+    const hits = input.hitAreaCallback;
+    input.hitAreaCallback = (area: object, x: number, y: number, pressed: Phaser.GameObjects.GameObject) => {
+      const pressX = this.place.x + part.x - part.displayOriginX + x;
+      const pressY = this.place.y + part.y - part.displayOriginY + y;
+      const isOverStump = this.buried.some((at) => Math.hypot(at.x - pressX, at.y - pressY) < spotReach);
+      return hits(area, x, y, pressed) && !isOverStump;
+    };
   }
 
   private scrollBy(rows: number): void {
