@@ -118,6 +118,9 @@ export const tournaments = {
   'MY MATCH ▶': 'MI CRUCE ▶',
   'Cancelled. The prize is back in your purse.': 'Cancelado. El premio ha vuelto a tu talega.',
   'Cancel & refund': 'Cancelar y recuperar',
+  'Call it off?': '¿Lo suspendes?',
+  'It ends for everybody who has joined. The prize goes back to your purse.':
+    'Se acaba para quien se haya apuntado. El premio vuelve a tu talega.',
   JOIN: 'APUNTARME',
   '✔ Checked in': '✔ Presente',
   'Checked in. The bracket is drawn at the start.': 'Presente. El cuadro se hace al empezar.',

@@ -4,7 +4,10 @@ import { server } from '../../../net/calls/server.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { TournamentRecord, TournamentReply } from '../../../net/types.ts';
 import { normalizeTournamentRules } from '../../../tables/tournament-rules.ts';
+import { sfx } from '../../../ui/audio.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
+import { el } from '../../../ui/screen/sheet-kit.ts';
+import { openSheet } from '../../../ui/screen/sheet.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { drawDarkPanel } from '../../../ui/widgets/panels.ts';
 import { makeTabs } from '../../../ui/widgets/tabs.ts';
@@ -118,8 +121,11 @@ function mainStep(flow: TournamentFlow, tournament: TournamentRecord): MainStep 
   }
   if (status !== 'open') return undefined;
   if (creator === playerStore.myId) {
-    const press = asking(server.cancelTournament, translate('Cancelled. The prize is back in your purse.'));
-    return { label: translate('Cancel & refund'), color: COLORS.red, press };
+    return {
+      label: translate('Cancel & refund'),
+      color: COLORS.red,
+      press: () => callOff(flow, id),
+    };
   }
   if (!entry) {
     return {
@@ -139,4 +145,18 @@ function mainStep(flow: TournamentFlow, tournament: TournamentRecord): MainStep 
   }
   const press = asking(server.leaveTournament, translate('You have left it.'));
   return { label: translate('Leave'), color: COLORS.cream, press };
+}
+
+/** Everybody who has joined would lose it by a slip. */
+function callOff(flow: TournamentFlow, id: string): void {
+  sfx.tick();
+  const done = translate('Cancelled. The prize is back in your purse.');
+  openSheet(flow.screen, {
+    title: translate('Call it off?'),
+    fields: [
+      el('p', '', translate('It ends for everybody who has joined. The prize goes back to your purse.')),
+    ],
+    confirm: translate('Cancel & refund'),
+    onConfirm: () => flow.act(() => server.cancelTournament(id), done),
+  });
 }
