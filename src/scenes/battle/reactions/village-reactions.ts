@@ -55,7 +55,8 @@ function announceWave(battle: BattleScene, wave: number): void {
   const remark = introduction === undefined ? waveNote(wave) : undefined;
   // The Coliseum has no shaman, but what a new monster does has to be told there, too.
   const alone = introduction === undefined || battle.myBoard.layout !== 'coliseum';
-  battle.speech.remark(remark ?? translate('Wave {n}. {note}', { n: wave, note }), alone, 'wave');
+  const kind = introduction === undefined ? 'wave' : 'newcomer';
+  battle.speech.remark(remark ?? translate('Wave {n}. {note}', { n: wave, note }), alone, kind);
 }
 
 const titleOf = (gear: string): string => {

@@ -52,6 +52,18 @@ it('says news again that an answer has cut off', () => {
   expect(listen({ 1500: 'no money' }, { 0: ['a bomber'] })).toHaveLength(2);
 });
 
+it.each([
+  ['wave', 'wave 4'],
+  ['newcomer', 'wave 3'],
+] as const)('a %s that the horn has cut off is followed by "%s"', (kind, next) => {
+  const queue = new Remarks();
+  const third: Remark = { text: 'wave 3', alone: true, kind };
+  queue.spoken(third.text, 0, third);
+  queue.spoken('the horn', 400);
+  queue.add({ text: 'wave 4', alone: true, kind: 'wave' }, 500);
+  expect(queue.next(2300)?.text).toBe(next);
+});
+
 it('small talk cuts nothing off, comes after the news, and is left out when there was no room for it', () => {
   expect(listen({ 0: 'the hero is down' }, {}, { 300: 'joke 1', 600: 'joke 2' })).toEqual([
     [0, 'the hero is down'],

@@ -41,9 +41,16 @@ export class Remarks {
   }
 
   add(remark: Remark, time: number): void {
+    if (remark.kind === 'wave' || remark.kind === 'newcomer') this.forgetLastWave();
     const waiting = { remark, since: time };
     if (!isSmallTalk(remark)) this.news.push(waiting);
     else if (remark.kind === 'moonshards' || time >= this.jokesFrom) this.smallTalk = waiting;
+  }
+
+  /** What a new monster does has to be known all the same. */
+  private forgetLastWave(): void {
+    this.news = this.news.filter(({ remark }) => remark.kind !== 'wave');
+    if (this.saying?.remark.kind === 'wave') this.saying = undefined;
   }
 
   /** What may be said by now. */

@@ -8,8 +8,11 @@ import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
 import { isSmallTalk, readingMs, Remarks, type Remark } from './remarks.ts';
 
-/** What a line is about: a quiet ground shows only some kinds, and small talk gives way to the rest. */
-export type LineKind = 'wave' | 'moonshards' | 'smallTalk' | 'other';
+/**
+ * What a line is about: a quiet ground shows only some kinds, and small talk gives way to the rest. A `newcomer` is a wave
+ * that brings a monster for the first time.
+ */
+export type LineKind = 'wave' | 'newcomer' | 'moonshards' | 'smallTalk' | 'other';
 
 export interface LoggedLine {
   text: string;

@@ -66,7 +66,7 @@ export class HollowScene extends GroveScene {
   }
 
   override sayAloud(text: string, kind: LineKind): string | undefined {
-    if (kind === 'wave') return translate('Wave {n}', { n: this.myBoard.wave });
+    if (kind === 'wave' || kind === 'newcomer') return translate('Wave {n}', { n: this.myBoard.wave });
     return kind === 'moonshards' ? text : undefined;
   }
 
