@@ -115,8 +115,7 @@ class TeamPage implements Builder {
 
   async open(): Promise<void> {
     const { screen, pool } = this;
-    const greeting = this.lineup.ground === 'coliseum' ? COACH_OPEN : COACH_OPEN_HERO;
-    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : greeting);
+    this.greet(this.lineup.ground);
     this.restored = this.restore(this.lineup.ground);
     this.showTab(this.tabId);
     void this.loadBelongings();
@@ -172,7 +171,14 @@ class TeamPage implements Builder {
   private switchGround(ground: TeamGround): void {
     this.drag.cancel();
     setWatchGround(ground);
+    // What was said last may have been about a hero, and only one of the grounds has them.
+    if (this.tabId === 'watch') this.greet(ground);
     this.restored = this.restore(ground);
+  }
+
+  private greet(ground: TeamGround): void {
+    const greeting = ground === 'coliseum' ? COACH_OPEN : COACH_OPEN_HERO;
+    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : greeting);
   }
 
   private async restore(ground: TeamGround): Promise<void> {

@@ -55,7 +55,7 @@ export function drawMintButton(
   const color = note && !note.bad ? tones.green : tones.red;
   const line = pen.text(middle, 0, note?.text ?? hint ?? '', 14, { color, bold: true, wrap: gemMint.w - 36 });
   const bottom = gemMint.y + gemMint.h;
-  line.y = bottom - 94 - line.height / 2;
+  line.y = bottom - (isTight ? 105 : 94) - line.height / 2;
   addAction(
     pen,
     { x: middle, y: bottom - 44, w: isTight ? 400 : 320, h: 56 },

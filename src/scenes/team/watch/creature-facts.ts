@@ -76,8 +76,8 @@ export function attackLine(card: TeamCard): string {
 }
 
 export function synergyLine({ bodyClass }: TeamCard): string {
-  const [some = '', last] = classesOf(bodyClass).map(
-    (cls) => `${classClusterRules[cls].min}+ ${className(cls)}`,
+  const [some = '', last] = classesOf(bodyClass).map((cls) =>
+    translate('{n}+ {cls}', { n: classClusterRules[cls].min, cls: className(cls) }),
   );
   return last === undefined
     ? translate('{some} in the Watch wake a synergy', { some })
