@@ -206,8 +206,8 @@ export const kit: Readonly<Record<string, string>> = {
     'La Guardia son {n}. El Consejo del Pueblo lo mandó poner en una placa, para que nadie tuviera que contar.',
   'Pick up to {n}, and put the star on one of them. That one walks the field; the others get the stumps, as far as they go.':
     'Elige hasta {n} y ponle a uno la estrella. Ese anda por el campo; los tocones son para los demás, hasta donde lleguen.',
-  'Tap somebody in the Watch and read the little words. I wrote them. Nobody reads them.':
-    'Toca a alguien de la Guardia y lee las palabritas. Las escribí yo. No las lee nadie.',
+  'Tap somebody and read the little words. I wrote them. Nobody reads them.':
+    'Toca a alguien y lee las palabritas. Las escribí yo. No las lee nadie.',
   'These came out of your wallet. Same parts, same rules, better manners.':
     'Estos han salido de tu monedero. Las mismas partes, las mismas reglas, mejores modales.',
   'Yours, all of them. I can tell. They looked up when you came in.':

@@ -37,6 +37,7 @@ export async function launch(builder: Builder): Promise<void> {
   builder.drag.cancel();
   if (lineup.restoring) coach.talk(COACH_ROLL_CALL);
   else if (inLesson() && !errandDone(builder)) return coach.scold();
+  else if (lineup.watch.cards.length === 0) return coach.refuse(COACH_EMPTY);
   else if (builder.loading) coach.talk(COACH_COUNTING);
   if (lineup.restoring || builder.loading) sfx.tick();
   builder.launching = true;

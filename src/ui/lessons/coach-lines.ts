@@ -31,7 +31,7 @@ export const COACH_OPEN = [
     'The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.',
     places,
   ),
-  shaman('Tap somebody in the Watch and read the little words. I wrote them. Nobody reads them.'),
+  shaman('Tap somebody and read the little words. I wrote them. Nobody reads them.'),
 ];
 
 /** The same, where one of them leads. */
