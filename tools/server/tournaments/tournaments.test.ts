@@ -10,7 +10,7 @@ import { tournamentAnswers } from '../answers/tournaments.ts';
 import type { CreatureToken } from '../chain/ledger.ts';
 import { holderOf } from '../chain/newcomers.ts';
 import { doChores } from '../chores.ts';
-import { isoTime, makeClock, minute } from '../clock.ts';
+import { isoTime, minute, type Clock } from '../clock.ts';
 import { matchSetup } from '../duels/matches.ts';
 import { settle } from '../duels/settle.ts';
 import { freshFolder, sentHero, watchIds } from '../fixtures.ts';
@@ -27,9 +27,19 @@ const purse = 2000;
 const prize = 1003;
 const pool = drawAfflictionPool(7);
 
+/** On a busy machine a deadline could pass between two lines of a test. */
+function stillClock(): Clock {
+  let time = Date.now();
+  return {
+    now: () => time,
+    set: (now) => (time = now),
+    advance: (ms) => (time += ms),
+  };
+}
+
 /** A founder, a stranger, and `n` players who have joined; the start is half an hour away. */
 function founded(n: number, changes: Partial<TournamentDraft> = {}) {
-  const [file, clock] = [join(freshFolder(), 'villages.db'), makeClock()];
+  const [file, clock] = [join(freshFolder(), 'villages.db'), stillClock()];
   let world = openWorld(file, clock);
   onTestFinished(() => world.db.close());
   const tokens = new Map<string, string>();
