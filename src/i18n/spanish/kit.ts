@@ -204,8 +204,8 @@ export const kit: Readonly<Record<string, string>> = {
   // The Watch builder's coach
   'The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.':
     'La Guardia son {n}. El Consejo del Pueblo lo mandó poner en una placa, para que nadie tuviera que contar.',
-  'Pick up to {n}, and put the star on one of them. That one walks the field; the others get the stumps, as far as they go.':
-    'Elige hasta {n} y ponle a uno la estrella. Ese anda por el campo; los tocones son para los demás, hasta donde lleguen.',
+  'Pick up to {n}, and make one of them the hero. That one walks the field; the others get the stumps, as far as they go.':
+    'Elige hasta {n} y nombra héroe a uno. Ese anda por el campo; los tocones son para los demás, hasta donde lleguen.',
   'Tap somebody and read the little words. I wrote them. Nobody reads them.':
     'Toca a alguien y lee las palabritas. Las escribí yo. No las lee nadie.',
   'These came out of your wallet. Same parts, same rules, better manners.':

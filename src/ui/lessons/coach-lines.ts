@@ -38,7 +38,7 @@ export const COACH_OPEN = [
 export const COACH_OPEN_HERO = [
   ...COACH_OPEN,
   wrench(
-    'Pick up to {n}, and put the star on one of them. That one walks the field; the others get the stumps, as far as they go.',
+    'Pick up to {n}, and make one of them the hero. That one walks the field; the others get the stumps, as far as they go.',
     places,
   ),
 ];

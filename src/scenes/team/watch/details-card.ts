@@ -1,6 +1,7 @@
 // The card that explains a creature: its stats, its parts, what it does as the hero, and what can be done with it.
 import { translate } from '../../../i18n/translate.ts';
 import type { TeamCard } from '../../../net/team/team-cards.ts';
+import { groundHasHero } from '../../../net/team/teams.ts';
 import { told } from '../../../net/told.ts';
 import { classesOf, partTier, slots } from '../../../td/content/creature.ts';
 import { slotFacings } from '../../../td/content/grounds.ts';
@@ -137,5 +138,5 @@ function addActions(builder: Builder, dialog: Dialog, pen: Pen, card: TeamCard, 
   action(-x, translate('Take it out'), COLORS.orange, dismiss);
   if (watch.heroId === card.id)
     pen.text(x, y, translate('the hero of the Watch'), 16, { color: COLORS.inkSoft });
-  else action(x, translate('Make it the hero'), COLORS.gold, promote);
+  else if (groundHasHero(watch.ground)) action(x, translate('Make it the hero'), COLORS.gold, promote);
 }

@@ -46,8 +46,6 @@ export function promote(builder: Builder, card: TeamCard): void {
   if (!mayChange(builder)) return;
   sfx.select();
   builder.lineup.setWatch(makeHero(builder.lineup.watch, card.id));
-  // On the Coliseum nobody leads.
-  if (builder.lineup.ground === 'coliseum') return;
   const { name, blurb } = abilityOf(card);
   const skill = `  (${card.name}: ${name}, ${blurb.charAt(0).toLowerCase()}${blurb.slice(1)})`;
   builder.coach.talk(COACH_HERO.map(({ who, text }) => ({ who, text: text + skill })));
