@@ -430,8 +430,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Now bite it: the big button. Hold it down and the biting goes on.':
     'Ahora muérdelo: el botón grande. Si lo dejas pulsado, sigue mordiendo.',
   'bite a slime': 'muerde un slime',
-  "The hero's horn does something as well. No two horns agree: tap the hero, and its card says what.":
-    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: toca al héroe, y su carta dice qué.',
+  "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.":
+    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: toca al héroe, pulsa la i de su anillo y te dice qué.',
   'Space, or the button. It takes energy, and the energy comes back if you leave it alone.':
     'Espacio, o el botón. Gasta energía, y la energía vuelve si la dejas en paz.',
   'This button. It takes energy, and the energy comes back if you leave it alone.':

@@ -225,7 +225,7 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
     'bite a slime',
   ),
   say(
-    "The hero's horn does something as well. No two horns agree: tap the hero, and its card says what.",
+    "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.",
     'horn',
   ),
   wait(
