@@ -341,7 +341,14 @@ export class PlayerStore {
   }
 
   private async afterMatch(): Promise<void> {
-    await Promise.all([this.refresh(), loadItems(true), loadStones(), loadMissions()]);
+    await Promise.all([
+      this.refresh(),
+      loadTalents(),
+      loadPass(),
+      loadItems(true),
+      loadStones(),
+      loadMissions(),
+    ]);
   }
 
   /** Nothing offline or after a failure, which is only logged. */

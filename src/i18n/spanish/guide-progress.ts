@@ -29,8 +29,8 @@ export const guideProgressWords = {
     'Toca el cristal de la plaza para abrir el árbol: una rama por clase y otra para las incursiones. Un talento se puede aprender cuando ya se sabe aquel del que brota. Nadie ha logrado empezar por arriba.',
   "One class's branch of the standing tree.": 'La rama de una clase en el árbol de talentos.',
   'Fielding a class is what pays for it': 'Una clase aprende saliendo a pelear',
-  'Outside the story, every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.':
-    'Fuera de la historia, cada baja da experiencia a las clases que le hicieron daño, según su parte. Las oleadas tardías y los jefes dan más. Mirar desde el banquillo no enseña nada, diga lo que diga el banquillo.',
+  'Every kill in a run gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more; matches and the story give none. Watching from the bench teaches nothing, whatever the bench says.':
+    'Cada baja de una partida da experiencia a las clases que le hicieron daño, según su parte. Las oleadas tardías y los jefes dan más; los duelos y la historia, nada. Mirar desde el banquillo no enseña nada, diga lo que diga el banquillo.',
   'What a level costs': 'Lo que cuesta un nivel',
   "A class's first level takes {first} experience and each one after it more. A level is one point, and a point is one of the branch's {ranks} ranks. Trees are not known for hurrying.":
     'El primer nivel de una clase cuesta {first} de experiencia, y cada uno de los siguientes, más. Un nivel es un punto, y un punto es uno de los {ranks} rangos de la rama. Los árboles no tienen fama de darse prisa.',

@@ -107,7 +107,7 @@ export const tree: GuideChapter = {
       icon: 'crit',
       art: iconArt('class-banner'),
       body: translate(
-        'Outside the story, every kill gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more. Watching from the bench teaches nothing, whatever the bench says.',
+        'Every kill in a run gives experience to the classes that hurt it, by their share of the damage. Later waves and bosses give more; matches and the story give none. Watching from the bench teaches nothing, whatever the bench says.',
       ),
     },
     {
