@@ -289,6 +289,7 @@ it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sidew
   await choose('Denunciar');
   await waitForText(page, 'Gracias.');
   await press(page, 'Cancelar y recuperar');
+  await choose('Cancelar y recuperar');
   await waitForText(page, 'CANCELADO');
   expect(gained()).toBe(0);
   expect([...errors, ...(await page.evaluate(() => [...__dev.untranslated]))]).toEqual([]);
