@@ -25,9 +25,7 @@ export async function stageFight(
   await page.evaluate(takeOver, ground);
   await open(ground, start);
   await page.evaluate(() => {
-    // Whatever was said at the start goes, and nothing more is.
     fight.speech.showToast('', 1, 1);
-    fight.speech.say = () => {};
     fight.tweens.timeScale = 10;
     Object.assign(fight.heroControl, { heroMoved: true, berryPicked: true });
     fight.actionRow.hideKeyCaps();
@@ -40,6 +38,8 @@ function takeOver(ground: GroundKey): void {
   const plain = Object.getPrototypeOf(scene) as BattleScene;
   Object.assign(globalThis, { fight: scene });
   scene.holdsClock = () => true;
+  scene.sayAloud = () => undefined;
+  scene.speechMuted = () => true;
   scene.runPlan = () => ({ ...plain.runPlan.call(scene), recorded: false, spendsStones: false });
   scene.createSim = (_seed, options) => plain.createSim.call(scene, 'guide', options);
 
