@@ -1,8 +1,7 @@
 // Wins and losses, as boards and the profile write them.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 
-export const duelRecord = (won: number, lost: number): string =>
-  translate('{won}W {lost}L', { won: localizeNumber(won), lost: localizeNumber(lost) });
+export const duelRecord = (won: number, lost: number): string => translate('{won}W {lost}L', { won, lost });
 
 /** In whole percent, of somebody who has played. */
 export const winRate = (won: number, lost: number): number => Math.round((100 * won) / (won + lost));

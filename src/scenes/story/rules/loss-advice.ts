@@ -1,5 +1,5 @@
 // What the results advise after a lost day: it names what most likely lost it.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { recipeById } from '../../../td/content/village.ts';
 import { darkAtCrystal, type Darkness } from '../../../td/rules/ground/light.ts';
@@ -49,7 +49,7 @@ export function lossOf(day: Day): Loss {
 export function lossAdvice(stop: StoryStop, loss: Loss): string[] {
   const { purse, toBoss } = loss;
   const leftOver = translate('There were {n} moonshards left over, and they bite nobody in the purse.', {
-    n: localizeNumber(purse),
+    n: purse,
   });
   return [...(toBoss && purse >= fatPurse ? [leftOver] : []), mainAdvice(stop, loss)];
 }
