@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config';
 
+/** No test measures time. These limits only end what hangs, so they hold on a machine that is busy with other work, too. */
+const patient = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { timeout: 20_000 } } };
+
 export default defineConfig({
   test: {
     projects: [
@@ -7,7 +10,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['src/**/*.test.ts', 'tools/**/*.test.ts'],
-          testTimeout: 30_000,
+          ...patient,
         },
       },
       {
@@ -15,8 +18,7 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
           globalSetup: ['tests/browser/serve.ts'],
-          testTimeout: 180_000,
-          hookTimeout: 60_000,
+          ...patient,
           // These play in real time on a machine that may be busy. A second try shows in the report.
           retry: process.env.CI ? 2 : 0,
           maxWorkers: 3,

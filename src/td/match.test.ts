@@ -4,7 +4,7 @@
 // The digits written here are those of matches played long ago. When they change, players' recorded fights come out
 // differently as well: either something changed that should not have, or the rules did, and `rulesVersion` has to
 // rise with them. What the players do is decided in tools/sim, so a change there moves the digits too.
-import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, describe, expect, test } from 'vitest';
 import { lateFights, playLate } from '../../tools/sim/late-fights.ts';
 import { randomCommand } from '../../tools/sim/random-commands.ts';
 import { playRun, runSetup, type RunGround } from '../../tools/sim/runs.ts';
@@ -24,9 +24,6 @@ import type { Command } from './state/commands.ts';
 import { createSim } from './state/create.ts';
 import { hashState } from './state/hash.ts';
 import type { SimOptions, SimState } from './state/records.ts';
-
-// A busy machine is no failure.
-vi.setConfig({ testTimeout: 60_000, hookTimeout: 60_000 });
 
 const ticks = 2000;
 const halfWay = ticks / 2;

@@ -1,6 +1,6 @@
 // The older rules as players get them: each test plays a version's bundled module. They all stand in this one file so
 // that the eighteen are bundled once.
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { checkAcrossRules } from '../../src/replays/check.ts';
 import { isPlayedOut, startPlayback, stepPlayback } from '../../src/replays/playback.ts';
 import { useRulesImporter } from '../../src/replays/rules-loader.ts';
@@ -12,9 +12,6 @@ import { to14 } from './differences/to-14.ts';
 import { sampleDigits } from './digits.ts';
 import { engineOf } from './engines.ts';
 import { sampleDuel, sampleRun } from './samples.ts';
-
-// A busy machine is no failure.
-vi.setConfig({ testTimeout: 120_000, hookTimeout: 240_000 });
 
 beforeAll(async () => {
   useRulesImporter((_address, version) => engineOf(version));

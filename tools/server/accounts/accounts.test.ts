@@ -5,8 +5,6 @@ import { hour } from '../clock.ts';
 import { freshFolder, newPlayer, runServer, type Running } from '../fixtures.ts';
 import { freshSecret, signerOf, signText, walletOf } from './wallet-signature.ts';
 
-vi.setConfig({ testTimeout: 30_000 });
-
 let running: Running;
 beforeAll(async () => {
   running = await runServer();

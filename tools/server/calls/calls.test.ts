@@ -5,8 +5,6 @@ import type { RunReport } from '../../../src/net/types.ts';
 import { forge } from '../../../src/tables/forge.ts';
 import { newPlayer, runServer, sentHero, watchIds, type Running, type TestPlayer } from '../fixtures.ts';
 
-vi.setConfig({ testTimeout: 30_000 });
-
 // Chance may roll a stone that cannot be raised any further.
 vi.mock('../seed.ts', () => ({ freshSeed: () => '7919000111' }));
 

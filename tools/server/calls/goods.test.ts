@@ -1,5 +1,5 @@
 // What calls change of a village's goods, and what they refuse. A refused call changes nothing at all.
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ServerCalls } from '../../../src/net/calls/operations.ts';
 import { forge } from '../../../src/tables/forge.ts';
 import { pickMissions } from '../../../src/tables/missions.ts';
@@ -10,8 +10,6 @@ import { day } from '../clock.ts';
 import { newPlayer, passTime, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
 import { freshPlayer, type Player } from '../players/player.ts';
 import { missionsNow } from '../players/rewards.ts';
-
-vi.setConfig({ testTimeout: 30_000 });
 
 let running: Running;
 let me: TestPlayer;

@@ -9,8 +9,6 @@ import { second } from '../clock.ts';
 import { newPlayer, passTime, runServer, sentHero, watchIds, type Running } from '../fixtures.ts';
 import { matchSetup } from './matches.ts';
 
-vi.setConfig({ testTimeout: 30_000 });
-
 let running: Running;
 beforeAll(async () => {
   running = await runServer();

@@ -26,8 +26,6 @@ import {
 import { transact } from '../world.ts';
 import { matchSetup } from './matches.ts';
 
-vi.setConfig({ testTimeout: 90_000 });
-
 // In some duels the better side falls as well.
 vi.mock('../seed.ts', () => ({ freshSeed: () => '7919000111' }));
 

@@ -32,8 +32,6 @@ import {
   type TestPlayer,
 } from '../fixtures.ts';
 
-vi.setConfig({ testTimeout: 60_000 });
-
 let running: Running;
 beforeAll(async () => {
   running = await runServer();

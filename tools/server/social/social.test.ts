@@ -15,8 +15,6 @@ import {
   type TestPlayer,
 } from '../fixtures.ts';
 
-vi.setConfig({ testTimeout: 30_000, hookTimeout: 60_000 });
-
 let running: Running;
 let a: TestPlayer;
 let b: TestPlayer;

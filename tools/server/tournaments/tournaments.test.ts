@@ -1,6 +1,6 @@
 // Whole tournaments, through the server's answers but without HTTP.
 import { join } from 'node:path';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { TournamentDraft } from '../../../src/net/types.ts';
 import { bracketWinner, seriesKey, seriesPlayers } from '../../../src/tables/tournament-bracket.ts';
 import { draftChoices, draftTurn, drawAfflictionPool } from '../../../src/tables/tournament-draft.ts';
@@ -20,8 +20,6 @@ import { openWorld, transact, type Call } from '../world.ts';
 
 type Action = keyof typeof tournamentAnswers;
 type Reply<Name extends Action> = Awaited<ReturnType<(typeof tournamentAnswers)[Name]>>;
-
-vi.setConfig({ testTimeout: 120_000 });
 
 const purse = 2000;
 const prize = 1003;
