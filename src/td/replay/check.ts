@@ -129,6 +129,7 @@ export function* replayBoardSteps(
   side: number,
   commands: unknown,
   ticks: number,
+  onTick?: (events: SimEvent[], tick: number) => void,
 ): Generator<number, BoardCheck, void> {
   const refusal = refuseSize(commands, ticks);
   if (refusal) return refusal;
@@ -146,6 +147,7 @@ export function* replayBoardSteps(
       step(state);
       takeEvents(state, (events, tick) => {
         for (const event of events) if (event.kind === 'outbound') outbound.push({ cmd: event.cmd, tick });
+        onTick?.(events, tick);
       });
       if (state.tick % checkpointEvery === 0) yield state.tick;
     }

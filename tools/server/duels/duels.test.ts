@@ -180,6 +180,8 @@ describe('a duel that is fought to its end', () => {
     const paid = passXp(winner);
     const { xp } = await winner.server.talentsGet();
     expect([paid > 0, xp.mob! > 0, xp.mob! < 10_000]).toEqual([true, true, true]);
+    const { fights, levels } = withRecord(running, winner, ({ missions }) => missions.week.counts);
+    expect([fights, levels! > 0]).toEqual([1, true]);
     await winner.server.matchFinish(winner.log);
     const { xp: asked } = await winner.server.talentsAwardMatch(match.id, 1_000_000);
     expect([passXp(winner), asked]).toEqual([paid, xp]);

@@ -66,7 +66,7 @@ export function payDuel({ world, now }: Moment, { record, sides, begunAt }: Matc
     if (side.paid || !side.verdict?.outcome) continue;
     side.paid = true;
     const player = playerById(world, side.player);
-    payFight(player, side.verdict.outcome, 0, now);
+    payFight(player, side.verdict.outcome, now);
     // For the monsters sent over the fence.
     if (record.status === 'finished') giveXp(player, 'mob', side.verdict.outcome.mobXp);
   }

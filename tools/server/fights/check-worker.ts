@@ -4,6 +4,7 @@ import { isInbound } from '../../../src/td/duel/inbound.ts';
 import { currentEngine, rulesVersion, type RulesEngine } from '../../../src/td/engine.ts';
 import { runToEnd, type Checkpoint } from '../../../src/td/replay/check.ts';
 import type { MatchSetup, RunSetup } from '../../../src/td/replay/setup.ts';
+import type { SimEvent } from '../../../src/td/state/events.ts';
 import type { Board } from '../../../src/td/state/records.ts';
 import { crossingText } from './crossing.ts';
 
@@ -27,10 +28,10 @@ export interface Exchange {
 /** What the fight came to for the player. */
 export type Outcome = ReturnType<typeof outcomeOf>;
 
-function outcomeOf(board: Board) {
+function outcomeOf(board: Board, levels: number) {
   const { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt } = board;
   const zekFell = board.zek?.fell ?? [];
-  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt, zekFell };
+  return { held, kills, dust, classXp, mobXp, feats, itemsFound, itemsUsed, deadAt, zekFell, levels };
 }
 
 export type CheckResult =
@@ -39,8 +40,6 @@ export type CheckResult =
       ok: true;
       hash: string;
       outcome: Outcome;
-      /** Creatures taken up a level. */
-      levels: number;
       exchange?: Exchange;
       /** The first tick noted by the player at which the two fights differ. */
       diverged?: number;
@@ -57,34 +56,43 @@ async function check(order: CheckOrder): Promise<CheckResult> {
   return order.kind === 'side' ? checkSide(engine, order) : checkRun(engine, order);
 }
 
+/** How many times a creature of this board was taken up a level. */
+function countLevels(board: number) {
+  let levels = 0;
+  return {
+    count(events: readonly SimEvent[]) {
+      for (const event of events) if (event.kind === 'levelled' && event.board === board) levels += 1;
+    },
+    sum: () => levels,
+  };
+}
+
 function checkRun(engine: RulesEngine, order: CheckOrder & { kind: 'run' }): CheckResult {
   const { commands, ticks } = order;
-  let levels = 0;
-  const steps = engine.replayRunSteps(order.setup, commands, ticks, order.checkpoints, (events) => {
-    for (const { kind } of events) if (kind === 'levelled') levels += 1;
-  });
+  const levels = countLevels(0);
+  const steps = engine.replayRunSteps(order.setup, commands, ticks, order.checkpoints, levels.count);
   const checked = runToEnd(steps);
   if (!checked.ok) return checked;
   const { hash, state, diverged } = checked;
   return {
     ok: true,
     hash,
-    outcome: outcomeOf(state.boards[0]!),
-    levels,
+    outcome: outcomeOf(state.boards[0]!, levels.sum()),
     ...(diverged ? { diverged: diverged.client.tick } : {}),
   };
 }
 
 function checkSide(engine: RulesEngine, order: CheckOrder & { kind: 'side' }): CheckResult {
   const { setup, side, commands, ticks } = order;
-  const checked = runToEnd(engine.replayBoardSteps(setup, side, commands, ticks));
+  const levels = countLevels(side);
+  const checked = runToEnd(engine.replayBoardSteps(setup, side, commands, ticks, levels.count));
   if (!checked.ok) return checked;
   const { hash, state, outbound } = checked;
   const exchange = {
     sent: outbound.map(({ cmd }) => crossingText(cmd)),
     heard: state.log.filter(({ kind }) => isInbound(kind)).map(crossingText),
   };
-  return { ok: true, hash, outcome: outcomeOf(state.boards[side]!), levels: 0, exchange };
+  return { ok: true, hash, outcome: outcomeOf(state.boards[side]!, levels.sum()), exchange };
 }
 
 parentPort?.on('message', async (order: CheckOrder) => parentPort?.postMessage(await check(order)));

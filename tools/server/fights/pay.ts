@@ -7,13 +7,13 @@ import type { Player } from '../players/player.ts';
 import { countForMissions, giveItems } from '../players/rewards.ts';
 import type { Outcome } from './check-worker.ts';
 
-/** Answers the dust. `levels` counts the creatures that were taken up a level. */
-export function payFight(player: Player, outcome: Outcome, levels: number, now: number): number {
+/** Answers the dust. */
+export function payFight(player: Player, outcome: Outcome, now: number): number {
   const dust = Math.min(mostDust, Math.max(0, Math.floor(outcome.dust)));
   player.dust += dust;
   player.pass.xp += passXpPerWave * outcome.held;
   giveItems(player, itemsAfter(outcome));
-  countForMissions(player, missionCounts(outcome, levels, dust), now);
+  countForMissions(player, missionCounts(outcome, dust), now);
   return dust;
 }
 
@@ -24,8 +24,9 @@ function itemsAfter({ itemsFound, itemsUsed }: Outcome): Record<string, number> 
   return change;
 }
 
-function missionCounts(outcome: Outcome, levels: number, dust: number): Record<string, number> {
-  const { feats, itemsUsed, kills, held } = outcome;
+function missionCounts(outcome: Outcome, dust: number): Record<string, number> {
+  // A log that was judged before levels were counted has none.
+  const { feats, itemsUsed, kills, held, levels = 0 } = outcome;
   const used = Object.entries(itemsUsed);
   const sum = (entries: typeof used): number => entries.reduce((all, [, n]) => all + n, 0);
   return {

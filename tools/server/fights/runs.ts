@@ -186,7 +186,7 @@ function settleRun(call: Call, told: HandedIn, played: Played | undefined): RunS
 
 function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played): RunSettlement {
   const { me, now } = call;
-  const { outcome, levels, hash } = played;
+  const { outcome, hash } = played;
   const { held: wave, kills } = outcome;
   const kind = run.record.kind as RankedKind;
   const setup = run.setup!;
@@ -195,7 +195,7 @@ function countFight(call: Call, run: StartedRun, told: HandedIn, played: Played)
   const ticks = outcome.deadAt ?? told.ticks;
 
   const before = me.pass.xp;
-  const dust = payFight(me, outcome, levels, now);
+  const dust = payFight(me, outcome, now);
   const zek = zekWon(run.zekPot ?? [], outcome.zekFell);
   credit(call.world, me, 'zek', zek);
   const xp = giveFightXp(me, outcome.classXp, now);

@@ -39,8 +39,7 @@ function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>, zekP
   slow.world.checker.check = async () => ({
     ok: true,
     hash: '',
-    outcome: { ...board, zekFell: [], ...outcome },
-    levels: 0,
+    outcome: { ...board, zekFell: [], levels: 0, ...outcome },
   });
   const { id: runId } = slow.step((call) => {
     call.me.watch = { clearing: creature(), coliseum: creature() };
