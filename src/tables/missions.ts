@@ -68,7 +68,7 @@ const weekly: readonly Row[] = [
   ['w-hoard', 'shards', 40_000, 250, 1400, { 'war-drum': 2 }, 'A Full Purse',
     'Earn forty thousand moonshards across the week. Spending them does not un-earn them.'],
   ['w-dust', 'dust', 400, 200, 1200, { 'core-salve': 2 }, 'Sweep the Road',
-    'Gather four hundred dust off the road. It only falls after wave twenty, so this is a deep-run week.'],
+    'Gather four hundred dust off the road. Most of it falls from wave twenty on, so this is a deep-run week.'],
   ['w-spend', 'items', 10, 250, 1200, { poultice: 2, whetstone: 1 }, 'Use What You Carry',
     'Spend ten items. Carrying them home unused is its own kind of losing.'],
   ['w-gifts', 'gifts', 30, 250, 1300, { poultice: 1, 'thunder-egg': 1 }, 'The Whole Village',

@@ -29,8 +29,8 @@ export const guideGoodsWords = {
   'Dust raises a part one point at a time, up to the top of what its rarity allows. There is no luck in it, and each point costs more than the last. Certainty has always been dear.':
     'El polvo sube una parte punto a punto, hasta el máximo que permite su rareza. Aquí no hay suerte, y cada punto cuesta más que el anterior. Lo seguro siempre ha salido caro.',
   'Dust off the road': 'Polvo del camino',
-  'From wave {wave} kills sometimes leave dust, and bosses always do, up to {cap} a run. Unlike moonshards it comes home with you. It gets into everything.':
-    'Desde la oleada {wave} las bajas dejan polvo a veces, y los jefes siempre, hasta {cap} por partida. A diferencia de las esquirlas, te lo llevas a casa. Se mete por todas partes.',
+  'From wave {wave} kills sometimes leave dust, and bosses always do, up to {cap} a run. On the Coliseum the Runner Wolves carry some from wave {runner}. Unlike moonshards it comes home with you. It gets into everything.':
+    'Desde la oleada {wave} las bajas dejan polvo a veces, y los jefes siempre, hasta {cap} por partida. En el Coliseo, los Lobos Corredores llevan algo desde la oleada {runner}. A diferencia de las esquirlas, te lo llevas a casa. Se mete por todas partes.',
   Charge: 'Carga',
   'A totem holds {n} charges and spends one on every run it is taken to; matches and practice are free. The forge fills it for {cost} dust, however little is missing. An empty one stays at home and stares.':
     'Un tótem tiene {n} cargas y gasta una en cada partida a la que lo llevas; los duelos y las prácticas son gratis. La forja lo llena por {cost} de polvo, le falte lo que le falte. Uno vacío se queda en casa mirando fijamente.',
@@ -57,8 +57,8 @@ export const guideGoodsWords = {
   'Each gem makes runes and charms drop more often, from {dc}% for a common to {dl}% for a legendary, and {dcap}% in all at most. It also moves {rc} to {rl} points of every roll towards epic and mystic, {rcap} at most. To those who have, the road gives.':
     'Cada gema hace que caigan más runas y amuletos: desde un {dc}% una común hasta un {dl}% una legendaria, y un {dcap}% entre todas como mucho. También desplaza de {rc} a {rl} puntos de cada tirada hacia lo épico y lo místico, {rcap} como mucho. Al que tiene, el camino le da.',
   'Selling a gem back': 'Revender una gema',
-  'Between seasons the forge buys a gem back for {n} QUD, whatever its rarity, and burns it. While a season runs that counter is shut. Knocking does not help.':
-    'Entre temporadas, la forja recompra una gema por {n} QUD, sea cual sea su rareza, y la quema. Mientras dura la temporada, esa ventanilla está cerrada. Llamar no sirve de nada.',
+  'When its counter is open, the forge buys a gem back for {n} QUD, whatever its rarity, and burns it. The GEMS tab says when. Knocking does not help.':
+    'Cuando la ventanilla está abierta, la forja recompra una gema por {n} QUD, sea cual sea su rareza, y la quema. La pestaña GEMAS dice cuándo. Llamar no sirve de nada.',
   'Testing: the QUD faucet': 'En pruebas: el grifo de QUD',
   "While the game is on the test network, the faucet on the forge's GEMS tab gives a wallet some test QUD once a day, a few times in all. It is worth nothing, which is why they can be so generous.":
     'Mientras el juego esté en la red de pruebas, el grifo de la pestaña GEMAS de la forja da a cada monedero algo de QUD de prueba una vez al día, unas pocas veces en total. No vale nada; por eso son tan generosos.',

@@ -8,8 +8,8 @@ export const guideProgressWords = {
   "The day's missions, with the path of chests above them.":
     'Las misiones del día, con la senda de cofres encima.',
   'They are things you do in a fight': 'Son cosas que se hacen peleando',
-  'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.':
-    'Fuera de la historia, las misiones cuentan lo que pasa en tus partidas y duelos, sumando tantos como hagan falta. No hay que aceptar nada antes. Las prácticas no cuentan, porque Puddleford firma lo que sea.',
+  'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice and friendlies do not count, since Puddleford and your friends will sign anything.':
+    'Fuera de la historia, las misiones cuentan lo que pasa en tus partidas y duelos, sumando tantos como hagan falta. No hay que aceptar nada antes. Las prácticas y los amistosos no cuentan, porque Puddleford y tus amigos firman lo que sea.',
   'The path above the list': 'La senda sobre la lista',
   'Each mission you finish reaches another chest on the path, which pays on top of the mission itself. Tap a chest to open it. It is the only path here with nothing coming down it.':
     'Cada misión terminada llega a otro cofre de la senda, que paga aparte de la propia misión. Toca un cofre para abrirlo. Es la única senda de por aquí por la que no baja nada.',
@@ -20,8 +20,8 @@ export const guideProgressWords = {
   'The server plays each fight again and counts for itself, so progress shows once the fight is over. Every village gets the same {n}. Your own account of events is welcome at the inn.':
     'El servidor repite cada pelea y lleva él la cuenta, así que el avance se ve al terminar. A todos los pueblos les tocan las mismas {n}. Tu versión de los hechos será bien recibida en la taberna.',
   'What they pay': 'Lo que pagan',
-  "Missions pay dust and class experience, and the weekly ones items too. The week's chests hold {n} more items between them. Gratitude is extra, and has been out of stock for years.":
-    'Las misiones pagan polvo y experiencia de clase, y las semanales también objetos. Los cofres de la semana guardan otros {n} objetos entre todos. La gratitud va aparte, y lleva años agotada.',
+  "Missions pay dust and class experience, and the weekly ones items too. The day's last chest holds an item, and the week's hold {n} between them. Gratitude is extra, and has been out of stock for years.":
+    'Las misiones pagan polvo y experiencia de clase, y las semanales también objetos. El último cofre del día guarda un objeto, y los de la semana, {n} entre todos. La gratitud va aparte, y lleva años agotada.',
   'The standing tree is what each class has learned for good: talents that come to every fight. It is the one thing in the village that remembers last time.':
     'El árbol de talentos es lo que cada clase ha aprendido para siempre: talentos que van a todas las peleas. Es lo único del pueblo que se acuerda de la última vez.',
   'It starts at the crystal': 'Empieza en el cristal',
@@ -78,13 +78,13 @@ export const guideProgressWords = {
   'The season pass pays you for holding waves, and a new village gets gifts just for turning up. It is less suspicious than it sounds.':
     'El pase de temporada te paga por aguantar oleadas, y un pueblo nuevo recibe regalos solo por aparecer. Es menos sospechoso de lo que suena.',
   'The season fills as you hold': 'La temporada se llena aguantando',
-  'Outside the story, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.':
-    'Fuera de la historia, cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} tramos. Una partida hasta la oleada {deep} es casi un tramo, y casi una tarde.',
+  'Outside the story, practice and friendlies, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.':
+    'Fuera de la historia, las prácticas y los amistosos, cada oleada que aguantas da {per} de experiencia de temporada, y cada {level} abren el siguiente de {tiers} tramos. Una partida hasta la oleada {deep} es casi un tramo, y casi una tarde.',
   'Two lines': 'Dos líneas',
   "The free line is everybody's, and pays experience, emotes and skins. The second line is still to come and cannot be bought. People go and look at it anyway.":
     'La línea gratuita es de todos, y da experiencia, gestos y aspectos. La segunda está por llegar y no se puede comprar. La gente va a mirarla igualmente.',
-  'A season lasts {weeks} weeks, and then the boards of holds and of ratings on both grounds pay their best places in dust; the ratings pay QUD too. Collect it at the leaderboard, where the others can see you.':
-    'Una temporada dura {weeks} semanas, y al acabar las tablas de aguantes y de puntuación de los dos terrenos pagan polvo a sus mejores puestos; las de puntuación, también QUD. Se cobra en la clasificación, donde los demás te vean.',
+  'A season lasts {weeks} weeks, and then the boards of holds and of ratings on both grounds pay their best places in dust; the ratings pay QUD too, and the holds ZEK. Only the ZEK has to be claimed, at the leaderboard, where the others can see you.':
+    'Una temporada dura {weeks} semanas, y al acabar las tablas de aguantes y de puntuación de los dos terrenos pagan polvo a sus mejores puestos; las de puntuación, también QUD, y las de aguantes, ZEK. Solo el ZEK hay que reclamarlo, en la clasificación, donde los demás te vean.',
   'A gift a day for a week': 'Un regalo al día durante una semana',
   'A new village gets a gift on each of its first {days} days: look for GIFT on the square. After that you are a local, and get what the locals get.':
     'Un pueblo nuevo recibe un regalo en cada uno de sus primeros {days} días: busca REGALO en la plaza. Después ya eres de aquí, y recibes lo que los de aquí.',
@@ -124,8 +124,8 @@ export const guideProgressWords = {
   "Your road in a match, with the other village's card at the top right.":
     'Tu camino en un duelo, con la ficha del otro pueblo arriba a la derecha.',
   'Sending monsters': 'Enviar monstruos',
-  'While you look at their road, buy a monster from the tray with moonshards and drop it on a lane. Its first bites at their crystal pay you, and if it dies there you get its soul. They get the moonshards for it, so do not send lunch.':
-    'Mientras miras su camino, compra un monstruo de la bandeja con esquirlas y suéltalo en un carril. Sus primeros mordiscos al cristal te pagan, y si muere allí te quedas su alma. Las esquirlas de la baja son para ellos, así que no les mandes la merienda.',
+  'While you look at their road, buy a monster from the tray with moonshards and drop it on a lane. Its first bites at their crystal pay you, and if it dies there you get its soul: {n} souls fell one of their Ombrels for a minute. The moonshards for the kill are theirs, so do not send lunch.':
+    'Mientras miras su camino, compra un monstruo de la bandeja con esquirlas y suéltalo en un carril. Sus primeros mordiscos al cristal te pagan, y si muere allí te quedas su alma: con {n} almas cae uno de sus Ombrels durante un minuto. Las esquirlas de la baja son para ellos, así que no les mandes la merienda.',
   'Their road, and the tray of monsters that you can send down it.':
     'Su camino, y la bandeja de monstruos que puedes mandarles.',
   'The den': 'La guarida',
@@ -140,8 +140,8 @@ export const guideProgressWords = {
     'Su código: las runas que has encontrado ya están puestas, y el resto se adivina.',
   'A win raises your rating and a loss lowers it, and each ground has its own rating and its own queue. Leaving a match concedes it. Remembering something on the stove counts as leaving.':
     'Ganar sube tu puntuación y perder la baja, y cada terreno tiene su puntuación y su cola. Irse de un duelo es rendirse. Acordarse de que tienes algo al fuego cuenta como irse.',
-  'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly, and moves no rating. It is remembered for much longer.':
-    'Intercambiad códigos en AMIGOS, en la plaza, y podréis escribiros y retaros. Un reto es un amistoso y no mueve la puntuación. Se recuerda mucho más tiempo.',
+  'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly: it moves no rating and pays nothing. It is remembered for much longer.':
+    'Intercambiad códigos en AMIGOS, en la plaza, y podréis escribiros y retaros. Un reto es un amistoso: no mueve la puntuación ni paga nada. Se recuerda mucho más tiempo.',
   'The Gods are the people who keep the game: they write the news in your mail, read your feedback and approve withdrawals by hand. Their letters cannot be answered, so use the feedback tab. They read more than most gods.':
     'Los Dioses son quienes llevan el juego: escriben las noticias de tu correo, leen tus sugerencias y aprueban a mano las retiradas. Sus cartas no se pueden contestar, así que usa la pestaña Sugerencias. Leen más que la mayoría de los dioses.',
   Replays: 'Repeticiones',
@@ -151,11 +151,11 @@ export const guideProgressWords = {
   'A tournament is a knockout bracket of villages, played for a prize in dust under the rules of whoever created it. Anybody can create one, but not play in their own. That rule has a story.':
     'Un torneo es un cuadro de eliminatorias entre pueblos, con un premio en polvo y las reglas de quien lo creó. Cualquiera puede crear uno, pero no jugar en el suyo. Esa regla tiene su historia.',
   'Finding one': 'Encontrar uno',
-  'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, and check in before it starts. Nobody comes to fetch you.':
-    'TORNEOS, en la plaza, muestra los públicos, y a uno privado se llega con su código. Apúntate y preséntate antes de que empiece. Nadie va a ir a buscarte.',
+  'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, check in before it starts, and again before each of your matches: whoever does not is out. Nobody comes to fetch you.':
+    'TORNEOS, en la plaza, muestra los públicos, y a uno privado se llega con su código. Apúntate, preséntate antes de que empiece y otra vez antes de cada cruce: quien no lo hace queda fuera. Nadie va a ir a buscarte.',
   "The rules are the creator's": 'Las reglas son de quien lo crea',
-  'The creator chooses the ground, the length of a series, the size of a team ({sizes}), a level cap, and whether items, totems, horns and boss casts are allowed. A rush cuts the time between waves to {rush}%. Read it all first; the creator did.':
-    'Quien lo crea elige el terreno, la duración de las series, el tamaño del equipo ({sizes}), un tope de nivel y si valen objetos, tótems, cuernos y conjuros de jefe. Con prisas, el tiempo entre oleadas baja al {rush}%. Léelo todo antes; quien lo creó se lo ha leído.',
+  "The creator chooses the ground, the length of a series, the size of a team ({sizes}), a level cap, and whether items, totems, horns and boss casts are allowed. A rush leaves {rush}% of a run's time between waves, where other matches leave {duel}%. Read it all first; the creator did.":
+    'Quien lo crea elige el terreno, la duración de las series, el tamaño del equipo ({sizes}), un tope de nivel y si valen objetos, tótems, cuernos y conjuros de jefe. Con prisas queda el {rush}% del tiempo entre oleadas de una partida; en los demás duelos, el {duel}%. Léelo todo antes; quien lo creó se lo ha leído.',
   'Creating a tournament: the rules that its games are played by.':
     'Al crear un torneo: las reglas con que se jugarán sus partidas.',
   'The draft': 'La selección',

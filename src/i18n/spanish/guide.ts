@@ -160,25 +160,25 @@ export const guideWords = {
   'Five parts call a friend onto the road, and the horde stops to bite that instead. Orlen and the Cross Robin shoot, the Five-Leaf Clover and the Doorstop Mushroom stand in the way and hit back, and the Retired Trunk only stands in the way. A fallen friend comes back, having learned nothing.':
     'Cinco partes llaman a un amigo al camino, y la horda se para a morderlo a él. Orlen y el petirrojo disparan, el trébol y la seta estorban y devuelven los golpes, y el tronco solo estorba. Un amigo caído vuelve sin haber aprendido nada.',
   'PILING IT ON': 'A MONTONES',
-  'Poison, slows and mending all pile up, but each further helping counts for less. The Council had it looked into after the year everybody brought bugs.':
-    'El veneno, los frenos y las reparaciones se acumulan, pero cada ración de más cuenta menos. El Consejo lo mandó estudiar el año en que todo el mundo trajo bichos.',
+  'Poison and slows pile up, but each further helping counts for less; mending has a ceiling. The Council had it looked into after the year everybody brought bugs.':
+    'El veneno y los frenos se acumulan, pero cada ración de más cuenta menos; la reparación tiene un techo. El Consejo lo mandó estudiar el año en que todo el mundo trajo bichos.',
   'How anything stacks': 'Cómo se acumula todo',
-  'The strongest {max} of a kind count, at {weights} percent of their worth. So a pile of equal ones comes to {ceiling} times one of them. Only poison lets more in, and pays them in crumbs.':
-    'Cuentan los {max} más fuertes de cada tipo, al {weights} por ciento de su valor. Así, un montón de iguales vale {ceiling} veces uno solo. Solo el veneno deja entrar más, y les paga con migas.',
+  'Of poison and of slows the strongest {max} count, at {weights} percent of their worth. So a pile of equal ones comes to {ceiling} times one of them. Only poison lets more in, and pays them in crumbs.':
+    'Del veneno y de los frenos cuentan los {max} más fuertes, al {weights} por ciento de su valor. Así, un montón de iguales vale {ceiling} veces uno solo. Solo el veneno deja entrar más, y les paga con migas.',
   "A monster's card shows everything that is piled on it.":
     'La ficha de un monstruo muestra todo lo que lleva encima.',
   Poison: 'Veneno',
   'Every poisoned hit lays a dose of its own, which works for {secs}. A quick poisoner keeps several going by itself, and armour does nothing about any of them. Wash your hands.':
     'Cada golpe envenenado deja su propia dosis, que actúa durante {secs}. Un envenenador rápido mantiene varias a la vez, y la armadura no para ninguna. Lávate las manos.',
   'Rot and the flare': 'La podredumbre y el brote',
-  "Each dose also rots {pct}% of the monster's full health a second, so poison keeps up in the late waves; a boss suffers {boss}% of that. A new dose makes what is already there flare for {flare} of damage at once. The bigger they are, the more there is to go off.":
-    'Cada dosis pudre además un {pct}% de la vida total del monstruo por segundo, así que el veneno sigue sirviendo en las oleadas tardías; un jefe sufre el {boss}% de eso. Una dosis nueva hace brotar lo que ya había: {flare} de daño de golpe. Cuanto más grandes, más hay que se estropee.',
+  "Each dose also rots {pct}% of the monster's full health a second, so poison keeps up in the late waves; a boss suffers {boss}% of that, less what it shrugs off. A new dose makes what is already there flare for {flare} of damage at once. The bigger they are, the more there is to go off.":
+    'Cada dosis pudre además un {pct}% de la vida total del monstruo por segundo, así que el veneno sigue sirviendo en las oleadas tardías; un jefe sufre el {boss}% de eso, menos lo que resiste. Una dosis nueva hace brotar lo que ya había: {flare} de daño de golpe. Cuanto más grandes, más hay que se estropee.',
   Slow: 'Freno',
   'Each slow lasts {secs} and they pile the same way, to {pct}% at most. A slowed monster also takes a little more from every hit. It never quite stops. You have to admire that.':
     'Cada freno dura {secs} y se acumulan igual, hasta un {pct}% como mucho. Un monstruo frenado sufre además algo más con cada golpe. Nunca llega a pararse. Tiene su mérito.',
   Mending: 'Reparación',
-  "All your healers together mend at most {pct}% of the crystal a second. Totems, items and the hero's skills come on top of that. A sixth plant at the bedside is only visiting.":
-    'Todos tus sanadores juntos reparan como mucho el {pct}% del cristal por segundo. Los tótems, los objetos y las habilidades del héroe van aparte. La sexta planta junto a la cama ya solo viene de visita.',
+  "Healers mend with every shot, so only while there is somebody to shoot at. Together they mend at most {pct}% of the crystal a second; totems, items and the hero's skills come on top of that. On an empty road they are only flowers.":
+    'Los sanadores reparan con cada disparo, así que solo mientras haya a quién disparar. Todos juntos reparan como mucho el {pct}% del cristal por segundo; los tótems, los objetos y las habilidades del héroe van aparte. Con el camino vacío no son más que flores.',
   'What is capped outright': 'Lo que tiene tope',
   'Parts and connections take the chance to stun no higher than {stun}%, and to root no higher than {root}%; groups and talents add a little on top. Critical chance has no cap: what is past certain makes the critical harder. Nobody knows what it is more certain of.':
     'Las partes y las conexiones no suben la probabilidad de aturdir más allá del {stun}%, ni la de enraizar del {root}%; los grupos y los talentos añaden un poco. La de crítico no tiene tope: lo que pasa de seguro hace el crítico más fuerte. Nadie sabe qué hay más allá de seguro.',
@@ -226,10 +226,10 @@ export const guideWords = {
   'Connected Ombrels that stand in the right shape earn a bonus on top, and there are {n} such shapes. The Shaman says it is geometry, in the voice she uses for curses.':
     'Los Ombrels conectados que forman la figura adecuada ganan una mejora aparte, y hay {n} figuras así. La chamana dice que es geometría, con la voz que usa para las maldiciones.',
   'An arrangement can pay by itself': 'Una colocación puede rendir por sí sola',
-  "A shape pays the whole village, not only those who stand in it. Some lift every Ombrel in town, and others harden what walks the other village's road. It may be turned any way round; the horde has no eye for it.":
-    'Una figura rinde para todo el pueblo, no solo para quienes la forman. Unas mejoran a todos tus Ombrels y otras endurecen lo que recorre el camino del otro pueblo. Vale girada de cualquier manera; la horda no se fija.',
-  'Three Ombrels in a triangle, each connected to both the others, give every Ombrel in town {pct}% more damage. It is the smallest shape, and the only one you get told.':
-    'Tres Ombrels en triángulo, cada uno conectado a los otros dos, dan un {pct}% más de daño a todos los Ombrels del pueblo. Es la figura más pequeña, y la única que te van a contar.',
+  "A shape pays the whole village, not only those who stand in it. Some lift every Ombrel in town, and others harden what walks the other village's road. In the story none of them counts. A shape may be turned any way round; the horde has no eye for it.":
+    'Una figura rinde para todo el pueblo, no solo para quienes la forman. Unas mejoran a todos tus Ombrels y otras endurecen lo que recorre el camino del otro pueblo. En la historia no cuenta ninguna. Vale girada de cualquier manera; la horda no se fija.',
+  'Three Ombrels in a triangle, each connected to both the others, give every Ombrel in town {pct}% more damage. No shape is smaller, and it is the only one you get told.':
+    'Tres Ombrels en triángulo, cada uno conectado a los otros dos, dan un {pct}% más de daño a todos los Ombrels del pueblo. Ninguna figura es más pequeña, y es la única que te van a contar.',
   'Every edge has to be a real connection': 'Cada lado debe ser una conexión de verdad',
   'Wherever two Ombrels of a shape touch, their faces must match. Standing in a triangle is not enough. Any three people can do that, and at the well they do.':
     'Allí donde se toquen dos Ombrels de una figura, sus caras deben coincidir. No basta con ponerse en triángulo. Eso lo hacen tres cualesquiera, y junto al pozo lo hacen.',

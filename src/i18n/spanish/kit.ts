@@ -165,8 +165,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Earn forty thousand moonshards across the week. Spending them does not un-earn them.':
     'Gana cuarenta mil esquirlas de luna en la semana. Lo gastado también está ganado.',
   'Sweep the Road': 'Barrer el camino',
-  'Gather four hundred dust off the road. It only falls after wave twenty, so this is a deep-run week.':
-    'Recoge cuatrocientos de polvo del camino. Solo cae pasada la oleada veinte, así que toca semana de partidas largas.',
+  'Gather four hundred dust off the road. Most of it falls from wave twenty on, so this is a deep-run week.':
+    'Recoge cuatrocientos de polvo del camino. Casi todo cae desde la oleada veinte, así que toca semana de partidas largas.',
   'Use What You Carry': 'Gastar lo que se lleva',
   'Spend ten items. Carrying them home unused is its own kind of losing.':
     'Gasta diez objetos. Traerlos a casa sin usar también es perder, a su manera.',

@@ -137,7 +137,7 @@ export const shapes: GuideChapter = {
       icon: 'town',
       art: iconArt('blueprint'),
       body: translate(
-        "A shape pays the whole village, not only those who stand in it. Some lift every Ombrel in town, and others harden what walks the other village's road. It may be turned any way round; the horde has no eye for it.",
+        "A shape pays the whole village, not only those who stand in it. Some lift every Ombrel in town, and others harden what walks the other village's road. In the story none of them counts. A shape may be turned any way round; the horde has no eye for it.",
       ),
     },
     {
@@ -145,7 +145,7 @@ export const shapes: GuideChapter = {
       icon: 'crit',
       art: iconArt('target'),
       body: translate(
-        'Three Ombrels in a triangle, each connected to both the others, give every Ombrel in town {pct}% more damage. It is the smallest shape, and the only one you get told.',
+        'Three Ombrels in a triangle, each connected to both the others, give every Ombrel in town {pct}% more damage. No shape is smaller, and it is the only one you get told.',
         { pct: wedge?.mine?.damage ?? 10 },
       ),
     },

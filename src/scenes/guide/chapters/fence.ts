@@ -2,7 +2,9 @@
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { MIN_PRIZE_DUST, rushClockPct, TEAM_SIZES } from '../../../tables/tournament-rules.ts';
 import { topDenLevel, wavesALevel } from '../../../td/content/den.ts';
+import { reapSouls } from '../../../td/rules/exchange/duel-blows.ts';
 import { hexDigits } from '../../../td/rules/exchange/hex-code.ts';
+import { duelClockPct } from '../../../td/rules/horde/wave-clock.ts';
 import { iconArt, screenshot, type GuideChapter } from './records.ts';
 
 export const pvp: GuideChapter = {
@@ -28,7 +30,8 @@ export const pvp: GuideChapter = {
       icon: 'damage',
       art: iconArt('slimes'),
       body: translate(
-        'While you look at their road, buy a monster from the tray with moonshards and drop it on a lane. Its first bites at their crystal pay you, and if it dies there you get its soul. They get the moonshards for it, so do not send lunch.',
+        'While you look at their road, buy a monster from the tray with moonshards and drop it on a lane. Its first bites at their crystal pay you, and if it dies there you get its soul: {n} souls fell one of their Ombrels for a minute. The moonshards for the kill are theirs, so do not send lunch.',
+        { n: reapSouls },
       ),
       image: screenshot('send-tray'),
       caption: translate('Their road, and the tray of monsters that you can send down it.'),
@@ -68,7 +71,7 @@ export const pvp: GuideChapter = {
       icon: 'hero',
       art: iconArt('friends'),
       body: translate(
-        'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly, and moves no rating. It is remembered for much longer.',
+        'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly: it moves no rating and pays nothing. It is remembered for much longer.',
       ),
     },
     {
@@ -105,7 +108,7 @@ export const tournaments: GuideChapter = {
       icon: 'town',
       art: iconArt('trophy-2'),
       body: translate(
-        'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, and check in before it starts. Nobody comes to fetch you.',
+        'TOURNEYS on the square lists the public ones, and a private one is found by its code. Join, check in before it starts, and again before each of your matches: whoever does not is out. Nobody comes to fetch you.',
       ),
     },
     {
@@ -113,8 +116,8 @@ export const tournaments: GuideChapter = {
       icon: 'crit',
       art: iconArt('scroll-gold'),
       body: translate(
-        'The creator chooses the ground, the length of a series, the size of a team ({sizes}), a level cap, and whether items, totems, horns and boss casts are allowed. A rush cuts the time between waves to {rush}%. Read it all first; the creator did.',
-        { sizes: TEAM_SIZES.join(', '), rush: rushClockPct },
+        "The creator chooses the ground, the length of a series, the size of a team ({sizes}), a level cap, and whether items, totems, horns and boss casts are allowed. A rush leaves {rush}% of a run's time between waves, where other matches leave {duel}%. Read it all first; the creator did.",
+        { sizes: TEAM_SIZES.join(', '), rush: rushClockPct, duel: duelClockPct },
       ),
       image: screenshot('tournament-rules'),
       caption: translate('Creating a tournament: the rules that its games are played by.'),

@@ -44,7 +44,7 @@ export const missions: GuideChapter = {
       icon: 'crit',
       art: iconArt('swords'),
       body: translate(
-        'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice does not count, since Puddleford will sign anything.',
+        'Outside the story, missions count what happens in your runs and matches, added up over as many as it takes. There is nothing to accept first. Practice and friendlies do not count, since Puddleford and your friends will sign anything.',
       ),
     },
     {
@@ -77,7 +77,7 @@ export const missions: GuideChapter = {
       icon: 'heal',
       art: iconArt('gift-2'),
       body: translate(
-        "Missions pay dust and class experience, and the weekly ones items too. The week's chests hold {n} more items between them. Gratitude is extra, and has been out of stock for years.",
+        "Missions pay dust and class experience, and the weekly ones items too. The day's last chest holds an item, and the week's hold {n} between them. Gratitude is extra, and has been out of stock for years.",
         { n: weeklyItems },
       ),
     },
@@ -244,7 +244,7 @@ export const rewards: GuideChapter = {
       icon: 'shards',
       art: iconArt('xp-star'),
       body: translate(
-        'Outside the story, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.',
+        'Outside the story, practice and friendlies, every wave you hold gives {per} season experience, and every {level} opens the next of {tiers} tiers. A run to wave {deep} is most of a tier, and most of an evening.',
         {
           per: passXpPerWave,
           deep: goodRun,
@@ -266,7 +266,7 @@ export const rewards: GuideChapter = {
       icon: 'shards',
       art: iconArt('trophy-3'),
       body: translate(
-        'A season lasts {weeks} weeks, and then the boards of holds and of ratings on both grounds pay their best places in dust; the ratings pay QUD too. Collect it at the leaderboard, where the others can see you.',
+        'A season lasts {weeks} weeks, and then the boards of holds and of ratings on both grounds pay their best places in dust; the ratings pay QUD too, and the holds ZEK. Only the ZEK has to be claimed, at the leaderboard, where the others can see you.',
         { weeks: seasonWeeks },
       ),
     },

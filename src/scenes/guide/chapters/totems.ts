@@ -3,6 +3,7 @@ import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { groveGround, totemPlots } from '../../../td/content/grounds.ts';
+import { runnerRules } from '../../../td/content/monsters.ts';
 import { effectText } from '../../../td/content/totem-texts.ts';
 import {
   dismantleValues,
@@ -139,8 +140,8 @@ export const totems: GuideChapter = {
       icon: 'shards',
       art: iconArt('dust-heap'),
       body: translate(
-        'From wave {wave} kills sometimes leave dust, and bosses always do, up to {cap} a run. Unlike moonshards it comes home with you. It gets into everything.',
-        { wave: dustFrom, cap: mostDust },
+        'From wave {wave} kills sometimes leave dust, and bosses always do, up to {cap} a run. On the Coliseum the Runner Wolves carry some from wave {runner}. Unlike moonshards it comes home with you. It gets into everything.',
+        { wave: dustFrom, cap: mostDust, runner: runnerRules.waves.from },
       ),
     },
     {
@@ -258,7 +259,7 @@ export const gems: GuideChapter = {
       icon: 'rate',
       art: iconArt('hourglass'),
       body: translate(
-        'Between seasons the forge buys a gem back for {n} QUD, whatever its rarity, and burns it. While a season runs that counter is shut. Knocking does not help.',
+        'When its counter is open, the forge buys a gem back for {n} QUD, whatever its rarity, and burns it. The GEMS tab says when. Knocking does not help.',
         { n: localizeNumber(gemBuyback) },
       ),
     },

@@ -128,7 +128,7 @@ export const stacking: GuideChapter = {
   art: iconArt('orbs'),
   title: translate('PILING IT ON'),
   intro: translate(
-    'Poison, slows and mending all pile up, but each further helping counts for less. The Council had it looked into after the year everybody brought bugs.',
+    'Poison and slows pile up, but each further helping counts for less; mending has a ceiling. The Council had it looked into after the year everybody brought bugs.',
   ),
   entries: [
     {
@@ -136,7 +136,7 @@ export const stacking: GuideChapter = {
       icon: 'splash',
       art: iconArt('orbs'),
       body: translate(
-        'The strongest {max} of a kind count, at {weights} percent of their worth. So a pile of equal ones comes to {ceiling} times one of them. Only poison lets more in, and pays them in crumbs.',
+        'Of poison and of slows the strongest {max} count, at {weights} percent of their worth. So a pile of equal ones comes to {ceiling} times one of them. Only poison lets more in, and pays them in crumbs.',
         { max: slowWeights.length, weights: weights.join(', '), ceiling: oneDecimal(sum(slowWeights) / 100) },
       ),
       image: screenshot('stacking'),
@@ -156,7 +156,7 @@ export const stacking: GuideChapter = {
       icon: 'poison',
       art: iconArt('campfire'),
       body: translate(
-        "Each dose also rots {pct}% of the monster's full health a second, so poison keeps up in the late waves; a boss suffers {boss}% of that. A new dose makes what is already there flare for {flare} of damage at once. The bigger they are, the more there is to go off.",
+        "Each dose also rots {pct}% of the monster's full health a second, so poison keeps up in the late waves; a boss suffers {boss}% of that, less what it shrugs off. A new dose makes what is already there flare for {flare} of damage at once. The bigger they are, the more there is to go off.",
         {
           pct: localizeNumber((poisonRules.ppm * ticksPerSecond) / 10_000),
           boss: poisonRules.bossPct,
@@ -178,7 +178,7 @@ export const stacking: GuideChapter = {
       icon: 'heal',
       art: iconArt('heart-mend'),
       body: translate(
-        "All your healers together mend at most {pct}% of the crystal a second. Totems, items and the hero's skills come on top of that. A sixth plant at the bedside is only visiting.",
+        "Healers mend with every shot, so only while there is somebody to shoot at. Together they mend at most {pct}% of the crystal a second; totems, items and the hero's skills come on top of that. On an empty road they are only flowers.",
         { pct: healBankPct },
       ),
     },
