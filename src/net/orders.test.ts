@@ -6,9 +6,9 @@ import type { OperationName } from './calls/operations.ts';
 import { playerChanged } from './per-player.ts';
 import { PlayerStore } from './player-store.ts';
 import { told } from './told.ts';
-import { spendTalent } from './village/deeds.ts';
+import { loadTalents, spendTalent } from './village/deeds.ts';
 import * as forge from './village/forge.ts';
-import { buyItem, claimPass, claimShop, claimWelcome, loadShop } from './village/goods.ts';
+import { buyItem, claimPass, claimShop, claimWelcome, loadItems, loadShop } from './village/goods.ts';
 import { claimMission, loadMissions } from './village/missions.ts';
 
 /** Questions are asked twice, and nobody has to wait for the second time. */
@@ -45,7 +45,7 @@ function village() {
     shopClaim: () => ((own.taken += 1), { ...shop(), got: 100 }),
     passClaim: () => (own.claimed.push('1:free'), { pass: pass(), reward: {} }),
     welcomeClaim: () => ((own.gifts += 1), { welcome: { claimed: own.gifts, ready: false }, day: 1 }),
-    talentSpend: (id: string) => ((own.ranks[id] = 1), talents()),
+    talentSpend: (id: string) => ((own.ranks[id] = (own.ranks[id] ?? 0) + 1), talents()),
     missionClaim: (mission: string) => (
       own.missions.push({ mission, period: day }),
       (own.items.whetstone = 1),
@@ -146,6 +146,42 @@ test.each(trials)(
     game.backend.offline = false;
     expect(await press()).toMatchObject({ ok: true, ...expected });
     expect(timesAsked(order)).toBe(1);
+  },
+);
+
+test.each([
+  ['totemMint', forge.mintStone, forge.loadStones],
+  ['totemBump', () => forge.bumpStone('a', 'head'), forge.loadStones],
+  ['totemReroll', () => forge.rerollStone('a', 'head'), forge.loadStones],
+  ['itemBuy', () => buyItem('poultice'), () => loadItems(true)],
+  ['talentSpend', () => spendTalent('claws'), loadTalents],
+] as const)(
+  'once the player sees what an unheard %s has done, the next press is another order',
+  async (order, press, look) => {
+    cutOff(order, { acts: true, thenSilent: true });
+    await press();
+    game.backend.offline = false;
+    await look();
+    const seen = structuredClone(server.own);
+    expect(await press()).toMatchObject({ ok: true });
+    expect(server.own).not.toEqual(seen);
+    expect(timesAsked(order)).toBe(2);
+  },
+);
+
+test.each([
+  ['talentSpend', () => spendTalent('fangs'), 'talentSpend', () => spendTalent('claws')],
+  ['totemReroll', () => forge.rerollStone('a', 'base'), 'totemReroll', () => forge.rerollStone('a', 'head')],
+  ['missionClaim', () => claimed('m:daily:3'), 'itemBuy', () => buyItem('whetstone')],
+] as const)(
+  'what an unheard %s has done is not taken for the order after it',
+  async (first, pressFirst, next, pressNext) => {
+    cutOff(first, { acts: true, thenSilent: true });
+    await pressFirst();
+    game.backend.offline = false;
+    cutOff(next, { acts: false });
+    expect(await pressNext()).toMatchObject({ ok: false });
+    expect(await pressNext()).toMatchObject({ ok: true });
   },
 );
 

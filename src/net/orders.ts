@@ -3,30 +3,56 @@
 import { isNetworkError } from './calls/failures.ts';
 import { perPlayer } from './per-player.ts';
 
-export interface Order<Answer> {
+export interface Order<Shown, Read extends Shown, Answer> {
   /** What is done, and to what. */
   name: string;
+  /** What the player sees of all that the order changes. */
+  shown: Shown;
   ask(): Promise<Answer>;
-  /** Reads what is true; answers what the server has said if the order turns out to be done. */
-  lookUp(): Promise<Answer | undefined>;
+  /** What is true of it. */
+  read(): Promise<Read>;
+  /** What the server has said, if the order was carried out between the two. */
+  outcome(before: Shown, now: Read): Answer | undefined;
+  /** The server says no: what the player sees has changed elsewhere, such as on another device. */
+  refused?(): unknown;
 }
 
-/** By name, those whose end nobody knows yet, because nothing could be read either. */
-const unknown = perPlayer(() => new Map<string, () => Promise<unknown>>());
+/** Names of those whose end nobody knows yet, because nothing could be read either. */
+const unheard = perPlayer(() => new Set<string>());
 
-/** Rejects as `ask` does. The same order, given again while the end of the last one is unknown, is that one. */
-export async function place<Answer>({ name, ask, lookUp }: Order<Answer>): Promise<Answer> {
-  const mine = unknown();
-  const last = (await mine.get(name)?.()) as Answer | undefined;
-  mine.delete(name);
-  if (last !== undefined) return last;
+/**
+ * Rejects as `ask` does. An order whose end is unknown is not given again as long as the player does not see what it has
+ * done; once they do, the same press means another one.
+ */
+export async function place<Shown, Read extends Shown, Answer>({
+  name,
+  shown,
+  ask,
+  read,
+  outcome,
+  refused,
+}: Order<Shown, Read, Answer>): Promise<Answer> {
+  const mine = unheard();
+  let before = shown;
+  // The screen may lack what any of them has done, and this order must not be taken for it.
+  if (mine.size > 0) {
+    const now = await read();
+    const last = mine.has(name) ? outcome(before, now) : undefined;
+    mine.delete(name);
+    if (last !== undefined) return last;
+    before = now;
+  }
   try {
     return await ask();
   } catch (error) {
-    if (!isNetworkError(error)) throw error;
-    mine.set(name, lookUp);
-    const done = await lookUp().catch(() => Promise.reject(error));
+    if (!isNetworkError(error)) {
+      refused?.();
+      throw error;
+    }
+    mine.add(name);
+    const now = await read().catch(() => Promise.reject(error));
     mine.delete(name);
+    const done = outcome(before, now);
     if (done === undefined) throw error;
     return done;
   }

@@ -1,4 +1,6 @@
 // The player's deeds with the title worn for one of them, and what their classes have learned.
+import type { TalentBranch } from '../../td/content/talent-nodes.ts';
+import { branchSpent, type TalentRanks } from '../../td/content/talents.ts';
 import { server } from '../calls/server.ts';
 import { place } from '../orders.ts';
 import { change, keep, load, told, type Failure, type Outcome } from '../told.ts';
@@ -27,21 +29,35 @@ export const wearTitle = (deed: string | null): Promise<Outcome> =>
 
 export const loadTalents = (): Promise<Failure> => load('talents_get', server.talentsGet, keepTalents);
 
-/** Only learning and forgetting change the ranks. */
-function learn(name: string, ask: () => Promise<Talents>): Promise<Outcome> {
-  const { ranks = {} } = told().talents ?? {};
-  const lookUp = async (): Promise<Talents | undefined> => {
-    const talents = await server.talentsGet();
-    return JSON.stringify(talents.ranks) === JSON.stringify(ranks) ? undefined : talents;
-  };
-  return change(offlineText, () => place({ name, ask, lookUp }), keepTalents);
+/** `isDone` tells by the ranks before and now. */
+function learn(
+  name: string,
+  ask: () => Promise<Talents>,
+  isDone: (before: TalentRanks, now: TalentRanks) => boolean,
+): Promise<Outcome> {
+  const shown = { ranks: told().talents?.ranks ?? {} };
+  const outcome = ({ ranks: before }: typeof shown, now: Talents): Talents | undefined =>
+    isDone(before, now.ranks) ? now : undefined;
+  return change(
+    offlineText,
+    () => place({ name, shown, ask, read: server.talentsGet, outcome, refused: loadTalents }),
+    keepTalents,
+  );
 }
 
 export const spendTalent = (id: string): Promise<Outcome> =>
-  learn(`learn ${id}`, () => server.talentSpend(id));
+  learn(
+    `learn ${id}`,
+    () => server.talentSpend(id),
+    (before, now) => (now[id] ?? 0) > (before[id] ?? 0),
+  );
 
-export const resetTalents = (branch: string): Promise<Outcome> =>
-  learn(`forget ${branch}`, () => server.talentsReset(branch));
+export const resetTalents = (branch: TalentBranch): Promise<Outcome> =>
+  learn(
+    `forget ${branch}`,
+    () => server.talentsReset(branch),
+    (before, now) => branchSpent(now, branch) < branchSpent(before, branch),
+  );
 
 export async function awardMatchXp(match: string, xp: number): Promise<void> {
   if (!(xp > 0)) return;

@@ -1,6 +1,5 @@
 // The village's totem stones and its dust: what the forge does with them, and the energy that a fight takes.
 import type { StoneRecord, TotemSlot } from '../../td/content/totems.ts';
-import { isNetworkError } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
 import { stonesMirror } from '../device/mirrors.ts';
 import { keys, writeJson } from '../device/storage.ts';
@@ -38,18 +37,15 @@ function forge(
   ask: () => Promise<StonesReply>,
   isDone: (before: Stones, now: Stones) => boolean,
 ): Promise<Outcome<{ minted?: string }>> {
-  const before = told().stones?.stones ?? [];
-  const lookUp = async (): Promise<StonesReply | undefined> => {
-    const reply = await server.totemsGet();
-    if (isDone(before, reply.stones)) return { ...reply, minted: newcomer(before, reply.stones)?.id };
-    keepStones(reply);
-    return undefined;
-  };
   const order = (): Promise<StonesReply> =>
-    place({ name, ask, lookUp }).catch((error: unknown) => {
-      // What the server refuses has changed elsewhere, such as on another device.
-      if (!isNetworkError(error)) void loadStones();
-      throw error;
+    place({
+      name,
+      shown: { stones: told().stones?.stones ?? [] },
+      ask,
+      read: server.totemsGet,
+      outcome: ({ stones: before }, now) =>
+        isDone(before, now.stones) ? { ...now, minted: newcomer(before, now.stones)?.id } : undefined,
+      refused: loadStones,
     });
   return change(offlineText, order, take);
 }
@@ -91,7 +87,7 @@ export const rerollStone = (id: string, slot: TotemSlot) =>
   forge(
     `reroll ${id} ${slot}`,
     () => server.totemReroll(id, slot),
-    grown(id, ({ rerolls }) => rerolls.length),
+    grown(id, ({ rerolls }) => rerolls.filter((reroll) => reroll.slot === slot).length),
   );
 
 // The way to the chain and home

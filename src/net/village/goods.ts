@@ -15,6 +15,7 @@ import type {
   PassClaim,
   PassRecord,
   Reward,
+  Shop,
   ShopClaim,
   WelcomeClaim,
 } from '../types.ts';
@@ -35,18 +36,19 @@ export const loadPass = (): Promise<Failure> =>
 export function claimPass(level: number, track: PassLine): Promise<Outcome<{ reward: Reward }>> {
   const claim = claimId(level, track);
   const reward = SEASON.tiers[level - 1]?.[track];
-  const lookUp = async (): Promise<PassClaim | undefined> => {
-    const [pass, owned] = await Promise.all([server.passGet(), belongings()]);
-    return pass?.claimed.includes(claim) && reward ? { pass, reward, ...owned } : undefined;
-  };
-  return change(
-    'The season needs a connection to the server.',
-    () => place({ name: `pass ${claim}`, ask: () => server.passClaim(level, track), lookUp }),
-    (claimed) => {
-      keepPass(claimed.pass);
-      return { reward: takePay(claimed) };
-    },
-  );
+  const order = (): Promise<PassClaim> =>
+    place({
+      name: `pass ${claim}`,
+      shown: {},
+      ask: () => server.passClaim(level, track),
+      read: async () => ({ pass: await server.passGet(), ...(await belongings()) }),
+      outcome: (_, { pass, ...owned }) =>
+        pass?.claimed.includes(claim) && reward ? { pass, reward, ...owned } : undefined,
+    });
+  return change('The season needs a connection to the server.', order, (claimed) => {
+    keepPass(claimed.pass);
+    return { reward: takePay(claimed) };
+  });
 }
 
 export const loadWelcome = (): Promise<Failure> =>
@@ -55,18 +57,19 @@ export const loadWelcome = (): Promise<Failure> =>
 export function claimWelcome(): Promise<Outcome<{ day: number; reward: Reward }>> {
   const day = (told().welcome?.claimed ?? 0) + 1;
   const reward = WELCOME_GIFTS[day - 1];
-  const lookUp = async (): Promise<WelcomeClaim | undefined> => {
-    const [welcome, owned] = await Promise.all([server.welcomeGet(), belongings()]);
-    return welcome.claimed >= day && reward ? { welcome, day, reward, ...owned } : undefined;
-  };
-  return change(
-    'The welcome gift needs a connection to the server.',
-    () => place({ name: `gift ${day}`, ask: server.welcomeClaim, lookUp }),
-    (claim) => {
-      keep({ welcome: claim.welcome });
-      return { day: claim.day, reward: takePay(claim) };
-    },
-  );
+  const order = (): Promise<WelcomeClaim> =>
+    place({
+      name: `gift ${day}`,
+      shown: {},
+      ask: server.welcomeClaim,
+      read: async () => ({ welcome: await server.welcomeGet(), ...(await belongings()) }),
+      outcome: (_, { welcome, ...owned }) =>
+        welcome.claimed >= day && reward ? { welcome, day, reward, ...owned } : undefined,
+    });
+  return change('The welcome gift needs a connection to the server.', order, (claim) => {
+    keep({ welcome: claim.welcome });
+    return { day: claim.day, reward: takePay(claim) };
+  });
 }
 
 async function belongings(): Promise<Pick<Paid, 'talents' | 'inventory'>> {
@@ -104,38 +107,39 @@ export async function loadItems(fresh = false): Promise<Failure> {
 }
 
 export function buyItem(id: string, count = 1): Promise<Outcome> {
-  const held = told().items?.[id] ?? 0;
-  const lookUp = async (): Promise<ItemCounts | undefined> => {
-    const items = await server.itemsGet();
-    return (items[id] ?? 0) > held ? items : undefined;
-  };
-  return change(
-    'The forge needs a connection.',
-    () => place({ name: `buy ${id}`, ask: () => server.itemBuy(id, count), lookUp }),
-    async (items) => {
-      keep({ items });
-      await loadStones();
-      return {};
-    },
-  );
+  const order = (): Promise<ItemCounts> =>
+    place({
+      name: `buy ${id}`,
+      shown: told().items ?? {},
+      ask: () => server.itemBuy(id, count),
+      read: server.itemsGet,
+      outcome: (before, now) => ((now[id] ?? 0) > (before[id] ?? 0) ? now : undefined),
+      refused: () => Promise.all([loadItems(true), loadStones()]),
+    });
+  return change('The forge needs a connection.', order, async (items) => {
+    keep({ items });
+    await loadStones();
+    return {};
+  });
 }
 
 export const loadShop = (): Promise<Failure> =>
   load('shop_get', server.shopGet, ({ dust, ...shop }) => keep({ dust, shop }), shopOfflineText);
 
 export function claimShop(offer: string): Promise<Outcome<{ got: number }>> {
-  const taken = told().shop?.items[offer]?.taken ?? 0;
   const got = shopOffers.find(({ id }) => id === offer)?.dust ?? 0;
-  const lookUp = async (): Promise<ShopClaim | undefined> => {
-    const shop = await server.shopGet();
-    return (shop.items[offer]?.taken ?? 0) > taken ? { ...shop, got } : undefined;
-  };
-  return change(
-    shopOfflineText,
-    () => place({ name: `take ${offer}`, ask: () => server.shopClaim(offer), lookUp }),
-    (claim) => {
-      keep({ dust: claim.dust, shop: { items: claim.items } });
-      return { got: claim.got };
-    },
-  );
+  const taken = ({ items }: Pick<Shop, 'items'>): number => items[offer]?.taken ?? 0;
+  const order = (): Promise<ShopClaim> =>
+    place({
+      name: `take ${offer}`,
+      shown: told().shop ?? { items: {} },
+      ask: () => server.shopClaim(offer),
+      read: server.shopGet,
+      outcome: (before, now) => (taken(now) > taken(before) ? { ...now, got } : undefined),
+      refused: loadShop,
+    });
+  return change(shopOfflineText, order, (claim) => {
+    keep({ dust: claim.dust, shop: { items: claim.items } });
+    return { got: claim.got };
+  });
 }

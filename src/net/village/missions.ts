@@ -14,16 +14,29 @@ export const loadMissions = (): Promise<Failure> =>
 
 /** For a mission or a milestone. Rejects when the server does not pay. */
 export function claimMission(id: string): Promise<MissionPay> {
-  const { missions: before, items: held } = told();
-  const lookUp = async (): Promise<MissionPay | undefined> => {
-    const [missions, items] = await Promise.all([askForMissions(), server.itemsGet()]);
-    const found = before && missionReward(id, before);
-    const isPaid = missions.claimed.some(({ mission, period }) => mission === id && period === found?.period);
-    if (!found || !isPaid) return undefined;
-    const { dust, xp } = found.reward;
-    return { paid: true, already: false, dust, xp, items: held ? gained(held, items) : {} };
-  };
-  return place({ name: `mission ${id}`, ask: () => server.missionClaim(id), lookUp });
+  const { missions, items } = told();
+  const found = missions && missionReward(id, missions);
+  return place({
+    name: `mission ${id}`,
+    shown: { items },
+    ask: () => server.missionClaim(id),
+    read: async () => {
+      const [now, held] = await Promise.all([askForMissions(), server.itemsGet()]);
+      return { claimed: now.claimed, items: held };
+    },
+    outcome: (before, now): MissionPay | undefined => {
+      const isPaid = now.claimed.some(({ mission, period }) => mission === id && period === found?.period);
+      if (!found || !isPaid) return undefined;
+      const { dust, xp } = found.reward;
+      return {
+        paid: true,
+        already: false,
+        dust,
+        xp,
+        items: before.items ? gained(before.items, now.items) : {},
+      };
+    },
+  });
 }
 
 function gained(before: ItemCounts, now: ItemCounts): ItemCounts {

@@ -203,8 +203,6 @@ class ShopPage {
     else sfx.nope();
     this.screen.say(outcome.ok ? said(outcome) : outcome.why, !outcome.ok);
     this.render();
-    // It may only have been the answer that was lost.
-    if (!outcome.ok) await Promise.all([loadShop(), loadItems(true)]);
   }
 
   private claim({ id }: ShopOffer): void {

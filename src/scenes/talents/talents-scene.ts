@@ -186,8 +186,6 @@ class TalentsPage implements NodeActions {
     if (outcome.ok) return;
     sfx.nope();
     showToast(this.screen.scene, outcome.why, { bad: true });
-    // It may have gone through with the answer lost.
-    void loadTalents();
   }
 }
 
