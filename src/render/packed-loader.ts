@@ -49,7 +49,8 @@ function mind(picture: HTMLImageElement, address: string): void {
   const { onerror: fail } = picture;
   const giveUp = (): void => {
     clearTimeout(clock);
-    picture.onload = null;
+    // It may still arrive or fail, and the loader has counted it.
+    picture.onload = picture.onerror = null;
     fail?.call(picture, 'error');
   };
   const clock = setTimeout(giveUp, longestPictureMs);
