@@ -50,13 +50,13 @@ export const reptile: Gestures = {
       .add(hiss(0.17, c, 6800, 3400), 0, 0.75)
       .add(stone(620, 0.55, c), 0.07)
       .add(rattle(0.2, 42, 30, c), 0.1, 1.8),
+  /** The stone flies at once; the tail has its say after it. */
   gore: (c) =>
-    new Clip(0.42)
-      .add(rattle(0.14, 30, 48, c), 0, 1.3)
-      .add(hiss(0.14, c, 4200, 6000), 0.02, 0.4)
-      .add(stone(430, 1, c), 0.145)
-      .add(thump(c), 0.145, 0.6)
-      .add(hiss(0.16, c, 5600, 4000), 0.17, 0.3),
+    new Clip(0.36)
+      .add(stone(430, 1, c))
+      .add(thump(c), 0, 0.6)
+      .add(rattle(0.2, 48, 26, c), 0.035, 1.3)
+      .add(hiss(0.2, c, 6000, 4000), 0.03, 0.4),
   smash: (c) =>
     new Clip(0.52)
       .add(stone(330, 1, c))
