@@ -64,6 +64,9 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     turns: makeTurns(),
     signIn: makeSignInService(),
     presence: makePresence(),
+    openedAt: clock.now(),
+    /** Sides of duels whose logs are being played again. */
+    logsInCheck: new Set<string>(),
     queue: new Map<string, Waiting>(),
   };
 }

@@ -168,6 +168,7 @@ export const tournaments = {
     'Partida {n} · toda la serie se pelea con estas cuatro',
   'The players are on the road.': 'Los jugadores están en el camino.',
   'Setting up the road…': 'Preparando el camino…',
+  'You have fought this one. Waiting for the result…': 'Esta ya la has peleado. Falta el resultado…',
   '⚔ TO THE ROAD': '⚔ AL CAMINO',
   'The series is over.': 'La serie ha terminado.',
   '{who} wins the series!': '¡{who} gana la serie!',

@@ -92,6 +92,8 @@ export interface SeriesGame {
   /** Not there while the server sets the game up. */
   match?: string;
   winner: SeriesSide | null;
+  /** The sides that have told how it ended, while the server has still to decide it. */
+  fought?: SeriesSide[];
   /** The side that lost because it no longer owns its team. */
   forfeit?: SeriesSide;
   afflictions: string[];

@@ -111,8 +111,11 @@ async function play(
     }
   }
   await soon(() => expect(underWay).toBe(0));
-  running.world.clock.advance(durationOf(states[0]!.tick));
-  await Promise.all(channel.map((room, side) => sayTick(room, channel[1 - side]!)));
+  // The server looks at every duel each second, and would take a longer silence for what it is.
+  for (let left = durationOf(states[0]!.tick); left > 0; left -= 20 * second) {
+    running.world.clock.advance(Math.min(left, 20 * second));
+    await Promise.all(channel.map((room, side) => sayTick(room, channel[1 - side]!)));
+  }
   const [loser, winner] = [a, b].map((player, side): Side => {
     const state = states[side]!;
     const log = { matchId: match.id, ticks: state.tick, hash: hashState(state), commands: [...state.log] };
@@ -367,6 +370,82 @@ describe('a forfeit', () => {
     const stranger = await newPlayer(running);
     await expect(stranger.server.matchGet(match.id)).rejects.toThrow('not your match');
   });
+});
+
+describe('a crystal that falls while nobody is on the other side', () => {
+  /** One side's crystal falls, and the other was last heard so many seconds before. */
+  async function fallen(silence: number, terms: Partial<MatchRecord> = {}) {
+    const duel = await paired();
+    const { loser: stayer, winner: leaver, match } = await play(duel);
+    transact(running.world, ({ world, now }) => {
+      const kept = world.matches.get(match.id)!;
+      Object.assign(kept.record, terms);
+      kept.sides[1].heardAt = now - silence * second;
+    });
+    await sayOver(stayer, leaver);
+    await report(stayer, leaver);
+    expect(await stayer.server.matchFinish(stayer.log)).toEqual({ waiting: true });
+    return { stayer, leaver, match };
+  }
+
+  const cup = { rated: false, tournament: 'cup' };
+
+  test.each([
+    ['a rated duel', {}, 16],
+    ["a tournament's game", cup, null],
+  ])('loses %s to nobody who has left before', async (_, terms, delta_a) => {
+    const { stayer, leaver, match } = await fallen(19, terms);
+    passTime(running, 10 * second);
+    // On the road again, for the same game.
+    await sayTick(stayer.room, leaver.room);
+    const told = { tick: 0, hash: '', forfeit: false, pvp: 2 } as const;
+    await stayer.server.matchReport(match.id, { ...told, winner: leaver.id });
+    expect(stored(match).status).toBe('open');
+    passTime(running, second);
+    expect(stored(match)).toMatchObject({ status: 'forfeited', winner: stayer.id, delta_a });
+  });
+
+  test('still loses to whoever is back within 30 s', async () => {
+    const { stayer, leaver, match } = await fallen(19);
+    passTime(running, 9 * second);
+    await sayTick(leaver.room, stayer.room);
+    passTime(running, 20 * second);
+    expect(stored(match).status).toBe('open');
+    await leaver.server.matchFinish(leaver.log);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: leaver.id });
+  });
+
+  test('does not win while the log of the other side is being played again', async () => {
+    const { stayer, leaver, match } = await fallen(19);
+    const { checker } = running.world;
+    const check = checker.check.bind(checker);
+    vi.spyOn(checker, 'check').mockImplementationOnce((order) => {
+      passTime(running, 20 * second);
+      expect(stored(match).status).toBe('open');
+      return check(order);
+    });
+    expect(await leaver.server.matchFinish(leaver.log)).toEqual({ waiting: false });
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: stayer.id });
+  });
+
+  test('loses a tournament to whoever has seen it fall and is gone after that', async () => {
+    const { leaver, match } = await fallen(0, cup);
+    passTime(running, 29 * second);
+    expect(stored(match).status).toBe('open');
+    passTime(running, second);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: leaver.id });
+  });
+});
+
+test('when both lines were down, the first one back has not won by that', async () => {
+  const { loser, winner, match } = await play(await paired(), { until: 300 });
+  passTime(running, minute);
+  await report(loser, loser, true);
+  await loser.server.matchFinish(loser.log);
+  passTime(running, 20 * second);
+  expect(stored(match).status).toBe('open');
+  await winner.server.matchFinish(winner.log);
+  expect(stored(match)).toMatchObject({ status: 'finished', winner: null });
 });
 
 describe('a duel that never begins moves no rating', () => {

@@ -4,10 +4,10 @@ import { createHash } from 'node:crypto';
 import type { MatchReport } from '../../../src/net/types.ts';
 import type { SlowCall } from '../calls/answer.ts';
 import { durationOf, minute, second } from '../clock.ts';
-import type { CheckResult, Outcome } from '../fights/check-worker.ts';
+import type { CheckOrder, CheckResult, Outcome } from '../fights/check-worker.ts';
 import { rulesOf } from '../fights/checker.ts';
 import { Refusal } from '../refusal.ts';
-import type { Moment } from '../world.ts';
+import type { Moment, World } from '../world.ts';
 import {
   matchSetup,
   mySeat,
@@ -20,7 +20,7 @@ import {
   type Verdict,
 } from './matches.ts';
 import { abandon, payDuel, settle } from './settle.ts';
-import { contradiction, isAway, isThere, silenceMs } from './witness.ts';
+import { contradiction, isAway, isSilent, isThere, noteSilence, silenceMs } from './witness.ts';
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;
@@ -41,7 +41,8 @@ export function takeReport(moment: Moment, { match, side, own, other }: Seat, to
   if (match.record.status !== 'open') return;
   own.report = { ...told, at: moment.now };
   if (hasWaitedInVain(moment, match, own, other)) return abandon(moment, match);
-  const givesUp = told.winner === other.player && typeof told.dead !== 'number';
+  // Whoever has handed in a log has nothing left to give up.
+  const givesUp = told.winner === other.player && typeof told.dead !== 'number' && !own.verdict;
   if (givesUp) settle(moment, match, otherSide(side), 'finished');
   else judge(moment, match);
 }
@@ -79,7 +80,7 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
     commands,
     ticks,
   } as const;
-  const played = before.own.verdict ? undefined : await world.checker.check(order);
+  const played = before.own.verdict ? undefined : await checkedMeanwhile(world, before, order);
 
   return step((call) => {
     const seat = mySeat(call, matchId);
@@ -91,6 +92,23 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
     return own.verdict.digest === digest && own.verdict.outcome !== undefined;
   });
 }
+
+/** Other logs may be played first, and nobody may lose by that. */
+async function checkedMeanwhile(
+  world: World,
+  { match, side }: Seat,
+  order: CheckOrder,
+): Promise<CheckResult> {
+  const log = logOf(match, side);
+  world.logsInCheck.add(log);
+  try {
+    return await world.checker.check(order);
+  } finally {
+    world.logsInCheck.delete(log);
+  }
+}
+
+const logOf = ({ id }: Match, side: SideIndex): string => `${id}/${side}`;
 
 function soundOutcome(
   moment: Moment,
@@ -116,14 +134,13 @@ export function judgeOpenMatches(moment: Moment): void {
 /** Settles the match if that can be done by now. */
 export function judge(moment: Moment, match: Match): void {
   if (match.record.status !== 'open') return;
+  noteSilence(moment, match);
   const [a, b] = match.sides;
   if (a.verdict && b.verdict) return judgeByBothLogs(moment, match, a.verdict, b.verdict);
 
   const seat = seatAt(match, a.verdict ? 0 : 1);
-  if (winsAlone(moment, seat)) {
-    const isForfeit = seat.own.report?.forfeit === true && !seat.other.report;
-    settle(moment, match, seat.side, isForfeit ? 'forfeited' : 'finished');
-  } else if (!match.begunAt) judgeNoShow(moment, match);
+  if (!match.begunAt) judgeNoShow(moment, match);
+  else if (seat.own.verdict && judgeByOneLog(moment, seat, seat.own.verdict)) return;
   else if (isForgotten(moment, match)) abandon(moment, match);
 }
 
@@ -136,11 +153,10 @@ function judgeByBothLogs(moment: Moment, match: Match, a: Verdict, b: Verdict): 
 /** The winner by two sound logs; null for a draw. */
 function outlasted(match: Match, a: Verdict, b: Verdict): SideIndex | null {
   const { stopped } = match;
-  if (stopped) {
+  if (stopped && (stands(a) || stands(b))) {
     // Whoever stopped first has lost, however well its log goes on from there.
     const stayer = otherSide(stopped.side);
-    const verdict = stayer === 0 ? a : b;
-    if (stands(verdict)) return reaches(match, verdict, stopped.at) ? stayer : stopped.side;
+    return stoodAt(match, stayer === 0 ? a : b, stopped.at) ? stayer : stopped.side;
   }
   // A crystal that stands is believed to go on standing for as long as its board may be behind, and no longer.
   const stoodUntil = ({ outcome, ticks }: Verdict): number =>
@@ -149,19 +165,43 @@ function outlasted(match: Match, a: Verdict, b: Verdict): SideIndex | null {
   return stoodUntil(a) > stoodUntil(b) ? 0 : 1;
 }
 
-/** Its crystal stood when the other side stopped, and the other side hands in nothing. */
-function winsAlone({ now }: Moment, { match, side, own: { verdict }, other }: Seat): boolean {
-  if (!match.begunAt || !verdict || !stands(verdict) || now - verdict.at < otherLogMs) return false;
-  const { stopped } = match;
-  const hasOtherStopped = stopped ? stopped.side !== side : isAway(other, now);
-  return hasOtherStopped && reaches(match, verdict, stopped?.at ?? other.heardAt ?? now);
+/** Answers whether the match could be settled without the other side's log. */
+function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdict: Verdict): boolean {
+  const { world, now } = moment;
+  const { record, stopped } = match;
+  const isOnItsWay = world.logsInCheck.has(logOf(match, otherSide(side)));
+  if (!verdict.outcome || isOnItsWay || now - verdict.at < otherLogMs) return false;
+
+  if (stands(verdict)) {
+    const isGone = stopped ? stopped.side !== side : hasLeftFirst(moment, other, verdict);
+    if (!isGone || !stoodAt(match, verdict, stopped?.at ?? other.heardAt ?? now)) return false;
+    const isForfeit = own.report?.forfeit === true && !other.report;
+    settle(moment, match, side, isForfeit ? 'forfeited' : 'finished');
+    return true;
+  }
+
+  // Its crystal has fallen, so the other side gets the time to say when theirs did.
+  if (!stopped || !isSilent(moment, other)) return false;
+  if (stopped.side !== side) {
+    if (!stoodAt(match, verdict, stopped.at)) return false;
+    settle(moment, match, side, 'forfeited');
+    return true;
+  }
+  // A rating is won by nobody who shows no log, but a tournament has to go on.
+  if (record.rated) return false;
+  settle(moment, match, otherSide(side), 'finished');
+  return true;
 }
+
+/** When both lines were down, the first one back has not won by that. */
+const hasLeftFirst = (moment: Moment, other: Side, { at }: Verdict): boolean =>
+  isAway(moment, other) && (other.gone === 'left' || moment.now - at >= silenceMs);
 
 const stands = ({ outcome }: Verdict): boolean => outcome?.deadAt === null;
 
-/** Whether a log goes on until that time. Any crystal stands in one that is short enough. */
-const reaches = ({ begunAt = 0 }: Match, { ticks }: Verdict, time: number): boolean =>
-  begunAt + durationOf(ticks) + behindMs >= time;
+/** Whether the log shows a crystal that stood at that time. Any crystal stands in one that is short enough. */
+const stoodAt = ({ begunAt = 0 }: Match, { ticks, outcome }: Verdict, time: number): boolean =>
+  begunAt + durationOf(outcome?.deadAt ?? ticks) + behindMs >= time;
 
 /** No rating moves for a duel that never began, but a tournament has to go on. */
 function judgeNoShow(moment: Moment, match: Match): void {
@@ -176,10 +216,9 @@ function judgeNoShow(moment: Moment, match: Match): void {
 }
 
 function isForgotten({ now }: Moment, { createdAt, begunAt = createdAt, sides }: Match): boolean {
-  const signs = sides.flatMap(({ heardAt, report, verdict }) => [
-    heardAt ?? 0,
-    report?.at ?? 0,
-    verdict?.at ?? 0,
-  ]);
+  // Whoever has handed in a log may wait on the road for long, and that is no sign that anything will come of it.
+  const signs = sides.flatMap(({ heardAt = 0, report, verdict }) =>
+    verdict ? [verdict.at] : [heardAt, report?.at ?? 0],
+  );
   return now - Math.max(...signs) > quietMs || now - begunAt > longestMs;
 }

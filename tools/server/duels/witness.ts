@@ -11,6 +11,8 @@ import { otherSide, type Match, type Seat, type Side, type SideIndex } from './m
 
 /** After this long without a word the page claims a forfeit. */
 export const silenceMs = 30 * second;
+/** Signs of life come every second; whoever has missed some of them was gone. */
+const missedMs = 3 * second;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
 /** No log holds more commands. */
@@ -69,8 +71,21 @@ export function sawMessage(
 }
 
 /** "Over" is said by whoever has lost, and by whoever is left alone. */
-function firstToStop({ now }: Moment, { side, other }: Seat): NonNullable<Match['stopped']> {
-  return isAway(other, now) ? { side: otherSide(side), at: other.heardAt ?? now } : { side, at: now };
+function firstToStop(moment: Moment, { side, other }: Seat): NonNullable<Match['stopped']> {
+  const { now } = moment;
+  return isAway(moment, other) ? { side: otherSide(side), at: other.heardAt ?? now } : { side, at: now };
+}
+
+/** Whoever falls silent for 30 s has stopped with their last word, though the other's crystal may have fallen since. */
+export function noteSilence(moment: Moment, match: Match): void {
+  if (!match.begunAt) return;
+  for (const side of [0, 1] as const) {
+    const own = match.sides[side];
+    const { heardAt = 0 } = own;
+    // When both fell silent together it was not the players who left.
+    const stayedUntil = Math.min(match.stopped?.at ?? Infinity, match.sides[otherSide(side)].heardAt ?? 0);
+    if (isSilent(moment, own) && heardAt + missedMs < stayedUntil) match.stopped = { side, at: heardAt };
+  }
 }
 
 /** False for one without a number, and for one that is not what its number stood for before. */
@@ -87,9 +102,17 @@ function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }
 
 export const isThere = ({ joinedAt, gone }: Side): boolean => joinedAt !== undefined && !gone;
 
+/** It was there, and nothing has come from it for 30 s in which the server could hear it. */
+export function isSilent({ world: { openedAt }, now }: Moment, { heardAt }: Side): boolean {
+  if (heardAt === undefined) return false;
+  // The clock may have been set back since the server began.
+  const listeningSince = openedAt > now ? 0 : openedAt;
+  return now - Math.max(heardAt, listeningSince) >= silenceMs;
+}
+
 /** It was there, and has left the channel or fallen silent. */
-export const isAway = ({ gone, heardAt }: Side, now: number): boolean =>
-  heardAt !== undefined && (gone === 'left' || now - heardAt >= silenceMs);
+export const isAway = (moment: Moment, side: Side): boolean =>
+  side.heardAt !== undefined && (side.gone === 'left' || isSilent(moment, side));
 
 const relayedFrom = (world: World, { id }: Match, side: SideIndex): Relayed[] =>
   world.relayed.where('match_id = ? and sender = ? order by seq', id, side);

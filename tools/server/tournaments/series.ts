@@ -146,8 +146,13 @@ export function takeResult(pairing: Pairing): void {
     series,
   } = pairing;
   const match = currentMatch(pairing);
-  if (match?.record.status === 'open') return;
   const game = series.games.at(-1)!;
+  if (match?.record.status === 'open') {
+    const fought = sides.filter((side) => match.sides[side].report);
+    if (fought.length > 0) game.fought = fought;
+    return;
+  }
+  delete game.fought;
   const winner = sideOf(pairing, match?.record.winner ?? '');
   if (winner !== undefined) {
     // Nobody has to wait through one game after another for somebody who never comes.

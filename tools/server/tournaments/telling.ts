@@ -71,10 +71,14 @@ function actionsIn(call: Call, tournament: Tournament): TournamentAction[] {
     return isDue ? [{ id, name, phase: 'enter', mine: true, deadline: startOf(tournament) }] : [];
   }
   return pairingsOf(call, tournament).flatMap((pairing) => {
-    const { phase, deadline, checkedIn, draft } = pairing.series;
+    const { phase, deadline, checkedIn, draft, games } = pairing.series;
     const side = sideOf(pairing, call.me.id);
     if (side === undefined || phase === 'done') return [];
-    const mine = { checkin: !checkedIn[side], draft: draftTurn(draft).side === side, playing: true }[phase];
+    const mine = {
+      checkin: !checkedIn[side],
+      draft: draftTurn(draft).side === side,
+      playing: !games.at(-1)?.fought?.includes(side),
+    }[phase];
     return [{ id, name, phase, mine, key: seriesKey(pairing.series), deadline }];
   });
 }

@@ -184,6 +184,24 @@ test('whoever is not on the road when the time for it is up loses the series, an
   expect([phase, wins, games.length]).toEqual(['done', [0, 2], 1]);
 });
 
+test('whoever has fought a game is not called to the road for it again, until it has to be played anew', () => {
+  const cup = founded(2);
+  cup.begin();
+  cup.reachGames('0:0');
+  const [first, second] = cup.playersOf('0:0');
+  const match = cup.comeToTheRoad('0:0', 0);
+  const calledToTheRoad = () =>
+    [first, second].map((player) => cup.ask(player, 'myTournamentActions').actions[0]?.mine);
+  cup.as(first, ({ world, now }) => {
+    const told = { winner: second, tick: 290, hash: '', forfeit: false, dead: 290, pvp: 2 } as const;
+    world.matches.get(match)!.sides[0].report = { ...told, at: now };
+  });
+  expect(calledToTheRoad()).toEqual([false, true]);
+  expect(cup.read().state!.series['0:0']!.games).toMatchObject([{ match, fought: [0] }]);
+  cup.endGame('0:0', null);
+  expect(calledToTheRoad()).toEqual([true, true]);
+});
+
 const [wallet, buyer] = [`0x${'a1'.repeat(20)}`, `0x${'b2'.repeat(20)}`];
 
 /** A final of three in which side 0 has won the first game, with a wallet's creatures: 1 leads, 2 is owned, 13 lent. */

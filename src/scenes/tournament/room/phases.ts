@@ -63,6 +63,10 @@ export function drawPlaying(room: Room): void {
 
   if (mine === undefined) body.text(middle, moveY, translate('The players are on the road.'), 21, quiet);
   else if (!game?.match) glimmer(body.text(middle, moveY, translate('Setting up the road…'), 21, quiet));
+  else if (game.fought?.includes(mine))
+    glimmer(
+      body.text(middle, moveY, translate('You have fought this one. Waiting for the result…'), 21, quiet),
+    );
   else {
     // Whoever has not come by then loses the game.
     if (series.deadline > page.flow.now)
