@@ -153,7 +153,7 @@ test.each([
   ['totemMint', forge.mintStone, forge.loadStones],
   ['totemBump', () => forge.bumpStone('a', 'head'), forge.loadStones],
   ['totemReroll', () => forge.rerollStone('a', 'head'), forge.loadStones],
-  ['itemBuy', () => buyItem('poultice'), () => loadItems(true)],
+  ['itemBuy', () => buyItem('poultice'), () => loadItems()],
   ['talentSpend', () => spendTalent('claws'), loadTalents],
 ] as const)(
   'once the player sees what an unheard %s has done, the next press is another order',

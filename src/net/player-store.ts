@@ -275,7 +275,7 @@ export class PlayerStore {
       loadTalents(),
       loadPass(),
       earned?.length ? loadAchievements() : undefined,
-      loadItems(true),
+      loadItems(),
       loadStones(),
       loadMissions(),
     ]);
@@ -341,14 +341,7 @@ export class PlayerStore {
   }
 
   private async afterMatch(): Promise<void> {
-    await Promise.all([
-      this.refresh(),
-      loadTalents(),
-      loadPass(),
-      loadItems(true),
-      loadStones(),
-      loadMissions(),
-    ]);
+    await Promise.all([this.refresh(), loadTalents(), loadPass(), loadItems(), loadStones(), loadMissions()]);
   }
 
   /** Nothing offline or after a failure, which is only logged. */

@@ -45,6 +45,8 @@ export interface DraftState {
   /** By side. */
   bans: [string | null, string | null];
   picks: { id: string; side: SeriesSide }[];
+  /** Which of them were drawn by lot, because a side had taken too long. */
+  lots?: string[];
 }
 
 export type DraftTurn = { phase: 'ban' | 'pick'; side: SeriesSide } | { phase: 'done'; side?: undefined };

@@ -171,8 +171,7 @@ export const creatures: Readonly<Record<string, string>> = {
   'Nothing dies of it, but everything arrives later, and later is when the Watch has reloaded.':
     'No se muere nadie, pero todos llegan más tarde, y más tarde la Guardia ya ha recargado.',
   'Bites {n}% harder.': 'Muerde un {n}% más fuerte.',
-  'Bites {n}% faster, up to {most} times a second.':
-    'Muerde un {n}% más rápido, hasta {most} veces por segundo.',
+  'Bites {n}% faster.': 'Muerde un {n}% más rápido.',
   'Reaches {n}% further.': 'Llega un {n}% más lejos.',
   '{n} points more likely to land a critical.': '{n} puntos más de probabilidad de crítico.',
   'Every bite leaves a wound worth {n} a tick.': 'Cada mordisco deja una herida que quita {n} por tic.',

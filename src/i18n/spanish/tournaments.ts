@@ -154,6 +154,7 @@ export const tournaments = {
   'PICK one': 'ELIGE una',
   '{who} is banning…': '{who} está vetando…',
   '{who} is picking…': '{who} está eligiendo…',
+  'The time was up, so the lot chose: {omens}.': 'Se acabó el tiempo y eligió la suerte: {omens}.',
   'One draft for the whole series · {who} bans first, then picks go A, B, B, A':
     'Se elige una vez para toda la serie · {who} veta primero; luego eligen A, B, B, A',
   'One draft for the whole series · {who} bans first, then picks go B, A, A, B':

@@ -100,11 +100,8 @@ export const loadInventory = (): Promise<Failure> =>
 
 const shopOfflineText = 'The shop needs a connection.';
 
-/** Asks only for the first time, unless it has to be fresh. */
-export async function loadItems(fresh = false): Promise<Failure> {
-  if (told().items && !fresh) return undefined;
-  return load('items_get', server.itemsGet, (items) => keep({ items }));
-}
+export const loadItems = (): Promise<Failure> =>
+  load('items_get', server.itemsGet, (items) => keep({ items }));
 
 export function buyItem(id: string, count = 1): Promise<Outcome> {
   const order = (): Promise<ItemCounts> =>
@@ -114,7 +111,7 @@ export function buyItem(id: string, count = 1): Promise<Outcome> {
       ask: () => server.itemBuy(id, count),
       read: server.itemsGet,
       outcome: (before, now) => ((now[id] ?? 0) > (before[id] ?? 0) ? now : undefined),
-      refused: () => Promise.all([loadItems(true), loadStones()]),
+      refused: () => Promise.all([loadItems(), loadStones()]),
     });
   return change('The forge needs a connection.', order, async (items) => {
     keep({ items });

@@ -14,7 +14,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { friendsPoller, villageClosed } from '../friends/friends-poller.ts';
 import { goTo } from '../routes.ts';
-import { readEveryDay } from '../shared/new-day.ts';
+import { readEveryDay } from '../shared/read-when-old.ts';
 import { tournamentPoller } from '../tournament/tournament-poller.ts';
 import { medalScale } from './medal.ts';
 import * as medals from './medals.ts';

@@ -42,6 +42,8 @@ export class BoardPanel {
   private readonly blurb: GameObjects.Text;
   private readonly list: ScrollList<BoardRow>;
   private shown: Shown | undefined;
+  /** What is told of a row, in the blurb's place. */
+  private line: string | undefined;
 
   constructor(
     private readonly scene: Scene,
@@ -87,8 +89,14 @@ export class BoardPanel {
     },
   };
 
+  /** Keeps the time until the season's end true. */
+  countDown(): void {
+    this.tell(this.line);
+  }
+
   private tell(line?: string): void {
     if (!this.shown) return;
+    this.line = line;
     this.blurb
       .setFontSize(legible(16, 'sentence'))
       .setText(line ?? blurbOf(this.shown))

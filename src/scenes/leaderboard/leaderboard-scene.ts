@@ -11,6 +11,7 @@ import { addButtonIcon, makeButton, type Button } from '../../ui/widgets/button.
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs, type Tabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
+import { readWhenOld } from '../shared/read-when-old.ts';
 import { BoardPanel } from './board-panel.ts';
 import { firstBoard, LAST_BOARD_KEY, type LeaderboardBoard } from './boards.ts';
 import { LEADERBOARD_MAIN, LEADERBOARD_SIDE, topRow } from './layout.ts';
@@ -85,8 +86,16 @@ class LeaderboardPage {
   }
 
   async load(): Promise<void> {
-    await this.standings.askAll();
-    this.screen.ready();
+    const { screen, standings } = this;
+    await standings.askAll();
+    screen.ready();
+    readWhenOld(
+      screen.scene,
+      () => standings.kept.info,
+      (season) => season !== undefined && season.end <= Date.now(),
+      () => void standings.askAll(true),
+    );
+    screen.scene.time.addEvent({ delay: 20_000, loop: true, callback: () => this.panel.countDown() });
   }
 
   private topButton(x: number, label: string, icon: string, press: () => void): Button {

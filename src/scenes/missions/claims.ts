@@ -70,7 +70,7 @@ export function makeClaims(visit: Visit, listener: ClaimListener): Claims {
 }
 
 const readVillageAgain = (): Promise<unknown> =>
-  Promise.all([loadMissions(), loadItems(true), loadStones(), loadTalents()]);
+  Promise.all([loadMissions(), loadItems(), loadStones(), loadTalents()]);
 
 /** Missions begin anew at midnight UTC, also while the screen is open. */
 function isOver(id: string, before: MissionProgress): boolean {

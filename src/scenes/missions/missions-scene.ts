@@ -11,7 +11,7 @@ import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
-import { readEveryDay } from '../shared/new-day.ts';
+import { readEveryDay } from '../shared/read-when-old.ts';
 import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { celebrate } from './celebration.ts';

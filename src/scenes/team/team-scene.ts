@@ -129,10 +129,13 @@ class TeamPage implements Builder {
   }
 
   async loadBelongings(): Promise<void> {
-    this.loading = true;
+    const { stones, items } = told();
+    this.loading = !stones || !items;
     this.render();
     void playerStore.bootNow();
-    this.loaded = playerStore.boot().then(() => Promise.all([told().stones ?? loadStones(), loadItems()]));
+    const asked = playerStore.boot().then(() => Promise.all([loadStones(), loadItems()]));
+    // What is known stands while it is asked for again: another tab or device may have changed it.
+    this.loaded = this.loading ? asked : Promise.resolve();
     await this.screen.whileHere(this.loaded);
     this.loading = false;
     this.followStore();

@@ -6,13 +6,14 @@ import { serverErrorText } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
-import type { TournamentList, TournamentReply } from '../../net/types.ts';
+import type { TournamentList, TournamentRecord, TournamentReply } from '../../net/types.ts';
 import { loadStones } from '../../net/village/forge.ts';
 import type { SeriesSide } from '../../tables/tournament-draft.ts';
+import { omenById } from '../../td/content/omens.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import type { StartOf } from '../routes.ts';
-import { isCheckinOpen, seriesOfMatch } from './reading.ts';
+import { isCheckinOpen, seriesAt, seriesOfMatch } from './reading.ts';
 import { tournamentPoller } from './tournament-poller.ts';
 
 export type View =
@@ -168,12 +169,23 @@ export class TournamentFlow {
     if (tournament.code) remembered().codes.set(tournament.id, tournament.code);
     // The prize has been paid, or has come back.
     if (before && before.status !== tournament.status) void loadStones();
+    if (before) this.tellLots(before, tournament);
 
     const key = this.seekMatch && seriesOfMatch(tournament, this.seekMatch, playerStore.myId);
     this.seekMatch = undefined;
     if (!key) return;
     this.view = { kind: 'room', id: tournament.id, key };
     this.failure = undefined;
+  }
+
+  /** A side of the room that is open took too long over its draft. */
+  private tellLots(before: TournamentRecord, tournament: TournamentRecord): void {
+    const { view, screen } = this;
+    if (view.kind !== 'room') return;
+    const lotsOf = (record: TournamentRecord) => seriesAt(record, view.key)?.draft.lots ?? [];
+    const fresh = lotsOf(tournament).slice(lotsOf(before).length);
+    const omens = fresh.map((id) => omenById(id)?.name ?? id).join(', ');
+    if (omens) screen.say(translate('The time was up, so the lot chose: {omens}.', { omens }));
   }
 
   private draw(): void {

@@ -4,14 +4,16 @@ import type { Game, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { TournamentAction } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
-import { el, iconElement } from '../../ui/screen/sheet-kit.ts';
+import { closeButtonElement, el, iconElement } from '../../ui/screen/sheet-kit.ts';
 import { isAsking } from '../results/results-page.ts';
 import { goTo, type GroundKey, type SceneKey } from '../routes.ts';
 import { formatClock } from './times.ts';
 
-const TOAST_LIFE_MS = 12_000;
+const toastSeconds = 12;
 const TOAST_LAYER_ID = 'tourney-toasts';
 const leavingMs = 300;
+/** A card that is moved so many pixels is wiped away, and not pressed. */
+const wipe = 30;
 
 /** The type makes sure that no ground is missing. */
 // oxfmt-ignore
@@ -61,7 +63,8 @@ export function showTournamentToast(game: Game, action: TournamentAction, skew: 
   if (game.scene.isActive('Tournament')) return;
   const { head, sub, timed } = tournamentToastWords(action);
   const [line, foot] = [el('span', 'sub', sub), el('span', '')];
-  const card = el('div', 'tourney-toast', iconElement('trophy-3'), el('b', '', head), line, foot);
+  const words = el('div', 'words', el('b', '', head), line, foot);
+  let secondsSeen = 0;
 
   const tell = (): void => {
     const left = formatClock(action.deadline - Date.now() - skew);
@@ -70,19 +73,28 @@ export function showTournamentToast(game: Game, action: TournamentAction, skew: 
     foot.className = leads ? 'go' : 'later';
     foot.textContent = translate(leads ? 'Tap to go ▶' : 'Open Tournaments when this fight is over');
   };
+  const tick = (): void => {
+    tell();
+    // On a phone it may wait behind another one.
+    if (card.offsetHeight > 0 && ++secondsSeen >= toastSeconds) close();
+  };
   const close = (): void => {
     clearInterval(ticking);
-    clearTimeout(life);
     card.classList.add('leaving');
     setTimeout(() => card.remove(), leavingMs);
   };
-  const ticking = setInterval(tell, 1000);
-  const life = setTimeout(close, TOAST_LIFE_MS);
+  const ticking = setInterval(tick, 1000);
+  const cross = closeButtonElement(close);
+  const card = el('div', 'tourney-toast', iconElement('trophy-3'), words, cross);
 
   // Releases do reach the game: a drag that ends on the card still has to end.
   for (const name of ['pointerdown', 'mousedown', 'touchstart', 'click'])
     card.addEventListener(name, (event) => event.stopPropagation());
-  card.addEventListener('click', () => {
+  let grip = 0;
+  card.addEventListener('pointerdown', ({ clientX }) => (grip = clientX));
+  card.addEventListener('pointerup', ({ clientX }) => Math.abs(clientX - grip) >= wipe && close());
+  card.addEventListener('click', ({ target, clientX }) => {
+    if (target === cross || Math.abs(clientX - grip) >= wipe) return;
     close();
     const scene = sceneToLeave(game);
     if (!scene) return;

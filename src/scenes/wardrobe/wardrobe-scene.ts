@@ -5,6 +5,7 @@ import { sfx } from '../../ui/audio.ts';
 import { redrawn } from '../../ui/drawing/pen.ts';
 import { ownedSkins, skinnedKey, SKINS, wearSkin, wornSkin } from '../../ui/player/cosmetics.ts';
 import { itemCount } from '../../net/team/item-bag.ts';
+import { loadInventory, loadItems } from '../../net/village/goods.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -35,6 +36,8 @@ export class WardrobeScene extends ScreenScene<'Wardrobe'> {
     const screen = this.openScreen({ title: translate('INVENTORY'), titleSize: 34, backdrop, veil: 0.66 });
     new WardrobePage(screen).show('crystal');
     screen.ready();
+    // Another tab or device may have claimed or used something.
+    void Promise.all([loadInventory(), loadItems()]);
   }
 }
 

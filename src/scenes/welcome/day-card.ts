@@ -29,11 +29,12 @@ export function drawDayCard(pen: Pen, day: number, gift: Reward, state: DayState
   if (accent) g.lineStyle(4, accent).strokeRoundedRect(x - 3, y - 3, w + 6, h + 6, 19);
   pen.text(middle, y + 4 + bandHeight / 2, translate('DAY {n}', { n: day }), 20, { rim: true });
 
-  const picture = addReward(scene, gift, middle, (y + bandHeight + bottom - 74) / 2, isLast ? 124 : 96);
+  const picture = addReward(scene, gift, middle, (y + bandHeight + bottom - 112) / 2, isLast ? 124 : 96);
   pen.add(picture.setAlpha(state === 'later' ? 0.6 : 1));
   const label =
     gift.kind === 'emote' ? translate('Emote: {name}', { name: rewardLabel(gift) }) : rewardLabel(gift);
-  pen.text(middle, bottom - 62, label, 17, { bold: true, wrap: w - 16 }).setOrigin(0.5);
+  // There is room for three lines above the foot.
+  pen.text(middle, bottom - 80, label, 17, { bold: true, wrap: w - 16 }).setOrigin(0.5);
 
   const foot = bottom - 24;
   if (state === 'taken') {

@@ -2,8 +2,8 @@
 import { WELCOME_GIFTS } from '../../tables/welcome-gifts.ts';
 import { FRAME, type Area } from '../../ui/screen/fit.ts';
 
-const WELCOME_DAY_CARD = { w: 150, h: 250, gap: 14 } as const;
-const WELCOME_LAST_CARD = { w: 170, h: 290 } as const;
+const WELCOME_DAY_CARD = { w: 150, h: 276, gap: 14 } as const;
+const WELCOME_LAST_CARD = { w: 170, h: 316 } as const;
 
 const rowY = 365;
 /** The line under the row. */

@@ -8,7 +8,7 @@ import { partName } from './part-names.ts';
 
 export const tailLevel = 25;
 
-/** How long a bite takes: no hero bites more often. */
+/** How long the hero stands still for a bite. While the button is held, the next bite waits for that, too. */
 export const swingTicks = 6;
 
 /** From which hero level a slot's part counts. Horn and tail are used by the player, the others simply work. */
@@ -265,7 +265,7 @@ const asItIs = (amount: number) => amount;
 // oxfmt-ignore
 const perkTexts: Readonly<Record<Exclude<PerkKind, 'summon'>, readonly [text: string, n: (amount: number) => number | string]>> = {
   bite:       ['Bites {n}% harder.', asItIs],
-  swift:      ['Bites {n}% faster, up to {most} times a second.', asItIs],
+  swift:      ['Bites {n}% faster.', asItIs],
   reach:      ['Reaches {n}% further.', asItIs],
   keen:       ['{n} points more likely to land a critical.', asItIs],
   bleed:      ['Every bite leaves a wound worth {n} a tick.', showHundredths],
@@ -299,10 +299,7 @@ export function perkText({
   }
   const [text, shown] = perkTexts[kind];
   const whole = amount + (isActivePerk(kind) ? activePerkBase[kind] : 0);
-  return translate(text, {
-    n: localizeNumber(shown(whole)),
-    most: oneDecimal(ticksPerSecond / swingTicks),
-  });
+  return translate(text, { n: localizeNumber(shown(whole)) });
 }
 
 function translated(column: 1 | 2): Readonly<Record<PerkKind, string>> {

@@ -88,7 +88,9 @@ export function missDeadline(pairing: Pairing): void {
   const turn = draftTurn(series.draft);
   if (series.phase === 'draft' && turn.phase !== 'done') {
     const choices = draftChoices(tournament.record.pool, series.draft);
-    draftMove(pairing, turn.side, turn.phase, choices[randomInt(choices.length)]!, series.deadline);
+    const drawn = choices[randomInt(choices.length)]!;
+    (series.draft.lots ??= []).push(drawn);
+    draftMove(pairing, turn.side, turn.phase, drawn, series.deadline);
   } else
     decide(
       pairing,

@@ -8,11 +8,11 @@ import { field, numbersOf } from '../../../render/canvas-place.ts';
 import { shareSheet, type FieldPicture } from '../../../render/pictures.ts';
 import type { Rounds } from '../../../render/rounds.ts';
 import type { BodyClass, CreatureClass } from '../../../td/content/creature.ts';
+import { fieldEnd } from '../../../td/rules/ground/field.ts';
 import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { CRYSTAL_ORBIT, crystalShardKey } from '../../../ui/drawing/crystal-art.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { depths, shardArc, SHOT_ART, type ShotStyle } from '../constants.ts';
-import { fieldX, fieldY } from '../geometry.ts';
 import type { WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { flightTime, shotAngle, shotAt, type ShotPath } from './shot-path.ts';
@@ -113,13 +113,13 @@ export class Shots implements BattleUnit {
     });
   }
 
-  /** Where a monster is drawn, or would be. */
+  /** Where a monster is drawn, or would be. One that falls as it enters was never seen, and lies at the gate. */
   private pointOf(id: number): WorldPoint {
     const { battle } = this;
     const view = battle.monsters.views.get(id);
     if (view) return { x: view.worldX, y: view.worldY };
     const monster = battle.viewing.monsters.find((one) => one.id === id);
-    return monster ? battle.roadPoint(monster.x, monster.lane) : { x: fieldX(0), y: fieldY(140) + 64 };
+    return battle.roadPoint(monster?.x ?? fieldEnd(), monster?.lane ?? 0);
   }
 
   private shotPicture(style: ShotStyle): FieldPicture | undefined {

@@ -38,9 +38,9 @@ it('leaves every line on show until it could be read, and forgets old news', () 
   const long = 'word '.repeat(20);
   expect(listen({ 0: long }, { 100: ['wave'] })).toEqual([
     [0, long],
-    [3000, 'wave'],
+    [5500, 'wave'],
   ]);
-  expect(listen({}, { 0: ['a', 'b', 'c', 'd', 'e'] }).map(([, text]) => text)).toEqual(['a', 'b', 'c', 'd']);
+  expect(listen({}, { 0: [...'abcdef'] }).map(([, text]) => text)).toEqual([...'abcde']);
 });
 
 it('says news again that an answer has cut off', () => {
@@ -64,10 +64,10 @@ it.each([
   expect(queue.next(2300)?.text).toBe(next);
 });
 
-it('small talk cuts nothing off, comes after the news, and is left out when there was no room for it', () => {
+it('small talk waits until the bubble has gone, comes after the news, and is left out when there was no room for it', () => {
   expect(listen({ 0: 'the hero is down' }, {}, { 300: 'joke 1', 600: 'joke 2' })).toEqual([
     [0, 'the hero is down'],
-    [1900, 'joke 2'],
+    [3000, 'joke 2'],
   ]);
   expect(listen({ 0: 'the hero is down' }, { 400: ['gear'] }, { 300: 'joke' })).toEqual([
     [0, 'the hero is down'],

@@ -1,5 +1,5 @@
-// What can wait until the line before it could be read. News is said in its turn; small talk only when there is no news,
-// and of several lines only the last.
+// What can wait until the line before it could be read. News is said in its turn; small talk only when nothing else is on
+// show or waits, and of several lines only the last.
 import type { LineKind } from './speech.ts';
 
 export interface Remark {
@@ -9,14 +9,18 @@ export interface Remark {
   kind: LineKind;
 }
 
-const readMs = { least: 1900, aLetter: 30 } as const;
+/** Whoever reads it also fights. */
+const readMs = { least: 1900, aLetter: 55 } as const;
 /** Whatever has waited longer is old. */
-const staleMs = { news: 7000, smallTalk: 3000 } as const;
+const staleMs = { news: 9000, smallTalk: 3000 } as const;
 /** In a long duel something arrives every second, and no joke bears that. */
 const jokeGapMs = 9000;
 
 /** How long a line has to be seen. */
 export const readingMs = (text: string): number => Math.max(readMs.least, readMs.aLetter * text.length);
+
+/** How long a line stays when nothing takes its place. */
+export const shownMs = (text: string): number => Math.max(readingMs(text), 2200 + 45 * text.length);
 
 export const isSmallTalk = ({ kind }: Remark): boolean => kind === 'smallTalk' || kind === 'moonshards';
 
@@ -24,6 +28,7 @@ export class Remarks {
   private news: { remark: Remark; since: number }[] = [];
   private smallTalk: { remark: Remark; since: number } | undefined;
   private freeFrom = -Infinity;
+  private quietFrom = -Infinity;
   private jokesFrom = -Infinity;
   private saying: { remark: Remark; halfReadAt: number } | undefined;
 
@@ -33,6 +38,7 @@ export class Remarks {
     if (saying && time < saying.halfReadAt) this.addFirst(saying.remark);
     this.saying = again && { remark: again, halfReadAt: time + readingMs(text) / 2 };
     this.freeFrom = time + readingMs(text);
+    this.quietFrom = time + shownMs(text);
   }
 
   /** Said before all that waits, however late. */
@@ -57,7 +63,7 @@ export class Remarks {
   next(time: number): Remark | undefined {
     if (time < this.freeFrom) return undefined;
     this.news = this.news.filter(({ since }) => time - since <= staleMs.news);
-    const waiting = this.news.shift() ?? this.smallTalk;
+    const waiting = this.news.shift() ?? (time < this.quietFrom ? undefined : this.smallTalk);
     if (!waiting) return undefined;
     if (waiting !== this.smallTalk) return waiting.remark;
     this.smallTalk = undefined;

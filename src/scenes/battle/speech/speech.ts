@@ -6,7 +6,7 @@ import { clipNames, playClip, playsClip } from '../../../ombrel/clips.ts';
 import { Toast } from '../hud/toast.ts';
 import type { BattleUnit } from '../units.ts';
 import { Bubbles, type Speaker } from './bubbles.ts';
-import { isSmallTalk, readingMs, Remarks, type Remark } from './remarks.ts';
+import { isSmallTalk, readingMs, Remarks, shownMs, type Remark } from './remarks.ts';
 
 /**
  * What a line is about: a quiet ground shows only some kinds, and small talk gives way to the rest. A `newcomer` is a wave
@@ -114,7 +114,7 @@ export class Speech implements BattleUnit {
         this.showToast(text, Math.max(toastMs, readingMs(text)), 700);
       return;
     }
-    this.bubbles.show(shaman, text, 280, 2200 + 45 * text.length);
+    this.bubbles.show(shaman, text, 280, shownMs(text));
     if (!playsClip(shaman.figure, clipNames.chew)) {
       playClip(shaman.figure, clipNames.chew, false, clipNames.idle);
     }

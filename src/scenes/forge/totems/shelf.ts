@@ -130,7 +130,7 @@ function drawCell(pen: Pen, { stone, selected }: Cell, pick: (id: string) => voi
   if (stone.away || energy === 0) pen.layer().fillStyle(0x1f2233, 0.38).fillRoundedRect(0, 0, w, h, 12);
   if (stone.away) {
     pen.picture('zek_coin', 14, 14, 20);
-    pen.icon('lock', w / 2, h / 2, 38);
+    pen.icon('lock', 27, h - 30, 38);
   } else if (energy === 0) {
     pen.add(scene.add.circle(14, 14, 10, COLORS.red).setStrokeStyle(2, COLORS.outline));
     pen.text(14, 14, '0', 13, { color: '#ffffff', bold: true });

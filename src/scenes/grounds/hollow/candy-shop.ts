@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { treatCosts } from '../../../td/content/night-lights.ts';
 import { treatGifts, treatRefusal, type Treat, type TreatRefusal } from '../../../td/rules/village/treats.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { iconKey } from '../../../ui/drawing/keys.ts';
 import { addIcon, addPicture } from '../../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE } from '../../../ui/theme.ts';
@@ -22,6 +23,9 @@ const chip = { y: 36, w: 150, h: 46 } as const;
 const card = { w: 112, h: 150, gap: 10, picture: 58 } as const;
 const shelf = { top: 70, w: treats.length * (card.w + card.gap) - card.gap + 28, h: 178 } as const;
 const colors = { night: 0x1c1230, card: 0x33214f, rim: 0xff9a30, candy: '#ffb35a' } as const;
+
+/** The shop is drawn once, as soon as the fight opens. */
+export const candyShopPictures = ['drop_candy', iconKey('crystal')] as const;
 
 export class CandyShop implements BattleUnit {
   private readonly chip: Container;

@@ -13,7 +13,7 @@ import type { CanvasPoint } from '../../battle/points.ts';
 import type { LineKind } from '../../battle/speech/speech.ts';
 import type { NamedUnits } from '../../battle/units.ts';
 import { GroveScene } from '../grove-scene.ts';
-import { CandyShop } from './candy-shop.ts';
+import { CandyShop, candyShopPictures } from './candy-shop.ts';
 import { HollowNight, hollowTorch } from './hollow-night.ts';
 import { Moon, moonCloudKey } from './moon.ts';
 
@@ -84,6 +84,7 @@ export class HollowScene extends GroveScene {
       stump.key,
       hollowTorch.key,
       moonCloudKey,
+      ...candyShopPictures,
     ];
   }
 

@@ -38,7 +38,7 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
     awardMatchXp,
     place: ownLadderPlace,
     sendReplay: () => {
-      uploading = flushReplays().then(() => loadItems(true));
+      uploading = flushReplays().then(() => loadItems());
     },
   };
   page.screen.onLeave(() => page.asking || void flushReplays());

@@ -1,5 +1,5 @@
 // What a perk's text promises, held against what the perk does.
-import { expect, it, test } from 'vitest';
+import { expect, test } from 'vitest';
 import type { CreatureClass, Slot } from '../../content/creature.ts';
 import { partPerk, perkText } from '../../content/hero-perks.ts';
 import { addMonster, creature, match } from '../../fixtures.ts';
@@ -59,6 +59,15 @@ test.each<[CreatureClass, Slot, number, (fight: Fight) => number]>([
       return morePct(applyPerks(stats, [perk]).damage, stats.damage);
     },
   ],
+  [
+    'bird',
+    'eyes',
+    8,
+    ({ hero, perk }) => {
+      const stats = { ...heroStats(hero), cooldown: 10_000 };
+      return morePct(stats.cooldown, applyPerks(stats, [perk]).cooldown);
+    },
+  ],
   ['bug', 'eyes', 2, ({ bite, monster }) => (bite(), monster.poison.at(-1)!.amount / 100)],
   ['reptile', 'eyes', 10, ({ bite, monster }) => (bite(), monster.slow.at(-1)!.amount)],
   ['aquatic', 'eyes', 10, heldOf],
@@ -104,17 +113,4 @@ test.each<[CreatureClass, Slot, number, (fight: Fight) => number]>([
   const fight = fightWith(cls, slot, value);
   const [said] = numbersIn(perkText(fight.perk));
   expect(measure(fight)).toBeCloseTo(said!, said! < 20 ? 2 : 0);
-});
-
-it('tells how often a second the quickest hero bites', () => {
-  const { state, hero, monster, perk } = fightWith('bird', 'eyes', 8);
-  hero.parts = creature('bird', 8).parts;
-  let bites = 0;
-  for (let tick = 0; tick < 600; tick++) {
-    hero.aim = monster.id;
-    state.events = [];
-    step(state);
-    bites += state.events.filter(({ kind }) => kind === 'heroHit').length;
-  }
-  expect(bites / 60).toBeCloseTo(numbersIn(perkText(perk))[1]!, 1);
 });

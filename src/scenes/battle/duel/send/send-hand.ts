@@ -85,6 +85,7 @@ export class SendHand implements BattleUnit {
   }
 
   press(offer: SendOffer, pointer: Pointer): void {
+    this.closeCard();
     if (this.battle.canAct && !this.battle.gestures.dragging) this.pressed = { offer, pointer };
   }
 
