@@ -17,7 +17,7 @@ import { enqueue } from '../../../src/td/state/command-queue.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
 import { createSim } from '../../../src/td/state/create.ts';
 import { drainEvents, type SimEvent } from '../../../src/td/state/events.ts';
-import type { WatchMember } from '../../../src/td/content/watch.ts';
+import { memberBuild, type WatchMember } from '../../../src/td/content/watch.ts';
 import type { Idea } from '../player.ts';
 import { playDay } from './day-player.ts';
 
@@ -39,9 +39,10 @@ export function playStop(
   onTick?: (events: SimEvent[], day: Day) => void,
 ): { day: Day; end: DayEnd } {
   setWalkArea('coliseum');
-  const day = openDay(stop, createSim(seed, { boards: 1, ...daySimGround(stop) }));
-  const { state, board } = day;
   const bench = stopBench(stop, rosterAfter(stopIds.slice(0, stop.n - 1)));
+  const match = createSim(seed, { boards: 1, ...daySimGround(stop) });
+  const day = openDay(stop, match, { bench: bench.map(memberBuild) });
+  const { state, board } = day;
   while (state.tick < mostTicks && board.deadAt === null) {
     advanceSteps(day);
     announceStep(day);

@@ -70,7 +70,7 @@ export class EarthScene extends EarthLook {
   override groundUnits(): NamedUnits {
     const { stop, config } = this;
     if (stop && config.starts) namePlanted(this, config.starts, config.starts.who);
-    const day = stop && openDay(stop, this.sim, { knowsWay: isWayKnown(stop.id) });
+    const day = stop && openDay(stop, this.sim, { bench: this.benchCards, knowsWay: isWayKnown(stop.id) });
     const village = { battle: this, config, day };
     const story = day && new DayStory(village, day);
     const rockfall = config.floor.rockfall && new Rockfall(village, config.floor.rockfall);

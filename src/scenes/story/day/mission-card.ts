@@ -144,7 +144,8 @@ export class MissionCard implements BattleUnit {
     if (this.host.isQuiet()) this.glimpse -= delta;
     this.scrollBy(0);
     this.fade(delta);
-    const signature = [this.rows.map(({ have, want }) => `${have}/${want}`), this.isOpen, this.scroll].join();
+    const rows = this.rows.map(({ have, want, done }) => `${have}/${want} ${done}`);
+    const signature = [rows, this.isOpen, this.scroll].join();
     if (signature === this.painted) return;
     this.painted = signature;
     this.paintButton();

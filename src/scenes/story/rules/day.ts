@@ -1,6 +1,7 @@
 // A day of the story, apart from its pictures: how its match begins, and what is kept beside the match while it lasts.
 import { watchMember } from '../../../tables/story/progress.ts';
 import type { StoryStop, WalkthroughStep } from '../../../tables/story/types.ts';
+import type { Build } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { emptyStock, stockKinds, type Stock } from '../../../td/content/village.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
@@ -35,6 +36,8 @@ export interface Day {
   readonly state: SimState;
   readonly board: Board;
   readonly tally: Tally;
+  /** Who can be stood, whether they stand already or not. */
+  readonly bench: readonly Build[];
   /** The walkthrough, unless the player knows it by now. */
   readonly steps: readonly WalkthroughStep[];
   /** The walkthrough's current step; past its end once it is over. */
@@ -65,7 +68,11 @@ export function daySimGround(stop: StoryStop | undefined): Partial<SimOptions> {
 }
 
 /** Whoever has been through the walkthrough once gets its day back without it: only the jobs and the advice remain. */
-export function openDay(stop: StoryStop, state: SimState, { knowsWay = false } = {}): Day {
+export function openDay(
+  stop: StoryStop,
+  state: SimState,
+  { bench, knowsWay = false }: { bench: readonly Build[]; knowsWay?: boolean },
+): Day {
   // oxfmt-ignore
   const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
   return {
@@ -74,6 +81,7 @@ export function openDay(stop: StoryStop, state: SimState, { knowsWay = false } =
     state,
     board: state.boards[0]!,
     tally,
+    bench,
     steps: knowsWay ? [] : (stop.tutorial ?? []),
     step: 0,
     stepSaid: -1,

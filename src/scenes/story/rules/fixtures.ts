@@ -1,6 +1,6 @@
 // A day for tests, and a hand that gives its orders.
-import { watchMember } from '../../../tables/story/progress.ts';
-import { stopById } from '../../../tables/story/stops.ts';
+import { rosterAfter, stopBench, watchMember } from '../../../tables/story/progress.ts';
+import { stopById, stopIds } from '../../../tables/story/stops.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
 import { step } from '../../../td/rules/step.ts';
 import { enqueue } from '../../../td/state/command-queue.ts';
@@ -13,7 +13,8 @@ import { advanceSteps } from './walkthrough.ts';
 
 export function testDay(id: string, shards?: number, knowsWay = false): Day {
   const stop = stopById(id)!;
-  return openDay(stop, createSim(1, { boards: 1, ...daySimGround(stop), shards }), { knowsWay });
+  const bench = stopBench(stop, rosterAfter(stopIds.slice(0, stop.n - 1))).map(memberBuild);
+  return openDay(stop, createSim(1, { boards: 1, ...daySimGround(stop), shards }), { bench, knowsWay });
 }
 
 export const queue = ({ state }: Day, order: Order): void =>

@@ -71,3 +71,19 @@ test.each(STORY_STOPS)('every mission of $id has a place to point at', ({ id, mi
     expect([...stumps, ...spots, ...(thing ? [thing] : [])], mission.kind).not.toEqual([]);
   }
 });
+
+test('after the last wave a totem that the purse is too light for no longer keeps the day open', () => {
+  const day = testDay('village-2', 1000);
+  const { board, tally } = day;
+  Object.assign(tally, { made: stockOf({ wood: 40, stone: 40 }), set: new Set(['wood', 'stone']) });
+  board.stock = stockOf({ wood: 40, stone: 40 });
+  give(day, placing('fernanda', 0, 3), { kind: 'craft', recipe: 'stone' });
+  const { cost } = board.forged[0]!;
+  const heldWith = (moonshards: number) => {
+    board.moonshards = moonshards;
+    return isDayHeld(day);
+  };
+  expect([heldWith(cost), heldWith(cost - 1)]).toEqual([false, false]);
+  beatWaves(day);
+  expect([heldWith(cost), heldWith(cost - 1)]).toEqual([false, true]);
+});

@@ -5,7 +5,8 @@ import { wornGear } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import { standsFor } from '../floors.ts';
 import { wavesBeaten, type Day } from './day.ts';
-import { giftScrapped, stepReached } from './walkthrough.ts';
+import { isBeyondMeans } from './means.ts';
+import { stepReached } from './walkthrough.ts';
 
 export interface MissionRow {
   /** Nothing for the closing row, which asks for the waves to be held. */
@@ -13,6 +14,7 @@ export interface MissionRow {
   /** Never more than `want`. */
   have: number;
   want: number;
+  /** Also when the player no longer has the means for it, and a day that is over must end. */
   done: boolean;
 }
 
@@ -48,11 +50,7 @@ function reached(day: Day, mission: StoryMission): number | boolean {
     case 'rockfall':
       return tally.rocks;
     case 'equip':
-      // Whoever scrapped the gift is let off once nothing more can drop.
-      return (
-        board.towers.some((tower) => wornGear(tower.worn).length > 0) ||
-        (giftScrapped(day) && wavesBeaten(day.stop, board))
-      );
+      return board.towers.some((tower) => wornGear(tower.worn).length > 0);
     case 'level':
       return board.towers.some((tower) => tower.level > 1);
     case 'light':
@@ -63,7 +61,8 @@ function reached(day: Day, mission: StoryMission): number | boolean {
 function missionRow(day: Day, mission: StoryMission | undefined): MissionRow {
   const want = mission && 'n' in mission ? mission.n : 1;
   const have = Number(mission ? reached(day, mission) : wavesBeaten(day.stop, day.board));
-  return { mission, have: Math.min(have, want), want, done: have >= want };
+  const letOff = mission !== undefined && isBeyondMeans(day, mission);
+  return { mission, have: Math.min(have, want), want, done: have >= want || letOff };
 }
 
 export const hasBegun = ({ board }: Day, { from = 1 }: StoryMission): boolean => from <= board.wave + 1;

@@ -47,7 +47,7 @@ function subjectAt(day: Day, stand: StandPlace): Tower | undefined {
 }
 
 /** The gift has come, and is neither in the bag nor worn. */
-export function giftScrapped({ state, board }: Day): boolean {
+function giftScrapped({ state, board }: Day): boolean {
   const gift = state.gearGift;
   return gift?.given === true && countIn(board.gear, gift.gear) === 0 && !isWorn(board, gift.gear);
 }
