@@ -137,7 +137,7 @@ describe.each<[where: string, digits: string, fresh: Fresh]>([
   ],
   [
     'in a village by night',
-    'da525e86',
+    '9ae8da4d',
     onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand }),
   ],
   [

@@ -1,12 +1,14 @@
 import { describe, expect, it } from 'vitest';
 import { gear, gearById } from '../../content/gear.ts';
-import { match } from '../../fixtures.ts';
+import { items } from '../../content/items.ts';
+import { addMonster, match } from '../../fixtures.ts';
 import type { Drop } from '../../state/records.ts';
 import { dustRoll, gearDropRoll, itemDropRoll } from './drop-rolls.ts';
 import { gearTitle } from './gear-names.ts';
 import { gearScrapValue, isGearUpgrade, reforgeCost } from './gear-values.ts';
 import { gemLootBonus, normalizeGems, perMilleText, zekMobChance, zekPotRange } from './gems.ts';
 import { pickUpDrop, stepOrlenFetch } from './loot.ts';
+import { sweepDead } from './spoils.ts';
 
 describe('gear that drops', () => {
   const rolled = (...args: Parameters<typeof gearDropRoll>) => {
@@ -35,6 +37,17 @@ it('finds items more often in late waves and on bosses', () => {
     Array.from({ length: 1000 }, (_, n) => itemDropRoll(n, 0, wave, boss)).filter((index) => index === 0)
       .length;
   expect([chance(1, false), chance(30, false), chance(99, false), chance(99, true)]).toEqual([5, 15, 22, 88]);
+});
+
+it('leaves no poultice on a day of the story, where nobody could use it', () => {
+  const dropped = (lastWave?: number) => {
+    const { state, board } = match({ layout: 'earth', lastWave });
+    for (let n = 0; n < 2000; n++) addMonster(board, 'slime', { boss: true, hp: 0 });
+    sweepDead(state, board);
+    return new Set(board.drops.map(({ kind, amount }) => kind === 'item' && items[amount]!.id));
+  };
+  expect([dropped().has('poultice'), dropped(10).has('poultice')]).toEqual([true, false]);
+  expect(dropped(10)).toContain('bog-net');
 });
 
 it('never gathers more dust than there is room for', () => {

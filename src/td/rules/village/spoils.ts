@@ -1,7 +1,7 @@
 // The end of a tick: the dead leave the field, and what they leave behind.
 import { classes } from '../../content/creature.ts';
 import { gear } from '../../content/gear.ts';
-import { bagCount, bagSize, items } from '../../content/items.ts';
+import { bagCount, bagSize, items, type ItemDef } from '../../content/items.ts';
 import { bossRules, runnerRules } from '../../content/monsters.ts';
 import { worldKnob } from '../../content/omens.ts';
 import { classXpPerKill } from '../../content/talents.ts';
@@ -181,10 +181,14 @@ function leaveItem(state: SimState, board: Board, monster: Monster): boolean {
   if (bagCount(board.items) >= bagSize) return false;
   const rng = dropStream(state, board, 'item', monster);
   const index = itemDropRoll(rng.int(1000), rng.int(1000000), board.wave, monster.boss);
-  if (index === undefined) return false;
+  if (index === undefined || isForNobody(state, board, items[index]!)) return false;
   leave(state, board, monster, 'item', index, { item: items[index]!.id });
   return true;
 }
+
+/** A day of the story has no hero to mend, and what cannot be used would keep its place in the bag for good. */
+const isForNobody = ({ lastWave }: SimState, { hero }: Board, { kind }: ItemDef): boolean =>
+  kind === 'mend-hero' && lastWave !== undefined && !hero;
 
 function leaveShardsOrDew(state: SimState, board: Board, monster: Monster, shards: number): void {
   if (!monster.boss && board.rng.int(100) >= 12) return;
