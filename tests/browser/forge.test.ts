@@ -212,7 +212,7 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await waitForText(page, 'Sold back. 47.5 QUD is in your wallet.');
   await waitForText(page, '97 QUD');
   await press(page, 'TOTEMS');
-  await waitForText(page, 'No gem: no ZEK mob');
+  await waitForText(page, 'No gem yet');
 
   // A wallet that never answers keeps nobody in the forge.
   await page.evaluate(() => {

@@ -115,6 +115,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   Wear: 'Poner',
   Swap: 'Cambiar',
   'Nothing in the bag fits here yet.': 'Aún no hay nada en la bolsa que encaje aquí.',
+  'Nothing else in the bag fits here yet.': 'Aún no hay nada más en la bolsa que encaje aquí.',
   'A replay: what was worn and in the bag at this moment of the run.':
     'Una repetición: lo que había puesto y en la bolsa en este momento de la partida.',
   All: 'Todo',

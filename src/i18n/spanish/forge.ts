@@ -174,7 +174,7 @@ export const forge: Readonly<Record<string, string>> = {
   'GEM SOCKETS': 'ENGASTES',
   'Common totems hold no gems. A rare one holds one.': 'Un tótem común no lleva gemas. Uno raro lleva una.',
   '{n} set': 'engastadas: {n}',
-  'No gem: no ZEK mob': 'Sin gema no hay ZEK',
+  'No gem yet': 'Aún sin gema',
   "Sockets open with the totem's rarity: a rare totem holds one gem, an epic two, a legendary three. Reroll a part into a rarer tier to open more.":
     'Los engastes se abren con la rareza: un tótem raro lleva una gema; uno épico, dos; uno legendario, tres. Repite la tirada de una parte y, si sale más rara, se abren más.',
   'LOCKED SOCKET': 'ENGASTE CERRADO',

@@ -53,8 +53,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Ahora, un treant anciano. Atraviesa los escombros. Hay quien no pilla una indirecta.',
   'From now on every open road brings a crowd of its own. I can see them all from here, which saves a flight.':
     'Desde ahora cada camino abierto trae su propio gentío. Los veo a todos desde aquí, así que me ahorro el vuelo.',
-  'And a shut road keeps its crowd outside. If the treant knocked anything over, pile it up again.':
-    'Y un camino cerrado deja fuera al suyo. Si el treant ha tirado algo, vuelve a apilarlo.',
+  'And a shut road keeps its crowd outside. Whatever the treant knocks over, pile up again.':
+    'Y un camino cerrado deja fuera al suyo. Lo que tire el treant, vuelve a apilarlo.',
   'A dryad next, and she walks through rubble too. Straight through, without wiping her feet.':
     'Ahora una dríada, que también atraviesa los escombros. Tal cual, sin limpiarse los pies.',
   'Good temple, bit dry, and if anybody is missing the last page of a book I have not seen it, I do not know why I brought it up.':
@@ -74,6 +74,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
   'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep them coming.':
     'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes también se curten con cada oleada, así que no dejes de enviarlos.',
+  'Drag their flag back towards the shard, past the last of our stones. Whoever meets them there has had to get by all of us.':
+    'Arrastra su bandera hacia el trozo, más allá de la última de nuestras piedras. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
   'The houses left and right still make food and wood. For a totem, tell one to make stone. It is all that grows here anyway.':
     'Las casas de los lados siguen dando comida y madera. Para un tótem, pídele piedra a una. Total, es lo único que crece aquí.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
@@ -106,6 +108,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Y treinta oleadas piden tótems. Ellos al menos guardan las distancias.',
   'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.':
     'El tocón de la izquierda saca piedra. Con treinta, el candado de la derecha cierra el camino corto. Piden dos veces. Lo abren los jefes, y tú también.',
+  'Once it is shut, drag the flag down to where the two roads meet again. Otherwise our walkers are guarding rubble.':
+    'Cuando esté cerrado, baja la bandera hasta donde se juntan otra vez los dos caminos. Si no, nuestros caminantes vigilan escombros.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
     'Perdón a todos. Ahora viene un treant anciano. Creo que lo he regado yo.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.':

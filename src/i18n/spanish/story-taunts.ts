@@ -77,7 +77,8 @@ export const storyTaunts: Readonly<Record<string, string>> = {
   'It has been taken away again.': 'Ya me la han quitado.',
   'You could still run. I should like to see somebody do it.':
     'Aún podéis huir. Me gustaría ver a alguien hacerlo.',
-  'What is it like, sitting down?': '¿Qué tal es eso de sentarse?',
+  'Some of the next ones look like me. I was told that I was the only one.':
+    'Algunos de los próximos se me parecen. Me habían dicho que yo era el único.',
   'Five to go. I am having my claws let out.': 'Quedan cinco. Me están alargando las garras.',
   'That is a great deal of stone. Are you building something?': 'Cuánta piedra. ¿Estáis construyendo algo?',
   'If you have a plan, do not tell me. I would have to mind.':

@@ -148,8 +148,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Ahí vienen los dientes. Es otra vez el alfa, y es rápido. Más o menos como lo sería yo.',
   'He will be through the light in no time, so make the light long. Every torch at its fullest.':
     'Cruzará la luz en un momento, así que hazla larga. Todas las antorchas al máximo.',
-  'Dawn came at last, a day late, and offered no explanation.':
-    'El alba llegó por fin, con un día de retraso y sin dar explicaciones.',
+  'Dawn was on its way at last, a day late, and offered no explanation.':
+    'El alba venía por fin de camino, con un día de retraso y sin dar explicaciones.',
   'It is the shard that calls them. If it goes north, they go north, and the green is left in peace. It was in a footnote.':
     'Lo que los llama es el trozo. Si se va al norte, se van al norte, y dejan el prado en paz. Venía en una nota al pie.',
   'Then it goes north. Somebody fetch my sandwich. Somebody carry Basker.':

@@ -91,25 +91,27 @@ export const story: Readonly<Record<string, string>> = {
     'Un tótem forjado espera en la bandeja de tótems. Toca una parcela vacía y elígelo: un tótem ayuda a la vez a todos los Ombrels del terreno.',
   'Tap the anvil by the forge house and choose an item. It is paid for in wood and stone, and goes in the bag once it is made.':
     'Toca el yunque junto a la forja y elige un objeto. Se paga con madera y piedra, y va a la bolsa en cuanto está hecho.',
-  'Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for, while the fight is on.':
-    'Los objetos forjados esperan en la bandeja de objetos. Arrastra uno al camino, a un monstruo o a un Ombrel, según para qué sea, en plena pelea.',
-  'A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt.':
-    'Un banquete gasta {n} de comida y cura un {p}% del cristal. Toca el cristal y luego el botón de comida de debajo. Solo sirve si el cristal está herido.',
+  'Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for. A War Drum works at any time.':
+    'Los objetos forjados esperan en la bandeja de objetos. Arrastra uno al camino, a un monstruo o a un Ombrel, según para qué sea. Un Tambor sirve en cualquier momento.',
+  'A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt, or after the last wave if a job still asks for one.':
+    'Un banquete gasta {n} de comida y cura un {p}% del cristal. Toca el cristal y luego el botón de comida de debajo. Solo sirve si el cristal está herido, o tras la última oleada si aún lo pide una tarea.',
   'Runes and charms turn up on the road and go in the bag. Tap an Ombrel, then the helmet, choose one and press Wear. A rune only fits an Ombrel of its own class.':
     'Las runas y los amuletos aparecen en el camino y van a la bolsa. Toca un Ombrel, luego el casco, elige uno y pulsa Poner. Una runa solo le vale a un Ombrel de su clase.',
   'Tap an Ombrel on a stump and press the green arrow. It costs moonshards, and an Ombrel a level up hits harder.':
     'Toca un Ombrel en su tocón y pulsa la flecha verde. Cuesta esquirlas, y con un nivel más pega más fuerte.',
   'A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.':
     'Una antorcha solo llega al máximo mientras hay un Ombrel en el tocón de al lado. Consigue que {n} ardan al máximo a la vez.',
-  'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads.':
-    'Pon un Ombrel en la piedra rúnica junto a un camino y toca el candado de al lado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos.',
+  'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.':
+    'Pon un Ombrel en la piedra rúnica junto a un camino y toca el candado de al lado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. Un camino cerrado se puede abrir y volver a cerrar.',
   'Put an Ombrel on the stump beside the rocks and save up the stone. When the last boss walks under them, tap the skull button and they come down on it.':
     'Pon un Ombrel en el tocón junto a las rocas y ahorra piedra. Cuando el último jefe pase por debajo, toca el botón de la calavera y le caerán encima.',
   'Not enough': 'No llega',
   'Bag is full': 'Bolsa llena',
   'Every plot has a totem': 'No quedan parcelas',
-  'A feast takes {n} food. The farms need longer.':
-    'Un banquete pide {n} de comida. Las granjas necesitan más tiempo.',
+  'The house that makes it needs longer.': 'La casa que la produce necesita más tiempo.',
+  'Put somebody on the stump of a house that makes it.':
+    'Pon a alguien en el tocón de una casa que la produzca.',
+  'A feast takes {n} food.': 'Un banquete pide {n} de comida.',
   'A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.':
     'Un banquete pide {n} de comida, y los caminantes comen antes. Cambia de sitio un rato a quien los envía.',
   'The crystal is whole. Keep the food for when it is hurt.':
@@ -119,14 +121,12 @@ export const story: Readonly<Record<string, string>> = {
     'Pon antes un Ombrel en la piedra rúnica de este camino.',
   'One road has to stay open, or they will go through the rubble instead.':
     'Un camino tiene que quedar abierto, o atravesarán los escombros.',
-  'Rubble takes {n} stone. The arena needs longer.':
-    'Los escombros piden {n} de piedra. El anfiteatro necesita más tiempo.',
+  'Rubble takes {n} stone.': 'Los escombros piden {n} de piedra.',
   'Something is still on that stretch of road. Let it pass the rubble first.':
     'Aún viene algo por ese tramo. Antes tiene que dejar atrás los escombros.',
   'The rocks have fallen already.': 'Las rocas ya han caído.',
   'Put an Ombrel on the stump beside the rocks first.': 'Pon antes un Ombrel en el tocón junto a las rocas.',
-  'The rockfall takes {n} stone. The mine needs longer.':
-    'El derrumbe pide {n} de piedra. La mina necesita más tiempo.',
+  'The rockfall takes {n} stone.': 'El derrumbe pide {n} de piedra.',
   'Keep the rocks for the last boss: they fall on nothing else.':
     'Guarda las rocas para el último jefe: no caen sobre nadie más.',
   'THE ROAD NORTH': 'EL CAMINO DEL NORTE',

@@ -68,7 +68,7 @@ export const denTaunts: readonly string[] = [
   'Nine more. I am almost sorry. It is a new feeling.',
   'It has been taken away again.',
   'You could still run. I should like to see somebody do it.',
-  'What is it like, sitting down?',
+  'Some of the next ones look like me. I was told that I was the only one.',
   'Five to go. I am having my claws let out.',
   'That is a great deal of stone. Are you building something?',
   'If you have a plan, do not tell me. I would have to mind.',

@@ -134,7 +134,7 @@ export const ruinsWords: StopWords = {
         ),
         line(
           'brisket',
-          'And a shut road keeps its crowd outside. If the treant knocked anything over, pile it up again.',
+          'And a shut road keeps its crowd outside. Whatever the treant knocks over, pile up again.',
         ),
       ],
     },
@@ -186,6 +186,10 @@ export const highPassWords: StopWords = {
         line(
           'brisket',
           'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep them coming.',
+        ),
+        line(
+          'gale',
+          'Drag their flag back towards the shard, past the last of our stones. Whoever meets them there has had to get by all of us.',
         ),
         line(
           'fernanda',
@@ -252,6 +256,10 @@ export const peakWords: StopWords = {
         line(
           'crumb',
           'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.',
+        ),
+        line(
+          'gale',
+          'Once it is shut, drag the flag down to where the two roads meet again. Otherwise our walkers are guarding rubble.',
         ),
       ],
     },

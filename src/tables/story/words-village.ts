@@ -390,7 +390,7 @@ export const longestNightWords: StopWords = {
     {
       at: 'held',
       lines: [
-        line('narrator', 'Dawn came at last, a day late, and offered no explanation.'),
+        line('narrator', 'Dawn was on its way at last, a day late, and offered no explanation.'),
         line(
           'crumb',
           'It is the shard that calls them. If it goes north, they go north, and the green is left in peace. It was in a footnote.',

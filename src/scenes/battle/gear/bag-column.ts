@@ -61,7 +61,9 @@ export function addBagColumn(
     if (canAct) addButton(first + n, worn ? translate('Swap') : label, COLORS.green, gear);
   });
   if (shown.entries.length === 0) {
-    const nothing = translate('Nothing in the bag fits here yet.');
+    const nothing = worn
+      ? translate('Nothing else in the bag fits here yet.')
+      : translate('Nothing in the bag fits here yet.');
     addWords(battle, box, middle, rowY(1.5), nothing, { ...noteStyle, size: 15, wrap: column.w - 40 });
   }
   addPager(battle, box, middle, box.h / 2 - 34, shown, turnTo);

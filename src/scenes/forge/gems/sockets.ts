@@ -40,7 +40,7 @@ export function socketStrip(pen: Pen, { stone, rarity, gems }: Sockets, forge: F
     else pen.text(x + w - 16, y, why, 15, { ...aside, fit: 364 });
     return;
   }
-  const tally = gems.length > 0 ? translate('{n} set', { n: gems.length }) : translate('No gem: no ZEK mob');
+  const tally = gems.length > 0 ? translate('{n} set', { n: gems.length }) : translate('No gem yet');
   if (isTight) pen.text(x + w - 14, y - 22, tally, 14, { ...aside, wrap: 120 });
   else pen.text(x + w - 14, y, tally, 14, { ...aside, fit: 140 });
 

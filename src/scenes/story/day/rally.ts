@@ -1,9 +1,9 @@
-// The walkers' flag. It is dragged from its badge to wherever on their way they are to hold.
+// The walkers' flag. It, or its badge, is dragged to wherever on their way they are to hold.
 import type Phaser from 'phaser';
 import { sfx } from '../../../ui/audio.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { canvasToWorld, depthForY } from '../../battle/geometry.ts';
+import { canvasToWorld, depthForY, fieldWords } from '../../battle/geometry.ts';
 import { hudColors, Sketch } from '../../battle/hud/gauges.ts';
 import { isTap } from '../../battle/taps.ts';
 import type { BattleUnit } from '../../battle/units.ts';
@@ -17,13 +17,17 @@ type Pointer = Phaser.Input.Pointer;
 
 export const rallyFlagKey = 'rally_flag';
 
+/** How far from the middle of its cloth the flag can be taken. */
+const flagReach = 26;
+
 export class Rally implements BattleUnit {
   private readonly badge: Badge;
   private readonly flag: Phaser.GameObjects.Image | undefined;
   private readonly shadow: Phaser.GameObjects.Ellipse;
   private readonly flagLayer: Phaser.GameObjects.Container;
   private readonly tether: Sketch;
-  private drag: { pointer: Pointer; distance: number } | undefined;
+  /** `tells`: a tap means the flag, and nobody else under the pointer. */
+  private drag: { pointer: Pointer; distance: number; tells: boolean } | undefined;
 
   constructor(private readonly village: Village) {
     const { battle, config } = village;
@@ -34,6 +38,7 @@ export class Rally implements BattleUnit {
     this.flagLayer = battle.layers.inWorld(battle.add.container(0, 0, [this.shadow, this.flag ?? []].flat()));
     this.tether = new Sketch(battle.layers.graphics(villageDepths.bars));
     battle.input
+      .on('pointerdown', this.takeFlag, this)
       .on('pointermove', this.pull, this)
       .on('pointerup', this.plant, this)
       .on('pointerupoutside', this.plant, this);
@@ -66,7 +71,20 @@ export class Rally implements BattleUnit {
     if (!battle.canActHere || battle.paused) return;
     sfx.tick();
     battle.panels.closeAll();
-    this.drag = { pointer, distance: rallyNow(battle.myBoard, config.floor) };
+    this.drag = { pointer, distance: rallyNow(battle.myBoard, config.floor), tells: true };
+  }
+
+  /** Whoever stands by the flag still answers a tap, and a creature on its stump a drag. */
+  private takeFlag(pointer: Pointer, hits: Phaser.GameObjects.GameObject[]): void {
+    const { battle, config } = this.village;
+    if (this.drag || !battle.canActHere || battle.paused || battle.placing.holdsCreature(pointer)) return;
+    if (!hits.every((hit) => battle.gestures.groundZones.has(hit))) return;
+    const distance = rallyNow(battle.myBoard, config.floor);
+    const foot = rallyPoint(config.floor, distance);
+    const { x, y } = canvasToWorld(pointer);
+    if (Math.hypot(x - foot.x - 4, y - foot.y + 15) > flagReach * fieldWords()) return;
+    const isOthers = battle.storyDay?.walkerAt(pointer) ?? battle.pointer.monsterAt(pointer);
+    this.drag = { pointer, distance, tells: hits.length === 0 && isOthers === undefined };
   }
 
   private pull(pointer: Pointer): void {
@@ -84,7 +102,7 @@ export class Rally implements BattleUnit {
     this.drag = undefined;
     const moved = Math.abs(drag.distance - rallyNow(battle.myBoard, config.floor)) >= 2;
     if (moved && battle.issue.issue({ kind: 'rally', d: drag.distance })) sfx.select();
-    else if (isTap(pointer))
+    else if (drag.tells && isTap(pointer))
       battle.speech.say(translate('Drag the flag onto the road. The walkers hold wherever it stands.'));
   }
 }

@@ -102,11 +102,11 @@ export function jobHelpText(mission: StoryMission | undefined): string {
       );
     case 'use-item':
       return translate(
-        'Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for, while the fight is on.',
+        'Forged items wait in the item tray. Drag one onto the road, a monster or an Ombrel, whichever it is for. A War Drum works at any time.',
       );
     case 'feast':
       return translate(
-        'A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt.',
+        'A feast spends {n} food and mends {p}% of the crystal. Tap the crystal, then the food button under it. It only works while the crystal is hurt, or after the last wave if a job still asks for one.',
         { n: villageRules.feastCost, p: villageRules.feastPct },
       );
     case 'equip':
@@ -124,7 +124,7 @@ export function jobHelpText(mission: StoryMission | undefined): string {
       );
     case 'rubble':
       return translate(
-        'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads.',
+        'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.',
       );
     case 'rockfall':
       return translate(

@@ -44,7 +44,9 @@ test('a lock asks for a keeper, then for stone, and a shut road can always be op
   const block = () => rubbleBlock(day.board, day.config.floor, 0);
   expect(block()).toMatch(/rune stone/);
   give(day, placing('rumble', 1, 3));
-  expect(block()).toMatch(/^Rubble takes 30 stone/);
+  expect(block()).toBe('Rubble takes 30 stone. Put somebody on the stump of a house that makes it.');
+  give(day, placing('crumb', 0, 3));
+  expect(block()).toBe('Rubble takes 30 stone. The house that makes it needs longer.');
   day.board.stock.stone = 30;
   give(day, { kind: 'rubble', road: 0 });
   expect([day.board.shut, block()]).toEqual([[0], undefined]);

@@ -15,6 +15,7 @@ import {
   type Recipe,
   type StockKind,
 } from '../../../td/content/village.ts';
+import { boardRoadMap } from '../../../td/rules/ground/board-ground.ts';
 import { rubbleRefusal } from '../../../td/rules/ground/rubble.ts';
 import { lastBossMonster } from '../../../td/rules/horde/last-boss.ts';
 import { crystalMaxHp } from '../../../td/rules/village/crystal.ts';
@@ -62,18 +63,26 @@ function walkersEatFood({ board, config }: Day): boolean {
   );
 }
 
-/** The worked houses that make what the road house pays its walkers in. */
-export function farmsForWalkers({ board, config }: Day): number {
-  const houses = config.floor.houses ?? [];
-  const meal = houseGoods(
-    board,
-    houses.findIndex(({ kind }) => kind === 'road'),
-  );
+/** How many worked houses make it. */
+function farmsFor(board: Board, goods: StockKind): number {
+  const houses = boardRoadMap(board)?.houses ?? [];
   return houses.filter(
     ({ kind, stand }, house) =>
-      kind === 'work' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === meal,
+      kind === 'work' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === goods,
   ).length;
 }
+
+/** The worked houses that make what the road house pays its walkers in. */
+export function farmsForWalkers({ board, config }: Day): number {
+  const roadHouse = config.floor.houses?.findIndex(({ kind }) => kind === 'road') ?? -1;
+  return farmsFor(board, houseGoods(board, roadHouse));
+}
+
+/** Waiting helps only where somebody is making it. */
+const howToGet = (board: Board, goods: StockKind): string =>
+  farmsFor(board, goods) > 0
+    ? translate('The house that makes it needs longer.')
+    : translate('Put somebody on the stump of a house that makes it.');
 
 export function feastBlock(board: Board, day: Day | undefined): string | undefined {
   const n = villageRules.feastCost;
@@ -82,7 +91,7 @@ export function feastBlock(board: Board, day: Day | undefined): string | undefin
       ? translate('A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.', {
           n,
         })
-      : translate('A feast takes {n} food. The farms need longer.', { n });
+      : `${translate('A feast takes {n} food.', { n })} ${howToGet(board, 'food')}`;
   }
   // After the last wave nothing can hurt the crystal any more, and a day that asks for a feast must still end.
   const isOwed =
@@ -122,7 +131,7 @@ export function rubbleBlock(board: Board, map: RoadMap, road: number): string | 
     case 'last':
       return translate('One road has to stay open, or they will go through the rubble instead.');
     case 'stone':
-      return translate('Rubble takes {n} stone. The arena needs longer.', { n: map.rubble.stone });
+      return `${translate('Rubble takes {n} stone.', { n: map.rubble.stone })} ${howToGet(board, 'stone')}`;
     case 'walking':
       return translate('Something is still on that stretch of road. Let it pass the rubble first.');
     default:
@@ -137,7 +146,7 @@ export function rockfallBlock(state: SimState, board: Board, { rockfall }: RoadM
     return translate('Put an Ombrel on the stump beside the rocks first.');
   }
   if (board.stock.stone < rockfall.stone) {
-    return translate('The rockfall takes {n} stone. The mine needs longer.', { n: rockfall.stone });
+    return `${translate('The rockfall takes {n} stone.', { n: rockfall.stone })} ${howToGet(board, 'stone')}`;
   }
   return lastBossMonster(state, board)
     ? undefined
