@@ -233,6 +233,8 @@ export const story: Readonly<Record<string, string>> = {
   '{name} HELD': '{name}: AGUANTADA',
   'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
   'the road is quiet': 'el camino está en calma',
+  'jobs left to do: {n}': 'tareas por hacer: {n}',
+  'Left to do: {job}': 'Por hacer: {job}',
   'A day only counts once it is held.': 'Un día solo cuenta si se aguanta.',
   'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.':
     'Hasta que le caigan las rocas, el último jefe conserva media vida. Piden {n} de piedra y a alguien en el tocón de al lado.',

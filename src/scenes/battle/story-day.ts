@@ -11,6 +11,8 @@ export interface StoryDay {
   forcedPlace(): (StandPlace & { ombrel: string }) | null | undefined;
   /** The player wants to stand somebody whom `forcedPlace` does not allow. */
   placeRefused(): void;
+  /** How many jobs keep the day from ending, now that its last wave is beaten. */
+  jobsLeft(): number;
   /** What the results advise once the crystal has fallen. */
   lossAdvice(): readonly string[];
 

@@ -143,7 +143,8 @@ export class Hud implements BattleUnit {
       this.battle.isWaveHeld()
         ? translate('the next one waits for you')
         : nextText(waveTicksLeft(viewing), onRoad);
-    this.next.setText(isLast ? lastText(onRoad) : nextWave());
+    const jobsLeft = isLast ? (this.battle.storyDay?.jobsLeft() ?? 0) : 0;
+    this.next.setText(isLast ? lastText(onRoad, jobsLeft) : nextWave());
     this.shards.setText(localizeNumber(myBoard.moonshards));
     this.shardLabel.x = this.shards.x + this.shards.width + 6;
     this.drawPanel();
@@ -271,5 +272,7 @@ function nextText(ticks: number, onRoad: number): string {
 }
 
 /** A stop of the story has a last wave, after which none is next. */
-const lastText = (onRoad: number): string =>
-  onRoad > 0 ? translate('the last  ·  {m} on the road', { m: onRoad }) : translate('the road is quiet');
+function lastText(onRoad: number, jobsLeft: number): string {
+  if (onRoad > 0) return translate('the last  ·  {m} on the road', { m: onRoad });
+  return jobsLeft > 0 ? translate('jobs left to do: {n}', { n: jobsLeft }) : translate('the road is quiet');
+}

@@ -110,6 +110,7 @@ export class EarthScene extends EarthLook {
         (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
       );
     },
+    jobsLeft: () => this.own?.story?.jobsLeft.length ?? 0,
     lossAdvice: () => {
       const day = this.own?.story?.day;
       return day ? lossAdvice(day.stop, lossOf(day)) : [];

@@ -2,11 +2,12 @@
 import { translate } from '../../../i18n/translate.ts';
 import { markWayKnown } from '../../../net/device/journey.ts';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
-import type { StoryStop } from '../../../tables/story/types.ts';
+import type { StoryMission, StoryStop } from '../../../tables/story/types.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import type { BattleUnit, NamedUnits } from '../../battle/units.ts';
 import { countEvent, countBoard, isFieldClear, wavesBeaten, type Day } from '../rules/day.ts';
-import { isDayHeld } from '../rules/missions.ts';
+import { missionText } from '../rules/mission-texts.ts';
+import { isDayHeld, openMissions } from '../rules/missions.ts';
 import { advanceSteps, announceStep, currentStep, isRematch, stepWaiting } from '../rules/walkthrough.ts';
 import { BeatPlayer } from '../telling/beat-player.ts';
 import { HeldCard, type HeldWords } from '../telling/held-card.ts';
@@ -19,6 +20,8 @@ import type { Village } from './village.ts';
 import { Watcher } from './watcher.ts';
 
 const breathMs = 1400;
+/** So often the player is told what a day that is over still waits for. */
+const remindEveryMs = 30_000;
 
 export class DayStory implements BattleUnit {
   readonly beats: BeatPlayer;
@@ -32,7 +35,8 @@ export class DayStory implements BattleUnit {
   /** The last wave whose empty road was remarked on. */
   private clearedSaid = 0;
   private toldAlone = false;
-  private toldJobsLeft = false;
+  /** Until the next reminder; nothing before the first. */
+  private remindIn: number | undefined;
 
   constructor(
     private readonly village: Village,
@@ -76,7 +80,12 @@ export class DayStory implements BattleUnit {
     countBoard(this.day);
   }
 
-  frame(): void {
+  /** What keeps the day from ending once its last wave is beaten. */
+  get jobsLeft(): readonly StoryMission[] {
+    return wavesBeaten(this.day.stop, this.day.board) ? openMissions(this.day) : [];
+  }
+
+  frame(_time: number, delta: number): void {
     if (!this.village.battle.running || !this.isQuiet) return;
     advanceSteps(this.day);
     const speaks =
@@ -86,7 +95,7 @@ export class DayStory implements BattleUnit {
       this.beats.playFor(this.day.board.wave + 1);
     if (speaks) return;
     if (isDayHeld(this.day)) this.holdDay();
-    else this.remindOfJobs();
+    else this.remindOfJobs(delta);
   }
 
   destroy(): void {}
@@ -122,12 +131,18 @@ export class DayStory implements BattleUnit {
   }
 
   /** Nothing more comes down the road, and the day does not end: the player must hear why. */
-  private remindOfJobs(): void {
-    if (this.toldJobsLeft || !wavesBeaten(this.day.stop, this.day.board)) return;
-    this.toldJobsLeft = true;
-    this.missions.unfold();
+  private remindOfJobs(delta: number): void {
+    const [job] = this.jobsLeft;
+    if (!job) return;
+    const isFirst = this.remindIn === undefined;
+    this.remindIn = (this.remindIn ?? 0) - delta;
+    if (this.remindIn > 0) return;
+    this.remindIn = remindEveryMs;
+    if (isFirst) this.missions.unfold();
     this.village.battle.speech.showToast(
-      translate('That was the last of them. The day ends when its jobs are done.'),
+      isFirst
+        ? translate('That was the last of them. The day ends when its jobs are done.')
+        : translate('Left to do: {job}', { job: missionText(this.day.stop, job) }),
       6000,
     );
   }

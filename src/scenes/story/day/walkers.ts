@@ -27,6 +27,8 @@ const WALKER_TAP_R = 30;
 const walkerScale = figureScale.creature * 0.62 * 0.9;
 const biteSpeed = 1.4;
 const biteSoundGapMs = 90;
+/** So far they step back from a boss who has last words. */
+const roomForWords = 90;
 /** Behind by more than this it hurries, and by more than that it jumps. */
 const lag = { hurry: 8, jump: 24 } as const;
 
@@ -67,7 +69,7 @@ export class Walkers implements BattleUnit {
       const view = this.views.get(walker.id) ?? this.addView(walker);
       view.walker = walker;
       this.walk(view, time, delta);
-      this.drawBar(view);
+      if (this.village.battle.running) this.drawBar(view);
       if (view.health?.active) view.health.setText(walkerHealth(walker));
     }
   }
@@ -145,9 +147,13 @@ export class Walkers implements BattleUnit {
 
   private walk(view: WalkerView, time: number, delta: number): void {
     const { walker, figure } = view;
-    const gap = walker.d - view.drawnD;
+    const { battle, config } = this.village;
+    const makesRoom = !battle.running && config.watcherFights;
+    const goal = makesRoom ? Math.max(0, walker.d - roomForWords) : walker.d;
+    const gap = goal - view.drawnD;
     const stride = ((Math.abs(gap) > lag.hurry ? 2 : 1) * villageRules.speed * delta) / tickMs;
-    view.drawnD += Math.abs(gap) > lag.jump ? gap : Math.max(-stride, Math.min(stride, gap));
+    const jumps = Math.abs(gap) > lag.jump && !makesRoom;
+    view.drawnD += jumps ? gap : Math.max(-stride, Math.min(stride, gap));
     if (walker.d !== view.lastD)
       Object.assign(view, { movedAt: time, back: walker.d < view.lastD, lastD: walker.d });
     view.at = this.pointAt(walker, view.drawnD);
@@ -157,7 +163,7 @@ export class Walkers implements BattleUnit {
     if (free && Math.abs(ahead) > 0.5) view.facing = ahead > 0 ? 1 : -1;
     if (!figure) return;
     this.place(view, figure);
-    const moving = Math.abs(walker.d - view.drawnD) > 0.05 || time - view.movedAt < 250;
+    const moving = Math.abs(goal - view.drawnD) > 0.05 || time - view.movedAt < 250;
     const clip = moving ? clipNames.walk : clipNames.idle;
     if (!free || clip === view.clip) return;
     view.clip = clip;
