@@ -441,6 +441,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Todo lo que tumbas paga en esquirlas de luna. Gástalas. Nunca he visto a una talega aguantar un camino.',
   'Your totems. Drag one from the tray into a ring. It betters every creature of its classes for the whole fight. It costs shards. Coming along costs it a charge, used or not.':
     'Tus tótems. Arrastra uno de la bandeja a un círculo. Mejora a todas las criaturas de sus clases durante toda la pelea. Cuesta esquirlas. Venir ya le cuesta una carga, se use o no.',
+  'Your totems. None of them cares for whoever stands here. Press the plus on another stump and pick {name}: that one they listen to.':
+    'Tus tótems. A ninguno le importa quien está aquí. Pulsa el más de otro tocón y elige a {name}: a esa criatura sí la escuchan.',
   'stand a totem': 'levanta un tótem',
   'Tap the one on the stump. There is a ring around it, and on the ring a button to take it up a level. When it has grown, it has a trick, and the trick is there too.':
     'Toca al del tocón. Le sale un anillo, y en el anillo hay un botón para subirlo de nivel. Cuando ha crecido tiene un truco, y el truco también está ahí.',

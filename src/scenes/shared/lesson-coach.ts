@@ -34,7 +34,7 @@ export interface CoachOptions {
   onLine?(line: LessonLine, index: number): void;
   /** Whether the errand of a waiting line is done. */
   done?(anchor: LessonAnchor): boolean;
-  /** What he says instead of a waiting line, now that its errand has come so far. */
+  /** What he says instead of a waiting line, now that its errand has come so far. Any other line about it is passed. */
   progress?(anchor: LessonAnchor): string | undefined;
   /** After the last line. The coach stays until it is destroyed. */
   onDone?(): void;
@@ -142,8 +142,9 @@ export class LessonCoach {
     const line = this.current();
     if (!line) return;
     if (this.isErrandDone(line)) return this.advance();
-    const text = line.waits && line.at && this.options.progress?.(line.at);
+    const text = line.at && this.options.progress?.(line.at);
     if (!text || text === this.said) return;
+    if (!line.waits) return this.advance();
     this.said = text;
     this.box.reword(text);
     this.layout();

@@ -9,7 +9,13 @@ import type { Order } from '../../battle/issue.ts';
 import { chapterOf, waitForPupil } from './patience.ts';
 import { isErrandDone, lessonLastWave, lessonOptions, type Seen } from './errands.ts';
 
-const seen: Seen = { heroFrom: undefined, heroBit: false, heroCast: false, readyStone: { cost: 150 } };
+const seen: Seen = {
+  heroFrom: undefined,
+  heroBit: false,
+  heroCast: false,
+  readyStone: { cost: 150 },
+  lacksKin: false,
+};
 
 function lesson(): SimState {
   const [hero, first] = WATCH_ROSTER.map(memberBuild);
@@ -31,6 +37,12 @@ it.each([
   const sim = lesson();
   const { x, y } = sim.boards[0]!.hero!;
   expect(isErrandDone('hero', sim, { ...seen, heroFrom: { x: x - walked, y } })).toBe(done);
+});
+
+it('the line about totems waits for somebody whom one of them answers, unless there is nobody', () => {
+  const withoutStone = (lacksKin: boolean) =>
+    isErrandDone('totem', lesson(), { ...seen, readyStone: undefined, lacksKin });
+  expect([withoutStone(true), withoutStone(false)]).toEqual([false, true]);
 });
 
 it('an empty purse holds nobody up for ever', () => {
@@ -99,7 +111,7 @@ function teach({ reads, refuses = [] }: Pupil) {
     step(sim);
     known.heroBit ||= sim.events.some(({ kind }) => kind === 'heroHit');
     known.heroCast ||= board.hero!.energy < Math.min(energy, full);
-    if (chapter === 'hero') told.fallen += sim.events.filter(({ kind }) => kind === 'heroDied').length;
+    if (chapter !== 'last-wave') told.fallen += sim.events.filter(({ kind }) => kind === 'heroDied').length;
     sim.events = [];
   }
   return { sim, board, waitsAt: lines[told.line]?.at, fallen: told.fallen };

@@ -25,6 +25,8 @@ export interface Seen {
   heroCast: boolean;
   /** A stone in the tray that has kin on a stump and is rested. */
   readyStone: Pick<TotemDef, 'cost'> | undefined;
+  /** There is none, but somebody can still be stood who is kin. */
+  lacksKin: boolean;
 }
 
 export const isRoadEmpty = ({ monsters, pending }: Board): boolean =>
@@ -33,7 +35,7 @@ export const isRoadEmpty = ({ monsters, pending }: Board): boolean =>
 export function isErrandDone(
   anchor: LessonAnchor,
   sim: SimState,
-  { heroFrom, heroBit, heroCast, readyStone }: Seen,
+  { heroFrom, heroBit, heroCast, readyStone, lacksKin }: Seen,
 ): boolean {
   const board = sim.boards[0]!;
   const { towers, hero } = board;
@@ -50,7 +52,7 @@ export function isErrandDone(
     case 'horn':
       return heroCast;
     case 'totem':
-      return board.totems.length > 0 || !readyStone || neverAffords(readyStone.cost);
+      return board.totems.length > 0 || (readyStone ? neverAffords(readyStone.cost) : !lacksKin);
     case 'ombrel':
       return (
         towers.some(({ level, surgeTicks, surgeCd }) => level > 1 || surgeTicks > 0 || surgeCd > 0) ||

@@ -1,9 +1,14 @@
 // The captain at the top of the first fight: he points, waits until it is done, and at last sends the player home.
 import type { GameObjects } from 'phaser';
 import { playerStore } from '../../../net/player-store.ts';
+import { translate } from '../../../i18n/translate.ts';
+import { classesOf } from '../../../td/content/creature.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
 import type { TotemDef } from '../../../td/content/totems.ts';
+import { totemKin } from '../../../td/rules/watch/totem-bonus.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
+import { towerAt } from '../../../td/state/records.ts';
 import { fightLessonLines, type LessonAnchor, type LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
@@ -11,6 +16,7 @@ import { hudFrame } from '../../battle/camera.ts';
 import { worldToScreen } from '../../battle/geometry.ts';
 import { actions } from '../../battle/hud/bottom-row.ts';
 import { layerDepths } from '../../battle/layers.ts';
+import type { BenchOffer } from '../../battle/panels/bench-offer.ts';
 import { stoneState } from '../../battle/totems/stones.ts';
 import type { WorldPoint } from '../../battle/points.ts';
 import type { Selected } from '../../battle/selection.ts';
@@ -51,6 +57,7 @@ export class LessonGuide implements BattleUnit {
       spot: (anchor) => this.spotsOf(anchor),
       art: (show) => lessonPicture(battle, show, battle.touch),
       done: (anchor) => this.isDone(anchor),
+      progress: (anchor) => (anchor === 'totem' ? this.totemWords() : undefined),
       onLine: ({ at, waits }) => {
         if (at === 'totem') battle.items.showTray('totems');
         if (at === 'last-wave' && !waits) throwConfetti(this.layer, hudFrame.w / 2, hudFrame.h / 2);
@@ -113,6 +120,7 @@ export class LessonGuide implements BattleUnit {
       heroBit: this.heroBit,
       heroCast: this.heroCast,
       readyStone: this.readyStone(),
+      lacksKin: this.missingKin() !== undefined,
     });
   }
 
@@ -122,6 +130,31 @@ export class LessonGuide implements BattleUnit {
       const { rest, hasKin } = stoneState(this.battle, stone);
       return hasKin && rest === 0;
     });
+  }
+
+  private get freeStand(): StandPlace | undefined {
+    const { battle } = this;
+    return battle.plotCells().find(({ col, row }) => !towerAt(battle.myBoard, col, row));
+  }
+
+  /** Whom one of the stones would answer, where none answers anybody who stands. */
+  private missingKin(): BenchOffer | undefined {
+    const { bench, totems, myBoard } = this.battle;
+    if (this.readyStone() || !this.freeStand) return undefined;
+    const kin = totems.waitingStones.flatMap(totemKin);
+    return bench.shop.find(
+      ({ bodyClass, cost }) =>
+        cost <= myBoard.moonshards && classesOf(bodyClass).some((cls) => kin.includes(cls)),
+    );
+  }
+
+  private totemWords(): string | undefined {
+    const kin = this.missingKin();
+    if (!kin) return this.coach?.current()?.text;
+    return translate(
+      'Your totems. None of them cares for whoever stands here. Press the plus on another stump and pick {name}: that one they listen to.',
+      { name: kin.name },
+    );
   }
 
   private spotsOf(anchor: LessonAnchor): RingSpot[] {
@@ -160,6 +193,7 @@ export class LessonGuide implements BattleUnit {
       case 'crystal':
         return onButton('crystal', 'up') ?? [{ ...battle.crystalHud(), r: 110 }];
       case 'totem': {
+        if (this.missingKin()) return onStand(this.freeStand, -24);
         const card = battle.totems.cardSpot(this.readyStone()?.id ?? '');
         const plots = Array.from({ length: totemPlots(battle.ground()) }, (_, plot) =>
           inWorld(battle.totemPos(plot), 40),

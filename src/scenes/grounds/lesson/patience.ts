@@ -19,7 +19,7 @@ export function chapterOf(lines: readonly LessonLine[], shown: LessonLine | unde
 const heldWaveTicks = 90;
 /** So soon the first wave comes once the hero is talked about, and again when nobody is left to practise on. */
 const soonTicks = 20;
-/** The crystal, and the hero as long as it is talked about, never fall below this share of what they began with. */
+/** The crystal, and until the last wave the hero, never fall below this share of what they began with. */
 const spared = 1 / 3;
 
 /** Until the pupil has got further, no other wave comes. */
@@ -36,7 +36,7 @@ export function waitForPupil({ boards }: SimState, chapter: Chapter): void {
     // Whoever has come so far would stand there for ever: the crystal's next shots are enough for them.
     for (const monster of board.monsters) monster.hp = Math.min(monster.hp, 1);
   }
-  if (hero && chapter === 'hero') hero.hp = Math.max(hero.hp, Math.floor(spared * hero.maxHp));
+  if (hero && chapter !== 'last-wave') hero.hp = Math.max(hero.hp, Math.floor(spared * hero.maxHp));
 
   // Whoever was learned on has been met, whether or not more of them were on their way.
   if (chapter === 'village') board.wave = Math.max(board.wave, 1);
