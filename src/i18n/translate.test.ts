@@ -17,6 +17,8 @@ async function openPage(stored: string | null) {
   core.useDictionary({
     'WAVE {n}': 'OLEADA {n}',
     '{name} beat {other}': 'A {other} le ganó {name}',
+    ALL: 'TODO',
+    'ALL|creatures': 'TODOS',
   });
   return { ...core, page };
 }
@@ -30,6 +32,13 @@ test('a Spanish page reads the dictionary and keeps English where it has nothing
   expect(translate('WAVE {n}', { n: 12 })).toBe('OLEADA 12');
   expect(translate('Wave {n}', { n: 12 })).toBe('Wave 12');
   expect(translate('constructor')).toBe('constructor');
+});
+
+test('one English text can have two Spanish ones, by what it speaks of', async () => {
+  const said = { english: await openPage('en'), spanish: (vi.resetModules(), await openPage('es')) };
+  const texts = ['ALL', 'ALL|creatures', 'ALL|stones'];
+  expect(texts.map((text) => said.english.translate(text))).toEqual(['ALL', 'ALL', 'ALL']);
+  expect(texts.map((text) => said.spanish.translate(text))).toEqual(['TODO', 'TODOS', 'ALL']);
 });
 
 test('words are filled in as they stand, whatever they contain, and numbers as the language writes them', async () => {

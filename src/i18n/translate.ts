@@ -28,15 +28,18 @@ export function useDictionary(entries: Readonly<Record<string, string>>): void {
 /** What a Spanish page was asked for and had to leave in English. The browser tests expect it to stay empty. */
 export const untranslated = new Set<string>();
 
-function inSpanish(english: string): string {
+function inSpanish(english: string): string | undefined {
   const text = spanish.get(english);
   if (text === undefined) untranslated.add(english);
-  return text ?? english;
+  return text;
 }
 
-/** The text in the player's language; a text that the dictionary lacks stays English. */
+/**
+ * The text in the player's language; a text that the dictionary lacks stays English. Where Spanish has two words for one
+ * English text, a bar and what it speaks of tell them apart: 'ALL|creatures' reads "ALL".
+ */
 export function translate(english: string, values?: TextValues): string {
-  const text = language === 'es' ? inSpanish(english) : english;
+  const text = (language === 'es' ? inSpanish(english) : undefined) ?? english.split('|', 1)[0]!;
   return values ? fillIn(text, values) : text;
 }
 

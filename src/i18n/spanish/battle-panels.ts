@@ -108,7 +108,6 @@ export const battlePanels: Readonly<Record<string, string>> = {
     'Este amuleto es para un Ombrel con una parte de clase {cls}, y aún no hay ninguno en los tocones.',
   'Sure? Scrap it': '¿Seguro? Desguazar',
   Scrap: 'Desguazar',
-  'the hero': 'el héroe',
   'Take off': 'Quitar',
   Worn: 'Puesto',
   'Wear ({n})': 'Poner ({n})',

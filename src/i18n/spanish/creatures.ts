@@ -291,7 +291,7 @@ export const creatures: Readonly<Record<string, string>> = {
   '-{n}% of what they are paid for killing it': '-{n}% de lo que les pagan por matarlo',
   'never sleeps, never flees': 'ni duerme ni huye',
   'Already at its last rank.': 'Ya está en su último rango.',
-  'What it grows from is not learned yet.': 'Aún no has aprendido aquello de lo que brota.',
+  'What it grows from is not learned yet.': 'Antes hay que aprender el talento del que sale.',
   'This branch holds {n} points and it is full. Forget it to build it differently.':
     'En esta rama caben {n} puntos y está llena. Olvídala para armarla de otra manera.',
   'No raid points left. Send monsters over the fence to earn more.':

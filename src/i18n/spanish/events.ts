@@ -20,7 +20,6 @@ export const events: Readonly<Record<string, string>> = {
   'Asking the server…': 'Preguntando al servidor…',
   '{name} is in your inventory.': 'Ya tienes {name} en tu inventario.',
   'Sign in and connect to see the leaderboard.': 'Inicia sesión y conéctate para ver la clasificación.',
-  'The leaderboard could not be reached.': 'No se ha podido consultar la clasificación.',
   'The moon hides on every second wave. Walk your hero to the torches to light them, keep your Ombrels in the light, and gather the candy the monsters drop. A boss comes on wave 10 and every fifth wave after.':
     'La luna se esconde una oleada sí y otra no. Lleva a tu héroe hasta las antorchas para encenderlas, mantén a tus Ombrels en la luz y recoge los caramelos que sueltan los monstruos. Hay un jefe en la oleada 10 y, después, cada cinco.',
   'best wave': 'mejor oleada',

@@ -94,5 +94,5 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'From wave {n} a bomber slime walks in now and then. Stop it before the crystal, and keep the hero clear: its blast hurts the hero too.':
     'Desde la oleada {n} llega algún slime bomba. Páralo antes del cristal y aparta al héroe: la explosión también le hace daño.',
   'Past wave {n} a ZEK bear may come: tough, slow and biting hard. Bring it down before its clock runs out and it drops ZEK.':
-    'Tras la oleada {n} puede venir un oso ZEK: duro, lento y de mal morder. Túmbalo antes de que se acabe su tiempo y soltará ZEK.',
+    'Tras la oleada {n} puede venir un oso ZEK: duro, lento y con un buen mordisco. Túmbalo antes de que se acabe su tiempo y soltará ZEK.',
 };

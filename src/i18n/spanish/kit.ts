@@ -446,7 +446,7 @@ export const kit: Readonly<Record<string, string>> = {
   'stand a totem': 'levanta un tótem',
   'Tap the one on the stump. There is a ring around it, and on the ring a button to take it up a level. When it has grown, it has a trick, and the trick is there too.':
     'Toca al del tocón. Le sale un anillo, y en el anillo hay un botón para subirlo de nivel. Cuando ha crecido tiene un truco, y el truco también está ahí.',
-  'level an Ombrel': 'sube a un Ombrel',
+  'level an Ombrel': 'sube de nivel a uno',
   'They drop things: runes, charms. The first one to go down here always leaves a rune. Tap your creature, press the helmet on its ring, then RUNE, then Wear.':
     'Se les caen cosas: runas, amuletos. El primero que cae aquí siempre deja una runa. Toca a tu criatura, pulsa el casco de su anillo, luego RUNA y luego Poner.',
   'wear a rune': 'ponle una runa',
@@ -454,7 +454,7 @@ export const kit: Readonly<Record<string, string>> = {
     'Todo lo que encuentras está en la bolsa, abajo, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
   'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it has a shield and a rapid fire: tap it, and they are on its ring.':
     'El cristal también crece. Tócalo y paga, y aguanta más golpes. Más adelante tiene un escudo y un fuego rápido: lo tocas y están en su anillo.',
-  'level the crystal': 'sube el cristal',
+  'level the crystal': 'mejora el cristal',
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.':
     'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego B o el botón. Cura. Un héroe en el suelo es medio minuto que no tienes.',
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then press this. It heals. A hero on the ground is half a minute you do not have.':

@@ -4,7 +4,7 @@ export const missions: Readonly<Record<string, string>> = {
   TODAY: 'HOY',
   'THIS WEEK': 'ESTA SEMANA',
   'Things to do on the road. The server counts them from the fight itself.':
-    'Cosas que hacer en el camino. El servidor las cuenta de la propia pelea.',
+    'Cosas que hacer en el camino. El servidor las cuenta a partir de la pelea.',
   'Asking the Village Council what it wants...': 'Preguntando al Consejo qué se le ofrece...',
   'The Village Council is not answering. Missions need a connection to the server.':
     'El Consejo no contesta. Para las misiones hace falta conexión con el servidor.',

@@ -11,7 +11,7 @@ export const replays: Readonly<Record<string, string>> = {
   'no replay there': 'ahí no hay ninguna repetición',
   '{n} d ago': 'hace {n} d',
 
-  'Held {n} waves': 'Aguantó {n} oleadas',
+  'Held {n} waves': '{n} oleadas aguantadas',
   somebody: 'alguien',
   'Against {name}': 'Contra {name}',
   'Won against {name}': 'Victoria contra {name}',

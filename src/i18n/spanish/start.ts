@@ -27,7 +27,7 @@ export const start: Readonly<Record<string, string>> = {
   'the house Ombrels, two of every class': 'los Ombrels de la casa, dos de cada clase',
   'Connect Selka Wallet': 'Conectar Selka Wallet',
   'your Ombrels, or the house ones': 'tus Ombrels, o los de la casa',
-  'email or social login, no Ombrels needed': 'correo o red social, sin Ombrels',
+  'email or social login, no Ombrels needed': 'correo o red social, y Ombrels de la casa',
   'No Selka Wallet extension here. A Selka Account signs in with an email instead.':
     'Aquí no hay extensión Selka Wallet. Con una Selka Account se entra con un correo.',
   SETTINGS: 'AJUSTES',

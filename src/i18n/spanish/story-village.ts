@@ -15,7 +15,7 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'Put me on the stump by the crossing. It does not get the sun. I would like that written down.':
     'Ponme en el tocón del cruce. No le da el sol. Quiero que conste por escrito.',
   'The stump by the farm house is not for fighting. Whoever stands there works the house, and I suppose that is me.':
-    'El tocón de la granja no es para pelear. Quien se pone ahí trabaja la casa, y supongo que me toca a mí.',
+    'El tocón de la granja no es para pelear. Quien se pone ahí lleva la casa, y supongo que me toca a mí.',
   'The badge shows what I am making. When its ring fills, there is a batch. No need to thank me. Nobody does.':
     'La insignia dice lo que produzco. Cuando se llena su anillo, sale una tanda. No me des las gracias. Nadie lo hace.',
   'Two cover the crossing. He bites the front. I bite the rest.':

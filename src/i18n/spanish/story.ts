@@ -22,7 +22,7 @@ export const story: Readonly<Record<string, string>> = {
   'Nobody sees what is biting the crystal. Squelch by the lowest torch, with Trickle on the next stump, lights it.':
     'Algo muerde el cristal a oscuras, y nadie lo ve. Squelch en la antorcha de más abajo, con Trickle en el tocón de al lado, lo alumbra.',
   'A torch has lost its keeper, and nobody sees what is biting the crystal. Tap whoever fell, then the green plus.':
-    'Una antorcha se ha quedado sin nadie, y algo muerde el cristal a oscuras. Toca a quien cayó y luego el más verde.',
+    'Una antorcha se ha quedado sin nadie, y algo muerde el cristal a oscuras. Toca a quien cayó y luego la cruz verde.',
   'The Village Wakes': 'El pueblo despierta',
   'Wood and Stone': 'Madera y piedra',
   'The Forge': 'La forja',

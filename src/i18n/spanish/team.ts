@@ -1,5 +1,7 @@
 /** The Watch builder: creatures, totems, items and lands. */
 export const team: Readonly<Record<string, string>> = {
+  'ALL|creatures': 'TODOS',
+  'All|creatures': 'Todos',
   LANDS: 'TIERRAS',
   'The Watch': 'La Guardia',
   '{n} / {max}': '{n} / {max}',

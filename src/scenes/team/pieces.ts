@@ -136,7 +136,8 @@ export function addClassChips<Key extends BodyClass>(
       const isPresent = key === 'all' || present.includes(key);
       const fill = isChosen ? COLORS.gold : isPresent ? COLORS.creamDark : 0x8d8372;
       drawPlate(pen.g, { x, y, w, h }, fill, 9, isChosen ? 3 : 2);
-      if (key === 'all') pen.text(x + w / 2, y + h / 2, translate('ALL'), 14, { bold: true, fit: w - 8 });
+      if (key === 'all')
+        pen.text(x + w / 2, y + h / 2, translate('ALL|creatures'), 14, { bold: true, fit: w - 8 });
       else pen.picture(classIconKey(key), x + w / 2, y + h / 2, 24)?.setAlpha(isPresent ? 1 : 0.4);
       pen.press({ x: x - gap / 2, y: y - grab / 2, w: w + gap, h: h + grab }, `class ${key}`, () => {
         if (isChosen) return;

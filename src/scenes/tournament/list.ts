@@ -68,7 +68,7 @@ function drawTabs({ flow, frame }: Page): void {
       { id: 'open', label: translate('UPCOMING'), icon: 'banner' },
       { id: 'live', label: translate('LIVE'), icon: 'swords' },
       { id: 'mine', label: translate('MINE'), icon: 'star-badge' },
-      { id: 'done', label: translate('FINISHED'), icon: 'laurel' },
+      { id: 'done', label: translate('FINISHED|tournaments'), icon: 'laurel' },
     ],
     open: remembered().listTab,
     onOpen: (tab) => {

@@ -47,7 +47,7 @@ import type { SlotPanel } from './slot-panel.ts';
 const bodyClasses = [...classes, ...hiddenClasses];
 
 const ownerFilters: Readonly<Record<OwnerFilter, { label: string; next: OwnerFilter }>> = {
-  all: { label: translate('All'), next: 'nft' },
+  all: { label: translate('All|creatures'), next: 'nft' },
   nft: { label: translate('Yours'), next: 'free' },
   free: { label: translate('The village'), next: 'all' },
 };

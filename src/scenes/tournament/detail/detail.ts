@@ -27,7 +27,7 @@ import { register } from './register.ts';
 const bar = { y: 104, h: 54 } as const;
 
 export function drawDetail(flow: TournamentFlow, { tournament, disputes }: TournamentReply): Page {
-  const back = { label: translate('All'), view: { kind: 'list' } } as const;
+  const back = { label: translate('All|tournaments'), view: { kind: 'list' } } as const;
   const page = new Page(flow, {
     title: tournament.name.toUpperCase(),
     icon: 'trophy-3',
