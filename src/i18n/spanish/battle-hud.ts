@@ -26,8 +26,8 @@ const marks = {
   '{what} to every Ombrel in town': '{what} para cada Ombrel del pueblo',
   '{what} to everything on their road': '{what} para todo lo que va por su camino',
   'CONNECTIONS x{n}': 'CONEXIONES x{n}',
-  'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at it. Nothing is connected yet: move somebody.':
-    'Cada Ombrel lleva piezas en sus seis lados. Donde dos vecinos se enseñan piezas de la misma clase, se unen, y a los dos se les da mejor. Todavía no hay nada unido: mueve a alguien.',
+  'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at what that class does. Nothing is connected yet: move somebody.':
+    'Cada Ombrel lleva piezas en sus seis lados. Donde dos vecinos se enseñan piezas de la misma clase, se unen, y a los dos se les da mejor lo que hace esa clase. Todavía no hay nada unido: mueve a alguien.',
   '{cls} x{n}': '{cls} x{n}',
   '+{pct}% {stat} to every Ombrel wired into it': '+{pct}% de {stat} para cada Ombrel unido a ella',
   'damage & crit': 'daño y crítico',

@@ -60,9 +60,9 @@ export const battlePanels: Readonly<Record<string, string>> = {
   '{name} wakes at level {lv}: {what}': '{name} despierta en el nivel {lv}: {what}',
   '{name} rests: ready again in {n}s': '{name} descansa: vuelve en {n} s',
   '{name} wants {cost} moonshards and you have {n}.': '{name} pide {cost} esquirlas y tienes {n}.',
-  'Every stone you have is already standing.': 'Todas tus piedras están ya en pie.',
-  'No stones yet. They are cut at the forge, in the village.':
-    'Aún no tienes piedras. Se tallan en la forja del pueblo.',
+  'Every totem you have is already standing.': 'Todos tus tótems están ya en pie.',
+  'No totems yet. They are carved at the forge, in the village.':
+    'Aún no tienes tótems. Se tallan en la forja del pueblo.',
   'STAND A TOTEM': 'LEVANTA UN TÓTEM',
   '{name}  ·  BOSS': '{name}  ·  JEFE',
   '{name}  ·  ELITE  ·  throws {buff}': '{name}  ·  ÉLITE  ·  reparte {buff}',

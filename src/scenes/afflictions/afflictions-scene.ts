@@ -4,7 +4,7 @@ import { weekAfflictions, weekTimeLeft } from '../../ui/player/week.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { makeOmenCard } from './omen-card.ts';
+import { makeOmenCards } from './omen-card.ts';
 
 const WEEK_PANELS = { x: 64, y: 116, w: 1152, h: 508 } as const;
 const WEEK_PANEL_GAP = 16;
@@ -27,10 +27,9 @@ export class AfflictionsScene extends ScreenScene<'Afflictions'> {
     const { x, y, w, h } = WEEK_PANELS;
     const g = this.add.graphics();
     root.add([g, ...framePanel(g, x, y, w, h)]);
-    weekAfflictions().forEach((omen, index) => {
-      const card = makeOmenCard(this, omen, index, { w: WEEK_PANEL_W, h: h - 2 * margin });
+    const size = { w: WEEK_PANEL_W, h: h - 2 * margin };
+    for (const [index, card] of makeOmenCards(this, weekAfflictions(), size).entries())
       root.add(card.setPosition(x + margin + index * (WEEK_PANEL_W + WEEK_PANEL_GAP), y + margin));
-    });
 
     const clock = putText(root, 640, y + h + 32, '', 19, { color: '#ffe9a8' });
     const writeClock = (): void => {

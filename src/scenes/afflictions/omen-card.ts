@@ -1,4 +1,4 @@
-// One omen of the week: its picture, what it does, and what the village says about it.
+// The omens of the week: of each its picture, what it does, and what the village says about it.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { omenEffectText, type Omen } from '../../td/content/omens.ts';
@@ -6,6 +6,7 @@ import { boonArt, boonIconName } from '../../ui/drawing/chips.ts';
 import { afflictionColor } from '../../ui/drawing/class-look.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { putText } from '../../ui/drawing/pen.ts';
+import type { Size } from '../../ui/screen/fit.ts';
 import { textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
@@ -15,13 +16,23 @@ const boonInks = { kind: '#3f7a34', effect: '#2f6a28' };
 const illInks = { kind: '#9a3a3a', effect: '#8a2f2f' };
 const paragraphs = { top: 146, gap: 12, largest: 20, smallest: 12 } as const;
 
-/** `index` is its place in the week. The origin is the card's upper left corner. */
-export function makeOmenCard(
-  scene: Scene,
-  omen: Omen,
-  index: number,
-  { w, h }: { w: number; h: number },
-): GameObjects.Container {
+interface OmenCard {
+  card: GameObjects.Container;
+  texts: readonly GameObjects.Text[];
+}
+
+/** The origin of each is its upper left corner. All have the same letters, as large as the longest tale lets them be. */
+export function makeOmenCards(scene: Scene, omens: readonly Omen[], size: Size): GameObjects.Container[] {
+  const cards = omens.map((omen, index) => makeOmenCard(scene, omen, index, size));
+  for (let letters: number = paragraphs.largest; letters >= paragraphs.smallest; letters--) {
+    const ends = cards.map(({ texts }) => stack(texts, letters));
+    if (Math.max(...ends) <= size.h - 10) break;
+  }
+  return cards.map(({ card }) => card);
+}
+
+/** `index` is its place in the week. */
+function makeOmenCard(scene: Scene, omen: Omen, index: number, { w, h }: Size): OmenCard {
   const middle = w / 2;
   const inks = omen.boon ? boonInks : illInks;
   const g = scene.add.graphics();
@@ -50,15 +61,12 @@ export function makeOmenCard(
     paragraph(translate('"{text}"', { text: omen.omen }), COLORS.inkSoft, '700'),
     paragraph(omen.tale, COLORS.inkSoft, '500'),
   ];
-  stack(texts, h - 10);
-  return card.add(texts);
+  return { card: card.add(texts), texts };
 }
 
-/** One under the other, as large as lets them end above `bottom`. */
-function stack(texts: readonly GameObjects.Text[], bottom: number): void {
-  for (let size: number = paragraphs.largest; size >= paragraphs.smallest; size--) {
-    let y: number = paragraphs.top;
-    for (const text of texts) y += text.setFontSize(size).setY(y).height + paragraphs.gap;
-    if (y - paragraphs.gap <= bottom) return;
-  }
+/** One under the other; answers where they end. */
+function stack(texts: readonly GameObjects.Text[], letters: number): number {
+  let y: number = paragraphs.top;
+  for (const text of texts) y += text.setFontSize(letters).setY(y).height + paragraphs.gap;
+  return y - paragraphs.gap;
 }

@@ -18,7 +18,12 @@ export interface RingSpot {
   x: number;
   y: number;
   r?: number;
+  /** The ring leaves the price under a button free. */
+  priced?: boolean;
 }
+
+/** Of a whole turn, in radians. */
+const priceGap = 1.5;
 
 export interface CoachOptions {
   lines: readonly LessonLine[];
@@ -154,11 +159,16 @@ export class LessonCoach {
     const g = this.ring.clear();
     const anchor = this.current()?.at;
     const pulse = Math.sin(now / 420);
-    for (const { x, y, r = 60 } of [(anchor && this.options.spot?.(anchor)) ?? []].flat()) {
+    for (const { x, y, r = 60, priced } of [(anchor && this.options.spot?.(anchor)) ?? []].flat()) {
       const radius = r + 4 * pulse;
-      g.lineStyle(9, COLORS.outline, 0.35).strokeCircle(x, y, radius);
-      g.lineStyle(5, COLORS.gold, 0.75 + 0.2 * pulse).strokeCircle(x, y, radius);
-      g.lineStyle(2, COLORS.gold, 0.35).strokeCircle(x, y, radius + 9);
+      const gap = priced ? priceGap : 0;
+      const stroke = (width: number, color: number, alpha: number, at: number): void => {
+        g.lineStyle(width, color, alpha).beginPath();
+        g.arc(x, y, at, (Math.PI + gap) / 2, (5 * Math.PI - gap) / 2).strokePath();
+      };
+      stroke(9, COLORS.outline, 0.35, radius);
+      stroke(5, COLORS.gold, 0.75 + 0.2 * pulse, radius);
+      stroke(2, COLORS.gold, 0.35, radius + 9);
     }
   }
 }

@@ -25,9 +25,10 @@ function reply(version: number, minutesToStart = 60): TournamentReply {
   return { now: start - minutesToStart * minute, tournament, disputes: [] } as unknown as TournamentReply;
 }
 
-async function opened(id?: string) {
+async function opened(id?: string, key?: string) {
   const [paint, say] = [vi.fn(), vi.fn()];
-  const flow = new TournamentFlow({ ...beginVisit(), say } as unknown as MenuScreen, id ? { id } : {}, paint);
+  const where = { ...(id && { id }), ...(key && { key }) };
+  const flow = new TournamentFlow({ ...beginVisit(), say } as unknown as MenuScreen, where, paint);
   await flow.open();
   paint.mockClear();
   return { flow, paint, say };
@@ -76,4 +77,18 @@ it('reads the list at every third turn, and at once when the player is back', as
   for (let turn = 0; turn < 5; turn++) await flow.turn();
   await flow.turn(true);
   expect(server.listTournaments).toHaveBeenCalledTimes(1 + 2 + 1);
+});
+
+it('tells what the lot has chosen for whoever took too long, and nothing from before the room was opened', async () => {
+  const drafted = (version: number, ...lots: string[]): TournamentReply => {
+    const { tournament, ...rest } = reply(version);
+    const state = { bracket: [], series: { '0:0': { round: 0, slot: 0, draft: { lots } } } };
+    return { ...rest, tournament: { ...tournament, state } } as unknown as TournamentReply;
+  };
+  server.getTournament.mockResolvedValue(drafted(2, 'one'));
+  const { flow, say } = await opened('cup', '0:0');
+  server.getTournament.mockResolvedValue(drafted(3, 'one', 'two', 'three'));
+  await flow.turn();
+  await flow.turn();
+  expect(say.mock.calls).toEqual([['The time was up, so the lot chose: two, three.']]);
 });

@@ -148,6 +148,8 @@ test('three players: a bye, a draft, a drawn game, a final of three, and the pri
   expect([read().version, read().version]).toEqual([version + 1, version + 1]);
   expect(() => ask(third, 'sendDraftMove', id, '0:1', 'ban', pool[0])).toThrow('not to be had');
   cup.wait(3);
+  // A ban and four picks, each of which took too long.
+  expect(read().state!.series['0:1']!.draft.lots).toHaveLength(5);
 
   const { match } = ask(third, 'startSeriesGame', id, '0:1');
   expect(ask(second, 'startSeriesGame', id, '0:1').match.id).toBe(match.id);

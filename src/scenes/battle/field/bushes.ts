@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { treeInReach, treeSpots } from '../../../td/rules/ground/field.ts';
 import { gatherTicks, mostBerries } from '../../../td/rules/hero/hero.ts';
 import type { Board, Tower } from '../../../td/state/records.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -18,6 +19,7 @@ interface Bush {
   /** Its place among the ground's trees. */
   tree: number;
   badge: Phaser.GameObjects.Text;
+  top: number;
   /** What the badge and the colour of the bush tell. */
   ripe: number | undefined;
   picking: boolean;
@@ -50,6 +52,8 @@ export class Bushes {
       .stands.some(({ x, y }) => x > prop.x && Math.hypot(x - prop.x, y - prop.y) < besideStand);
     const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11));
     badge.setOrigin(isCrowded ? 1 : 0.5, 1);
+    // On a phone the crystal's larger words come close, and the two would read as one line.
+    if (isSmallScreen()) badge.setY(prop.y + 4).setOrigin(badge.originX, 0);
     battle.layers.front.add(badge);
     const { values } = image.data;
     image.once('destroy', () => {
@@ -57,13 +61,13 @@ export class Bushes {
       badge.destroy();
       this.bushes = this.bushes.filter((bush) => bush.image !== image);
     });
-    this.bushes.push({ image, tree, badge, ripe: undefined, picking: false });
+    this.bushes.push({ image, tree, badge, top: prop.y - rise, ripe: undefined, picking: false });
   }
 
-  /** Where the words over a bush begin. */
+  /** Where a bush ends, with the words over it. */
   top(tree: number): WorldPoint | undefined {
-    const badge = this.bushes.find((one) => one.tree === tree)?.badge;
-    return badge && { x: badge.x, y: badge.y - badge.displayHeight };
+    const bush = this.bushes.find((one) => one.tree === tree);
+    return bush && { x: bush.badge.x, y: Math.min(bush.top, bush.badge.y - bush.badge.displayHeight) };
   }
 
   bounce(tree: number): void {

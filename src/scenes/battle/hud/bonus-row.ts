@@ -186,7 +186,7 @@ export class BonusRow {
     if (links.length === 0) {
       lines.push({
         text: translate(
-          'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at it. Nothing is connected yet: move somebody.',
+          'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at what that class does. Nothing is connected yet: move somebody.',
         ),
         kind: 'foot',
       });

@@ -169,6 +169,13 @@ export function openTrayLeft(row: Row): number | undefined {
   return row.open && trayRight(row) - trayWidth(row, row.open.cards);
 }
 
+/** The upper edge of the open tray, where it lies under `x`. */
+export function openTrayTop(row: Row, x: number): number | undefined {
+  const left = openTrayLeft(row);
+  const isUnder = left !== undefined && x > left && x < trayRight(row);
+  return isUnder ? trayY(row) - trayDims(row).h / 2 : undefined;
+}
+
 /** Where a folded tray's tab is; nothing when it does not show. */
 export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
   if (!row.tabs[tab]) return undefined;

@@ -105,6 +105,11 @@ export class Hud implements BattleUnit {
     this.levelClass = addToHud(battle, battle.add.graphics(), hudDepths.picture).setVisible(false);
   }
 
+  /** What prices are held against, in the upper left corner. */
+  get purse(): { x: number; y: number; w: number; h: number } {
+    return { x: 0, y: 0, w: this.shards.x + this.shards.width, h: panel.y + panel.h };
+  }
+
   /** The row of the week's omens. */
   get chipsY(): number {
     return this.hudBottom + (this.battle.style.wiresBelow ? 142 : 88);
@@ -129,8 +134,10 @@ export class Hud implements BattleUnit {
   frame(): void {
     if (!this.fresh) this.drawHud();
     this.fresh = true;
-    const { towers, viewing } = this.battle;
+    const { towers, viewing, selection } = this.battle;
     towers.placeCrystalHint(viewing, this.hint.x, this.hint.y);
+    // The buttons around the crystal have levels of their own.
+    this.barText.setVisible(!selection.is({ kind: 'crystal' }));
   }
 
   private drawHud(): void {

@@ -27,6 +27,24 @@ it.each([
   expect(spot).toEqual({ x: expected, y: 204 });
 });
 
+it('the purse stays in sight while somebody is chosen for a stump beside it', () => {
+  const [screen, purse] = [
+    { w: 913, h: 514 },
+    { x: 0, y: 0, w: 120, h: 98 },
+  ];
+  for (const offers of [1, 3, 4, 6, 11]) {
+    const size = pickerSize(offers);
+    for (const stump of [
+      { x: 345, y: 280 },
+      { x: 400, y: 310 },
+    ]) {
+      const { x, y } = pickerSpot(stump, size, screen, true, undefined, purse);
+      const isInSight = x - size.w / 2 >= purse.w || y - size.h / 2 >= purse.h;
+      expect(isInSight, `${offers} offers, stump at ${stump.x}`).toBe(true);
+    }
+  }
+});
+
 it('its red cross keeps clear of wheel and horn, wherever the stump is', () => {
   const screen = { w: 913, h: 514 };
   for (const offers of [1, 2, 3, 6, 9]) {

@@ -33,7 +33,7 @@ const fromStump = 40;
 
 /**
  * Above the stump, else below it, below what must stay free, or beside it: a card on the stump would be pressed with it.
- * Its red cross never lies on the buttons in the corner.
+ * Its red cross never lies on the buttons in the corner, and where there is room, the purse stays in sight.
  */
 export function pickerSpot(
   stump: HudPoint,
@@ -41,12 +41,14 @@ export function pickerSpot(
   screen: Size,
   touch: boolean,
   keepClear?: Box,
+  purse?: Box,
 ): HudPoint {
   const clamp = (value: number, half: number, full: number) =>
     Math.max(half + edge, Math.min(full - half - edge, value));
   const [above, below] = [stump.y - h / 2 - fromStump, stump.y + h / 2 + fromStump];
   const candidates = [
     { x: stump.x, y: above },
+    ...(purse ? [{ x: purse.x + purse.w + w / 2 + edge, y: above }] : []),
     { x: stump.x, y: below },
     ...(keepClear ? [{ x: stump.x, y: keepClear.y + keepClear.h + h / 2 + edge }] : []),
     { x: stump.x + w / 2 + fromStump, y: above },
@@ -59,12 +61,13 @@ export function pickerSpot(
   const spots = inside.flatMap((spot) => clearOfCorner(spot, { w, h }, screen, touch));
   const overStump = ({ x, y }: HudPoint): boolean =>
     Math.abs(stump.x - x) < w / 2 + edge && Math.abs(stump.y - y) < h / 2 + edge;
-  const isClear = (spot: HudPoint): boolean =>
-    !keepClear ||
-    spot.x + w / 2 <= keepClear.x ||
-    spot.x - w / 2 >= keepClear.x + keepClear.w ||
-    spot.y + h / 2 <= keepClear.y - 8 ||
-    spot.y - h / 2 >= keepClear.y + keepClear.h + 8;
-  const clear = spots.filter(isClear);
-  return clear.find((spot) => !overStump(spot)) ?? clear[0] ?? spots[0] ?? inside[0]!;
+  const isClearOf = (spot: HudPoint, box: Box | undefined): boolean =>
+    !box ||
+    spot.x + w / 2 <= box.x ||
+    spot.x - w / 2 >= box.x + box.w ||
+    spot.y + h / 2 <= box.y - 8 ||
+    spot.y - h / 2 >= box.y + box.h + 8;
+  const clear = spots.filter((spot) => isClearOf(spot, keepClear));
+  const ranked = [...clear.filter((spot) => isClearOf(spot, purse)), ...clear];
+  return ranked.find((spot) => !overStump(spot)) ?? ranked[0] ?? spots[0] ?? inside[0]!;
 }

@@ -87,7 +87,8 @@ export class BenchPicker {
     const { battle } = this;
     const plot = battle.plotAt(this.col, this.row);
     const stump = worldToScreen(plot.x, plot.y);
-    const { x, y } = pickerSpot(stump, this.size, hudFrame, battle.touch, battle.keepClear());
+    const { purse } = battle.hud;
+    const { x, y } = pickerSpot(stump, this.size, hudFrame, battle.touch, battle.keepClear(), purse);
     this.box.c.setPosition(x, y);
   }
 

@@ -6,6 +6,7 @@ import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
+import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -136,7 +137,10 @@ export class ActionRing implements BattleUnit {
     }
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
     const { c, spread, lowest } = this.open;
-    c.setPosition(clamp(at.x, spread + buttonRoom, hudFrame.w), clamp(at.y, buttonRoom, hudFrame.h - lowest));
+    // The price below the lowest button stays off the tray's cards.
+    const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, at.x) : undefined;
+    const bottom = (tray === undefined ? hudFrame.h : tray - buttonRoom) - lowest;
+    c.setPosition(clamp(at.x, spread + buttonRoom, hudFrame.w), clamp(at.y, buttonRoom, bottom));
   }
 
   private makeButton(action: RingAction, reach: number, now: () => RingAction): Phaser.GameObjects.Container {

@@ -32,8 +32,8 @@ export function openTotemPicker(battle: BattleScene, slot: number): void {
     battle.selection.clear();
     battle.speech.refuse(
       battle.totemBench.length + battle.myBoard.totems.length > 0
-        ? translate('Every stone you have is already standing.')
-        : translate('No stones yet. They are cut at the forge, in the village.'),
+        ? translate('Every totem you have is already standing.')
+        : translate('No totems yet. They are carved at the forge, in the village.'),
     );
   } else if (battle.selection.toggle({ kind: 'emptyPlot', slot })) {
     battle.card.open((close) => makePicker(battle, slot, close));

@@ -168,7 +168,7 @@ export class LessonGuide implements BattleUnit {
     /** Once the ring of what he talks about is open, he points at its button. */
     const onButton = (kind: Selected['kind'], name: string): RingSpot[] | undefined => {
       const at = battle.selection.current?.kind === kind && battle.ring.buttonSpot(name);
-      return at ? [{ ...at, r: 32 }] : undefined;
+      return at ? [{ ...at, r: 32, priced: true }] : undefined;
     };
     switch (anchor) {
       case 'stump':

@@ -6,6 +6,7 @@ import { drawIcon } from '../../../ui/drawing/icons.ts';
 import { itemIconKey } from '../../../ui/drawing/keys.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { itemEffectLine } from '../../../net/team/item-bag.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
 import { COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
@@ -13,7 +14,8 @@ import type { Builder } from '../builder.ts';
 import { drawCardBand } from '../pieces.ts';
 import { countsOf, putOneBack, takeOne } from './pockets.ts';
 
-const [w, h] = [500, 316];
+const w = 500;
+const band = 84;
 
 /** Its picture, or the sign of its kind while that is not there. */
 export function addItemArt(pen: Pen, { id, kind }: ItemDef, x: number, y: number, size: number): void {
@@ -24,15 +26,18 @@ export function addItemArt(pen: Pen, { id, kind }: ItemDef, x: number, y: number
 
 export function showItemCard(builder: Builder, item: ItemDef): void {
   const { scene } = builder;
+  // A phone's larger letters take up to five lines.
+  const h = isSmallScreen() ? 360 : 316;
   sfx.tick();
   const { body } = openDialog(scene, { w, h, y: 320 });
   const pen = new Pen(body);
   const [left, top] = [-w / 2, -h / 2];
-  drawCardBand(pen.g, w, h, 84, ITEM_KIND_COLORS[item.kind]);
+  drawCardBand(pen.g, w, h, band, ITEM_KIND_COLORS[item.kind]);
   addItemArt(pen, item, left + 52, top + 46, 64);
   pen.text(left + 96, top + 34, item.name, 23, { bold: true, from: 'left', fit: 340 });
   pen.text(left + 96, top + 61, itemEffectLine(item), 16, { from: 'left', fit: 360 });
-  pen.text(0, top + 140, item.blurb, 17, { color: COLORS.inkSoft, wrap: w - 64 }).setOrigin(0.5);
+  const middle = (top + band + h / 2 - 118) / 2;
+  pen.text(0, middle, item.blurb, 17, { color: COLORS.inkSoft, wrap: w - 64 }).setOrigin(0.5);
 
   const showCounts = redrawn(body, (foot, { held, packed, spare }: ReturnType<typeof countsOf>) => {
     const line =

@@ -68,7 +68,9 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
     drawIcon(g, denLooks[kind].icon, x, top + y, 0.4 * size, denLooks[kind].color);
     write(x + 0.6 * size, y, text, size, myBoard.mobUp[kind] > 0 ? fence.text : '#ffffff');
   };
-  stat('hp', -w / 2 + 9, 75, localizeNumber(Math.ceil(preview.hp / 100)), 11);
+  const hp = Math.ceil(preview.hp / 100);
+  // Its reading card has the whole number.
+  stat('hp', -w / 2 + 9, 75, hp < 10_000 ? localizeNumber(hp) : `${Math.round(hp / 1000)}k`, 11);
   stat('speed', -7, 75, translate('{n}/s', { n: oneDecimal(preview.speed / 1000) }), 11);
   const resists = resistKinds.filter((kind) => preview[kind] > 0);
   const apart = Math.min(28, 88 / resists.length);

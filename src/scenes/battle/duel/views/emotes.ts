@@ -150,8 +150,11 @@ export class Emotes implements BattleUnit {
       if (picture) tray.add(picture);
       else if (emote) drawEmote(g, emote.id, x, y, 15, emote.color);
       else {
-        drawEmote(g, 'hi', x, y, 14, muted ? colors.slash : colors.muted);
-        drawSlash(g, x, y, muted ? colors.slash : colors.muted);
+        const bubble = addPicture(battle, 'icon_emote', x, y, 34);
+        if (bubble) tray.add(bubble.setAlpha(0.6));
+        const slash = battle.add.graphics();
+        drawSlash(slash, x, y);
+        tray.add(slash);
       }
       const zone = battle.add.zone(x, y, cell, cell).setName(`emote ${emote?.id ?? 'mute'}`);
       onTap(zone.setInteractive(CLICKABLE), () => (emote ? this.sendEmote(emote.id) : this.toggleMute()));
@@ -167,6 +170,6 @@ export class Emotes implements BattleUnit {
   }
 }
 
-function drawSlash(g: Phaser.GameObjects.Graphics, x: number, y: number, color: number = colors.slash): void {
-  g.lineStyle(3.5, color).lineBetween(x - 14, y + 14, x + 14, y - 14);
+function drawSlash(g: Phaser.GameObjects.Graphics, x: number, y: number): void {
+  g.lineStyle(3.5, colors.slash).lineBetween(x - 14, y + 14, x + 14, y - 14);
 }
