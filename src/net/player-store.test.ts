@@ -370,17 +370,21 @@ describe('runs', () => {
     expect(store.run?.id).toBe('run-2');
   });
 
-  test('while the last run gets no answer the next is not recorded, for starting it would close that one', async () => {
+  test('while runs are still being counted the next is recorded, unless the server would let go of one', async () => {
     const store = newPage();
     await after(store.startRun('road', setUp));
-    let count = (): void => {};
-    game.answers.runFinish = () => new Promise((resolve) => (count = () => resolve({ wave: 4, earned: [] })));
-    const settled = store.settleRun(finished);
-    const start = store.startRun('road', setUp);
-    await vi.advanceTimersByTimeAsync(startLimitMs);
-    expect(await start).toMatchObject({ online: false });
-    count();
-    expect(await after(settled)).toMatchObject({ wave: 4 });
+    const counts: (() => void)[] = [];
+    game.answers.runFinish = () =>
+      new Promise((resolve) => counts.push(() => resolve({ wave: 4, earned: [] })));
+    const settled = [];
+    for (const online of [true, true, false]) {
+      settled.push(store.settleRun(finished));
+      const start = store.startRun('road', setUp);
+      await vi.advanceTimersByTimeAsync(startLimitMs);
+      expect(await start).toMatchObject({ online });
+    }
+    for (const count of counts) count();
+    expect(await after(Promise.all(settled))).toMatchObject([{ wave: 4 }, { wave: 4 }, { wave: 4 }]);
   });
 
   test('a run that the server will never take is not kept', async () => {

@@ -5,7 +5,7 @@ import { server } from '../calls/server.ts';
 import { isRecord, keys, readRecord, writeJson } from '../device/storage.ts';
 import type { RunReport, RunSettlement } from '../types.ts';
 
-/** Of each player. The server takes no older ones. */
+/** Of each player. The server takes no older ones, and a run that begins counts among them. */
 const mostRuns = 3;
 
 const finalStatuses: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
@@ -22,6 +22,9 @@ const runsIn = (kept: unknown): RunReport[] => [kept].flat().filter(isRunReport)
 
 /** The oldest first. */
 export const finishedRuns = (who: string): RunReport[] => runsIn(readRecord(keys.finishedRun)[who]);
+
+/** Whether another run can begin without the server letting go of one that it has still to count. */
+export const hasRoomForRun = (who: string): boolean => finishedRuns(who).length < mostRuns;
 
 /** A full device loses the oldest first. */
 export function keepFinishedRun(who: string, body: RunReport): void {

@@ -50,9 +50,8 @@ it('announces a step again that has been away, but not one that a failed poll ha
   const changed = vi.fn();
   poller.onChange(changed);
   await poller.poll();
-  ask.mockRejectedValueOnce(new TypeError('fetch failed'));
-  await poller.poll();
-  await poller.poll();
+  ask.mockRejectedValueOnce(new TypeError('fetch failed')).mockResolvedValueOnce({});
+  for (let polls = 0; polls < 3; polls++) await poller.poll();
   expect([show.mock.calls.length, changed.mock.calls.length]).toEqual([1, 1]);
 
   for (const mine of [false, true]) {

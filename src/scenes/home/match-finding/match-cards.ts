@@ -60,8 +60,9 @@ function addLine({ body }: Dialog, y: number, text: string): GameObjects.Text {
 }
 
 function noticeOn(dialog: Dialog, line: GameObjects.Text, failed: () => void): Notice {
+  const first = line.text;
   return {
-    say: (text) => void line.setText(text),
+    say: (text = first) => void line.setText(text),
     fail: (text) => {
       line.setText(text);
       failed();

@@ -28,7 +28,7 @@ function onSquare({ online = true, totemsMissing = false } = {}) {
   const screen = { text: '', neverMind: () => {}, accept: () => {}, decline: () => {}, goAnyway: () => {} };
   const notice = (text: string, buttons: object): Notice => {
     Object.assign(screen, { text }, buttons);
-    const say = (next: string): void => void (screen.text = next);
+    const say = (next = text): void => void (screen.text = next);
     return { say, fail: say, close: () => say('') };
   };
   const square = {

@@ -31,7 +31,6 @@ interface Prompt {
 export class MatchFinder {
   private card: Card | undefined;
   private prompt: Prompt | undefined;
-  private askingStones = false;
   private closed = false;
 
   constructor(
@@ -56,13 +55,16 @@ export class MatchFinder {
 
   async findMatch(ground: TeamGround = 'clearing', skipStones = false): Promise<void> {
     if (!this.hasRoomForCard()) return;
-    if (!skipStones && (await this.askAboutStones(ground, () => this.findMatch(ground, true)))) return;
-    if (!this.hasRoomForCard()) return;
-    const { server } = this;
-    if (!server.online()) return this.square.startPractice(ground);
+    const { server, square } = this;
+    const goAnyway = (): void => void this.findMatch(ground, true);
+    if (!server.online()) {
+      if (skipStones || !square.askAboutTotems(ground, goAnyway)) square.startPractice(ground);
+      return;
+    }
 
     const title = translate('THE ROAD TO PUDDLEFORD');
     const card = this.openCard('queue', title, translate('Looking for a village to fight...'));
+    if (!skipStones && (await this.asksAboutStones(card, ground, goAnyway))) return;
     try {
       if (!(await this.musterWatch(ground, () => this.card === card))) return;
       const hero = server.heroPayload(ground);
@@ -95,9 +97,6 @@ export class MatchFinder {
   async challengeFriend(friend: Named, skipStones = false): Promise<void> {
     const { server, challenges } = this;
     if (!this.hasRoomForCard() || !server.online()) return;
-    if (!skipStones && (await this.askAboutStones('clearing', () => this.challengeFriend(friend, true))))
-      return;
-    if (!this.hasRoomForCard()) return;
 
     const name = friend.display_name;
     const card = this.openCard(
@@ -105,6 +104,8 @@ export class MatchFinder {
       translate('A CHALLENGE'),
       translate('Asking {name} to fight...', { name }),
     );
+    const goAnyway = (): void => void this.challengeFriend(friend, true);
+    if (!skipStones && (await this.asksAboutStones(card, 'clearing', goAnyway))) return;
     try {
       if (!(await this.musterWatch('clearing', () => this.card === card))) return;
     } catch (error) {
@@ -188,14 +189,18 @@ export class MatchFinder {
   private async acceptChallenge(id: string, skipStones = false): Promise<void> {
     const { prompt } = this;
     if (prompt?.id !== id || prompt.answering) return;
-    if (!skipStones && (await this.askAboutStones('clearing', () => this.acceptChallenge(id, true)))) return;
     const stands = (): boolean => this.prompt === prompt;
-    if (!stands()) return;
 
     // An accepted challenge leaves the poller's list before its match comes; the prompt has to outlast that.
     prompt.answering = true;
     prompt.notice.say(translate('Getting the Watch together...'));
     try {
+      if (!skipStones) {
+        await this.freshStones();
+        if (!stands()) return;
+        if (this.square.askAboutTotems('clearing', () => void this.acceptChallenge(id, true)))
+          return prompt.notice.say();
+      }
       if (!(await this.musterWatch('clearing', stands))) return;
       const reply = await this.challenges.acceptChallenge(id, this.server.heroPayload('clearing'));
       if (!stands()) return;
@@ -211,13 +216,18 @@ export class MatchFinder {
 
   // --- Shared steps --------------------------------------------------------------------------------------
 
-  /** True when the action has to stop here. */
-  private async askAboutStones(ground: TeamGround, goAnyway: () => Promise<void>): Promise<boolean> {
-    if (this.askingStones) return true;
-    this.askingStones = true;
+  /** Without an answer those that are known have to do. */
+  private async freshStones(): Promise<void> {
     await this.server.loadStones().catch(() => {});
-    this.askingStones = false;
-    return this.closed || this.square.askAboutTotems(ground, () => void goAnyway());
+  }
+
+  /** True when the card's errand ends here: nobody waits for it any more, or the player has to answer first. */
+  private async asksAboutStones(card: Card, ground: TeamGround, goAnyway: () => void): Promise<boolean> {
+    await this.freshStones();
+    if (this.card !== card) return true;
+    if (!this.square.askAboutTotems(ground, goAnyway)) return false;
+    this.stopQueue(false);
+    return true;
   }
 
   /** Loads the team and has it vouched for. False when nobody waits for it any more. */

@@ -4,7 +4,8 @@ import type { HeroRecord, MatchRecord } from '../../../net/types.ts';
 
 /** A card over the square with one line that changes. */
 export interface Notice {
-  say(text: string): void;
+  /** Without a text: what it said at first. */
+  say(text?: string): void;
   /** Says why the waiting is over. */
   fail(text: string): void;
   close(): void;
