@@ -8,6 +8,14 @@ import {
 } from '../../src/net/backend/backend-port.ts';
 import type { Fields } from '../../src/net/device/storage.ts';
 
+/** What a server knows. */
+const emptyDisk = () => ({
+  access: new Map<string, Grant>(),
+  refresh: new Map<string, Grant>(),
+  spent: new Map<string, Grant>(),
+  accounts: new Set<string>(),
+});
+
 interface Grant {
   user: string;
   /** All tokens that came from one sign-in. */
@@ -28,6 +36,8 @@ export interface FakeBackend {
   /** Every access token given out so far has run out. */
   expire(): void;
   deleteAccount(user: string): void;
+  /** Goes on with another data folder, or with an earlier one. It knows no token of the others, run out or not. */
+  openFolder(name: string): void;
   /** On every device. */
   endSessions(user: string): void;
   /** One browser tab's client. Tabs of one browser share `held`. */
@@ -36,11 +46,11 @@ export interface FakeBackend {
 
 export function fakeBackend(): FakeBackend {
   let counter = 0;
-  const access = new Map<string, Grant>();
-  const refresh = new Map<string, Grant>();
-  const spent = new Map<string, Grant>();
+  let disk = emptyDisk();
+  const folders = new Map([['', disk]]);
   const hashes = new Map<string, string>();
-  const accounts = new Set<string>();
+  /** As far as a client can tell, which only reads the time in it. */
+  const isFresh = (token: string): boolean => [...folders.values()].some(({ access }) => access.has(token));
 
   const request = async (): Promise<void> => {
     if (server.delayMs > 0) await new Promise((resolve) => setTimeout(resolve, server.delayMs));
@@ -52,34 +62,34 @@ export function fakeBackend(): FakeBackend {
   const grant = (user: string, family = ++counter): SignedIn => {
     const id = ++counter;
     const tokens = { access_token: `access-${id}`, refresh_token: `refresh-${id}`, user };
-    access.set(tokens.access_token, { user, family });
-    refresh.set(tokens.refresh_token, { user, family });
+    disk.access.set(tokens.access_token, { user, family });
+    disk.refresh.set(tokens.refresh_token, { user, family });
     return tokens;
   };
 
   const revoke = (family: number): void => {
-    for (const tokens of [access, refresh]) {
+    for (const tokens of [disk.access, disk.refresh]) {
       for (const [token, entry] of tokens) if (entry.family === family) tokens.delete(token);
     }
   };
 
   const trade = (token: string): SignedIn => {
-    const known = refresh.get(token);
-    if (!known || !accounts.has(known.user)) {
-      const reused = spent.get(token);
+    const known = disk.refresh.get(token);
+    if (!known || !disk.accounts.has(known.user)) {
+      const reused = disk.spent.get(token);
       if (reused) revoke(reused.family);
       const code = reused ? 'refresh_token_already_used' : 'refresh_token_not_found';
       throw new BackendFailure('Invalid Refresh Token', code, 400);
     }
-    refresh.delete(token);
-    spent.set(token, known);
+    disk.refresh.delete(token);
+    disk.spent.set(token, known);
     return grant(known.user, known.family);
   };
 
   const userOf = (token: string): string => {
-    const known = access.get(token);
+    const known = disk.access.get(token);
     if (!known) throw new BackendFailure('invalid JWT: token is expired', 'bad_jwt', 403);
-    if (!accounts.has(known.user)) {
+    if (!disk.accounts.has(known.user)) {
       throw new BackendFailure('User from sub claim in JWT does not exist', 'user_not_found', 403);
     }
     return known.user;
@@ -90,19 +100,26 @@ export function fakeBackend(): FakeBackend {
     refusals: [],
     delayMs: 0,
     get accounts() {
-      return [...accounts];
+      return [...disk.accounts];
     },
     answer: () => null,
     tokenHashFor: (user) => {
-      accounts.add(user);
+      disk.accounts.add(user);
       const hash = `hash-${++counter}`;
       hashes.set(hash, user);
       return hash;
     },
-    expire: () => access.clear(),
-    deleteAccount: (user) => void accounts.delete(user),
+    expire: () => {
+      for (const { access } of folders.values()) access.clear();
+    },
+    openFolder: (name) => {
+      disk = folders.get(name) ?? emptyDisk();
+      folders.set(name, disk);
+    },
+    deleteAccount: (user) => void disk.accounts.delete(user),
     endSessions: (user) => {
-      for (const { family } of [...refresh.values()].filter((grant) => grant.user === user)) revoke(family);
+      for (const { family } of [...disk.refresh.values()].filter((grant) => grant.user === user))
+        revoke(family);
     },
     client: (held) => {
       let heardRenewal = (): void => {};
@@ -126,11 +143,11 @@ export function fakeBackend(): FakeBackend {
         callProcedure: async (name, args) => {
           const token = held.session?.access_token;
           await request();
-          return server.answer(name, args, token === undefined ? undefined : access.get(token)?.user);
+          return server.answer(name, args, token === undefined ? undefined : disk.access.get(token)?.user);
         },
         session: async () => {
           const { session } = held;
-          if (!session || access.has(session.access_token)) return session;
+          if (!session || isFresh(session.access_token)) return session;
           return renewed(session.refresh_token);
         },
         held: () => held.session,
@@ -141,7 +158,7 @@ export function fakeBackend(): FakeBackend {
           heardRenewal = heard;
         },
         load: async ({ access_token, refresh_token }) => {
-          if (!access.has(access_token)) return renewed(refresh_token);
+          if (!isFresh(access_token)) return renewed(refresh_token);
           await request();
           return hold({ access_token, refresh_token, user: userOf(access_token) });
         },
@@ -152,7 +169,7 @@ export function fakeBackend(): FakeBackend {
         openAccount: async () => {
           await request();
           const user = `guest-${++counter}`;
-          accounts.add(user);
+          disk.accounts.add(user);
           return hold(grant(user));
         },
         redeem: async (hash) => {
@@ -169,7 +186,7 @@ export function fakeBackend(): FakeBackend {
         },
         endSession: async ({ access_token }) => {
           await request();
-          const known = access.get(access_token);
+          const known = disk.access.get(access_token);
           if (known) revoke(known.family);
         },
         channel: () => {

@@ -31,8 +31,8 @@ export const account: Readonly<Record<string, string>> = {
   'Sign in with Selka Account': 'Entrar con Selka Account',
   "A Selka Account signs in with an e-mail, a social account or a wallet, through Selka's own account service. It needs no extension.":
     'Selka Account entra con un correo, una red social o un monedero, a través del servicio de cuentas de Selka. No necesita extensión.',
-  'Playing as a guest? Sign in with your wallet in the game first: a guest village lives only in that browser.':
-    '¿Juegas como invitado? Entra antes en el juego con tu monedero: un pueblo invitado solo vive en ese navegador.',
+  'Playing as a guest? Link your wallet on your profile in the game first: a guest village lives only in that browser.':
+    '¿Juegas como invitado? Vincula antes tu monedero en tu perfil, dentro del juego: un pueblo invitado solo vive en ese navegador.',
   'Back to the home page': 'Volver al inicio',
   'Accounts are not available on this copy of the site.':
     'Las cuentas no están disponibles en esta copia del sitio.',

@@ -43,6 +43,7 @@ function answer(path: string, init: RequestInit | undefined): Response {
       ? Response.json(gone, { status: 403 })
       : Response.json({ id: subjectOf(init) });
   }
+  if (path === '/auth/v1/verify' && body.token_hash === 'gateway') return new Response('{}', { status: 503 });
   if (path === '/auth/v1/verify') return Response.json(tokens(body.token_hash));
   if (path === '/auth/v1/logout') return new Response(null, { status: 204 });
   if (path === '/auth/v1/token') {
@@ -110,6 +111,10 @@ test.each(['', 'moss', 'a.b.c'])(
     await expect(port.load(damaged)).rejects.toMatchObject({ code: 'refresh_token_not_found' });
   },
 );
+
+test('a gateway that cannot reach the server counts as no answer', async () => {
+  await expect(port.redeem('gateway')).rejects.toThrow('fetch failed');
+});
 
 test('a refused procedure brings its reason and code', async () => {
   await expect(port.callProcedure('pass_claim', {})).rejects.toMatchObject({

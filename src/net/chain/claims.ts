@@ -106,8 +106,11 @@ async function claimOnce<Signed extends { deadline: number }>(
         step,
         first: 'sign',
         sign,
-        send: (signed) =>
-          send(signed, (hash) => keep({ who, prize, hash, deadline: Number(signed.deadline) })),
+        send: (signed, told) =>
+          send(signed, (hash) => {
+            keep({ who, prize, hash, deadline: Number(signed.deadline) });
+            told(hash);
+          }),
         status: (_signed, hash) => status(hash),
         arrived,
         refused,

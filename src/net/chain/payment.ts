@@ -15,8 +15,8 @@ export interface Payment<Signed, Status> {
   step: (at: PaymentStep) => void;
   first: 'quote' | 'sign';
   sign: () => Promise<Signed>;
-  /** Answers the transaction's hash. */
-  send: (signed: Signed) => Promise<string>;
+  /** Answers the transaction's hash when the chain has taken it. `sent` is called long before, by the wallet's own word. */
+  send: (signed: Signed, sent: (hash: string) => void) => Promise<string>;
   status: (signed: Signed, hash: string) => Promise<Status>;
   arrived: (status: Status) => boolean;
   /** What the player reads after closing the wallet, and when the chain takes too long. */
@@ -47,7 +47,7 @@ export async function payOnChain<Signed, Status>(
   let hash: string;
   step('wallet');
   try {
-    hash = await send(signed);
+    hash = await send(signed, () => step('confirm'));
   } catch (error) {
     if (!(error instanceof SlowTransaction)) {
       return isUserRejection(error) ? { ok: false, why: translate(refused) } : failed(error);
@@ -55,7 +55,6 @@ export async function payOnChain<Signed, Status>(
     ({ hash } = error);
   }
 
-  step('confirm');
   return untilSeen({ hash, status: (sent) => status(signed, sent), arrived, slow });
 }
 

@@ -7,7 +7,7 @@ import { sendContractCall, UnreadReceipt, type SignerKind } from './wallet.ts';
 const kind = 'extension';
 
 /** Answers the transaction's hash, as the claims below do. */
-export async function buyDustOnChain(order: DustOrder): Promise<string> {
+export async function buyDustOnChain(order: DustOrder, sent: (hash: string) => void): Promise<string> {
   const { chainId, buyer, contract, orderId, pack, price, deadline, signature } = order;
   const data = callData(
     selectorOf('buy(bytes32,uint32,uint256,uint64,bytes)'),
@@ -21,23 +21,24 @@ export async function buyDustOnChain(order: DustOrder): Promise<string> {
     to: contract,
     data,
     value: BigInt(price),
+    sent,
   });
   return hash;
 }
 
-export async function claimSeasonPrize(claim: SeasonClaim, sent?: (hash: string) => void): Promise<string> {
+export async function claimSeasonPrize(claim: SeasonClaim, sent: (hash: string) => void): Promise<string> {
   const { chainId, to, vault, season, amount, deadline, signature } = claim;
   const data = callData(
     selectorOf('claim(address,uint32,uint256,uint64,bytes)'),
     [addressWord(to), numberWord(season), numberWord(amount), numberWord(deadline)],
     signature,
   );
-  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, ...(sent && { sent }) })).hash;
+  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, sent })).hash;
 }
 
 export async function claimWithdrawalOnChain(
   approval: WithdrawalApproval,
-  sent?: (hash: string) => void,
+  sent: (hash: string) => void,
 ): Promise<string> {
   const { chainId, to, vault, id, token, amount, deadline, signature } = approval;
   const data = callData(
@@ -45,7 +46,7 @@ export async function claimWithdrawalOnChain(
     [numberWord(id), addressWord(token), addressWord(to), numberWord(amount), numberWord(deadline)],
     signature,
   );
-  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, ...(sent && { sent }) })).hash;
+  return (await sendContractCall({ kind, chainId, from: to, to: vault, data, sent })).hash;
 }
 
 // Totem stones

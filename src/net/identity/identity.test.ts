@@ -112,6 +112,23 @@ describe('a session in trouble keeps its account', () => {
   });
 });
 
+describe('a server that goes on with another data folder', () => {
+  test.each([
+    ['while the tokens are fresh', () => {}],
+    ['after they have run out', () => server.expire()],
+  ])('gives the guest a new village, and the old one when its folder is back, %s', async (_, timePasses) => {
+    const visit = (folder: string): Promise<string | null> => {
+      server.openFolder(folder);
+      timePasses();
+      return openTab().ensureSession();
+    };
+    const [first, second] = [await visit('a'), await visit('b')];
+    expect([first === null, second === null, first === second]).toEqual([false, false, false]);
+    for (let time = 0; time < 3; time++)
+      expect([await visit('a'), await visit('b')]).toEqual([first, second]);
+  });
+});
+
 describe('switching', () => {
   test('each identity finds its own account again', async () => {
     const tab = openTab();

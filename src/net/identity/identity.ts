@@ -1,13 +1,13 @@
 // Who plays on this device, and the backend account behind each of them.
 import { translate } from '../../i18n/translate.ts';
-import type { BackendPort, SignedIn } from '../backend/backend-port.ts';
+import type { BackendPort, SignedIn, Tokens } from '../backend/backend-port.ts';
 import { backendClient, backendReachable } from '../backend/backend.ts';
 import { mockMode } from '../config.ts';
-import { messageOf } from '../calls/failures.ts';
+import { isNetworkError, messageOf } from '../calls/failures.ts';
 import { keys, readText, writeText } from '../device/storage.ts';
 import { within } from '../waiting.ts';
-import { isOver, serverAnswers, userStillExists } from './session-check.ts';
-import { forgetTokens, keepTokens, keptTokens, mayBeAccountOf } from './vault.ts';
+import { isOver, loadTokens, serverAnswers, userStillExists } from './session-check.ts';
+import { forgetTokens, keepTokens, keptTokens, mayBeAccountOf, replacedTokens } from './vault.ts';
 
 const guest = 'guest';
 
@@ -99,8 +99,8 @@ export class DeviceSessions implements Sessions {
   }
 
   /** Whoever has logged out has no tokens here any more, and an answer that comes late must not bring them back. */
-  private keep(who: string, session: SignedIn): void {
-    if (who === this.who || who === guest || keptTokens(who)) keepTokens(who, session);
+  private keep(who: string, session: SignedIn, traded?: Tokens): void {
+    if (who === this.who || who === guest || keptTokens(who)) keepTokens(who, session, traded);
   }
 
   /** The client renews its session by itself, and the tokens in the vault are then worth nothing any more. */
@@ -126,7 +126,7 @@ export class DeviceSessions implements Sessions {
       const session =
         (await this.heldSession(port, who)) ??
         (await this.vaultSession(port, who)) ??
-        (who === guest ? await this.newAccount(port) : undefined);
+        (who === guest ? await this.guestSession(port) : undefined);
       // Anybody else has to sign in: an empty village under a wallet's name would pass for the wallet's own.
       const proofDue = session === undefined && (await serverAnswers(port));
       if (this.who === who) this.proofDue = proofDue;
@@ -158,10 +158,14 @@ export class DeviceSessions implements Sessions {
 
   private async vaultSession(port: BackendPort, who: string): Promise<SignedIn | undefined> {
     const tokens = who === guest || isProven(who) ? keptTokens(who) : undefined;
-    if (!tokens) return undefined;
+    return tokens && this.sessionWith(port, who, tokens);
+  }
+
+  /** Nothing when the server has ended it; a failure when that cannot be told. */
+  private async sessionWith(port: BackendPort, who: string, tokens: Tokens): Promise<SignedIn | undefined> {
     try {
-      const session = await within(port.load(tokens));
-      this.keep(who, session);
+      const session = await loadTokens(port, tokens);
+      this.keep(who, session, tokens);
       return session;
     } catch (error) {
       port.hold(undefined);
@@ -170,7 +174,12 @@ export class DeviceSessions implements Sessions {
     }
   }
 
-  private async newAccount(port: BackendPort): Promise<SignedIn> {
+  /** An earlier village of this device goes before a new one. */
+  private async guestSession(port: BackendPort): Promise<SignedIn> {
+    for (const tokens of replacedTokens(guest)) {
+      const session = await this.sessionWith(port, guest, tokens);
+      if (session) return session;
+    }
     const session = await within(port.openAccount());
     this.keep(guest, session);
     return session;
@@ -200,6 +209,7 @@ export class DeviceSessions implements Sessions {
       session = await within(port.redeem(tokenHash));
     } catch (error) {
       port.hold(before);
+      if (isNetworkError(error)) throw error;
       throw new Error(
         translate('that sign-in could not be completed: {why}', { why: translate(messageOf(error)) }),
         { cause: error },

@@ -1,6 +1,6 @@
 // Whether a session still works. It is given up only when the server itself says that it is over, never because
 // something on the way failed.
-import { BackendFailure, type BackendPort } from '../backend/backend-port.ts';
+import { BackendFailure, type BackendPort, type SignedIn, type Tokens } from '../backend/backend-port.ts';
 import { isNetworkError } from '../calls/failures.ts';
 import { within } from '../waiting.ts';
 
@@ -21,6 +21,22 @@ export function isOver(error: unknown): boolean {
   );
 }
 
+/** The server will not take the access token. The refresh token beside it may be good. */
+function isRefused(error: unknown): boolean {
+  const { status, message } = error as Partial<BackendFailure>;
+  return !isNetworkError(error) && (status === 401 || status === 403 || /jwt|invalid/i.test(message ?? ''));
+}
+
+/** Rejects like `BackendPort.load`, but only after the refresh token has been tried, too. */
+export async function loadTokens(port: BackendPort, tokens: Tokens): Promise<SignedIn> {
+  try {
+    return await within(port.load(tokens));
+  } catch (error) {
+    if (isOver(error) || !isRefused(error)) throw error;
+    return within(port.load({ ...tokens, access_token: '' }));
+  }
+}
+
 /** Doubt counts as yes. A token that the server will not take is renewed before anything is given up. */
 export async function userStillExists(port: BackendPort): Promise<boolean> {
   try {
@@ -28,9 +44,7 @@ export async function userStillExists(port: BackendPort): Promise<boolean> {
     return true;
   } catch (error) {
     if (isOver(error)) return false;
-    const { status, message } = error as Partial<BackendFailure>;
-    const refused = status === 401 || status === 403 || /jwt|invalid/i.test(message ?? '');
-    if (!refused || isNetworkError(error)) return true;
+    if (!isRefused(error)) return true;
   }
   return within(port.renew()).then(
     () => true,

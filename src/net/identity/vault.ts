@@ -17,6 +17,9 @@ const mostReplaced = 3;
 
 type Vault = Partial<Record<string, VaultEntry>>;
 
+const isTokens = (kept: unknown): boolean =>
+  isRecord(kept) && isText(kept.access_token) && isText(kept.refresh_token);
+
 /** An entry without tokens opens nothing, and reads as absent. */
 function readVault(): Vault {
   const vault: Vault = {};
@@ -29,7 +32,7 @@ function readVault(): Vault {
       refresh_token,
       ...(isText(user) ? { user } : {}),
       ...(standIn === true ? { standIn } : {}),
-      ...(isListOf(replaced, isRecord) ? { replaced: replaced as Tokens[] } : {}),
+      ...(isListOf(replaced, isTokens) ? { replaced: replaced as Tokens[] } : {}),
     };
   }
   return vault;
@@ -48,11 +51,20 @@ export function mayBeAccountOf(who: string, user: string): boolean {
   return !entry?.standIn && (entry?.user === undefined || entry.user === user);
 }
 
-export function keepTokens(who: string, { access_token, refresh_token, user }: SignedIn): void {
+/** The latest first. A server that was away, or that had lost its villages for a time, may know them again. */
+export const replacedTokens = (who: string): readonly Tokens[] => readVault()[who]?.replaced ?? [];
+
+/** `traded` has become this session: it works no more, and trying it again would end the session, too. */
+export function keepTokens(
+  who: string,
+  { access_token, refresh_token, user }: SignedIn,
+  traded?: Tokens,
+): void {
   const vault = readVault();
   const old = vault[who];
+  const others = old?.replaced?.filter((tokens) => tokens.refresh_token !== traded?.refresh_token);
   const same = old === undefined || old.user === undefined || old.user === user;
-  const replaced = same ? old?.replaced : [tokensOf(old), ...(old.replaced ?? [])].slice(0, mostReplaced);
+  const replaced = same ? others : [tokensOf(old), ...(others ?? [])].slice(0, mostReplaced);
   vault[who] = { access_token, refresh_token, user, ...(replaced ? { replaced } : {}) };
   writeJson(keys.vault, vault);
 }

@@ -106,7 +106,7 @@ function signedOut(): HTMLElement {
       'p',
       { className: 'quiet' },
       translate(
-        'Playing as a guest? Sign in with your wallet in the game first: a guest village lives only in that browser.',
+        'Playing as a guest? Link your wallet on your profile in the game first: a guest village lives only in that browser.',
       ),
     ),
     el('a', { href: '/' }, '← ', translate('Back to the home page')),

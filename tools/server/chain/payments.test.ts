@@ -230,15 +230,18 @@ test('a withdrawal waits for the Gods, keeps its wallet, and pays only what was 
   expect(await me.server.mailThreads()).toHaveLength(1);
   const approval = await me.server.withdrawalApproval(id);
   const { claimWithdrawalOnChain } = await import('../../../src/net/chain/payments.ts');
-  await expect(claimWithdrawalOnChain({ ...approval, amount: `${inPurse}0` })).rejects.toThrow(
+  const sent = vi.fn();
+  await expect(claimWithdrawalOnChain({ ...approval, amount: `${inPurse}0` }, sent)).rejects.toThrow(
     'chain refused',
   );
   const thief = await newWalletPlayer(running);
   await expect(thief.server.withdrawalApproval(id)).rejects.toThrow('no such withdrawal');
-  await expect(claimWithdrawalOnChain({ ...approval, to: thief.address })).rejects.toThrow('chain refused');
+  await expect(claimWithdrawalOnChain({ ...approval, to: thief.address }, sent)).rejects.toThrow(
+    'chain refused',
+  );
 
   vi.stubGlobal('selkaWallet', me.wallet);
-  await claimWithdrawalOnChain(approval);
+  await claimWithdrawalOnChain(approval, sent);
   expect([onChain(running, me).qud, onChain(running, thief).qud]).toEqual([String(inPurse), '0']);
 });
 
