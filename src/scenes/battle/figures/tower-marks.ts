@@ -14,6 +14,7 @@ import { drawLock } from '../../../ui/drawing/icons.ts';
 import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { figureDrop } from '../constants.ts';
 import { cellKey, fieldWords } from '../geometry.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 
@@ -40,6 +41,8 @@ interface Label {
   pip: Phaser.GameObjects.Image | undefined;
   pipClass: string;
   level: number;
+  /** A new level is being written large: what else stands beside it waits. */
+  swells: boolean;
   rise: Phaser.GameObjects.Image | undefined;
   riseY: number;
 }
@@ -101,40 +104,54 @@ export class TowerMarks {
     label.level = tower.level;
     this.showPip(label, tower);
     const { x, y } = battle.plotAt(tower.col, tower.row);
-    const above = 38 * battle.plotScale(tower.row);
+    // Never on the face: small stumps have small figures, but their feet are as far down as all others'.
+    const below = Math.max(figureDrop, 38 * battle.plotScale(tower.row));
     const s = this.labelScale(tower);
     const width = label.text.width + (label.pip ? pip.room : 0);
     const left = x - (width / 2) * s;
-    label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + above);
-    label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + above + 8 * s);
+    label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + below);
+    label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + below + 8 * s);
     label.rise?.setX(x + (width / 2) * s + 9);
     label.riseY = y + 44;
-    if (rose) this.swell(label.text);
+    if (rose) this.swell(label);
   }
 
-  /** On a phone small stumps have letters as large as the others. */
+  /** Small stumps have letters as large as the others. */
   private labelScale({ row }: Tower): number {
-    const least = this.words > 1 ? 1 : 0;
-    return Math.max(least, this.battle.plotScale(row)) * this.words;
+    return Math.max(1, this.battle.plotScale(row)) * this.words;
   }
 
   /** A new level is written large at first. */
-  private swell(text: Phaser.GameObjects.Text): void {
+  private swell(label: Label): void {
+    const { text } = label;
     const { x, y, scale, displayWidth, displayHeight } = text;
-    this.battle.tweens.add({
+    const { layers, tweens } = this.battle;
+    layers.front.bringToTop(text);
+    tweens.killTweensOf(text);
+    label.swells = true;
+    tweens.add({
       targets: text,
       scale: { from: 1.8 * scale, to: scale },
       x: { from: x - 0.4 * displayWidth, to: x },
       y: { from: y - 0.4 * displayHeight, to: y },
       duration: 420,
       ease: 'Cubic.easeIn',
+      onComplete: () => void (label.swells = false),
     });
   }
 
   private addLabel(id: number): Label {
     const text = this.battle.add.text(0, 0, '', rimmedStyle(12, THEME.accentText, 3));
     this.battle.layers.front.add(text);
-    const label: Label = { text, pip: undefined, pipClass: '', level: 0, rise: undefined, riseY: 0 };
+    const label: Label = {
+      text,
+      pip: undefined,
+      pipClass: '',
+      level: 0,
+      swells: false,
+      rise: undefined,
+      riseY: 0,
+    };
     this.labels.set(id, label);
     return label;
   }
@@ -185,7 +202,7 @@ export class TowerMarks {
       label.rise?.destroy();
       label.rise = undefined;
     }
-    label.rise?.setY(label.riseY + bob).setVisible(label.text.visible);
+    label.rise?.setY(label.riseY + bob).setVisible(label.text.visible && !label.swells);
   }
 
   placeCrystalHint(board: Board, x: number, y: number): void {
@@ -233,9 +250,9 @@ export class TowerMarks {
     const beat = 0.5 + 0.5 * Math.sin((2 * Math.PI * time) / auraBeatMs);
     const s = this.labelScale(tower);
     const g = this.auras.get(tower.id) ?? this.addAura(tower.id);
-    const { text } = label;
+    const { text, swells } = label;
     g.clear()
-      .setVisible(text.visible)
+      .setVisible(text.visible && !swells)
       .setPosition(text.x + (text.width + 8) * s, text.y + (text.height / 2) * s);
     g.fillStyle(surgeBlue, 0.14 + 0.2 * beat).fillCircle(0, 0, (7.4 + 1.8 * beat) * s);
     g.lineStyle(1.4 * s, surgeBlue, 0.3 + 0.45 * beat).strokeCircle(0, 0, (6.2 + 1.6 * beat) * s);

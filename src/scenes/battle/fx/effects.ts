@@ -122,10 +122,10 @@ export class Effects implements BattleUnit {
   // --- Creatures -----------------------------------------------------------------------------------------
 
   /** A golden burst: somebody has grown. */
-  evolveBurst(x: number, y: number, full = true): void {
+  evolveBurst(x: number, y: number): void {
     this.glows.push({ x, y, t: 0 });
-    this.rings.push({ x, y: y + 8, t: 0.35, color: ringColors.gold });
-    for (let n = 0; n < (full ? 10 : 5); n++) {
+    this.rings.push({ x, y: y + 8, t: 0.1, color: ringColors.gold });
+    for (let n = 0; n < 10; n++) {
       const angle = between(0, 2 * Math.PI);
       const r = between(10, 32);
       this.sparks.push({
@@ -134,7 +134,7 @@ export class Effects implements BattleUnit {
         vx: 0.5 * r * Math.cos(angle),
         vy: between(-80, -40),
         t: between(0, 0.3),
-        size: between(1.5, 3),
+        size: between(2, 4),
         color: Math.random() < 0.3 ? white : ringColors.gold,
       });
     }

@@ -36,6 +36,9 @@ export interface Thorn {
 }
 
 const gold = 0xffd166;
+const white = 0xffffff;
+/** The dark edge of rings and sparks, which sunlit grass would swallow. */
+const halo = { color: 0x4a2a1c, alpha: 0.6, width: 1.5 } as const;
 
 /** Moves everything on by a share of its life, draws what is left and forgets the rest. */
 export function drawPool<Light extends { t: number }>(
@@ -54,8 +57,13 @@ export function drawPool<Light extends { t: number }>(
   pool.length = left;
 }
 
+/** Full for the first half of a life. */
+const fade = (t: number): number => Math.min(1, 2 * (1 - t));
+
 export function drawRing(layer: Rounds, { x, y, t, color }: Ring): void {
-  layer.ellipse(x, y, 60 + 220 * t, 30 + 110 * t, color, 1 - t, 4 * (1 - t) + 1);
+  const [w, h, rim, light] = [60 + 220 * t, 30 + 110 * t, 4 * (1 - t) + 1, fade(t)];
+  layer.ellipse(x, y, w, h, halo.color, halo.alpha * light, rim + 2 * halo.width);
+  layer.ellipse(x, y, w, h, color, light, rim);
 }
 
 export function drawGlow(layer: Rounds, { x, y, t }: Glow): void {
@@ -65,9 +73,13 @@ export function drawGlow(layer: Rounds, { x, y, t }: Glow): void {
 
 export function drawSpark(layer: Rounds, { x, y, vx, vy, t, size, color }: Spark): void {
   const nowX = x + vx * t;
-  const twinkle = 0.6 + 0.4 * Math.sin(40 * t + nowX);
+  const nowY = y + vy * t - 30 * t * t;
   const r = size * (1 - 0.5 * t);
-  layer.circle(nowX, y + vy * t - 30 * t * t, r, color, (1 - t) * twinkle);
+  const light = fade(t);
+  const twinkle = 0.6 + 0.4 * Math.sin(40 * t + nowX);
+  layer.circle(nowX, nowY, r + halo.width, halo.color, halo.alpha * light);
+  layer.circle(nowX, nowY, r, color, light);
+  layer.circle(nowX, nowY, 0.5 * r, white, light * twinkle);
 }
 
 export function drawThorn(layer: Rounds, { x, y, a, t, color }: Thorn): void {

@@ -147,7 +147,7 @@ export const villageReactions: Reactions<
       const tower = battle.viewing.towers.find((one) => one.col === col && one.row === row);
       if (tower) playClip(battle.towers.views.get(tower.id), clipNames.evolve, false, clipNames.idle);
       const plot = battle.plotAt(col, row);
-      battle.effects.evolveBurst(plot.x, plot.y + 20, false);
+      battle.effects.evolveBurst(plot.x, plot.y + 20);
       sfx.select();
     },
   },
