@@ -5,7 +5,7 @@ import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import { fieldWords } from '../../battle/geometry.ts';
-import { hudColors, Sketch } from '../../battle/hud/gauges.ts';
+import { Sketch } from '../../battle/hud/gauges.ts';
 import { onTap } from '../../battle/taps.ts';
 import { villageDepths } from './village.ts';
 
@@ -59,10 +59,11 @@ export class Badge {
     const { r, view } = this;
     view.setScale(Math.min(mostGrowth, fieldWords()));
     this.face.show(`${art} ${lively} ${rim}`, (g) => {
-      g.fillStyle(hudColors.night, lively ? 0.88 : 0.6).fillCircle(0, 0, r);
-      g.lineStyle(r > 10 ? 3 : 2, rim).strokeCircle(0, 0, r);
+      g.fillStyle(COLORS.outline).fillCircle(0, 0, r + 2);
+      if (lively) g.fillStyle(rim).fillCircle(0, 0, r + 0.5);
+      g.fillStyle(COLORS.cream).fillCircle(0, 0, lively ? r - 2.5 : r + 0.5);
       this.picture?.destroy();
-      this.picture = addPicture(this.battle, art, 0, 0, size)?.setAlpha(lively ? 1 : 0.55);
+      this.picture = addPicture(this.battle, art, 0, 0, size);
       if (this.picture) view.addAt(this.picture, 1);
     });
   }
