@@ -20,6 +20,15 @@ export interface CrystalArt {
   set: string;
 }
 
+/** What the crystal stands on. `width` and `dy`, from the crystal's foot down, are world units. */
+export interface CrystalBase {
+  key: string;
+  width: number;
+  /** How far down in the picture that point is. */
+  originY: number;
+  dy: number;
+}
+
 /** Sizes and manners of what is drawn the same way on every ground. */
 export interface FieldStyle {
   drops: number;
@@ -190,7 +199,12 @@ export class FieldHooks extends Phaser.Scene {
     return 9.9;
   }
 
-  crystalBase(): { key: string; originY: number; dy: number; width: number } | undefined {
+  /** Of the stone itself, which a night may leave bright. */
+  gemDepth(footY: number): number {
+    return this.crystalDepth(footY);
+  }
+
+  crystalBase(): CrystalBase | undefined {
     return undefined;
   }
 

@@ -1,20 +1,31 @@
 // What the grounds of the story draw alike: stumps on a painting, the shard, and figures that shrink with distance.
 import type { Scene } from 'phaser';
 import type { ScreenPoint } from '../../td/content/road-maps.ts';
-import { crystalShardKey, DEFAULT_CRYSTAL_SET, GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
+import { DEFAULT_CRYSTAL_SET, GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { standByKey, standFitScale, STANDS } from '../../ui/player/skins.ts';
-import type { CrystalArt } from '../battle/field-hooks.ts';
+import type { CrystalArt, CrystalBase } from '../battle/field-hooks.ts';
 import type { SceneryProp } from '../battle/hooks.ts';
 import type { GroundConfig } from '../story/floors.ts';
 
 /** The piece of the village's crystal that is carried north. */
 export const shardArt: CrystalArt = {
-  key: crystalShardKey(0),
+  key: 'shard_carried',
   height: GROUND_GEM.height,
   orbit: false,
   set: DEFAULT_CRYSTAL_SET,
 };
+
+/** It hangs over a basin of light, or pale stone and snow would swallow it. */
+export const shardBasin = (width: number): CrystalBase => ({
+  key: 'shard_basin',
+  width,
+  originY: 0.5,
+  dy: 2,
+});
+
+/** What a ground with the shard names among its `groundPictures`. */
+export const shardPictures = [shardArt.key, shardBasin(0).key];
 
 /** The picture's face lies on the stand's point, and the prop's `y` is its foot. */
 export function stumpProp(

@@ -13,7 +13,7 @@ import { GROUND_GEM } from '../../ui/drawing/crystal-art.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
 import { fadeOutAndDestroy } from '../shared/fade-out.ts';
 import type { PictureFrame } from '../battle/camera.ts';
-import type { CrystalArt } from '../battle/field-hooks.ts';
+import type { CrystalArt, CrystalBase } from '../battle/field-hooks.ts';
 import { depthForY } from '../battle/geometry.ts';
 import type { SceneryProp, SimGround } from '../battle/hooks.ts';
 import type { BattleStart } from '../battle/modes/choose-mode.ts';
@@ -23,7 +23,7 @@ import type { BattleUnit, NamedUnits } from '../battle/units.ts';
 import { namePlanted, stopPlan } from '../story/telling/stop-run.ts';
 import { StopStory } from '../story/telling/stop-story.ts';
 import { FloorScene, type Backdrop } from './floor-scene.ts';
-import { shardArt, sizeAt, stumpProp } from './story-props.ts';
+import { shardArt, shardBasin, shardPictures, sizeAt, stumpProp } from './story-props.ts';
 
 const captain = WATCH_ROSTER[0]!;
 const captainsStand = { col: 0, row: 1 };
@@ -130,7 +130,7 @@ export class SummitScene extends FloorScene {
   }
 
   override groundPictures(): readonly string[] {
-    return [...super.groundPictures(), mineGround.art];
+    return [...super.groundPictures(), mineGround.art, ...shardPictures];
   }
 
   override wardrobe(): boolean {
@@ -163,6 +163,10 @@ export class SummitScene extends FloorScene {
 
   override crystalArt(): CrystalArt {
     return shardArt;
+  }
+
+  override crystalBase(): CrystalBase {
+    return shardBasin(144);
   }
 
   override crystalLook(): { scale: number; dy: number } {

@@ -37,6 +37,8 @@ const plainProps: Asset[] = [
   ...later([84, 186], 'torch_stake'),
   ...onSquare([380, 430], 'sign_road'),
   ...onSquare([330, 400], 'sign_board'),
+  ...later([150, 230], 'shard_carried'),
+  ...later([360, 170], 'shard_basin'),
   ...later([102, 102], 'rally_flag'),
   ...onScreens([108, 108], 'soul_jar'),
   ...onScreens([40, 48], 'drop_rune'),

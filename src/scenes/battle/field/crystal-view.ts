@@ -30,7 +30,9 @@ const paleBlue = 0xbfeaff;
 const dull = 0x7c86a4;
 const lean = -0.3;
 const { Bounce } = Phaser.Math.Easing;
-const depth = { shadow: 9.8, drawn: 10, behind: 9.7, front: 10.3 } as const;
+const drawnDepth = 10;
+/** Shards pass right before and behind the stone, and its shadow lies right below them. */
+const apart = 0.0001;
 
 export class CrystalView implements BattleUnit {
   /** 1 right after a shot or a level-up, and after a blow that went through; both fade by themselves. */
@@ -58,8 +60,8 @@ export class CrystalView implements BattleUnit {
     this.shield = new CrystalShieldFx(battle);
     this.shadow = addBaked(battle, 'crystal_shadow', 126, 32, (g) =>
       g.fillStyle(0x2a1c12, 1).fillEllipse(0, 0, 126, 32, 64),
-    ).setDepth(depth.shadow);
-    this.drawn = battle.layers.graphics(depth.drawn);
+    );
+    this.drawn = battle.layers.graphics(drawnDepth);
     this.dress();
     this.motes = new CrystalMotes(battle);
   }
@@ -120,6 +122,7 @@ export class CrystalView implements BattleUnit {
 
   layout(): void {
     this.levelDrawn = undefined;
+    this.shadow.setDepth(this.battle.crystalDepth(this.battle.crystalFoot().y) - 2 * apart);
     this.placeBase();
   }
 
@@ -186,7 +189,8 @@ export class CrystalView implements BattleUnit {
     gem.setPosition(ox + x * s, oy + (foot + bob) * s).setScale(scale);
     gem.setRotation(lean * fallen);
     gem.setTint(tint);
-    putAtDepth(gem, this.battle.crystalDepth(foot));
+    const depthOfGem = this.battle.gemDepth(foot);
+    putAtDepth(gem, depthOfGem);
 
     const spread = (rapid ? 0.74 : 1) * (1 + 0.55 * grown);
     this.shards.forEach((shard, n) => {
@@ -202,7 +206,7 @@ export class CrystalView implements BattleUnit {
       numbers[field.alpha] = at.front ? 1 : 0.8;
       numbers[field.rotation] = Math.sin(1.7 * this.spin + orbit.phase) * (rapid ? 0.7 : 0.25);
       shard.setTint(tint);
-      putAtDepth(shard, at.front ? depth.front : depth.behind);
+      putAtDepth(shard, depthOfGem + (at.front ? apart : -apart));
     });
   }
 
@@ -235,7 +239,7 @@ export class CrystalView implements BattleUnit {
     });
     const { s, ox, oy } = this.battle.worldFit();
     this.level = dots.setPosition(ox + x * s, oy + (foot + 26) * s).setScale(s / bakedDetail);
-    this.level.setDepth(depth.drawn);
+    this.level.setDepth(drawnDepth);
   }
 
   private drawShield(ticks: number, pose: CrystalPose): void {
@@ -251,6 +255,6 @@ export class CrystalView implements BattleUnit {
     const size = height * k;
     const [w, h] = [size * (orbit ? 0.8 : 0.75) * s, size * 1.18 * s];
     const middle = oy + (foot + bob - size / 2) * s;
-    shield.update(ticks > 0, ending, ox + x * s, middle, w, h, battle.crystalDepth(foot));
+    shield.update(ticks > 0, ending, ox + x * s, middle, w, h, battle.gemDepth(foot));
   }
 }

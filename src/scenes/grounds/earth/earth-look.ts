@@ -6,7 +6,7 @@ import { GROUND_GEM } from '../../../ui/drawing/crystal-art.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { figureDrop } from '../../battle/constants.ts';
 import type { PictureFrame } from '../../battle/camera.ts';
-import type { CrystalArt, FieldStyle } from '../../battle/field-hooks.ts';
+import type { CrystalArt, CrystalBase, FieldStyle } from '../../battle/field-hooks.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { SceneryProp } from '../../battle/hooks.ts';
 import type { WorldPoint } from '../../battle/points.ts';
@@ -17,8 +17,9 @@ import {
   isWoodStand,
   type GroundConfig,
 } from '../../story/floors.ts';
+import { overDarkness } from '../night/floor-night.ts';
 import { FloorScene, type Backdrop } from '../floor-scene.ts';
-import { shardArt, sizeAt, stumpProp } from '../story-props.ts';
+import { shardArt, shardBasin, shardPictures, sizeAt, stumpProp } from '../story-props.ts';
 
 const scales = { figure: 0.75, plot: 0.62, core: 0.38, shard: 0.42 * GROUND_GEM.scale } as const;
 
@@ -59,7 +60,11 @@ export abstract class EarthLook extends FloorScene {
   }
 
   override groundPictures(): readonly string[] {
-    return [...super.groundPictures(), ...this.ground().stands.map((stand) => this.stumpKey(stand))];
+    return [
+      ...super.groundPictures(),
+      ...this.ground().stands.map((stand) => this.stumpKey(stand)),
+      ...(this.isCore ? [] : shardPictures),
+    ];
   }
 
   override pictureFrame(): PictureFrame {
@@ -129,6 +134,11 @@ export abstract class EarthLook extends FloorScene {
     return depthForY(y + 34);
   }
 
+  /** The large crystal shines through the night. It lights nothing: only lamps and torches do. */
+  override gemDepth(y: number): number {
+    return this.isCore && this.viewing.torchR ? overDarkness : this.crystalDepth(y);
+  }
+
   override totemDepth(): number {
     return depthForY(Math.max(0, ...this.totemSpots().map(({ y }) => y)) + 30);
   }
@@ -147,10 +157,10 @@ export abstract class EarthLook extends FloorScene {
     return this.isCore ? super.crystalArt() : shardArt;
   }
 
-  override crystalBase(): ReturnType<FloorScene['crystalBase']> {
+  override crystalBase(): CrystalBase {
     return this.isCore
       ? { key: 'grove_dais', width: 175.84 * scales.core, originY: 0.62, dy: 28 * scales.core }
-      : undefined;
+      : shardBasin(86);
   }
 
   override crystalRingSpot(): WorldPoint & { r: number } {

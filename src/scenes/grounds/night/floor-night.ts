@@ -19,6 +19,8 @@ const torchLooks: Readonly<Record<Torch['kind'], TorchLook>> = {
 export const floorNightPictures = Object.values(torchLooks).map(({ key }) => key);
 
 const depths = { dark: 6.985, glows: 6.996 } as const;
+/** Of what shines through the dark. */
+export const overDarkness = depths.dark + 0.0005;
 /** A torch that is fed by a creature of this range has its full flame. */
 const strongRange = 170;
 

@@ -13,7 +13,7 @@ import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { FRAME, type Area } from '../../../ui/screen/fit.ts';
 import { BattleScene } from '../../battle/battle-scene.ts';
 import { largestWorldScale } from '../../battle/camera.ts';
-import type { CrystalArt } from '../../battle/field-hooks.ts';
+import type { CrystalArt, CrystalBase } from '../../battle/field-hooks.ts';
 import { depthForY } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
 import type { BattleStart } from '../../battle/modes/choose-mode.ts';
@@ -22,7 +22,7 @@ import type { WorldFit, WorldPoint } from '../../battle/points.ts';
 import type { NamedUnits } from '../../battle/units.ts';
 import { joinerNames, stopPlan } from '../../story/telling/stop-run.ts';
 import { StopStory } from '../../story/telling/stop-story.ts';
-import { shardArt } from '../story-props.ts';
+import { shardArt, shardBasin, shardPictures } from '../story-props.ts';
 import { growToCover, skyInFrame, stopGround, stopTotemPos } from './stop-layout.ts';
 
 export class StopScene extends BattleScene {
@@ -120,6 +120,10 @@ export class StopScene extends BattleScene {
     return shardArt;
   }
 
+  override crystalBase(): CrystalBase {
+    return shardBasin(144);
+  }
+
   override crystalLook(): { scale: number; dy: number } {
     return { scale: GROUND_GEM.scale, dy: 6 };
   }
@@ -127,7 +131,7 @@ export class StopScene extends BattleScene {
   // --- The painting ---
 
   override groundPictures(): readonly string[] {
-    return [this.stop.ground, this.stands.art];
+    return [this.stop.ground, this.stands.art, ...shardPictures];
   }
 
   override buildTerrain(): void {
