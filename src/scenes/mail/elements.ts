@@ -1,6 +1,7 @@
 // The small pieces that the mail is built from. Their look stands in mail.css; what players wrote only ever becomes
 // a text node.
 import { timeAgo } from '../../ui/screen/page-kit.ts';
+import { iconElement } from '../../ui/screen/sheet-kit.ts';
 
 /** False and undefined stand for a piece that is left out. */
 export type Piece = Node | string | false | undefined;
@@ -28,7 +29,9 @@ export function mailButton(className: string, press: () => void, ...pieces: Piec
   return button;
 }
 
-export const note = (text: string): HTMLElement => element('p', 'note', text);
+/** Stands alone on the sheet, under a picture if it has one. */
+export const note = (text: string, icon?: string): HTMLElement =>
+  element('p', 'note', icon !== undefined && iconElement(icon), text);
 
 export const unreadBadge = (n: number): Piece => n > 0 && element('span', 'pill red', String(n));
 

@@ -11,7 +11,7 @@ export function makeNewsTab(mailbox: Mailbox): TabView {
   const shown = () => ({ news: mailbox.news, error: mailbox.errors.news });
   const refill = refilled(view, ({ news, error }: ReturnType<typeof shown>) => {
     if (!news) return [note(error || translate('Reading...'))];
-    if (news.items.length === 0) return [note(translate('No announcements yet.'))];
+    if (news.items.length === 0) return [note(translate('No announcements yet.'), 'bell')];
     return news.items.map((item) => announcement(item, news.seen_at));
   });
   return { view, draw: () => refill(shown()) };

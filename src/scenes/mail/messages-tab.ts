@@ -17,7 +17,7 @@ export function makeMessagesTab(mailbox: Mailbox, toast: MailToast): TabView {
     if (error) return [note(error)];
     if (!threads) return [note(translate('Reading...'))];
     if (threads.length === 0)
-      return [note(translate('No messages yet. Write to a friend from the Friends screen.'))];
+      return [note(translate('No messages yet. Write to a friend from the Friends screen.'), 'letter')];
     return threads.map((thread) => threadButton(mailbox, thread, thread.id === openId));
   });
   const listed = () => ({
@@ -26,11 +26,13 @@ export function makeMessagesTab(mailbox: Mailbox, toast: MailToast): TabView {
     openId: mailbox.open?.other.id,
   });
 
-  const nobody = note(translate('Pick a conversation.'));
+  const nobody = note(translate('Pick a conversation.'), 'letter');
   const side = box('talk', nobody);
   let shown: { conversation: Conversation; talk: TabView } | undefined;
+  const view = box('messages', list, side);
   const draw = (): void => {
-    const { open } = mailbox;
+    const { open, threads } = mailbox;
+    view.classList.toggle('none', !open && threads?.length === 0);
     if (shown?.conversation !== open) {
       shown = open && { conversation: open, talk: makeTalk(mailbox, open, toast) };
       side.replaceChildren(shown?.talk.view ?? nobody);
@@ -38,7 +40,7 @@ export function makeMessagesTab(mailbox: Mailbox, toast: MailToast): TabView {
     drawList(listed());
     shown?.talk.draw();
   };
-  return { view: box('messages', list, side), draw };
+  return { view, draw };
 }
 
 const nameOf = ({ display_name, admin }: Named & { admin?: boolean }): HTMLElement =>
