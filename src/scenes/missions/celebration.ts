@@ -1,14 +1,13 @@
 // A paid claim: a burst where it was pressed, its tokens flying up to the title, and labels that say what they are.
 import Phaser from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
-import type { MissionPay } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import type { Point } from './claims.ts';
 import { rewardGoal } from './layout.ts';
-import { paidItems, payTokens } from './pay.ts';
+import { paidItems, payTokens, type Winnings } from './pay.ts';
 import { tokenPicture } from './reward-chips.ts';
 
 type Container = Phaser.GameObjects.Container;
@@ -16,12 +15,18 @@ type Container = Phaser.GameObjects.Container;
 const between = Phaser.Math.FloatBetween;
 const sparkleColors = [COLORS.gold, 0xffffff, COLORS.green, COLORS.orange];
 
-/** `big` for a milestone. */
-export function celebrate(layer: Container, at: Point, pay: MissionPay, big: boolean): void {
+/** `big` for a milestone. The tokens fly to `goal`. */
+export function celebrate(
+  layer: Container,
+  at: Point,
+  pay: Winnings,
+  big: boolean,
+  goal: Point = rewardGoal,
+): void {
   if (big) sfx.win();
   else sfx.mint(true);
   burst(layer, at, big ? 1.4 : 1);
-  flyTokens(layer, at, pay);
+  flyTokens(layer, at, pay, goal);
   floatLabels(layer, at, pay);
 }
 
@@ -53,7 +58,7 @@ function burst(layer: Container, { x, y }: Point, size: number): void {
   }
 }
 
-function flyTokens(layer: Container, { x, y }: Point, pay: MissionPay): void {
+function flyTokens(layer: Container, { x, y }: Point, pay: Winnings, { x: goalX, y: goalY }: Point): void {
   const { scene } = layer;
   const tokens = payTokens(pay);
   tokens.forEach((token, n) => {
@@ -63,7 +68,7 @@ function flyTokens(layer: Container, { x, y }: Point, pay: MissionPay): void {
     const angle = (n - (tokens.length - 1) / 2) * 0.45;
     const far = between(60, 100);
     const out = { x: x + far * Math.sin(angle), y: y - far * Math.cos(angle) };
-    const goal = { x: rewardGoal.x + between(-30, 30), y: rewardGoal.y };
+    const goal = { x: goalX + between(-30, 30), y: goalY };
     scene.tweens.chain({
       targets: holder,
       tweens: [
@@ -82,7 +87,7 @@ function flyTokens(layer: Container, { x, y }: Point, pay: MissionPay): void {
   });
 }
 
-function floatLabels(layer: Container, { x, y }: Point, pay: MissionPay): void {
+function floatLabels(layer: Container, { x, y }: Point, pay: Winnings): void {
   const { scene } = layer;
   const { dust, xp } = pay;
   const lines = [

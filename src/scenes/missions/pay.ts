@@ -3,7 +3,10 @@ import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { MissionPay } from '../../net/types.ts';
 import { itemById } from '../../td/content/items.ts';
 
-export const paidItems = ({ items = {} }: MissionPay): { id: string; name: string; n: number }[] =>
+/** What lands in the purse and the bag. */
+export type Winnings = Pick<MissionPay, 'dust' | 'xp' | 'items'>;
+
+export const paidItems = ({ items = {} }: Winnings): { id: string; name: string; n: number }[] =>
   Object.entries(items).map(([id, n]) => ({ id, name: itemById(id)?.name ?? id, n }));
 
 export function payText(pay: MissionPay): string {
@@ -21,7 +24,7 @@ export function payText(pay: MissionPay): string {
 export type Token = 'dust' | 'xp' | { item: string };
 
 /** More for a larger reward, but never a swarm. */
-export function payTokens(pay: MissionPay): Token[] {
+export function payTokens(pay: Winnings): Token[] {
   const { dust = 0, xp = 0 } = pay;
   const some = (token: Token, wanted: number, most: number): Token[] =>
     Array.from({ length: Math.min(most, Math.ceil(wanted)) }, () => token);

@@ -1,4 +1,5 @@
 // The shop: dust for nothing or for ZEK, and items for dust.
+import type { GameObjects } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import type { PaymentStep } from '../../net/chain/payment.ts';
 import { paysOnTestNetwork, shopConfigured } from '../../net/config.ts';
@@ -19,6 +20,8 @@ import { rimmedStyle } from '../../ui/text.ts';
 import { THEME } from '../../ui/theme.ts';
 import { doublePress } from '../../render/double-presses.ts';
 import { makeTabs } from '../../ui/widgets/tabs.ts';
+import type { Point } from '../missions/claims.ts';
+import { celebrate } from '../missions/celebration.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { drawItemCard, drawOfferCard, drawPackCard, itemCardSize } from './cards.ts';
 import { itemDeal, offerDeal, offerTerms } from './wares.ts';
@@ -37,6 +40,8 @@ export class ShopScene extends ScreenScene<'Shop'> {
 type Shelf = (typeof shopShelves)[number]['id'];
 
 const cardsTop = 214;
+/** What the village has, in dust. */
+const purse = { x: 640, y: 94 } as const;
 
 const dust = (): number => told().dust ?? 0;
 
@@ -50,6 +55,7 @@ class ShopPage {
   /** Brings the offers' terms up to date. */
   private countdowns: (() => void)[] = [];
   private readonly show: (state: unknown) => void;
+  private readonly effects: GameObjects.Container;
 
   constructor(private readonly screen: MenuScreen) {
     const { scene, root } = screen;
@@ -70,6 +76,8 @@ class ShopPage {
     });
     root.add(tabs.view);
     this.show = redrawn(root, (pen) => this.draw(pen));
+    this.effects = scene.add.container();
+    root.add(this.effects);
     screen.onLeave(playerStore.onChange(() => this.render()));
     scene.time.addEvent({ delay: 1000, loop: true, callback: () => this.tickDown() });
   }
@@ -98,13 +106,13 @@ class ShopPage {
 
   private draw(pen: Pen): void {
     this.countdowns = [];
-    const purse = translate('{n} dust', { n: localizeNumber(dust()) });
+    const amount = translate('{n} dust', { n: localizeNumber(dust()) });
     pen.add(
       centeredIconLabel(
         pen.scene,
-        640,
-        94,
-        purse,
+        purse.x,
+        purse.y,
+        amount,
         iconKey('dust-heap'),
         rimmedStyle(23, THEME.accentText),
         36,
@@ -120,15 +128,15 @@ class ShopPage {
   private drawDust(cardAt: (x: number, y: number) => Pen): void {
     const [offers, packs] = [offersOnShelf('dust'), shopConfigured ? dustPacks : []];
     const [w, gap] = packs.length > 0 ? [224, 22] : [290, 34];
-    const card = (n: number): Pen =>
-      cardAt(640 + (n - (offers.length + packs.length - 1) / 2) * (w + gap), cardsTop + 4);
+    const middle = (n: number): number => 640 + (n - (offers.length + packs.length - 1) / 2) * (w + gap);
+    const card = (n: number): Pen => cardAt(middle(n), cardsTop + 4);
     const busy = this.busy !== undefined;
     offers.forEach((offer, n) => {
       const deal = offerDeal(offer, told().shop, busy);
       const unknown = deal.state === 'unknown';
       const terms = drawOfferCard(card(n), w, offer, deal, {
         waiting: this.busy === offer.id || (unknown && busy),
-        press: () => void (unknown ? this.reload() : this.claim(offer)),
+        press: () => void (unknown ? this.reload() : this.claim(offer, { x: middle(n), y: cardsTop + 104 })),
       });
       this.countdowns.push(() => terms.setText(offerTerms(offer, deal, this.serverNow())));
     });
@@ -194,22 +202,25 @@ class ShopPage {
     what: string,
     ask: () => Promise<Outcome<More>>,
     said: (outcome: More) => string,
+    cheer: (outcome: More) => void = () => sfx.mint(),
   ): Promise<void> {
     if (this.busy) return;
     sfx.select();
     const moment = new Promise((done) => this.screen.scene.time.delayedCall(doublePress.withinMs, done));
     const [outcome] = await this.during(what, () => Promise.all([ask(), moment]));
-    if (outcome.ok) sfx.mint();
+    if (outcome.ok) cheer(outcome);
     else sfx.nope();
     this.screen.say(outcome.ok ? said(outcome) : outcome.why, !outcome.ok);
     this.render();
   }
 
-  private claim({ id }: ShopOffer): void {
+  /** `at` is the middle of its picture. */
+  private claim({ id, once }: ShopOffer, at: Point): void {
     void this.deal(
       id,
       () => claimShop(id),
       ({ got }) => translate('{n} dust into the purse.', { n: localizeNumber(got) }),
+      ({ got }) => celebrate(this.effects, at, { dust: got }, once, purse),
     );
   }
 
