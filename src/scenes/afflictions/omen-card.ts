@@ -38,7 +38,7 @@ function makeOmenCard(scene: Scene, omen: Omen, index: number, { w, h }: Size): 
   const g = scene.add.graphics();
   drawCard(g, { x: 0, y: 0, w, h }, { ring: afflictionColor(omen) });
 
-  const art = boonArt(scene, omen, middle, 50, 76);
+  const art = boonArt(scene, omen, middle, 53, 66);
   const bob = { y: '-=4', duration: 1500 + 200 * index, ease: 'Sine.easeInOut', yoyo: true, repeat: -1 };
   if (art.length > 0) scene.tweens.add({ targets: art, ...bob });
   else {

@@ -14,8 +14,8 @@ import {
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { dragMoved } from '../../ui/screen/drag-scroll.ts';
 import type { Area } from '../../ui/screen/fit.ts';
-import { COLORS, PANEL, THEME } from '../../ui/theme.ts';
-import { drawCreamPanel, drawDarkPanel } from '../../ui/widgets/panels.ts';
+import { COLORS, PANEL } from '../../ui/theme.ts';
+import { drawCreamPanel } from '../../ui/widgets/panels.ts';
 import { putCoin } from '../shared/coins.ts';
 import { pulsingRing } from '../shared/reward-card.ts';
 import { addReward, rewardLabel } from '../shared/reward-look.ts';
@@ -37,6 +37,9 @@ export interface RoadActions {
 
 const lineY = { free: PASS_FREE_Y, premium: PASS_PREMIUM_Y } as const;
 const slotFills = { taken: 0xd8cdb4, shut: 0x8d8678, ready: COLORS.cream, locked: COLORS.cream } as const;
+
+/** Of what is still wrapped. */
+const mysteryFill = 0xb9b6d3;
 
 function slotArea(tier: number, line: PassLine): Area {
   const side = PASS_SLOT_SIZE;
@@ -93,10 +96,10 @@ function drawHeadCard(pen: Pen, premium: boolean, { refuse }: RoadActions): void
 function drawMystery(pen: Pen, tier: number, { refuse }: RoadActions): void {
   const area = slotArea(tier, 'premium');
   const [x, y] = [tierX(tier), PASS_PREMIUM_Y];
-  drawDarkPanel(pen.g, area.x, area.y, area.w, area.h, { radius: 16, alpha: 0.8 });
-  pen.icon('gift-2', x, y - 18, 80)?.setTint(0x6f7488);
+  drawCreamPanel(pen.g, area.x, area.y, area.w, area.h, { radius: 16, fill: mysteryFill });
+  pen.icon('gift-2', x, y - 18, 80);
   pen.text(x, y - 10, '?', 34, { rim: true });
-  pen.text(x, y + 48, translate('coming later'), 16, { color: THEME.muted, fit: area.w - 20 });
+  pen.text(x, y + 48, translate('coming later'), 16, { fit: area.w - 20 });
   pen.press(area, `mystery ${tier}`, () =>
     refuse(translate('Nothing is on the second line yet. It is still being decided.')),
   );

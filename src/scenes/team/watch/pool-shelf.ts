@@ -158,11 +158,10 @@ function drawCreatureCard(pen: Pen, area: Area, card: TeamCard, chosen: boolean)
   const { g } = pen;
   const color = CLASS_COLORS[card.bodyClass];
   drawShelfCard(g, area, color, chosen);
-  g.fillStyle(COLORS.cream, 0.85).fillCircle(x + 19, y + 17, 12);
-  pen.picture(classIconKey(card.bodyClass), x + 19, y + 17, 20);
   drawPartRing(g, x + 36, y + 62, CARD_HEX_R, card.parts, { wellAlpha: 0.06 });
+  pen.picture(classIconKey(card.bodyClass), x + 36, y + 62, 26);
   const lent = card.delegated && !chosen;
-  pen.text(x + 37, y + 17, card.name, 17, { bold: true, from: 'left', fit: w - (lent ? 96 : 70) });
+  pen.text(x + 12, y + 17, card.name, 17, { bold: true, from: 'left', fit: w - (lent ? 71 : 45) });
   const caption = chosen ? translate('IN THE WATCH') : classLabel(card.bodyClass).toLowerCase();
   pen.text(x + w / 2, y + h - 17, caption, 14, {
     bold: true,
