@@ -74,7 +74,7 @@ export class TowerMarks {
     for (const tower of towers) {
       this.giveWayToNames(tower);
       this.showWhoCanRise(tower, bob);
-      if (tower.moveRest > 0) this.drawStumpLock(tower);
+      if (this.showsLock(tower)) this.drawStumpLock(tower);
       if (readyToSurge(tower)) this.drawAura(tower, time);
       this.drawBraces(tower, time);
     }
@@ -167,15 +167,15 @@ export class TowerMarks {
   }
 
   /** While a boss walks by, its name is read there, and neither the level nor what stands beside it. */
-  private giveWayToNames({ id }: Tower): void {
+  private giveWayToNames(tower: Tower): void {
+    const { id } = tower;
     const label = this.labels.get(id);
     if (!label) return;
     const { x, y, displayWidth, displayHeight, scaleX: s } = label.text;
     const beside = label.rise || this.auras.has(id) ? besideLevel * s : 0;
     const free = !this.battle.marks.writesOver({ x, y, displayWidth: displayWidth + beside, displayHeight });
-    if (label.text.visible === free) return;
     label.text.setVisible(free);
-    label.pip?.setVisible(free);
+    label.pip?.setVisible(free && !this.showsLock(tower));
   }
 
   private dropLabel(id: number): void {
@@ -225,20 +225,25 @@ export class TowerMarks {
 
   // --- Rest ----------------------------------------------------------------------------------------------
 
-  private drawStumpLock({ col, row, moveRest }: Tower): void {
-    const { battle, rests } = this;
-    if (!battle.viewsOwn) return;
-    const plot = battle.plotAt(col, row);
-    const s = battle.plotScale(row);
-    const r = 15 * s;
-    const y = plot.y + 26 - 2 * s;
-    rests.fillStyle(dark, 0.78).fillCircle(plot.x, y, r);
-    rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(plot.x, y, r);
+  private showsLock({ moveRest }: Tower): boolean {
+    return moveRest > 0 && this.battle.viewsOwn;
+  }
+
+  /** In the place of its class: any higher it would hide the face. */
+  private drawStumpLock(tower: Tower): void {
+    const { rests } = this;
+    const label = this.labels.get(tower.id);
+    if (!label?.pip || !label.text.visible) return;
+    const { x, y } = label.pip;
+    const s = this.labelScale(tower);
+    const r = 11 * s;
+    rests.fillStyle(dark, 0.78).fillCircle(x, y, r);
+    rests.lineStyle(1.5 * s, 0xffffff, 0.25).strokeCircle(x, y, r);
     const from = -Math.PI / 2;
     rests.fillStyle(0xffd166, 1);
-    rests.slice(plot.x, y, r - 1.5, from, from + (moveRest / moveRestTicks) * 2 * Math.PI).fillPath();
-    rests.fillStyle(dark, 1).fillCircle(plot.x, y, 0.7 * r);
-    drawLock(rests, plot.x, y - 0.5 * s, 0.46 * r, 0xf2f3f8);
+    rests.slice(x, y, r - 1, from, from + (tower.moveRest / moveRestTicks) * 2 * Math.PI).fillPath();
+    rests.fillStyle(dark, 1).fillCircle(x, y, 0.7 * r);
+    drawLock(rests, x, y - 0.5 * s, 0.5 * r, 0xf2f3f8);
   }
 
   // --- Surge and brace -----------------------------------------------------------------------------------
