@@ -6,5 +6,5 @@ import { tournamentPoller } from './tournament/tournament-poller.ts';
 
 export function addPastGate(game: Game): void {
   for (const scene of Object.values(sceneList)) game.scene.add('', scene);
-  tournamentPoller.start((action, skew) => showTournamentToast(game, action, skew));
+  tournamentPoller.start((action) => showTournamentToast(game, action));
 }

@@ -13,7 +13,13 @@ import type { TabId } from './team/builder.ts';
 type Nothing = Record<string, never>;
 
 /** What the square does as soon as it is built: find a match, let the shaman speak, challenge a friend, or show a challenge. */
-export type Arrival = 'queue' | 'shaman' | { queue: TeamGround } | { challenge: string } | { answer: string };
+export type Arrival =
+  | 'queue'
+  | 'shaman'
+  | { queue: TeamGround }
+  | { shaman: string }
+  | { challenge: string }
+  | { answer: string };
 
 export type LeaderboardId = `${TeamGround}-${'holds' | 'ratings'}` | 'deeds';
 

@@ -221,6 +221,8 @@ export const sending = {
 
 export const explaining = {
   'OVER THE FENCE': 'TRAS LA VALLA',
+  'You walked away, so the win is theirs, and some of your rating went with it.':
+    'Te has marchado, así que la victoria es suya, y con ella se ha ido parte de tu puntuación.',
   'THEIR CARD': 'SU FICHA',
   'THEIR ROAD': 'SU CAMINO',
   SEND: 'ENVIAR',

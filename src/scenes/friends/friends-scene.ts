@@ -163,18 +163,36 @@ class FriendsPage {
       this.draw();
       this.say('');
     };
-    const submit = (code: string): void => {
+    let asking = false;
+    let tried = '';
+    const submit = async (code: string): Promise<void> => {
+      if (asking) return;
       if (code.length < codeLength) return this.say(translate('A code is six letters.'), true);
-      close();
-      void this.add(code);
+      [asking, tried] = [true, code];
+      this.say(translate('Asking the server...'));
+      const outcome = await this.screen.whileHere(friendsPoller.add(code));
+      asking = false;
+      if (outcome.ok) {
+        close();
+        return this.added(outcome);
+      }
+      // What was typed stays, to be mended.
+      this.refused(outcome.why);
+      this.codeField?.input.focus();
+      this.codeField?.input.select();
+    };
+    const leave = (code: string): void => {
+      if (asking) return;
+      if (code.length === codeLength && code !== tried) void submit(code);
+      else close();
     };
     this.codeField = addTextField(this.screen.root, codeArea, {
       label: translate("A friend's code"),
       placeholder: translate('their code'),
       maxLength: codeLength,
       code: true,
-      onEnter: submit,
-      onBlur: (code) => (code.length === codeLength ? submit(code) : close()),
+      onEnter: (code) => void submit(code),
+      onBlur: leave,
       onEscape: () => {
         close();
         this.say(translate('Left it.'));
@@ -188,13 +206,9 @@ class FriendsPage {
     );
   }
 
-  private async add(code: string): Promise<void> {
-    this.say(translate('Asking the server...'));
-    const outcome = await this.screen.whileHere(friendsPoller.add(code));
-    if (!outcome.ok) return this.refused(outcome.why);
-    const name = outcome.display_name;
+  private added({ status, display_name: name }: { status: string; display_name: string }): void {
     sfx.select();
-    if (outcome.status === 'accepted') return this.say(nowFriends(name));
+    if (status === 'accepted') return this.say(nowFriends(name));
     this.say(translate('Asked {name}. They will see it next time they are in the village.', { name }));
     this.asked = name;
   }
@@ -226,8 +240,8 @@ class FriendsPage {
   private say(text: string, bad = false): void {
     this.asked = undefined;
     this.note.setText(text).setColor(bad ? tones.bad : tones.good);
-    // A phone's keyboard covers the panel's foot.
-    const atField = this.codeField !== undefined && playsByTouch();
+    // A phone's keyboard covers the panel's foot, and what is wrong with a code belongs beside it.
+    const atField = this.codeField !== undefined && (playsByTouch() || bad);
     const foot = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
     this.note.setY(atField ? codeArea.y + codeArea.h + 32 : foot);
     this.note.setBackgroundColor(atField ? '#fff8e6' : 'transparent');

@@ -132,6 +132,7 @@ class Square {
   private async arrive(finder: MatchFinder, arrival: Arrival): Promise<void> {
     if (arrival === 'queue') return finder.findMatch('clearing');
     if (arrival === 'shaman') return void this.talk.say('shaman', pickOne(SQUARE_EXCHANGES).s);
+    if ('shaman' in arrival) return void this.talk.say('shaman', arrival.shaman);
     if ('queue' in arrival) return finder.findMatch(arrival.queue);
     await this.screen.whileHere(friendsPoller.poll());
     const { state } = friendsPoller;

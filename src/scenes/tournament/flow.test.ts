@@ -10,7 +10,7 @@ vi.mock('../../net/backend/backend.ts', () => ({ hasGameServer: () => true }));
 vi.mock('../../net/calls/server.ts', () => ({ server }));
 vi.mock('../../net/player-store.ts', () => ({ playerStore: { boot: async () => {}, myId: 'me' } }));
 vi.mock('../../ui/audio.ts', () => ({ sfx: { tick() {}, select() {}, nope() {} } }));
-vi.mock('./tournament-poller.ts', () => ({ tournamentPoller: { skew: 0, poll() {} } }));
+vi.mock('./tournament-poller.ts', () => ({ tournamentPoller: { poll() {} } }));
 
 const start = Date.parse('2030-01-01T12:00:00Z');
 

@@ -14,6 +14,7 @@ import { sfx } from '../../ui/audio.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import type { StartOf } from '../routes.ts';
 import { isCheckinOpen, seriesAt, seriesOfMatch } from './reading.ts';
+import { hearServerTime, serverNow } from './times.ts';
 import { tournamentPoller } from './tournament-poller.ts';
 
 export type View =
@@ -47,7 +48,6 @@ export class TournamentFlow {
   /** The view has not been drawn yet since it was opened. */
   firstPaint = true;
   /** The list does not tell the time, so until a tournament has been read the poller's word counts. */
-  private skew: number | undefined;
   private turns = 0;
   private seekMatch: string | undefined;
   /** What is drawn, so that a reading without news takes no button from under a finger. */
@@ -65,7 +65,7 @@ export class TournamentFlow {
 
   /** On the server's clock. */
   get now(): number {
-    return Date.now() + (this.skew ?? tournamentPoller.skew);
+    return serverNow();
   }
 
   go(view: View): void {
@@ -164,7 +164,7 @@ export class TournamentFlow {
     // Answers may overtake each other.
     if (before && tournament.version < before.version) return;
     this.held = reply;
-    this.skew = reply.now - Date.now();
+    hearServerTime(reply.now);
     // Whoever leaves a private tournament still has its code.
     if (tournament.code) remembered().codes.set(tournament.id, tournament.code);
     // The prize has been paid, or has come back.

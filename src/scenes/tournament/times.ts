@@ -1,7 +1,15 @@
-// Times and spans as the tournament screens write them.
+// The server's time, and times and spans as the tournament screens write them.
 import { currentLanguage, translate } from '../../i18n/translate.ts';
 
 export const minute = 60_000;
+
+/** How far the server's clock is ahead of the device's, which may be wrong. */
+let ahead = 0;
+
+export const hearServerTime = (now: number): void => void (ahead = now - Date.now());
+
+/** Every deadline is on the server's clock. */
+export const serverNow = (): number => Date.now() + ahead;
 
 const two = (n: number): string => String(n).padStart(2, '0');
 
@@ -51,7 +59,7 @@ function dateTimeInputValue(time: number): string {
 
 /** So many minutes from now, rounded up to the minute or the quarter of an hour. */
 export function localDateTime(minutes: number, toTheQuarter = false): string {
-  const at = new Date(Date.now() + minutes * minute);
+  const at = new Date(serverNow() + minutes * minute);
   if (toTheQuarter) at.setMinutes(Math.ceil(at.getMinutes() / 15) * 15);
   else if (at.getSeconds() > 0) at.setMinutes(at.getMinutes() + 1);
   return dateTimeInputValue(at.getTime());

@@ -7,7 +7,7 @@ import { sfx } from '../../ui/audio.ts';
 import { closeButtonElement, el, iconElement } from '../../ui/screen/sheet-kit.ts';
 import { isAsking } from '../results/results-page.ts';
 import { goTo, type GroundKey, type SceneKey } from '../routes.ts';
-import { formatClock } from './times.ts';
+import { formatClock, serverNow } from './times.ts';
 
 const toastSeconds = 12;
 const TOAST_LAYER_ID = 'tourney-toasts';
@@ -59,7 +59,7 @@ const toastLayer = (): HTMLElement =>
   document.getElementById(TOAST_LAYER_ID) ??
   document.body.appendChild(Object.assign(el('div', ''), { id: TOAST_LAYER_ID, role: 'status' }));
 
-export function showTournamentToast(game: Game, action: TournamentAction, skew: number): void {
+export function showTournamentToast(game: Game, action: TournamentAction): void {
   if (game.scene.isActive('Tournament')) return;
   const { head, sub, timed } = tournamentToastWords(action);
   const [line, foot] = [el('span', 'sub', sub), el('span', '')];
@@ -67,7 +67,7 @@ export function showTournamentToast(game: Game, action: TournamentAction, skew: 
   let secondsSeen = 0;
 
   const tell = (): void => {
-    const left = formatClock(action.deadline - Date.now() - skew);
+    const left = formatClock(action.deadline - serverNow());
     if (timed) line.textContent = translate('{what} · {left} left', { what: sub, left });
     const leads = sceneToLeave(game) !== undefined;
     foot.className = leads ? 'go' : 'later';

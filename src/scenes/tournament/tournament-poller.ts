@@ -6,16 +6,15 @@ import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TournamentAction } from '../../net/types.ts';
 import { makePoller } from '../../ui/screen/poller.ts';
+import { hearServerTime } from './times.ts';
 
 const TOURNEY_POLL_BUSY_MS = 15_000;
 const TOURNEY_POLL_IDLE_MS = 30_000;
 const TOURNEY_LATE_MS = 180_000;
 
-/** `skew` is the server's clock minus the page's. */
-type Announce = (action: TournamentAction, skew: number) => void;
+type Announce = (action: TournamentAction) => void;
 
 export class TournamentPoller {
-  skew = 0;
   /** `said` holds the steps that have been announced, and whether that was in their last minutes. */
   private readonly kept = perPlayer(() => ({
     actions: [] as TournamentAction[],
@@ -54,7 +53,7 @@ export class TournamentPoller {
         const { now, actions } = await server.myTournamentActions();
         // Something else answers for the server.
         if (!Array.isArray(actions)) throw new TypeError('Failed to fetch');
-        this.skew = now - Date.now();
+        hearServerTime(now);
         mine.actions = actions;
         this.announce(now);
       } else mine.actions = [];
@@ -76,7 +75,7 @@ export class TournamentPoller {
       const late = (action.phase === 'enter' || action.phase === 'checkin') && left < TOURNEY_LATE_MS;
       if (late ? said.get(mark) || left <= 0 : said.has(mark)) continue;
       said.set(mark, late);
-      this.show?.(action, this.skew);
+      this.show?.(action);
     }
   }
 }

@@ -11,7 +11,7 @@ import {
   webAddress,
   type TournamentRules,
 } from '../../../tables/tournament-rules.ts';
-import { localDateTime } from '../times.ts';
+import { localDateTime, serverNow } from '../times.ts';
 
 export const steps = ['Name', 'Format', 'Rules', 'Afflictions', 'Prize', 'Review'] as const;
 
@@ -73,7 +73,7 @@ function faultOf(step: Step, form: Form, purse: number): string | undefined {
   if (step === 'Name' && name.trim().length < tournamentLimits.shortestName)
     return translate('Give it a name of at least three letters.');
   if (step === 'Format') {
-    if (!(startOf(form) > Date.now())) return translate('Start it some time from now.');
+    if (!(startOf(form) > serverNow())) return translate('Start it some time from now.');
     if (rules.minPlayers < minPlayersFloor(max_players) || rules.minPlayers > max_players)
       return translate('Choose how many it needs to start.');
   }

@@ -4,7 +4,7 @@ import { DEFAULT_TOURNAMENT_RULES, ruleChips } from '../../../tables/tournament-
 import { omenById } from '../../../td/content/omens.ts';
 import { el, labelled, sheetChip, type Content } from '../../../ui/screen/sheet-kit.ts';
 import { prizeLine } from '../reading.ts';
-import { formatDateTime, formatLeft } from '../times.ts';
+import { formatDateTime, formatLeft, serverNow } from '../times.ts';
 import { startOf, type Filling, type Step } from './form.ts';
 
 const line = (...words: Content[]): HTMLElement => el('p', '', ...words);
@@ -49,7 +49,7 @@ export function reviewStep({ form, draft, edit }: Filling): Content[] {
           ? '—'
           : translate('Starts {at} (in {left})', {
               at: formatDateTime(start),
-              left: formatLeft(start - Date.now()),
+              left: formatLeft(start - serverNow()),
             }),
       ),
       line(

@@ -26,7 +26,7 @@ import {
   textInput,
   type Content,
 } from '../../../ui/screen/sheet-kit.ts';
-import { formatClockTime, formatLeft, localDateTime, minute } from '../times.ts';
+import { formatClockTime, formatLeft, localDateTime, minute, serverNow } from '../times.ts';
 import { startOf, type Filling, type Form } from './form.ts';
 
 /** A row of choices for one number of a record. */
@@ -170,7 +170,7 @@ function startRow(form: Form, changed: () => void): HTMLElement {
 }
 
 function startLine(form: Form): [text: string, good: boolean] {
-  const [start, now] = [startOf(form), Date.now()];
+  const [start, now] = [startOf(form), serverNow()];
   if (!(start > now)) return [translate('Pick a time that has not passed yet.'), false];
   const opens = start - form.draft.checkin_minutes * minute;
   const words = translate(

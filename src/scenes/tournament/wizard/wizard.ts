@@ -16,6 +16,7 @@ import {
 } from '../../../ui/screen/sheet-kit.ts';
 import { onEnterInField, openOverlay } from '../../../ui/screen/sheet.ts';
 import type { Visit } from '../../../ui/screen/visit.ts';
+import { serverNow } from '../times.ts';
 import { afflictionsStep } from './afflictions-step.ts';
 import {
   firstFault,
@@ -103,7 +104,7 @@ class Wizard {
 
   begin(): void {
     const { form } = this.filling;
-    if (!(startOf(form) > Date.now())) form.when = usualStart();
+    if (!(startOf(form) > serverNow())) form.when = usualStart();
     this.show(form.step);
     if (this.resumed) setVerdict(this.message, translate('Picked up where you left off.'), true);
   }
