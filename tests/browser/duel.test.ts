@@ -1,6 +1,6 @@
 // Duels: two players against the server, and practice against the bot.
 import type { Game, GameObjects } from 'phaser';
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
@@ -131,7 +131,7 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   });
 
   await playUntil([a, b], a.page, () => !fight.running);
-  await Promise.all([waitForText(a.page, 'DEFEAT', 60_000), waitForText(b.page, 'VICTORY', 60_000)]);
+  await Promise.all([waitForText(a.page, 'DEFEAT'), waitForText(b.page, 'VICTORY')]);
   await Promise.all([a, b].map(({ page }) => waitForText(page, 'Ladder #')));
   const id = await a.page.evaluate(
     () => (__game.scene.getScene('Results').sys.settings.data as { match: MatchRecord }).match.id,
@@ -140,7 +140,7 @@ it('two players meet in the queue, fight it out, and the server agrees with both
   expect(match).toMatchObject({ status: 'finished', verified: true });
   expect(match.delta_a! * match.delta_b!).toBeLessThan(0);
   expect([...a.errors, ...b.errors]).toEqual([]);
-}, 300_000);
+});
 
 it("a friend's challenge makes a friendly, which the one who walks out loses", async () => {
   const [a, b] = await Promise.all([arrive({}), arrive(phone)]);
@@ -148,6 +148,12 @@ it("a friend's challenge makes a friendly, which the one who walks out loses", a
   await a.call('friend_add', { p_code: codes[1] });
   await b.call('friend_add', { p_code: codes[0] });
   const { friends } = await a.call<{ friends: { id: string }[] }>('friends_poll');
+  // The first answer that the square gets is from before the two were friends.
+  const late = async (route: Route): Promise<void> => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), friends: [] } });
+  };
+  await a.page.route('**/friends_poll', late, { times: 1 });
   await showSquare(a.page, { then: { challenge: friends[0]!.id } });
   await waitForText(b.page, 'wants to fight you.');
   await press(b.page, 'To the road');
@@ -158,7 +164,7 @@ it("a friend's challenge makes a friendly, which the one who walks out loses", a
   await Promise.all([waitForText(a.page, 'DEFEAT'), waitForText(b.page, 'VICTORY (THEY LEFT)')]);
   await Promise.all([a, b].map(({ page }) => waitForText(page, 'A friendly: no rating moves')));
   expect([...a.errors, ...b.errors]).toEqual([]);
-}, 180_000);
+});
 
 it('whoever closes the page in a duel has lost it, and sees so on the next visit', async () => {
   const [a, b] = await Promise.all([arrive({}), arrive(phone)]);
@@ -178,7 +184,7 @@ it('whoever closes the page in a duel has lost it, and sees so on the next visit
   // The log that waited on the device may reach the server before the report does; then it is sent again.
   const errors = [...a.errors, ...b.errors].filter((line) => !line.includes('409 (Conflict)'));
   expect(errors).toEqual([]);
-}, 300_000);
+});
 
 it('practice: looking back and forth leaves nothing behind, and nothing is written down', async () => {
   const { page, errors } = await openOverSquare('/play?scene=grove&practice');
@@ -211,6 +217,11 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
   });
   /** Once the figures have come and what was fading is gone. */
   const census = async () => {
+    await page.waitForFunction(
+      () =>
+        [...fight.monsters.views.values()].every(({ obj }) => obj) &&
+        [...fight.towers.views.values()].every(Boolean),
+    );
     await page.waitForTimeout(3000);
     return page.evaluate(() => {
       const figures = (list: GameObjects.GameObject[]): number =>
@@ -252,7 +263,7 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
     return fight.viewsOwn;
   });
   expect(seesTheFall).toBe(true);
-  await waitForText(page, 'Practice: nothing is written down.', 60_000);
+  await waitForText(page, 'Practice: nothing is written down.');
   expect(calls.filter((name) => !/_(get|poll)$/.test(name))).toEqual([]);
   expect(errors).toEqual([]);
-}, 180_000);
+});

@@ -134,14 +134,17 @@ class Square {
     if (arrival === 'shaman') return void this.talk.say('shaman', pickOne(SQUARE_EXCHANGES).s);
     if ('shaman' in arrival) return void this.talk.say('shaman', arrival.shaman);
     if ('queue' in arrival) return finder.findMatch(arrival.queue);
-    await this.screen.whileHere(friendsPoller.poll());
-    const { state } = friendsPoller;
-    if ('challenge' in arrival) {
-      const friend = state?.friends.find(({ id }) => id === arrival.challenge);
-      if (friend) await finder.challengeFriend(friend);
-    } else {
-      const challenge = state?.challenges_in.find(({ id }) => id === arrival.answer);
-      if (challenge) finder.answer(challenge);
+    // The first answer may have been on its way since before the server knew of that friend or challenge.
+    for (let looks = 0; looks < 2; looks++) {
+      await this.screen.whileHere(friendsPoller.poll());
+      const { state } = friendsPoller;
+      if ('challenge' in arrival) {
+        const friend = state?.friends.find(({ id }) => id === arrival.challenge);
+        if (friend) return finder.challengeFriend(friend);
+      } else {
+        const challenge = state?.challenges_in.find(({ id }) => id === arrival.answer);
+        if (challenge) return finder.answer(challenge);
+      }
     }
   }
 }
