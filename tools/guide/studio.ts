@@ -50,7 +50,6 @@ export async function openStudio(language: Language): Promise<Studio> {
     language,
     storage: { 'cd.tutorial': 'done' },
   });
-  context.setDefaultTimeout(60_000);
 
   let player = '';
   await furnishOnArrival(context, world, (id) => (player = id));

@@ -33,6 +33,8 @@ export function openBrowser(): Promise<Browser> {
       '--use-angle=swiftshader',
       '--enable-unsafe-swiftshader',
       '--autoplay-policy=no-user-gesture-required',
+      // As in a browser with a window. Left to itself the headless shell sets letters otherwise, and lines break elsewhere.
+      '--font-render-hinting=slight',
     ],
   });
 }
@@ -44,7 +46,11 @@ export async function openContext(browser: Browser, view: View = {}): Promise<Br
     isMobile: view.touch ?? false,
     deviceScaleFactor: view.ratio ?? 1,
     locale: view.language ?? 'en',
+    // In a browser with a window a press is permission enough.
+    permissions: ['clipboard-write'],
   });
+  // Scenes take their time to open on a busy machine.
+  context.setDefaultTimeout(60_000);
   // The runner of our scripts wraps named functions in this; the page does not have it.
   await context.addInitScript('globalThis.__name ??= (named) => named;');
   if (!view.paints) await paintOnlyForScreenshots(context);

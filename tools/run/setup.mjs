@@ -33,20 +33,27 @@ export function checkNode() {
   }
 }
 
-/** Installs the dependencies when they are missing or older than the lock file. */
+/** Whether npm has installed what the lock file wants. It notes in node_modules what lies there, once all of it does. */
+function hasDependencies() {
+  const noted = join(root, 'node_modules', '.package-lock.json');
+  if (!existsSync(noted)) return false;
+  const packagesIn = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+  const [wanted, installed] = [join(root, 'package-lock.json'), noted].map(packagesIn);
+  return Object.entries(wanted).every(([path, { version, optional }]) => {
+    const isProject = path === '';
+    // Of the optional ones npm takes those that fit the machine.
+    return isProject || (installed[path] ? installed[path].version === version : optional);
+  });
+}
+
 export function ensureDependencies() {
-  const lock = createHash('sha256')
-    .update(readFileSync(join(root, 'package-lock.json')))
-    .digest('hex');
-  const stamp = join(root, 'node_modules', '.installed-lock');
-  if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return;
+  if (hasDependencies()) return;
   console.log('Installing the dependencies...');
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
   const status = run(npm, ['ci', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'], {
     shell: process.platform === 'win32',
   });
   if (status !== 0) stop('npm could not install the dependencies; its own message stands above.');
-  writeFileSync(stamp, lock);
 }
 
 /** What the built pages are made of. */
@@ -93,12 +100,19 @@ function onPath(names) {
   return undefined;
 }
 
-export function findChromium() {
-  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  return onPath(['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome']);
-}
+/** The headless shell first: it takes the same pictures as the whole browser, with a good part less work. */
+const browsers = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
 
-/** Finds Chromium, or installs it: the system's package as root on Debian, else the test driver's own download. */
+export const findChromium = () => process.env.CHROMIUM_PATH || onPath(browsers);
+
+/** Finds Chromium, or installs its headless shell: Debian's package as root, else the test driver's own download. */
 export function ensureChromium() {
   const found = findChromium();
   if (found) return found;
@@ -106,7 +120,7 @@ export function ensureChromium() {
   if (process.getuid?.() === 0 && onPath(['apt-get'])) {
     const env = { ...process.env, DEBIAN_FRONTEND: 'noninteractive' };
     run('apt-get', ['-qq', 'update'], { env });
-    run('apt-get', ['-qq', 'install', '-y', '--no-install-recommends', 'chromium'], {
+    run('apt-get', ['-qq', 'install', '-y', '--no-install-recommends', 'chromium-headless-shell'], {
       env,
       stdio: ['ignore', 'ignore', 'inherit'],
     });
@@ -114,7 +128,7 @@ export function ensureChromium() {
     if (installed) return installed;
   }
   const cli = join(root, 'node_modules', 'playwright-core', 'cli.js');
-  if (run(process.execPath, [cli, 'install', 'chromium']) !== 0) {
+  if (run(process.execPath, [cli, 'install', '--only-shell', 'chromium']) !== 0) {
     stop('No Chromium here and none could be installed. Install it yourself, or name it in CHROMIUM_PATH.');
   }
   return undefined;

@@ -1,18 +1,29 @@
 // npm test: sets up, then runs every kind of check in turn; the first kind that fails ends it and says what to do.
-// npm test -- WORD...: of the tests, only those whose path holds one of the words.
-import { spawn } from 'node:child_process';
+// npm test -- WORD...: of the tests, only those whose path holds one of the words. Without a browser test among them
+// there is no build either.
+import { spawn, spawnSync } from 'node:child_process';
 import { join } from 'node:path';
-import { checkNode, ensureChromium, ensureDependencies, root } from './setup.mjs';
+import { checkNode, ensureChromium, ensureDependencies, root, stop } from './setup.mjs';
 
 checkNode();
 ensureDependencies();
-const chromium = ensureChromium();
-const env = { ...process.env, ...(chromium ? { CHROMIUM_PATH: chromium } : {}) };
+
+const onWindows = process.platform === 'win32';
+const bin = (name) => join(root, 'node_modules', '.bin', name);
 
 const words = process.argv.slice(2);
-const only = words.length > 0 ? ['--passWithNoTests', ...words] : [];
+const { stdout: found } = spawnSync(bin('vitest'), ['list', ...words, '--filesOnly'], {
+  cwd: root,
+  encoding: 'utf8',
+  stdio: ['ignore', 'pipe', 'inherit'],
+  shell: onWindows,
+});
+const [hasUnit, hasBrowser] = ['unit', 'browser'].map((project) => found.includes(`[${project}]`));
+if (!hasUnit && !hasBrowser) stop(`No test has "${words.join('" or "')}" in its path.`);
 
-const bin = (name) => join(root, 'node_modules', '.bin', name);
+const chromium = hasBrowser && ensureChromium();
+const env = { ...process.env, ...(chromium ? { CHROMIUM_PATH: chromium } : {}) };
+
 const steps = [
   ['types', [bin('tsc'), '--noEmit'], 'A type does not fit; the places stand above.'],
   [
@@ -31,18 +42,18 @@ const steps = [
     'Nothing uses what is named above: delete it, or stop exporting it. knip.json names what is started from outside.',
   ],
   ['format', [bin('oxfmt'), '--check'], 'Run "npm run format" and commit what it changed.'],
-  [
+  hasUnit && [
     'unit tests',
-    [bin('vitest'), 'run', '--project', 'unit', ...only],
+    [bin('vitest'), 'run', '--project', 'unit', ...words],
     'A unit test failed; run it alone with "npx vitest FILE".',
   ],
-  ['build', [bin('vite'), 'build', '--logLevel', 'warn'], 'The production build failed.'],
-  [
+  hasBrowser && ['build', [bin('vite'), 'build', '--logLevel', 'warn'], 'The production build failed.'],
+  hasBrowser && [
     'browser tests',
-    [bin('vitest'), 'run', '--project', 'browser', ...only],
+    [bin('vitest'), 'run', '--project', 'browser', ...words],
     'A browser test failed; its screenshot lies in dist/failed/.',
   ],
-];
+].filter(Boolean);
 
 for (const [name, command, advice] of steps) {
   const began = Date.now();
@@ -52,7 +63,7 @@ for (const [name, command, advice] of steps) {
       cwd: root,
       env,
       stdio: 'inherit',
-      shell: process.platform === 'win32',
+      shell: onWindows,
     });
     child.on('exit', (code) => done(code ?? 1));
   });
