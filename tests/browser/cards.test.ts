@@ -65,7 +65,7 @@ it('what is tapped next takes the place of what was open', async () => {
     });
   const tap = async ({ x, y }: Point, expected: string[]): Promise<void> => {
     await page.mouse.click(x, y, { delay: 100 });
-    await expect.poll(shown, { timeout: 10_000 }).toEqual(expected);
+    await expect.poll(shown).toEqual(expected);
     // Buttons fly out before they can be hit.
     await page.waitForFunction(() => {
       const { ring, tweens } = __game.scene.getScene('Grove') as unknown as Fight;
@@ -87,4 +87,4 @@ it('what is tapped next takes the place of what was open', async () => {
   await page.keyboard.press('Escape');
   await buttonSpot(page, 'Leave');
   expect(errors).toEqual([]);
-}, 120_000);
+});

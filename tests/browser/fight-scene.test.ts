@@ -86,7 +86,7 @@ it('a creature is dragged, dialogs stop the clock, and a second run starts afres
   });
   expect(settle.checkpoints).toMatchObject([{ tick: 200 }]);
   expect(errors).toEqual([]);
-}, 120_000);
+});
 
 it('a view switch leaves nothing of the old view, and what throws stops no frame', async () => {
   const { page, errors } = await openFight();
@@ -119,4 +119,4 @@ it('a view switch leaves nothing of the old view, and what throws stops no frame
     'crystalLevel',
     'holdsClock',
   ]);
-}, 120_000);
+});

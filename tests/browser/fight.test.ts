@@ -84,4 +84,4 @@ it('a played run comes out the same when the rules play its log again', async ()
   const check = runToEnd(replayRunSteps(setup, settle.commands, settle.ticks, settle.checkpoints));
   expect(check).toMatchObject({ ok: true, hash: settle.hash });
   expect(check).not.toHaveProperty('diverged');
-}, 120_000);
+});

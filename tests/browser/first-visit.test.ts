@@ -74,7 +74,7 @@ class Player {
       const cue = cues.find((one) => this.said(one) === now[1]);
       if (cue) return cue;
       if (now[1] === this.said('Next')) await this.press('coach-next');
-      await expect.poll(async () => (await spoken())[0], { timeout: 30_000 }).not.toBe(now[0]);
+      await expect.poll(async () => (await spoken())[0]).not.toBe(now[0]);
     }
   }
 
@@ -120,7 +120,7 @@ async function summonTotems(player: Player): Promise<void> {
     await hurry(page, 'Mint');
     const spot = await buttonSpot(page, player.said(label));
     const tried = async (): Promise<boolean> => (await taken()) || player.tap(spot).then(() => false);
-    await expect.poll(tried, { timeout: 60_000, interval: 200 }).toBe(true);
+    await expect.poll(tried, { interval: 200 }).toBe(true);
   };
   const summons = async (count: number): Promise<void> => {
     await player.listensUntil('summon four');
@@ -145,9 +145,7 @@ async function buildTheWatch(player: Player): Promise<void> {
   await player.press('Into the Watch');
   // With one in the Watch the captain lets nobody out, and says so.
   await player.press('Village');
-  await expect
-    .poll(() => textsOn(page), { timeout: 20_000 })
-    .not.toContain(player.said('twelve in the Watch'));
+  await expect.poll(() => textsOn(page)).not.toContain(player.said('twelve in the Watch'));
   await player.mayReload(() => player.takesDoor('WATCH'));
   await hurry(page, 'Team');
   await player.listensUntil('twelve in the Watch');
@@ -209,7 +207,7 @@ const playUntil = (page: Page, happened: () => unknown): Promise<unknown> =>
         });
         return page.evaluate(happened);
       },
-      { timeout: 30_000, interval: 50 },
+      { interval: 50 },
     )
     .toBeTruthy();
 
@@ -318,7 +316,7 @@ it('the lesson goes on when the server will not take a name', async () => {
   await player.sees('There is a thing in the forest');
   await player.listensUntil('press FORGE');
   expect(await page.getByRole('textbox').count()).toBe(0);
-}, 120_000);
+});
 
 it("a wallet's lesson, totems and Watch are not the next player's, and who brings a Watch may skip", async () => {
   const { page, player } = await arrive('/play?scene=menu&wallet=yes', { width: 640, height: 360 }, 'Menu');
@@ -328,7 +326,7 @@ it("a wallet's lesson, totems and Watch are not the next player's, and who bring
   );
   await player.press('Connect Selka Wallet');
   await player.sees('BRISKET');
-  await expect.poll(() => stored(page, 'cd.stones.mirror'), { timeout: 20_000 }).toContain('"seed"');
+  await expect.poll(() => stored(page, 'cd.stones.mirror')).toContain('"seed"');
   await page.evaluate(() => {
     localStorage.setItem('cd.tutorial', 'watch');
     __game.registry.set('hero', 'ombrel:1');
@@ -349,4 +347,4 @@ it("a wallet's lesson, totems and Watch are not the next player's, and who bring
   await player.press('Skip the lesson  »');
   expect((await told).postDataJSON()).toEqual({ p_skipped: true });
   await player.sees('PRACTICE');
-}, 120_000);
+});

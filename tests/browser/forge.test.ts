@@ -36,7 +36,7 @@ async function order(page: Page, button: string, call: string): Promise<void> {
   let calls = 0;
   const count = (request: { url(): string }): void => void (request.url().endsWith(call) && calls++);
   page.on('request', count);
-  const answered = page.waitForResponse(`**/${call}`, { timeout: 60_000 });
+  const answered = page.waitForResponse(`**/${call}`);
   while (calls === 0) {
     const { x, y } = await buttonSpot(page, button);
     await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
@@ -172,7 +172,7 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await waitForText(page, 'Linked: withdrawals go to 0x');
   expect(errors.filter((error) => !/failed to load/i.test(error))).toEqual([]);
-}, 240_000);
+});
 
 it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings it home over a closed page', async () => {
   const { page } = await openAfterLesson('/play?scene=menu&wallet=yes', phone, 'Menu');
@@ -234,16 +234,13 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await page.route('**/stone_import', (route) => route.abort(), { times: 1 });
   const burnt = page.waitForRequest('**/stone_import');
   await expect
-    .poll(
-      async () => {
-        if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
-        return Promise.race([burnt, page.waitForTimeout(1000)]);
-      },
-      { timeout: 60_000 },
-    )
+    .poll(async () => {
+      if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
+      return Promise.race([burnt, page.waitForTimeout(1000)]);
+    })
     .toBeTruthy();
   await waitForText(page, 'The totem is not lost');
   await page.goto(page.url().replace('scene=menu', 'scene=mint'));
   await waitForText(page, `${stones.length} of 24 totems`);
   expect(await village(page)).toMatchObject({ stones, onchain: [] });
-}, 240_000);
+});

@@ -48,7 +48,7 @@ it('two players swap codes, see each other come, write through a bad network, an
   expect(await field.inputValue()).toBe(letter);
   await b.page.unroute('**/mail_page');
   await field.press('Enter');
-  await expect.poll(() => field.inputValue(), { timeout: 30_000 }).toBe('');
+  await expect.poll(() => field.inputValue()).toBe('');
 
   await press(a.page, 'write');
   const answer = a.page.getByLabel('Write a message...');
@@ -74,4 +74,4 @@ it('two players swap codes, see each other come, write through a bad network, an
   await press(b.page, 'To the road');
   await Promise.all([a, b].map(({ page }) => waitForScene(page, 'Grove')));
   expect([...a.errors, ...b.errors].filter((error) => !error.includes('ERR_FAILED'))).toEqual([]);
-}, 240_000);
+});

@@ -43,7 +43,7 @@ const takeFight = (page: Page): Promise<void> =>
   });
 
 async function leave(page: Page): Promise<RunSettlement> {
-  const answer = page.waitForResponse('**/run-finish', { timeout: 60_000 });
+  const answer = page.waitForResponse('**/run-finish');
   await page.evaluate(() => fight.mode.quit());
   return (await answer).json() as Promise<RunSettlement>;
 }
@@ -65,7 +65,7 @@ it('a run on the Coliseum, in which Orlen fetches a drop, is checked by the serv
     await page.evaluate(() => ['arena_bg', 'coliseum_bg'].map((key) => __game.textures.exists(key))),
   ).toEqual([true, false]);
   expect(errors).toEqual([]);
-}, 180_000);
+});
 
 it('a night is played from the events board and ranked there, and its candy buys a skin', async () => {
   const { page, errors } = await open('/play?scene=events', {}, 'Events');
@@ -117,7 +117,7 @@ it('a night is played from the events board and ranked there, and its candy buys
   await takeFight(page);
   expect(await page.evaluate(() => fight.standLook().key)).toBe('hollow_stump');
   expect(errors).toEqual([]);
-}, 240_000);
+});
 
 it('a night counts once and whole, though another tab is open meanwhile and its own closes without a network', async () => {
   const profile = await openProfile();
@@ -145,10 +145,10 @@ it('a night counts once and whole, though another tab is open meanwhile and its 
   await page.close();
 
   const next = await openGame(profile, `${address}events`, 'Events');
-  await expect.poll(() => counted, { timeout: 20_000 }).toMatchObject([{ wave: night.wave, verified: true }]);
+  await expect.poll(() => counted).toMatchObject([{ wave: night.wave, verified: true }]);
   const record = await stored(next.page, `cd.event.${HOLLOW_EVENT.id}.guest`);
   expect(JSON.parse(record!)).toMatchObject({ candy: night.candy, bestWave: night.wave, runs: 1 });
-}, 180_000);
+});
 
 it('a fight stays whole without a network, stands still without a picture, and starts when the server hangs', async () => {
   const { page } = await open('/play?scene=grove', {}, 'Grove');
@@ -188,4 +188,4 @@ it('a fight stays whole without a network, stands still without a picture, and s
   await walkTo(page, '/play?scene=grove');
   expect(await page.evaluate(() => fight.online)).toBe(false);
   expect(unanswered.filter((url) => /roster|pve_start/.test(url))).toEqual([]);
-}, 180_000);
+});

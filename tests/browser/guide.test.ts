@@ -13,7 +13,7 @@ declare const __dev: { untranslated: Set<string> };
 
 useBrowser();
 
-const patience = { timeout: 20_000, interval: 50 };
+const patience = { interval: 50 };
 
 const gone = (page: Page, words: string) => expect.poll(() => textsOn(page), patience).not.toContain(words);
 
@@ -39,7 +39,7 @@ it('by keys alone every chapter is read to its end, and every screenshot opens',
     await keyboard.press('ArrowRight');
   }
   expect(errors).toEqual([]);
-}, 240_000);
+});
 
 it("the site's link leads to it, a mouse turns its pages, and a missing picture is no trouble", async () => {
   const { page } = await open('/play?scene=afflictions', {}, 'Afflictions');
@@ -64,7 +64,7 @@ it("the site's link leads to it, a mouse turns its pages, and a missing picture 
   await page.mouse.wheel(0, 2000);
   await press(page, 'TOURNAMENTS');
   await waitForText(page, GUIDE_CHAPTERS.at(-1)!.intro);
-}, 120_000);
+});
 
 it('a finger scrolls it without pressing anything, in Spanish on a small phone', async () => {
   const { page, errors } = await open(
@@ -84,4 +84,4 @@ it('a finger scrolls it without pressing anything, in Spanish on a small phone',
   await hand.press('TORNEOS', 'brand/guide/es/tournament-rules.jpg');
   await waitForText(page, 'Al crear un torneo');
   expect([...errors, ...(await page.evaluate(() => [...__dev.untranslated]))]).toEqual([]);
-}, 120_000);
+});

@@ -31,9 +31,9 @@ it('says when the server is away, then pays a mission and a chest once each', as
   await waitForText(page, 'CLAIMED');
   expect(await textsOn(page)).toContain('Paid: 40 dust and 300 experience.');
   await press(page, 'm:daily:1');
-  await expect.poll(() => textsOn(page), { timeout: 20_000 }).not.toContain('TAP TO OPEN');
+  await expect.poll(() => textsOn(page)).not.toContain('TAP TO OPEN');
   expect(claimed.map(({ mission }) => mission)).toEqual([first.id, 'm:daily:1']);
 
   await press(page, 'THIS WEEK');
   await waitForText(page, pickMissions('weekly', '2025-01-06')[0]!.name);
-}, 120_000);
+});

@@ -112,4 +112,4 @@ it('a card follows the fight, keeps its presses and says why not; the server cou
   await leave(page);
   expect(await (await answer).json()).toMatchObject({ verified: true });
   expect(errors).toEqual([]);
-}, 120_000);
+});

@@ -31,7 +31,7 @@ async function pressTwice(page: Page, label: string, procedure: string): Promise
   const waiting: (() => void)[] = [];
   await page.route(`**/${procedure}`, (route) => void waiting.push(() => void route.continue()));
   await press(page, label);
-  await expect.poll(() => waiting.length, { timeout: 20_000 }).toBeGreaterThan(0);
+  await expect.poll(() => waiting.length).toBeGreaterThan(0);
   await press(page, label);
   await buttonSpot(page, label);
   const answered = page.waitForResponse(`**/${procedure}`);
@@ -111,7 +111,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
     }
     await waitForScene(page, 'Results');
     const settled = () => village().settled.find(({ run }) => run === record.id)?.settlement;
-    await expect.poll(settled, { timeout: 30_000 }).toMatchObject({ verified: true });
+    await expect.poll(settled).toMatchObject({ verified: true });
     return { talents, ...settled()! };
   };
   const { xp } = await playRoad(3500);
@@ -155,7 +155,12 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   // The whole tree is too fine for a finger: a tap brings its place closer, and the next one opens the talent.
   await press(page, 'Fit');
   await page.touchscreen.tap(fitted.x, fitted.y);
-  await page.waitForTimeout(900);
+  await page.waitForFunction(() =>
+    __game.scene
+      .getScene('Talents')
+      .tweens.getTweens()
+      .every(({ isInfinite }) => isInfinite),
+  );
   await press(page, talent);
   expect(await pressTwice(page, 'Learn', 'talent_spend')).toBe(1);
   await waitForText(page, '1 of 40 placed');
@@ -165,7 +170,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
 
   await page.route('**/talents_get', (route) => route.abort());
   await page.goto(`${pages.address}/play?scene=talents`);
-  await waitForText(page, 'The server did not answer.', 60_000);
+  await waitForText(page, 'The server did not answer.');
   await page.unroute('**/talents_get');
   await press(page, 'Try again');
   await pressInTwoFrames(page, 'Forget branch');
@@ -173,4 +178,4 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   expect(village().talents.ranks).toEqual({ [talent]: 1 });
   await press(page, 'Sure?');
   await waitForText(page, '0 of 40 placed');
-}, 300_000);
+});

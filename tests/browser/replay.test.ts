@@ -70,7 +70,7 @@ test('a run of each rules version is recognised and plays to its recorded digits
     await waitForScene(page, 'Replays');
   }
   expect(errors).toEqual([]);
-}, 300_000);
+});
 
 test("a player's own run is kept by the server, and ends in the viewer as it did on the road", async () => {
   const { page, errors } = await open('/play?scene=coliseum', {}, 'Coliseum');
@@ -91,7 +91,7 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
   await expect.poll(() => textsOn(page)).not.toContain('6–12 of 12');
   expect(await playOut(page)).toBe(digits);
   expect(errors).toEqual([]);
-}, 120_000);
+});
 
 test('a duel is watched from both sides, with pause; a file that is no replay gets its sentence', async () => {
   const [anna, bert] = await sampleDuel(rulesVersion);
@@ -117,4 +117,4 @@ test('a duel is watched from both sides, with pause; a file that is no replay ge
   await press(page, 'Watch again');
   await waitForText(page, 'REPLAY · Anna');
   expect(errors).toEqual([]);
-}, 120_000);
+});

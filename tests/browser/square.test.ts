@@ -60,7 +60,7 @@ it('every door and medal can be hit at 4:3, 16:9 and 21:9, and leads where it sa
   for (const { x, y } of spots) await page.mouse.click(x, y);
   await expect.poll(() => page.evaluate(() => asked)).toEqual(Object.values(ways));
   expect(errors).toEqual([]);
-}, 120_000);
+});
 
 it('twenty visits, some of them cut short, leave no figure, timer or listener behind', async () => {
   const { page, errors } = await openAfterLesson('/play?scene=home', { width: 640, height: 360 }, 'Home');
@@ -102,7 +102,7 @@ it('twenty visits, some of them cut short, leave no figure, timer or listener be
   await page.clock.fastForward(60_000);
   await frames(page);
   expect([polls, errors]).toEqual([0, []]);
-}, 120_000);
+});
 
 it('a closed village and a lost connection are told, and practice stays open', async () => {
   const { page } = await openAfterLesson(
@@ -130,7 +130,7 @@ it('a closed village and a lost connection are told, and practice stays open', a
   await expect.poll(() => stored(page, 'cd.practiceIntro.v1')).toBe('1');
   await press(page, 'Practice instead', 1);
   await waitForScene(page, 'Coliseum');
-}, 120_000);
+});
 
 it("one ground's walkthrough is turned off by itself, a fight queues on the square, and the gear leads out", async () => {
   const view = { width: 640, height: 360, storage: { 'cd.fightIntro.v1': '1' } };
@@ -159,4 +159,4 @@ it("one ground's walkthrough is turned off by itself, a fight queues on the squa
   await press(page, 'Back to the gate');
   await waitForScene(page, 'Menu');
   expect([await stored(page, 'cd.session'), errors]).toEqual([null, []]);
-}, 120_000);
+});

@@ -58,7 +58,7 @@ it('an older browser plays, too, and one that cannot says why', async () => {
   await profile.addInitScript(() => Reflect.deleteProperty(Object, 'fromEntries'));
   await page.goto(`${inject('address')}/play`);
   await page.getByText('This browser is too old for the village.').waitFor();
-}, 120_000);
+});
 
 it('a phone held upright is asked to turn, and is filled then', async () => {
   const upright: View = { width: 390, height: 844, ratio: 3, touch: true, language: 'es' };
@@ -86,7 +86,7 @@ it('a stranger gets from PLAY through the film to the square, and straight there
   await waitForScene(page, 'Boot');
   await page.mouse.click(100, 600);
   await waitForScene(page, 'Home');
-}, 120_000);
+});
 
 it('the square and a fight open whole while all later pictures are still on their way, and though a script was lost once', async () => {
   const profile = await profileAfterLesson();
@@ -111,7 +111,7 @@ it('the square and a fight open whole while all later pictures are still on thei
   await Promise.all(later.map((route) => route.continue()));
   await visit(page, 'Grove');
   expect(await seen()).toEqual({ holes: 0, unexpected: [] });
-}, 120_000);
+});
 
 it.each(['en', 'es'] as const)(
   'the first story is told to its end, and fits its page (%s)',

@@ -52,7 +52,7 @@ async function listenUntil(page: Page, words: string): Promise<void> {
         else await page.evaluate(() => playOn());
         return texts.join(' | ');
       },
-      { timeout: 40_000, interval: 50 },
+      { interval: 50 },
     )
     .toBe(words);
 }
@@ -141,4 +141,4 @@ it('the first day is played to its end, and stays held without a server, after a
   await page.close();
   const other = await openGame(await openProfile({ storage }), `${inject('address')}/play?scene=map`, 'Map');
   await waitForText(other.page, '1 of 10 held');
-}, 240_000);
+});

@@ -29,21 +29,19 @@ async function drag(page: Page, name: string, x: number, y: number): Promise<voi
 }
 
 const kept = (page: Page, key: string) =>
-  expect.poll(async () => JSON.parse((await stored(page, `cd.team.${key}`)) ?? 'null'), { timeout: 20_000 });
+  expect.poll(async () => JSON.parse((await stored(page, `cd.team.${key}`)) ?? 'null'));
 
 /** Every figure of the scene, shown or not. */
 const figures = (page: Page) =>
-  expect.poll(
-    () =>
-      page.evaluate(() => {
-        const count = (list: GameObjects.GameObject[]): number =>
-          (list as GameObjects.Container[]).reduce(
-            (sum, object) => sum + ('findAnimation' in object ? 1 : count(object.list ?? [])),
-            0,
-          );
-        return count(__game.scene.getScene('Team').children.list);
-      }),
-    { timeout: 20_000 },
+  expect.poll(() =>
+    page.evaluate(() => {
+      const count = (list: GameObjects.GameObject[]): number =>
+        (list as GameObjects.Container[]).reduce(
+          (sum, object) => sum + ('findAnimation' in object ? 1 : count(object.list ?? [])),
+          0,
+        );
+      return count(__game.scene.getScene('Team').children.list);
+    }),
   );
 
 async function reload(page: Page): Promise<void> {
@@ -161,4 +159,4 @@ it("a wallet's teams outlast a slow chain and a lost one, and no figure strays",
   await figures(page).toBe(8 + 13 + 1);
   await press(page, 'LANDS');
   await waitForText(page, '2 plots in this wallet');
-}, 180_000);
+});

@@ -71,9 +71,9 @@ it('one thumb steers while the other bites and stands a creature', async () => {
 
   await hand.press(1, { x: 180, y: 250 });
   await hand.pull(1, { x: 220, y: 250 });
-  await expect.poll(async () => (await board()).hero?.dx, { timeout: 20_000 }).toBe(1);
+  await expect.poll(async () => (await board()).hero?.dx).toBe(1);
   await hand.press(2, bite);
-  await expect.poll(async () => (await board()).hero?.swingTicks, { timeout: 20_000 }).toBeGreaterThan(0);
+  await expect.poll(async () => (await board()).hero?.swingTicks).toBeGreaterThan(0);
   await hand.lift(2);
 
   const { moonshards } = await board();
@@ -82,11 +82,11 @@ it('one thumb steers while the other bites and stands a creature', async () => {
   // The tap that opened the choice has chosen nobody.
   expect(await board()).toMatchObject({ moonshards, towers: [] });
   await hand.tap(2, card);
-  await expect.poll(async () => (await board()).towers.length, { timeout: 20_000 }).toBe(1);
+  await expect.poll(async () => (await board()).towers.length).toBe(1);
   expect((await board()).hero?.dx).toBe(1);
 
   await hand.lift(1);
-  await expect.poll(async () => (await board()).hero?.dx, { timeout: 20_000 }).toBe(0);
+  await expect.poll(async () => (await board()).hero?.dx).toBe(0);
 
   // Monsters gather at the crystal: a tap that shows one of them does not open the crystal as well.
   const aims = () =>
@@ -104,4 +104,4 @@ it('one thumb steers while the other bites and stands a creature', async () => {
   await hand.tap(2, crystal);
   await expect.poll(aims).toEqual({ aiming: false, opened: true });
   expect(errors).toEqual([]);
-}, 120_000);
+});

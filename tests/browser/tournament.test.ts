@@ -133,9 +133,7 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   cid.ask('checkInTournament', id);
   await press(ann.page, 'CHECK IN');
   await comeBack(bob.page);
-  await expect
-    .poll(async () => (await textsOn(bob.page)).join(' '), { timeout: 10_000 })
-    .toContain('TOURNEYS 1');
+  await expect.poll(async () => (await textsOn(bob.page)).join(' ')).toContain('TOURNEYS 1');
   await bob.page.getByText('Tap to go').tap();
   await press(bob.page, 'CHECK IN');
   await Promise.all([ann, bob].map(({ page }) => waitForText(page, 'Checked in')));
@@ -147,15 +145,13 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await press(bob.page, 'MY MATCH ▶');
   await Promise.all([ann, bob].map(({ page }) => press(page, 'CHECK IN')));
   const series = () => read().state!.series['0:1']!;
-  await expect.poll(() => series().phase, { timeout: 30_000 }).toBe('draft');
+  await expect.poll(() => series().phase).toBe('draft');
   for (let turn = draftTurn(series().draft); turn.phase !== 'done'; turn = draftTurn(series().draft)) {
     const { page } = [ann, bob][turn.side]!;
     const open = draftChoices(read().pool, series().draft);
     await see(page, turn.phase === 'ban' ? 'BAN one' : 'PICK one');
     await press(page, open[0]!);
-    await expect
-      .poll(() => draftChoices(read().pool, series().draft), { timeout: 30_000 })
-      .not.toContain(open[0]);
+    await expect.poll(() => draftChoices(read().pool, series().draft)).not.toContain(open[0]);
   }
   expect(series().draft.picks.map((pick) => pick.id)).toEqual(read().pool.slice(2, 6));
 
@@ -196,13 +192,11 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await press(ann.page, 'Bracket');
   await see(ann.page, 'PAID OUT');
   // The name under the crown, then those beside the medals.
-  await expect
-    .poll(async () => (await textsOn(ann.page)).join(), { timeout: 10_000 })
-    .toContain('Ann,Ann,Cid,Bob');
+  await expect.poll(async () => (await textsOn(ann.page)).join()).toContain('Ann,Ann,Cid,Bob');
   expect([founder, ann, cid, bob].map(({ gained }) => gained())).toEqual([-1000, 600, 300, 100]);
   // The browser itself logs the link that was refused.
   expect([founder, ann, bob].flatMap(({ errors }) => errors)).toEqual([expect.stringContaining('400')]);
-}, 420_000);
+});
 
 it('a toast takes nobody out of the night', async () => {
   const { onScreen, offScreen } = await ownServer();
@@ -229,7 +223,7 @@ it('a toast takes nobody out of the night', async () => {
   expect(await page.evaluate(() => __game.scene.getScenes(true).map(({ scene }) => scene.key))).toEqual([
     'Hollow',
   ]);
-}, 120_000);
+});
 
 it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sideways', async () => {
   const { onScreen } = await ownServer();
@@ -293,4 +287,4 @@ it('the wizard is filled in by keyboard alone, in Spanish, on a phone held sidew
   await waitForText(page, 'CANCELADO');
   expect(gained()).toBe(0);
   expect([...errors, ...(await page.evaluate(() => [...__dev.untranslated]))]).toEqual([]);
-}, 180_000);
+});

@@ -32,7 +32,7 @@ it('signs in, holds with its own creatures, claims the prize, withdraws, and lea
 
   await press(page, 'Connect Selka Wallet');
   await answer(page, 'Yes');
-  await expect.poll(() => stored(page, 'cd.session'), { timeout: 20_000 }).toContain('"ombrels"');
+  await expect.poll(() => stored(page, 'cd.session')).toContain('"ombrels"');
   const session: { address: string; ombrels: { id: number }[] } = JSON.parse(
     (await stored(page, 'cd.session'))!,
   );
@@ -51,7 +51,7 @@ it('signs in, holds with its own creatures, claims the prize, withdraws, and lea
   await page.keyboard.press('Escape');
   await press(page, 'Leave');
   const settled = () => transact(world, village).settled[0]?.settlement;
-  await expect.poll(settled, { timeout: 30_000 }).toMatchObject({ verified: true });
+  await expect.poll(settled).toMatchObject({ verified: true });
 
   // Nobody has held a wave, and only that is paid.
   const held = { wave: 1, kills: 5, ticks: 900, week: 0, finished_at: '', replay: '' };
@@ -90,4 +90,4 @@ it('signs in, holds with its own creatures, claims the prize, withdraws, and lea
   await visit('Profile');
   await waitForText(page, 'a guest, with the house Ombrels');
   expect(await textsOn(page)).toEqual(expect.arrayContaining(['no Watch yet', 'Link wallet']));
-}, 240_000);
+});

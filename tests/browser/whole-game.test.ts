@@ -74,7 +74,7 @@ test('every page and scene opens from a host that rewrites nothing, with no game
 
   const { page, errors } = await openGame(context, `${address}/play?scene=missions`, 'Missions');
   await walk(page, errors, 'a desktop');
-}, 600_000);
+});
 
 const mediaTypes: Readonly<Record<string, string>> = {
   '.html': 'text/html',

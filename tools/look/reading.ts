@@ -20,8 +20,8 @@ export function textsOn(page: Page): Promise<string[]> {
 }
 
 /** Waits until a text that holds these words is shown, and answers the whole of it. */
-export async function waitForText(page: Page, words: string, timeoutMs = 30_000): Promise<string> {
-  const until = Date.now() + timeoutMs;
+export async function waitForText(page: Page, words: string): Promise<string> {
+  const until = Date.now() + 60_000;
   for (;;) {
     const texts = await textsOn(page);
     const found = texts.find((text) => text.includes(words));
@@ -87,7 +87,6 @@ async function waitOutDoublePress(page: Page, x: number, y: number): Promise<voi
   const last = lastPresses.get(page);
   const near = last && Math.hypot(x - last.x, y - last.y) < 30;
   if (near) await page.waitForTimeout(Math.max(0, last.at + 550 - Date.now()));
-  lastPresses.set(page, { x, y, at: Date.now() });
 }
 
 /** With a finger where the page has one, and otherwise with the mouse; as slowly as somebody who sees what they press. */
@@ -98,4 +97,6 @@ export async function press(page: Page, label: string, nth = 0): Promise<void> {
   await waitOutDoublePress(page, x, y);
   if (await page.evaluate(() => navigator.maxTouchPoints > 0)) await page.touchscreen.tap(x, y);
   else await page.mouse.click(x, y);
+  // Only now has a busy page surely had it.
+  lastPresses.set(page, { x, y, at: Date.now() });
 }
