@@ -126,8 +126,14 @@ export const fighting = {
   'Nobody answers any more. The Village Council will have to say who won.':
     'Ya no contesta nadie. Tendrá que decir el Consejo quién ha ganado.',
   'NO CONNECTION': 'SIN CONEXIÓN',
+  'Nothing was heard from your village for {n} seconds, and that counts as walking out.':
+    'No se supo nada de tu pueblo durante {n} segundos, y eso cuenta como abandonar.',
+  'Their village had fallen silent before your crystal fell, and that counts as walking out.':
+    'Su pueblo ya había enmudecido cuando cayó tu cristal, y eso cuenta como abandonar.',
   'The page was closed during the duel, and that counts as walking out.':
     'La página se cerró en pleno duelo, y eso cuenta como abandonar.',
+  'Nothing comes in, not even from the server. It may be your own line.':
+    'No llega nada, ni siquiera del servidor. Puede que falle tu conexión.',
   "Nothing comes from {name}'s village. The line may be down.":
     'No llega nada del pueblo de {name}. Puede que falle la conexión.',
   'The practice fight ends here. Nothing is written down either way.':

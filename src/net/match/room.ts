@@ -5,6 +5,9 @@ import type { Fields } from '../device/storage.ts';
 import type { Traffic, WornRecord } from '../types.ts';
 import { isCount, Ordering } from './ordering.ts';
 
+/** Whoever is silent for longer than this has lost. */
+export const silenceMs = 30_000;
+
 export interface Peer {
   playerId: string;
   name: string;

@@ -1,6 +1,7 @@
 // How a duel ends when two players tell of it. Whoever gives up is believed. Any other win needs a sound log: one that
 // comes out as claimed when it is played again, and that agrees with what the server has witnessed.
 import { createHash } from 'node:crypto';
+import { silenceMs } from '../../../src/net/match/room.ts';
 import type { MatchReport } from '../../../src/net/types.ts';
 import type { SlowCall } from '../calls/answer.ts';
 import { durationOf, minute, second } from '../clock.ts';
@@ -20,7 +21,7 @@ import {
   type Verdict,
 } from './matches.ts';
 import { abandon, payDuel, settle } from './settle.ts';
-import { contradiction, isAway, isSilent, isThere, noteSilence, silenceMs } from './witness.ts';
+import { contradiction, isAway, isSilent, isThere, noteSilence } from './witness.ts';
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;

@@ -1,6 +1,7 @@
 // What the server has seen of a duel while it carried the messages. Each log is held against that, so neither side can
 // put the other in the wrong by what it hands in.
 import { isCount } from '../../../src/net/match/ordering.ts';
+import { silenceMs } from '../../../src/net/match/room.ts';
 import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
 import { durationOf, second } from '../clock.ts';
 import type { Exchange } from '../fights/check-worker.ts';
@@ -9,8 +10,6 @@ import type { TableShape } from '../store/table.ts';
 import type { Moment, World } from '../world.ts';
 import { otherSide, type Match, type Seat, type Side, type SideIndex } from './matches.ts';
 
-/** After this long without a word the page claims a forfeit. */
-export const silenceMs = 30 * second;
 /** Signs of life come every second; whoever has missed some of them was gone. */
 const missedMs = 3 * second;
 /** What was passed on just before the end may not have been acted on. */

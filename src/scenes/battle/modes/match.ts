@@ -6,6 +6,7 @@ import type { MatchRoom } from '../../../net/match/room.ts';
 import { queueReplay } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
 import type { MatchRecord } from '../../../net/types.ts';
+import { within } from '../../../net/waiting.ts';
 import type { CoastShot } from '../../../td/duel/coast.ts';
 import { showMinutes } from '../../../td/content/display.ts';
 import { wornSkinIds } from '../../../ui/player/cosmetics.ts';
@@ -26,6 +27,8 @@ import { loadParty, registeredParty } from './party.ts';
 
 const waitingToastMs = 1500;
 const quietToastMs = 3000;
+/** A duel that is lost meanwhile is not fought on until a line that hangs has given up. */
+const answerMs = 4000;
 
 export class MatchMode extends DuelMode {
   readonly kind = 'match';
@@ -57,7 +60,8 @@ export class MatchMode extends DuelMode {
       ? { ...chosen, ...registeredParty(registered, battle.heroless) }
       : chosen;
     const sim = battle.createSim(match.seed, { ...battle.simGround(), ...matchOptions(match, mine, party) });
-    const around = { now: Date.now, getMatch: (id: string) => playerStore.getMatch(id) };
+    const getMatch = (id: string) => within(playerStore.getMatch(id), answerMs).catch(() => undefined);
+    const around = { now: Date.now, getMatch };
     this.live = new LiveMatch(match, pvp, sim, around, this.watcher());
     if (match.rated !== false)
       void ownLadderPlace(match.ground).then((place) => (pvp.rankBefore = place?.rank));
@@ -106,12 +110,12 @@ export class MatchMode extends DuelMode {
     // The question whether to go on waiting has its answer.
     if (live.ready && !this.hasMet) this.battle.dialogs.closeLeaveAsk();
     this.hasMet = live.ready;
-    if (!this.holdsOrders() && live.isQuiet)
-      this.keepSaying(
-        translate("Nothing comes from {name}'s village. The line may be down.", { name }),
-        quietToastMs,
-        2 * quietToastMs,
-      );
+    if (!this.holdsOrders() && live.isQuiet) {
+      const line = live.isCutOff
+        ? translate('Nothing comes in, not even from the server. It may be your own line.')
+        : translate("Nothing comes from {name}'s village. The line may be down.", { name });
+      this.keepSaying(line, quietToastMs, 2 * quietToastMs);
+    }
   }
 
   holdsOrders(): boolean {

@@ -3,7 +3,9 @@ import { translate } from '../../../i18n/translate.ts';
 import { ownLadderPlace } from '../../../net/ladder.ts';
 import { flushReplays } from '../../../net/outbox/replay-outbox.ts';
 import { playerStore } from '../../../net/player-store.ts';
+import { silenceMs } from '../../../net/match/room.ts';
 import type { MatchRecord } from '../../../net/types.ts';
+import { pause } from '../../../net/waiting.ts';
 import { loadItems } from '../../../net/village/goods.ts';
 import { awardMatchXp } from '../../../net/village/deeds.ts';
 import { loadMatchReplays } from '../../../replays/open.ts';
@@ -22,6 +24,7 @@ import { settleMatch, type MatchDesk, type MatchSettlement } from './settle-matc
 
 const feedEveryMs = 500;
 const feedForMs = 25_000;
+const verdictEveryMs = 5000;
 
 export function openMatchResult(page: ResultsPage, start: MatchResultsStart): void {
   const { match, online, winner, mine, forfeit, unheard } = start;
@@ -50,11 +53,31 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
       await playerStore.boot();
       return settleMatch(desk, match, start);
     },
-    show: (settlement) => {
-      showResult(page, start, settlement);
-      addReplayButtons(page, start, match, uploading);
+    show: async (settlement) => {
+      const show = (settled: MatchSettlement): void => {
+        showResult(page, start, settled);
+        addReplayButtons(page, start, match, uploading);
+      };
+      show(settlement);
+      if (settlement.settled.status === 'open') show(await lateVerdict(page, desk, match));
     },
   });
+}
+
+/** The server may have to wait for the other side for longer than the player does. */
+async function lateVerdict(
+  { screen }: ResultsPage,
+  desk: MatchDesk,
+  { id, ground }: MatchRecord,
+): Promise<MatchSettlement> {
+  for (;;) {
+    await screen.whileHere(pause(verdictEveryMs));
+    const settled = await screen.whileHere(desk.getMatch(id));
+    if (!settled || settled.status === 'open') continue;
+    await screen.whileHere(playerStore.refresh());
+    const place = settled.rated === false ? undefined : await screen.whileHere(desk.place(ground));
+    return { settled, place };
+  }
 }
 
 const toneOf = (winner: number | null, side: number): CardTone =>
@@ -115,25 +138,38 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   else if (match.tournament) void addSeriesStrip(page, match, mine, match.tournament);
   else addNoteStrip(page, translate('A friendly: no rating moves, nothing is written down.'));
 
-  if (settled?.status === 'disputed') {
-    page.addLine(496, translate('The two villages told different stories. The server moved no rating.'), 14);
-  } else if (settled?.status === 'abandoned') {
-    const why =
-      start.tick === 0
+  const why = settled && whyLine(start, settled, winner, tone);
+  if (why !== undefined) page.addLine(496, why, 14);
+}
+
+/** What the player could not know when the duel ended. */
+function whyLine(
+  start: MatchResultsStart,
+  { status }: MatchRecord,
+  winner: number | null,
+  tone: CardTone,
+): string | undefined {
+  switch (status) {
+    case 'disputed':
+      return translate('The two villages told different stories. The server moved no rating.');
+    case 'abandoned':
+      return start.tick === 0
         ? translate('The two villages never met. The server moved no rating.')
         : translate('The server could not tell how it ended, and moved no rating.');
-    page.addLine(496, why, 14);
-  } else if (settled?.status === 'open') {
-    page.addLine(
-      496,
-      translate('The server has not settled this one yet. Any rating moves when it does.'),
-      14,
-    );
-  } else if (start.pageClosed && start.forfeit && tone === 'loss') {
-    page.addLine(496, translate('The page was closed during the duel, and that counts as walking out.'), 14);
-  } else if (winner !== start.winner) {
-    page.addLine(496, translate('The server read both reports; its word is the one that counts.'), 14);
+    case 'open':
+      return translate('The server has not settled this one yet. Any rating moves when it does.');
   }
+  const isForfeit = status === 'forfeited' && start.tick > 0;
+  if (tone === 'loss' && start.pageClosed && start.forfeit)
+    return translate('The page was closed during the duel, and that counts as walking out.');
+  if (tone === 'loss' && isForfeit)
+    return translate('Nothing was heard from your village for {n} seconds, and that counts as walking out.', {
+      n: silenceMs / 1000,
+    });
+  if (winner === start.winner) return undefined;
+  return isForfeit
+    ? translate('Their village had fallen silent before your crystal fell, and that counts as walking out.')
+    : translate('The server read both reports; its word is the one that counts.');
 }
 
 function addReplayButtons(
@@ -146,6 +182,10 @@ function addReplayButtons(
   const note = page.addLine(610, '', 14);
   const quiet = note.style.color;
   let watching = false;
+  const fail = (why: string): void => {
+    // A late verdict may have cleared the stage meanwhile.
+    if (note.active) note.setText(why).setColor('#ff9a8a');
+  };
   const watch = async (): Promise<void> => {
     if (watching) return;
     watching = true;
@@ -159,11 +199,10 @@ function addReplayButtons(
         loadMatchReplays(match.id, me, nameOf, them.name, { isAlive: () => screen.open }),
       );
       if (opened.ok) return goTo(scene, opened.scene, opened.start);
-      note.setText(replayFailText(opened.why));
+      fail(replayFailText(opened.why));
     } catch (error) {
-      note.setText(replayFetchText(error));
+      fail(replayFetchText(error));
     }
-    note.setColor('#ff9a8a');
     watching = false;
   };
   const theirReplays = (): void => {

@@ -1,6 +1,6 @@
 // One side of a networked duel from the first word to the last: it waits for the other side, runs the clock, hears
 // what comes over the fence, and ends the duel once. It knows no screen; clock, room and server are handed in.
-import type { MatchRoom, Peer } from '../../../../net/match/room.ts';
+import { silenceMs, type MatchRoom, type Peer } from '../../../../net/match/room.ts';
 import { cleanWorn } from '../../../../net/team/worn.ts';
 import type { MatchRecord } from '../../../../net/types.ts';
 import { parseInbound } from '../../../../td/duel/inbound.ts';
@@ -10,8 +10,7 @@ import { isRecord, wholeOf } from '../../../../td/untrusted.ts';
 import { matchSide, winnerOf, type DuelOutcome, type DuelState } from '../duel-state.ts';
 import { MatchClock, type ClockWatcher, type PeerNews } from './match-clock.ts';
 
-/** Whoever is silent for longer has lost, though not within the first ticks. */
-const silenceMs = 30_000;
+/** Nobody loses by their silence within the first ticks. */
 const graceTicks = 50;
 /** Snapshots come every second; after this long without any the player is told. */
 const quietMs = 5000;
@@ -53,6 +52,7 @@ export class LiveMatch {
   private askAt: number;
   private saidAt = -Infinity;
   private forfeitAsked = false;
+  private isServerSilent = false;
   private conceded = false;
   private closed = false;
 
@@ -78,6 +78,11 @@ export class LiveMatch {
   /** Nothing comes from the other side: either line may be down. */
   get isQuiet(): boolean {
     return this.peerHeard && this.around.now() - this.peerSeenAt > quietMs;
+  }
+
+  /** Not even the server answers, so it is the player's own line. */
+  get isCutOff(): boolean {
+    return this.isQuiet && this.isServerSilent;
   }
 
   /** Nobody has come, and nobody has to wait any longer. A tournament's game goes to whoever does. */
@@ -147,6 +152,7 @@ export class LiveMatch {
 
   private hear(): void {
     this.peerHeard = true;
+    this.isServerSilent = false;
     this.peerSeenAt = this.around.now();
     this.askAt = this.peerSeenAt + quietMs;
   }
@@ -238,6 +244,7 @@ export class LiveMatch {
     if (now < this.askAt) return;
     this.askAt = now + askEveryMs;
     void this.around.getMatch(this.match.id).then((record) => {
+      this.isServerSilent = !record;
       const outcome = decided(record);
       if (outcome) this.end(outcome);
     });
