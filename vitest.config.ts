@@ -34,7 +34,8 @@ export default defineConfig({
           ...veryPatient,
           // These play in real time on a machine that may be busy. A second try shows in the report.
           retry: process.env.CI ? 2 : 0,
-          maxWorkers: 3,
+          // Beside each of them runs a browser, which takes more than a core.
+          maxWorkers: '60%',
           sequence: { groupOrder: 1 },
         },
       },

@@ -119,7 +119,8 @@ describe('with an account', () => {
 
     async function start(): Promise<{ result: Promise<unknown>; query: string }> {
       const result = signInWithAccount('game').catch((error: Error) => error.message);
-      await vi.waitFor(() => expect(localStorage.getItem('cd.selka-account.pending')).not.toBeNull());
+      const isNoted = () => expect(localStorage.getItem('cd.selka-account.pending')).not.toBeNull();
+      await vi.waitFor(isNoted, { timeout: 20_000 });
       const { state } = JSON.parse(localStorage.getItem('cd.selka-account.pending') ?? '') as {
         state: string;
       };

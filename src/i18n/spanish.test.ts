@@ -63,4 +63,4 @@ test('every text of the game has its Spanish', () => {
   expect(texts.length).toBeGreaterThan(400);
   const missing = texts.filter((text) => /[a-z]/i.test(text) && !Object.hasOwn(SPANISH_DICTIONARY, text));
   expect(missing).toEqual([]);
-}, 120_000);
+});

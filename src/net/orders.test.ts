@@ -76,7 +76,7 @@ beforeEach(async () => {
   game = fakeGameServer({ ...server.questions, ...server.orders } as never);
   playerChanged();
   await new PlayerStore().boot();
-  await vi.waitFor(() => expect(told()).toMatchObject({ items: {}, stones: {}, talents: {}, welcome: {} }));
+  await expect.poll(told).toMatchObject({ items: {}, stones: {}, talents: {}, welcome: {} });
   await Promise.all([loadShop(), loadMissions()]);
   game.calls.length = 0;
 });

@@ -21,7 +21,7 @@ beforeEach(() => untranslated.clear());
 test('every table is built without a miss', async () => {
   for (const load of Object.values(tables)) await load();
   expect([...untranslated]).toEqual([]);
-}, 120_000);
+});
 
 test('every row can be put into words without a miss', async () => {
   const { allParts } = await import('../td/content/creature.ts');

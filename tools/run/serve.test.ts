@@ -24,7 +24,7 @@ test('nobody can fetch the villages, though they lie among the sources', async (
   for (const way of [...ways, join('/@fs', databaseIn(players))])
     expect([403, 404], way).toContain(await status(way));
   expect(await status('/package.json')).toBe(200);
-}, 60_000);
+});
 
 /** As it stands, without the mending that a browser does. */
 const ask = (address: string, path: string): Promise<number> =>
@@ -40,14 +40,10 @@ const ask = (address: string, path: string): Promise<number> =>
 test.each([
   ['the sources', false],
   ['the build', true],
-])(
-  'no address ends the server of %s, or opens an editor beside it',
-  async (_, built) => {
-    const pages = await startPages({ port: 0, live: false, built });
-    onTestFinished(pages.close);
-    for (const path of ['/%ff.html', 'http://[', 'play', '/%'])
-      expect(await ask(pages.address, path)).toBe(400);
-    expect(await ask(pages.address, '/__open-in-editor?file=package.json')).toBe(404);
-  },
-  60_000,
-);
+])('no address ends the server of %s, or opens an editor beside it', async (_, built) => {
+  const pages = await startPages({ port: 0, live: false, built });
+  onTestFinished(pages.close);
+  for (const path of ['/%ff.html', 'http://[', 'play', '/%'])
+    expect(await ask(pages.address, path)).toBe(400);
+  expect(await ask(pages.address, '/__open-in-editor?file=package.json')).toBe(404);
+});

@@ -17,7 +17,7 @@ beforeAll(async () => {
   running = await runServer();
   running.world.clock.set(Date.UTC(2027, 0, 5, 12));
   me = await newPlayer(running);
-}, 60_000);
+});
 afterAll(() => running.stop());
 
 const stone = { id: 'stone', seed: '7919000111', rerolls: [], bumps: {}, energy: 4 };

@@ -40,7 +40,7 @@ test.for<[string, Decision[], string, ReturnType<typeof wealth>]>([
   me.wallet.decide = () => decisions.shift() ?? 'yes';
   await Promise.all([desk.mint(() => {}), desk.mint(() => {})]);
   expect(desk.note?.text).toContain(told);
-  await expect.poll(wealth, { timeout: 10_000 }).toEqual(after);
+  await expect.poll(wealth).toEqual(after);
 });
 
 test('a gem that is paid for counts as minted while the server is away, and turns up by itself', async () => {
@@ -48,7 +48,7 @@ test('a gem that is paid for counts as minted while the server is away, and turn
   expect(await desk.mint(() => {})).toEqual({ rarity: expect.any(Number), token: undefined });
   expect(desk.note).toMatchObject({ bad: false });
   away.mockRestore();
-  await expect.poll(wealth, { timeout: 10_000 }).toEqual({ qud: '50', gems: 1 });
+  await expect.poll(wealth).toEqual({ qud: '50', gems: 1 });
 });
 
 test('a gem goes only into a socket that the stone has, and is sold back out of it', async () => {

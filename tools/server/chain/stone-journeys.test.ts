@@ -117,5 +117,5 @@ test.for<[string, Mishap, string, string[]]>([
 ])('bringing home: %s', async ([, mishap, told, places]) => {
   await page.sendOut(stone);
   expect(await suffer(mishap, page.bringHome)).toContain(told);
-  await expect.poll(page.places, { timeout: 10_000 }).toEqual(places);
+  await expect.poll(page.places).toEqual(places);
 });

@@ -51,7 +51,7 @@ test('in a long fight it stands a whole Watch, raises it, stands totems and hexe
   const kinds = playOut(state, [other, bot], steadyClock(16));
   expect([...kinds]).toEqual(expect.arrayContaining(['upgrade', 'totem', 'hex', 'attack', 'ability']));
   expect(own.towers).toHaveLength(10);
-}, 60_000);
+});
 
 test('looking ahead leaves the match as it was, and stops when the time is up', () => {
   const { state, bot } = practice();

@@ -143,7 +143,7 @@ test('a whole duel ends with one winner and two logs that hold, though a tab is 
   }
   const kinds = [...ann.seen.kinds, ...bob.seen.kinds];
   expect(kinds).toEqual(expect.arrayContaining(['sent', 'slept', 'hexed', 'hornAgreed', 'soulsWon']));
-}, 60_000);
+});
 
 test.each([
   ['in one tick are a tie', 0, null],
