@@ -73,9 +73,14 @@ export async function hide(page: Page, hidden: boolean): Promise<void> {
 export async function pressInTwoFrames(page: Page, label: string): Promise<void> {
   await page.evaluate(
     async ({ x: clientX, y: clientY }) => {
+      const began = performance.now();
       for (let presses = 0; presses < 2; presses++) {
-        for (const type of ['mousedown', 'mouseup'])
-          __game.canvas.dispatchEvent(new MouseEvent(type, { clientX, clientY, bubbles: true }));
+        for (const type of ['mousedown', 'mouseup']) {
+          const event = new MouseEvent(type, { clientX, clientY, bubbles: true });
+          // A busy machine's frame may last longer than a double press.
+          Object.defineProperty(event, 'timeStamp', { value: began + 60 * presses });
+          __game.canvas.dispatchEvent(event);
+        }
         await new Promise((done) => __game.events.once('postrender', done));
       }
     },

@@ -1,18 +1,23 @@
 // The interface kit under real fingers, on its development page.
 import type { Game } from 'phaser';
-import type { Browser, CDPSession, Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, beforeAll, expect, it, onTestFinished } from 'vitest';
-import { openBrowser, openContext, openGame, type View } from '../../tools/look/browser.ts';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { openBrowser, openContext, openGame, waitForScene, type View } from '../../tools/look/browser.ts';
 import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { pressInTwoFrames } from './game.ts';
 
 declare const __game: Game;
 
+type Spot = { x: number; y: number };
+
 let browser: Browser;
 let pages: ViteDevServer;
+let desktop: Kit;
+let phone: Kit;
 
-// The page is not part of the built game, so it is served from its sources, without reloading when they change.
+// The page is not part of the built game, so it is served from its sources, without reloading when they change. Loading
+// it takes longer than all that is done there, so the tests share two of them.
 beforeAll(async () => {
   browser = await openBrowser();
   pages = await createServer({
@@ -22,38 +27,72 @@ beforeAll(async () => {
     logLevel: 'warn',
   });
   await pages.listen();
+  desktop = await openKit({ width: 1280, height: 720 });
+  phone = await openKit({ width: 844, height: 390, touch: true });
 });
 afterAll(() => Promise.all([browser.close(), pages.close()]));
 
-const phone: View = { width: 844, height: 390, touch: true };
+type Kit = Awaited<ReturnType<typeof openKit>>;
 
-interface Kit {
-  page: Page;
-  /** What has been clicked since the last time of asking. */
-  clicks(): Promise<string[]>;
-}
-
-async function openKit(name: string, view?: View): Promise<Kit> {
-  const context = await openContext(browser, view);
-  onTestFinished(() => context.close());
-  const { page } = await openGame(
-    context,
-    `${pages.resolvedUrls?.local[0]}tools/gallery/widgets/?page=${name}`,
-    'Kit',
-  );
+async function openKit({ width, height, touch }: Required<Pick<View, 'width' | 'height'>> & View) {
+  const context = await openContext(browser, { width, height, touch });
+  const { page } = await openGame(context, `${pages.resolvedUrls?.local[0]}tools/gallery/widgets/`, 'Kit');
+  const devtools = await context.newCDPSession(page);
   const said: string[] = [];
   page.on('console', (message) => {
     if (message.text().startsWith('clicked ')) said.push(message.text().slice('clicked '.length));
   });
-  const clicks = async (): Promise<string[]> => {
-    await page.evaluate(() => new Promise(requestAnimationFrame));
-    return said.splice(0);
+  // The page goes by the time that an event names. So two presses are as close together as a test wants them, however
+  // busy the machine is.
+  let now = 0;
+  const timestamp = (): number => (now += 10) / 1000;
+
+  return {
+    page,
+    /** Turns to the widgets of one family, as if nobody had been here. */
+    async show(family: string): Promise<void> {
+      await page.setViewportSize({ width, height });
+      // What is pressed next has nothing to do with the last test's presses.
+      await page.waitForTimeout(600);
+      now = Date.now();
+      await page.evaluate((name) => {
+        history.replaceState(null, '', `?page=${name}`);
+        const { scene, events } = __game.scene.getScene('Kit');
+        return new Promise<void>((done) => {
+          events.once('shutdown', () => done());
+          scene.restart();
+        });
+      }, family);
+      await waitForScene(page, 'Kit');
+      said.length = 0;
+    },
+    /** What has been clicked since the last time of asking. */
+    async clicks(): Promise<string[]> {
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      return said.splice(0);
+    },
+    async click(at: Spot): Promise<void> {
+      const button = { ...at, button: 'left', clickCount: 1 } as const;
+      for (const type of ['mousePressed', 'mouseReleased'] as const)
+        await devtools.send('Input.dispatchMouseEvent', { type, ...button, timestamp: timestamp() });
+    },
+    /** Says which fingers are on the glass after the event. */
+    async touch(type: 'Start' | 'Move' | 'End' | 'Cancel', ...touchPoints: Spot[]): Promise<void> {
+      await devtools.send('Input.dispatchTouchEvent', {
+        type: `touch${type}`,
+        touchPoints,
+        timestamp: timestamp(),
+      });
+    },
+    async pause(ms: number): Promise<void> {
+      now += ms;
+      await page.waitForTimeout(ms);
+    },
   };
-  return { page, clicks };
 }
 
 /** From a place in the design frame to one in the window. */
-function place(page: Page, x: number, y: number): { x: number; y: number } {
+function place(page: Page, x: number, y: number): Spot {
   const { width, height } = page.viewportSize()!;
   const s = Math.min(width / 1280, height / 720);
   return { x: (width - 1280 * s) / 2 + x * s, y: (height - 720 * s) / 2 + y * s };
@@ -63,7 +102,8 @@ function place(page: Page, x: number, y: number): { x: number; y: number } {
 const defend = { x: 200, y: 110 };
 
 it('a button forgives a slip of the mouse, but not a change of mind', async () => {
-  const { page, clicks } = await openKit('buttons');
+  const { page, clicks, show } = desktop;
+  await show('buttons');
   const release = async (x: number, y: number): Promise<string[]> => {
     await page.mouse.move(defend.x, defend.y);
     await page.mouse.down();
@@ -94,29 +134,30 @@ it('a button forgives a slip of the mouse, but not a change of mind', async () =
 });
 
 it('two thumbs do not get in each other’s way', async () => {
-  const { page, clicks } = await openKit('buttons', phone);
-  const fingers = await page.context().newCDPSession(page);
+  const { page, clicks, show, touch } = phone;
+  await show('buttons');
   const left = { ...place(page, 300, 640), id: 1 };
   const right = { ...place(page, defend.x, defend.y), id: 2 };
-  await touch(fingers, 'touchStart', left);
-  await touch(fingers, 'touchStart', left, right);
+  await touch('Start', left);
+  await touch('Start', left, right);
   // The left thumb lets go of whatever it held; the button is still pressed.
-  await touch(fingers, 'touchMove', right);
+  await touch('Move', right);
   expect(await clicks()).toEqual([]);
-  await touch(fingers, 'touchEnd');
+  await touch('End');
   expect(await clicks()).toEqual(['defend']);
 
   // A call comes in, and the phone takes the touch away.
-  await touch(fingers, 'touchStart', right);
-  await touch(fingers, 'touchCancel');
+  await touch('Start', right);
+  await touch('Cancel');
   expect(await clicks()).toEqual([]);
-  await touch(fingers, 'touchStart', right);
-  await touch(fingers, 'touchEnd');
+  await touch('Start', right);
+  await touch('End');
   expect(await clicks()).toEqual(['defend']);
 });
 
 it('keys that arrive within one frame count once each', async () => {
-  const { page, clicks } = await openKit('buttons');
+  const { page, clicks, show } = desktop;
+  await show('buttons');
   await page.evaluate(() => {
     for (const [key, keyCode] of [
       ['Tab', 9],
@@ -132,78 +173,78 @@ it('keys that arrive within one frame count once each', async () => {
 });
 
 it('a double press does not reach what has slid under the pointer', async () => {
+  const { page, clicks, show, click, pause } = desktop;
   for (const gap of [60, 180, 400]) {
-    const { page, clicks } = await openKit('presses');
+    await show('presses');
     const first = await buttonSpot(page, 'poultice');
-    await page.mouse.click(first.x, first.y);
-    await page.waitForTimeout(gap);
-    await page.mouse.click(first.x + 5, first.y);
+    await click(first);
+    await pause(gap);
+    await click({ x: first.x + 5, y: first.y });
     expect(await clicks(), `${gap} ms`).toEqual(['poultice']);
     // Whoever moves to another thing loses no time, and the next deliberate press counts.
-    const egg = await buttonSpot(page, 'egg');
-    await page.mouse.click(egg.x, egg.y);
-    await page.waitForTimeout(600);
-    await page.mouse.click(first.x, first.y);
+    await click(await buttonSpot(page, 'egg'));
+    await pause(600);
+    await click(first);
     expect(await clicks()).toEqual(['egg', 'salve']);
   }
 });
 
 it('a finger that rests reads, and what cannot be taken back is read before it is pressed', async () => {
-  const { page, clicks } = await openKit('presses', phone);
-  const fingers = await page.context().newCDPSession(page);
-  const tap = async (at: { x: number; y: number }, ms = 0): Promise<string[]> => {
-    await touch(fingers, 'touchStart', at);
-    await page.waitForTimeout(ms);
-    await touch(fingers, 'touchEnd');
+  const { page, clicks, show, touch, pause } = phone;
+  await show('presses');
+  const tap = async (at: Spot, ms = 0): Promise<string[]> => {
+    const down = touch('Start', at);
+    if (ms > 0) await pause(ms);
+    await Promise.all([down, touch('End')]);
     return clicks();
   };
   const help = await buttonSpot(page, 'help');
   expect(await tap(help, 700)).toEqual([]);
   expect(await textsOn(page)).toContain('what help does');
   // A thumb that comes down beside the small button means it all the same.
-  await page.waitForTimeout(600);
+  await pause(600);
   expect(await tap({ x: help.x + 17, y: help.y - 14 })).toEqual(['help']);
 
   const reroll = await buttonSpot(page, 'reroll');
   expect(await tap(reroll)).toEqual([]);
   expect(await textsOn(page)).toContain('what reroll does');
   expect(await tap(reroll)).toEqual([]);
-  await page.waitForTimeout(600);
+  await pause(600);
   expect(await tap(reroll)).toEqual(['reroll']);
 });
 
 it('a list can be dragged by its buttons without pressing them', async () => {
-  const { page, clicks } = await openKit('lists', phone);
-  const fingers = await page.context().newCDPSession(page);
-  const wave = (row: number): { x: number; y: number } => place(page, 510, 124 + row * 72 + 31);
+  const { page, clicks, show, touch, pause } = phone;
+  await show('lists');
+  const wave = (row: number): Spot => place(page, 510, 124 + row * 72 + 31);
   const from = wave(4);
-  await touch(fingers, 'touchStart', from);
-  for (let step = 1; step <= 4; step++)
-    await touch(fingers, 'touchMove', { x: from.x, y: from.y - step * 30 });
+  await touch('Start', from);
+  for (let step = 1; step <= 4; step++) await touch('Move', { x: from.x, y: from.y - step * 30 });
   // A finger that rests before it lifts does not fling.
-  await page.waitForTimeout(150);
+  await pause(150);
   for (let rest = 0; rest < 4; rest++)
-    await touch(fingers, 'touchMove', { x: from.x, y: from.y - 120 + (rest % 2) * 0.01 });
-  await touch(fingers, 'touchEnd');
+    await touch('Move', { x: from.x, y: from.y - 120 + (rest % 2) * 0.01 });
+  await touch('End');
   expect(await clicks()).toEqual([]);
 
   // One of two taps half a row apart meets a button, and it is not the one that was there before.
   for (const row of [2, 2.5]) {
-    await touch(fingers, 'touchStart', wave(row));
-    await touch(fingers, 'touchEnd');
+    await touch('Start', wave(row));
+    await touch('End');
   }
   const numbers = (await clicks()).map((clicked) => Number(clicked.replace('neighbour ', '')));
   expect(numbers[0]).toBeGreaterThan(4);
 
   // The rows go on behind the frame, but cannot be pressed there.
   const behind = place(page, 510, 108);
-  await touch(fingers, 'touchStart', behind);
-  await touch(fingers, 'touchEnd');
+  await touch('Start', behind);
+  await touch('End');
   expect(await clicks()).toEqual([]);
 });
 
 it('a dialog keeps presses, the wheel and keys from what lies below, and Escape closes only the top one', async () => {
-  const { page, clicks } = await openKit('dialogs');
+  const { page, clicks, show } = desktop;
+  await show('dialogs');
   const row = await buttonSpot(page, 'row 1');
   // The second half of a double press meets the veil, and closes nothing.
   await pressInTwoFrames(page, 'Open');
@@ -227,7 +268,8 @@ it('a dialog keeps presses, the wheel and keys from what lies below, and Escape 
 });
 
 it('a text field follows the frame, keeps its keys, and goes with its screen', async () => {
-  const { page } = await openKit('dialogs');
+  const { page, show } = desktop;
+  await show('dialogs');
   const field = page.getByLabel('A code');
   await field.pressSequentially(' ab12\n');
   await waitForText(page, 'Nobody has the code AB12.');
@@ -249,10 +291,3 @@ it('a text field follows the frame, keeps its keys, and goes with its screen', a
   expect(await visitAgain()).toEqual(await visitAgain());
   await expect.poll(() => field.count()).toBe(1);
 });
-
-type Finger = { x: number; y: number; id?: number };
-
-/** Says which fingers are on the glass after the event. */
-async function touch(session: CDPSession, type: string, ...touchPoints: Finger[]): Promise<void> {
-  await session.send('Input.dispatchTouchEvent', { type, touchPoints } as never);
-}
