@@ -1,13 +1,25 @@
 // The gate: who comes in, what can be set there, and what it says while it is closed.
 import type { Game } from 'phaser';
+import type { BrowserContext } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
+import { STANDING_WAIT_MS } from '../../src/scenes/boot/launch.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { buttonSpot, press, waitForText } from '../../tools/look/reading.ts';
-import { open, openProfile, stored, useBrowser } from './game.ts';
+import { open, openProfile, pressInTwoFrames, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
 
 useBrowser();
+
+/** Answers whether the player may come in. The page lets everybody in after a while; a busy machine needs longer. */
+async function answerStanding(context: BrowserContext, standing: () => object): Promise<void> {
+  await context.addInitScript((limit) => {
+    const start = window.setTimeout.bind(window);
+    const patient = (act: () => void, ms?: number): number => start(act, ms === limit ? 60_000 : ms);
+    Object.assign(window, { setTimeout: patient });
+  }, STANDING_WAIT_MS);
+  await context.route('**/rpc/standing_get', (route) => route.fulfill({ json: standing() }));
+}
 
 it('while a wallet is being asked, nobody else comes through the gate', async () => {
   const { page } = await open('/play?scene=home', {}, 'Home');
@@ -23,7 +35,7 @@ it('while a wallet is being asked, nobody else comes through the gate', async ()
   await page.waitForTimeout(1500);
   expect(await stored(page, 'cd.session')).toBeNull();
   expect(await page.evaluate(() => __game.scene.isActive('Menu'))).toBe(true);
-}, 120_000);
+});
 
 it('volumes move by mouse and by key, and the language changes', async () => {
   const { page } = await open('/play?scene=menu', {}, 'Menu');
@@ -46,37 +58,32 @@ it('volumes move by mouse and by key, and the language changes', async () => {
 
   await Promise.all([page.waitForEvent('load'), page.mouse.click(186, 40)]);
   expect(await page.getAttribute('html', 'lang')).toBe('es');
-}, 120_000);
+});
 
 it('a closed village says so, lets the player practise, and opens when the server does', async () => {
   const { page } = await open('/play?scene=menu', {}, 'Menu');
-  let standing: object = { banned: false, maintenance: false };
+  let standing = { banned: false, maintenance: false };
   let asked = 0;
-  await page.route('**/rpc/standing_get', async (route) => {
+  await answerStanding(page.context(), () => {
     asked += 1;
-    await route.fulfill({ json: standing });
+    return standing;
   });
   await page.reload();
   await waitForScene(page, 'Closed');
 
-  await page.mouse.click(750, 492);
+  await press(page, 'Practice');
   await waitForScene(page, 'Grove');
   await page.keyboard.press('Escape');
-  const leave = async (): Promise<boolean> => {
-    await page.mouse.click(745, 422);
-    return page.evaluate(() => __game.scene.isActive('Results'));
-  };
-  await expect.poll(leave, { timeout: 30_000, interval: 500 }).toBe(true);
-  await waitForScene(page, 'Results');
-  await page.mouse.click(775, 660);
+  await press(page, 'Leave');
+  await press(page, 'Village');
   await waitForScene(page, 'Closed');
 
   standing = { banned: false, maintenance: true };
   asked = 0;
-  await page.mouse.dblclick(530, 492);
+  await pressInTwoFrames(page, 'Try again');
   await waitForScene(page, 'Home');
   expect(asked).toBe(1);
-}, 120_000);
+});
 
 it('only the left mouse button plays, and no menu of the browser covers the game', async () => {
   const { page } = await open('/play?scene=menu', {}, 'Menu');
@@ -101,14 +108,13 @@ it('only the left mouse button plays, and no menu of the browser covers the game
   await page.mouse.up({ button: 'right' });
   await page.mouse.click(x, y);
   await waitForScene(page, 'Home');
-}, 120_000);
+});
 
 it("on a phone the first tap copies a banned player's code, and makes the game fill the screen", async () => {
   const profile = await openProfile({ width: 844, height: 390, touch: true });
-  const standing = { banned: true, maintenance: true, friend_code: 'ABCDEF' };
-  await profile.route('**/rpc/standing_get', (route) => route.fulfill({ json: standing }));
+  await answerStanding(profile, () => ({ banned: true, maintenance: true, friend_code: 'ABCDEF' }));
   const { page } = await openGame(profile, `${inject('address')}/play`, 'Closed');
   await press(page, 'Copy my code');
   await waitForText(page, 'Copied');
   await expect.poll(() => page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
-}, 120_000);
+});

@@ -105,10 +105,9 @@ it('a guest fights, closes the page and comes back to the same village', async (
   expect(await seedOf(page)).toEqual({ online: true, seed: before.open_run?.seed });
 
   await page.keyboard.press('Escape');
-  await page.waitForTimeout(500);
-  await page.mouse.click(372, 211);
+  await pressInGame(page, 'Leave');
   await waitForScene(page, 'Results');
-  await expect.poll(async () => (await summary(page)).runs_played, { timeout: 20_000 }).toBe(1);
+  await expect.poll(async () => (await summary(page)).runs_played).toBe(1);
 
   // Some hosts and old links write the page's address with a slash.
   await page.goto(`${inject('address')}/play/?scene=grove`);
@@ -116,7 +115,7 @@ it('a guest fights, closes the page and comes back to the same village', async (
   expect(await seedOf(page)).toMatchObject({ online: true });
   expect(await summary(page)).toMatchObject({ player: before.player, runs_played: 1 });
   expect(errors).toEqual([]);
-}, 120_000);
+});
 
 it('a village that began with an account is found by its wallet and by its account, on any device', async () => {
   const secret = freshSecret();
@@ -206,7 +205,7 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   // A page behind another one draws nothing.
   const greets = async ({ player }: PlayerSummary): Promise<void> => {
     await game.bringToFront();
-    await expect.poll(() => greeting(game), { timeout: 20_000 }).toBe(`online as ${player.display_name}`);
+    await expect.poll(() => greeting(game)).toBe(`online as ${player.display_name}`);
   };
 
   for (const [what, happen] of Object.entries(troubles)) {
@@ -231,7 +230,7 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   const popup = context.waitForEvent('page');
   await game.mouse.click(320, 246);
   await introduce(await popup, 'Grandmother Sedge');
-  await expect.poll(() => villageIn(game), { timeout: 20_000 }).not.toBe(guest.player.id);
+  await expect.poll(() => villageIn(game)).not.toBe(guest.player.id);
 });
 
 it('on a slow line, a wallet that logs out, closes the page or is thrown out comes back to its own village', async () => {
@@ -278,4 +277,4 @@ it('on a slow line, a wallet that logs out, closes the page or is thrown out com
   page = await visit('Home', 'Menu');
   await waitForText(page, 'Your village is safe. Sign in again');
   expect(await signIn(page)).toBe(own);
-}, 240_000);
+});
