@@ -128,8 +128,8 @@ export const fighting = {
   'NO CONNECTION': 'SIN CONEXIÓN',
   'Nothing was heard from your village for {n} seconds, and that counts as walking out.':
     'No se supo nada de tu pueblo durante {n} segundos, y eso cuenta como abandonar.',
-  'Their village had fallen silent before your crystal fell, and that counts as walking out.':
-    'Su pueblo ya había enmudecido cuando cayó tu cristal, y eso cuenta como abandonar.',
+  'They had fallen silent before your crystal fell, and that counts as walking out.':
+    'Ya no se sabía nada de ellos cuando cayó tu cristal, y eso cuenta como abandonar.',
   'The page was closed during the duel, and that counts as walking out.':
     'La página se cerró en pleno duelo, y eso cuenta como abandonar.',
   'Nothing comes in, not even from the server. It may be your own line.':

@@ -18,6 +18,7 @@ import {
   type MissionReward,
 } from '../../../src/tables/missions.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
+import { second } from '../clock.ts';
 import { count, id, ids } from '../calls/schemas.ts';
 import type { Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
@@ -33,6 +34,9 @@ import {
 } from '../players/rewards.ts';
 
 // The story
+
+/** No stop's horde has come and gone by then. */
+const shortestStopMs = 10 * second;
 
 const isStop = (id: string): boolean => stopIds.includes(id);
 
@@ -110,7 +114,8 @@ export const progressAnswers = {
     const open = me.runs.find(({ record }) => record.id === run && record.kind === 'stop');
     if (open) {
       me.runs = me.runs.filter((kept) => kept !== open);
-      countForMissions(me, { fights: 1 }, now);
+      const isPlayed = now - Date.parse(open.record.started_at) >= shortestStopMs;
+      if (isPlayed) countForMissions(me, { fights: 1 }, now);
     }
     return holdStops(me, [stop]);
   }),

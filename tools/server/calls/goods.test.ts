@@ -6,7 +6,7 @@ import { pickMissions } from '../../../src/tables/missions.ts';
 import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
 import { items } from '../../../src/td/content/items.ts';
 import { bumpCost, dismantleValue, rerollCost, rollFromRecord } from '../../../src/td/content/totems.ts';
-import { day } from '../clock.ts';
+import { day, second } from '../clock.ts';
 import { newPlayer, passTime, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
 import { freshPlayer, type Player } from '../players/player.ts';
 import { missionsNow } from '../players/rewards.ts';
@@ -118,6 +118,17 @@ test('a mission pays once, and a new day brings new missions and a new gift', as
   passTime(running, day);
   expect(await me.server.missionsGet('', '')).toMatchObject({ day: 'd:2027-01-06', claimed: [] });
   expect(await me.server.welcomeClaim()).toMatchObject({ day: 2 });
+});
+
+test('a stop of the story counts as a fight when there was time to play it', async () => {
+  begin();
+  const hold = async (afterMs: number): Promise<void> => {
+    const { id } = await me.server.pveStart('stop', { totems: [], bring: [] });
+    passTime(running, afterMs);
+    await me.server.journeyHold('village-1', id);
+  };
+  for (const seconds of [0, 5, 60]) await hold(seconds * second);
+  expect((await me.server.missionsGet('', '')).counts.day.fights).toBe(1);
 });
 
 test('what a chest of missions holds finds room in a full bag; the shop sells no more', async () => {

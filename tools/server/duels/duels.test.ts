@@ -448,6 +448,29 @@ test('when both lines were down, the first one back has not won by that', async 
   expect(stored(match)).toMatchObject({ status: 'finished', winner: null });
 });
 
+test.each([
+  ['does not count', 60, 'in which nobody held a wave'],
+  ['counts', 1500, 'in which a wave was held'],
+])(
+  'for the season and the missions it %s, after %i ticks, when one side gives up a duel %s',
+  async (counts, until) => {
+    const { loser, winner, match } = await play(await paired(), { until });
+    const told = { tick: until, hash: '', forfeit: false, pvp: 2 } as const;
+    await loser.server.matchReport(match.id, { ...told, winner: winner.id });
+    // The winner's log comes when all is decided.
+    for (const _twice of [1, 2]) await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ winner: winner.id, delta_b: 16 });
+    const { season } = await winner.server.seasonGet();
+    const boards = [winner, loser].map(({ server }) =>
+      server.boardWithPlayersGet('clearing-ratings', season, 1),
+    );
+    const { week } = (await winner.server.missionsGet('', '')).counts;
+    expect([...(await Promise.all(boards)).map(({ me }) => me?.a), week.wins]).toEqual(
+      counts === 'counts' ? [1516, 1484, 1] : [undefined, undefined, undefined],
+    );
+  },
+);
+
 describe('a duel that never begins moves no rating', () => {
   const nobodys = { status: 'abandoned', winner: null, delta_a: null };
 

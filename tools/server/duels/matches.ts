@@ -40,6 +40,8 @@ export interface Match {
   begunAt?: number;
   /** Who was the first to fall, give up or stay away, as the channel heard it. */
   stopped?: { side: SideIndex; at: number };
+  /** The season in which it ended, until it has counted there. */
+  countsIn?: number;
   sides: [Side, Side];
 }
 

@@ -3,9 +3,9 @@ import type { MatchRecord } from '../../../src/net/types.ts';
 import { payFight } from '../fights/pay.ts';
 import { noteWinner } from '../fights/replays.ts';
 import { enterDuels } from '../players/boards.ts';
-import { playerById, type Player } from '../players/player.ts';
+import { playerById, type Ground, type Player } from '../players/player.ts';
 import { countForMissions, giveXp } from '../players/rewards.ts';
-import { enterSeasonDuel } from '../wealth/seasons.ts';
+import { enterSeasonDuel, runningSeason } from '../wealth/seasons.ts';
 import type { Moment } from '../world.ts';
 import { isFriendly, type Match, type SideIndex } from './matches.ts';
 import { scoreOf, stake } from './scores.ts';
@@ -18,8 +18,10 @@ export function settle(moment: Moment, match: Match, winner: SideIndex | null, s
   const players = sides.map(({ player }) => playerById(moment.world, player)) as [Player, Player];
   record.status = status;
   record.winner = winner === null ? null : players[winner].id;
-  if (record.rated && (status === 'finished' || status === 'forfeited'))
+  if (record.rated && (status === 'finished' || status === 'forfeited')) {
     rate(moment, record, players, winner);
+    match.countsIn = runningSeason(moment).season;
+  }
   for (const player of players) noteWinner(player, record);
   payDuel(moment, match);
 }
@@ -27,13 +29,15 @@ export function settle(moment: Moment, match: Match, winner: SideIndex | null, s
 /** Ends it for nobody. */
 export const abandon = (moment: Moment, match: Match): void => settle(moment, match, null, 'abandoned');
 
+const groundOf = ({ ground }: MatchRecord): Ground => (ground === 'coliseum' ? 'coliseum' : 'clearing');
+
 function rate(
   moment: Moment,
   record: MatchRecord,
   players: [Player, Player],
   winner: SideIndex | null,
 ): void {
-  const ground = record.ground === 'coliseum' ? 'coliseum' : 'clearing';
+  const ground = groundOf(record);
   const [a, b] = [scoreOf(players[0], ground), scoreOf(players[1], ground)];
   const delta = stake(a.rating, b.rating, winner === null ? 0.5 : winner === 0 ? 1 : 0);
   record.delta_a = delta;
@@ -47,18 +51,35 @@ function rate(
     };
     player.duels[ground] = score;
     enterDuels(moment, player, ground, score);
-    enterSeasonDuel(moment, player, ground, {
-      rating: score.rating,
-      won: winner === side,
-      lost: winner === 1 - side,
-    });
-    if (winner === side) countForMissions(player, { wins: 1 }, moment.now);
+  }
+}
+
+/**
+ * The season and the missions count a rated duel once a sound log, which may come after the end, shows that a wave was
+ * held in it. Two players could give up to each other all day otherwise.
+ */
+function countDuel(moment: Moment, match: Match): void {
+  const { record, sides, begunAt, countsIn } = match;
+  const hasHeld = sides.some(({ verdict }) => (verdict?.outcome?.held ?? 0) > 0);
+  if (countsIn === undefined || !begunAt || !hasHeld) return;
+  delete match.countsIn;
+  const ground = groundOf(record);
+  const isRunning = countsIn === runningSeason(moment).season;
+  for (const { player: id } of sides) {
+    const player = playerById(moment.world, id);
+    const [won, lost] = [record.winner === id, record.winner !== null && record.winner !== id];
+    const { rating } = scoreOf(player, ground);
+    if (isRunning) enterSeasonDuel(moment, player, ground, { rating, won, lost });
+    if (won) countForMissions(player, { wins: 1 }, moment.now);
   }
 }
 
 /** Pays each sound log of an ended duel, once. A log may come before the end or after it. */
-export function payDuel({ world, now }: Moment, { record, sides, begunAt }: Match): void {
+export function payDuel(moment: Moment, match: Match): void {
+  const { world, now } = moment;
+  const { record, sides, begunAt } = match;
   if (record.status === 'open') return;
+  countDuel(moment, match);
   const verdicts = sides.flatMap(({ verdict }) => verdict ?? []);
   if (verdicts.length > 0) record.verified = verdicts.every(({ outcome }) => outcome !== undefined);
   if (isFriendly(record) || !begunAt) return;

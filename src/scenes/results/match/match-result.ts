@@ -168,7 +168,7 @@ function whyLine(
     });
   if (winner === start.winner) return undefined;
   return isForfeit
-    ? translate('Their village had fallen silent before your crystal fell, and that counts as walking out.')
+    ? translate('They had fallen silent before your crystal fell, and that counts as walking out.')
     : translate('The server read both reports; its word is the one that counts.');
 }
 
