@@ -42,8 +42,8 @@ export function takeReport(moment: Moment, { match, side, own, other }: Seat, to
   if (match.record.status !== 'open') return;
   own.report = { ...told, at: moment.now };
   if (hasWaitedInVain(moment, match, own, other)) return abandon(moment, match);
-  // Whoever has handed in a log has nothing left to give up.
-  const givesUp = told.winner === other.player && typeof told.dead !== 'number' && !own.verdict;
+  // Whoever has handed in a sound log has nothing left to give up.
+  const givesUp = told.winner === other.player && typeof told.dead !== 'number' && !own.verdict?.outcome;
   if (givesUp) settle(moment, match, otherSide(side), 'finished');
   else judge(moment, match);
 }
