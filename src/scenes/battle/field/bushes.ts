@@ -64,10 +64,10 @@ export class Bushes {
     this.bushes.push({ image, tree, badge, top: prop.y - rise, ripe: undefined, picking: false });
   }
 
-  /** Where a bush ends, with the words over it. */
+  /** Where a bush ends, with room for its words. */
   top(tree: number): WorldPoint | undefined {
     const bush = this.bushes.find((one) => one.tree === tree);
-    return bush && { x: bush.badge.x, y: Math.min(bush.top, bush.badge.y - bush.badge.displayHeight) };
+    return bush && { x: bush.badge.x, y: bush.top - bush.badge.displayHeight };
   }
 
   bounce(tree: number): void {
