@@ -110,8 +110,17 @@ it('music begins with the first touch, rests while the page is hidden and change
   await audible(page);
   expect(fetched.filter((url) => url.includes('ogg-vorbis'))).toEqual([]);
 
+  const staysSilent = async (): Promise<void> => {
+    await page.waitForFunction(() => loudness() === 0);
+    await page.waitForTimeout(1000);
+    expect(await heard(page)).toBe(0);
+  };
   await hide(page, true);
-  await page.waitForFunction(() => loudness() === 0);
+  await staysSilent();
+  // A short look, as when somebody goes through their tabs.
+  await hide(page, false);
+  await hide(page, true);
+  await staysSilent();
   await hide(page, false);
   await audible(page);
   await settled(page, 'music_home', 0.2);

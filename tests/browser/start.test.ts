@@ -2,7 +2,7 @@ import type { Game } from 'phaser';
 import type { Page, Route } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
-import { open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
+import { hide, open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
 import { countHoles, countWarnings, visit } from './tour.ts';
 
 declare const __game: Game;
@@ -73,9 +73,15 @@ it('a phone held upright is asked to turn, and is filled then', async () => {
 it('a stranger gets from PLAY through the film to the square, and straight there the next time', async () => {
   const { page } = await open('/play', {}, 'Boot');
   await page.keyboard.press('Enter');
-  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5, null, {
-    polling: 100,
-  });
+  const filmReaches = (seconds: number): Promise<unknown> =>
+    page.waitForFunction((at) => (document.querySelector('video')?.currentTime ?? 0) > at, seconds, {
+      polling: 100,
+    });
+  await filmReaches(0.5);
+  await hide(page, true);
+  expect(await page.evaluate(() => document.querySelector('video')?.paused)).toBe(true);
+  await hide(page, false);
+  await filmReaches(1);
   await page.keyboard.press('Escape');
   await waitForScene(page, 'Menu');
   await page.keyboard.press('Enter');

@@ -69,10 +69,26 @@ export function playIntroFilm(film = fetchFilm()): Promise<() => void> {
       film.load();
       resolve(dismiss);
     };
-    const late = setTimeout(() => {
-      // On a busy page the film may be running before anybody has been told.
-      if (film.currentTime === 0) void end();
-    }, FILM_START_TIMEOUT_MS);
+    let late: ReturnType<typeof setTimeout> | undefined;
+    const play = (): void => {
+      film.play().catch((error: DOMException) => {
+        const wasPaused = error.name === 'AbortError';
+        if (signal.aborted || wasPaused) return;
+        if (film.muted) return end();
+        // Browsers that refuse sound may still show the picture.
+        film.muted = true;
+        play();
+      });
+    };
+    const playWhileSeen = (): void => {
+      clearTimeout(late);
+      if (document.hidden) return film.pause();
+      late = setTimeout(() => {
+        // On a busy page the film may be running before anybody has been told.
+        if (film.currentTime === 0) void end();
+      }, FILM_START_TIMEOUT_MS);
+      play();
+    };
 
     const offerSound = (): void => {
       const silenced = film.muted && volume('music') > 0;
@@ -99,13 +115,8 @@ export function playIntroFilm(film = fetchFilm()): Promise<() => void> {
     listen(window, 'keydown', (event) => {
       if ((event as KeyboardEvent).key === 'Escape') void end();
     });
-
-    // Browsers that refuse sound may still show the picture.
-    film.play().catch(() => {
-      if (signal.aborted) return;
-      film.muted = true;
-      film.play().catch(end);
-    });
+    listen(document, 'visibilitychange', playWhileSeen);
+    playWhileSeen();
   });
 }
 

@@ -26,6 +26,7 @@ export function bindSoundManager(game: Game): void {
   manager.pauseOnBlur = false;
   if (isWebAudio(manager) && manager.context) {
     decodeEverywhere(manager.context);
+    wakeOnlyWhenSeen(manager.context);
     // Phaser would not even fetch what the browser says that it cannot play.
     game.device.audio.ogg = true;
     manager.masterVolumeNode.disconnect();
@@ -40,6 +41,14 @@ export function fullSoundVolume(game: Game): void {
 
 const currentContext = (): AudioContext | undefined =>
   manager && isWebAudio(manager) ? contextOf(manager) : own;
+
+/** Phaser wakes it in every frame, and again a moment after the page has come back: by then it may be hidden once more. */
+function wakeOnlyWhenSeen(context: AudioContext): void {
+  const wake = context.resume.bind(context);
+  context.resume = async () => {
+    if (!pageHidden()) await wake();
+  };
+}
 
 function restWhileHidden(): void {
   const context = currentContext();
