@@ -15,7 +15,23 @@ import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { told } from '../../net/told.ts';
 import { sfx } from '../../ui/audio.ts';
-import type { Forge } from './forge.ts';
+import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import type { Speech } from './speech.ts';
+import type { ShelfStone } from './stones.ts';
+
+/** The forge, as far as it concerns whoever travels. */
+export interface ChainSide {
+  readonly screen: MenuScreen;
+  readonly speech: Speech;
+  /** Nothing new may begin. */
+  readonly locked: boolean;
+  /** Whom the action under way is waiting for. */
+  busy: 'server' | 'wallet' | undefined;
+  /** Id of the selected stone. */
+  picked: string | undefined;
+  render(): void;
+  stones(): ShelfStone[];
+}
 
 export class ChainLink {
   held: readonly StoneToken[] = [];
@@ -26,16 +42,16 @@ export class ChainLink {
   /** A reclaim that has failed is not asked again during this visit. */
   private readonly reclaiming = new Set<string>();
 
-  constructor(private readonly forge: Forge) {}
+  constructor(private readonly forge: ChainSide) {}
 
   get wallet(): string | undefined {
-    const { mode, address } = currentSession(this.forge.scene);
+    const { mode, address } = currentSession(this.forge.screen.scene);
     return this.villageWallet ?? (mode === 'wallet' ? address : undefined);
   }
 
   get signer(): SignerKind | undefined {
     if (this.villageWallet) return hasWalletExtension() ? 'extension' : undefined;
-    const { mode, via } = currentSession(this.forge.scene);
+    const { mode, via } = currentSession(this.forge.screen.scene);
     return signerKind(via, mode === 'wallet');
   }
 

@@ -8,14 +8,14 @@ import { forge as forgeTable } from '../../tables/forge.ts';
 import { isTutorialStep } from '../../ui/lessons/tutorial.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { watchRecord, type RecordWatch } from '../shared/record-watch.ts';
-import { ChainLink } from './chain-link.ts';
+import { ChainLink, type ChainSide } from './chain-link.ts';
 import { GemDesk } from './gems/gem-desk.ts';
 import { makeSpeech, type Speech } from './speech.ts';
 import { shelfStones, type Means, type ShelfStone } from './stones.ts';
 
 export type ForgeTab = 'totems' | 'gems';
 
-export class Forge {
+export class Forge implements ChainSide {
   readonly scene: Scene;
   readonly inLesson = isTutorialStep('mint');
   readonly speech: Speech;
@@ -24,8 +24,7 @@ export class Forge {
   /** Over both tabs. */
   readonly effects: GameObjects.Container;
 
-  /** Whom the action under way is waiting for. */
-  busy: 'server' | 'wallet' | undefined;
+  busy: ChainSide['busy'];
   readonly shelf: RecordWatch<NonNullable<Told['stones']>>;
   /** A summon was refused. */
   forgeRefused = false;
