@@ -1,14 +1,14 @@
 // The game's page. Tables translate their texts while they load, so a Spanish page takes its dictionary first.
 import { isOlderBrowser } from './older-browsers.ts';
-import { prefetchPack } from './files/asset-files.ts';
+import { savesData } from './files/asset-files.ts';
 import { currentLanguage, translate } from './i18n/translate.ts';
+import { fetchGate, fetchSquareAndFight } from './ui/assets/packs.ts';
 
 const trouble = document.getElementById('trouble');
 
 async function wakeVillage(): Promise<void> {
   // What is needed in any case need not wait for that.
-  void import('phaser').catch(() => {});
-  for (const pack of ['splash', 'runner', 'gate', 'sounds']) void prefetchPack(pack);
+  void Promise.all([import('phaser'), fetchGate()]).then(fetchPastGate, () => {});
   if (currentLanguage() === 'es') {
     await import('./i18n/spanish.ts').catch((error: unknown) => console.warn('[boot] no dictionary', error));
   }
@@ -16,6 +16,14 @@ async function wakeVillage(): Promise<void> {
     line.textContent = translate(line.textContent.trim().replaceAll(/\s+/g, ' '));
   }
   await import('./game.ts');
+}
+
+/** The line is free while the gate is made ready. Scripts are only fetched: `boot/behind.ts` runs them. */
+function fetchPastGate(): void {
+  if (savesData()) return;
+  for (const link of document.querySelectorAll<HTMLLinkElement>('link[rel="past-gate"]'))
+    link.rel = 'prefetch';
+  void fetchSquareAndFight();
 }
 
 /** Browsers say of a script that did not arrive that it was a module; any other error is one of the script itself. */

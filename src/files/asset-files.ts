@@ -82,6 +82,10 @@ export async function keepAsset(address: string): Promise<void> {
   }
 }
 
+/** The browser has been told to fetch little. */
+export const savesData = (): boolean =>
+  (navigator as { connection?: { saveData?: boolean } }).connection?.saveData === true;
+
 /** Fetches a pack before any of its files is asked for. */
 export async function prefetchPack(name: string): Promise<void> {
   const pack = index.packs[name];

@@ -132,16 +132,16 @@ it('music begins with the first touch, rests while the page is hidden and change
 it('a browser that cannot decode the recordings gets all of them, too', async () => {
   const page = await listen('/play?scene=menu', 'Menu', undefined, refuseOgg);
   await page.mouse.click(30, 200);
-  await audible(page);
+  await settled(page, 'music_home', 0.2);
   const recordings = page.evaluate(async () => {
     const { audio, json } = __game.cache;
-    while (!audio.exists('music_boss')) await new Promise((done) => setTimeout(done, 200));
+    while (audio.getKeys().length < 45) await new Promise((done) => setTimeout(done, 200));
     const lengths = Object.entries(json.get('sfx_manifest') as Record<string, number>);
-    const whole = ([name, seconds]: [string, number]): boolean =>
-      Math.abs((audio.get(`fx_${name}`) as AudioBuffer).duration - seconds) < 0.01;
-    return { count: audio.getKeys().length, whole: lengths.every(whole) };
+    return lengths.every(
+      ([name, seconds]) => Math.abs((audio.get(`fx_${name}`) as AudioBuffer).duration - seconds) < 0.01,
+    );
   });
-  expect(await recordings).toEqual({ count: 50, whole: true });
+  expect(await recordings).toBe(true);
 });
 
 it('a file that is missing leaves silence and nothing worse', async () => {
@@ -202,8 +202,9 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   await page.mouse.click(30, 200);
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
 
-  // The first time it is played live, and may lose its first milliseconds.
-  await click(...gear);
+  // The first time it is played live: it loses its beginning, and on a busy machine all of it.
+  await page.mouse.click(...gear);
+  await page.waitForTimeout(1000);
   const played = await click(...gear);
   const again = await click(...gear);
   expect(again.made).toEqual(['createBufferSource']);

@@ -1,7 +1,7 @@
 // A first visit over a phone's line, from the address to the square: how long it takes and how much is fetched.
 import type { Browser, Page } from 'playwright-core';
 import type { Measured } from '../../tools/bench/bench.ts';
-import { openContext, waitForScene } from '../../tools/look/browser.ts';
+import { openContext, waitForScene, type View } from '../../tools/look/browser.ts';
 import { onBuiltGame } from './measuring.ts';
 import { visit as visitScene } from './tour.ts';
 
@@ -14,38 +14,41 @@ export const bench = () => onBuiltGame(measure);
 const aimSeconds = 5;
 
 async function measure(browser: Browser, address: string): Promise<Measured[]> {
-  // Few frames a second: drawing in software would take the time that is to be measured.
-  const page = await (await openContext(browser, { everything: true })).newPage();
-  const traffic = await throttle(page);
-  const visit = async (): Promise<void> => {
-    await page.goto(`${address}/play?scene=menu`, { waitUntil: 'commit' });
-    await waitForScene(page, 'Menu');
-  };
+  // A browser that saves data fetches nothing ahead: what it takes is what the gate waits for.
+  const sparing = await comeToGate(browser, address, { everything: false });
+  const forGate = { ...sparing.traffic };
+  await sparing.page.context().close();
 
-  const gate = await seconds(visit);
-  const atGate = { ...traffic };
+  const { page, traffic, gate, visitGate } = await comeToGate(browser, address, { everything: true });
   const square = await seconds(async () => {
     await page.keyboard.press('Enter');
     await waitForScene(page, 'Home');
   });
   const fight = gate + square + (await seconds(() => visitScene(page, 'Grove')));
   const atFight = { ...traffic };
-  const again = await seconds(visit);
+  const again = await seconds(visitGate);
   return [
     { what: 'the gate at a first visit', value: gate, unit: 's', budget: 2.6 },
-    { what: 'requests answered until then', value: atGate.requests, unit: '', budget: 60 },
-    { what: 'fetched until then', value: atGate.bytes / 1e6, unit: 'MB', budget: 1.5 },
+    { what: 'requests that it waits for', value: forGate.requests, unit: '', budget: 60 },
+    { what: 'fetched for it', value: forGate.bytes / 1e6, unit: 'MB', budget: 1.5 },
     { what: 'the square, if everything is pressed at once', value: gate + square, unit: 's' },
     { what: 'the first fight', value: fight, unit: 's', budget: aimSeconds },
-    {
-      what: 'fetched from the gate to there',
-      value: (atFight.bytes - atGate.bytes) / 1e6,
-      unit: 'MB',
-      budget: 1,
-    },
+    { what: 'fetched until then, ahead or not', value: atFight.bytes / 1e6, unit: 'MB', budget: 2.5 },
     { what: 'the gate at the next visit', value: again, unit: 's', budget: 3 },
     { what: 'left to gain until the first fight', value: Math.max(0, fight - aimSeconds), unit: 's' },
   ];
+}
+
+/** Somebody who has never been here. */
+async function comeToGate(browser: Browser, address: string, view: View) {
+  // Few frames a second: drawing in software would take the time that is to be measured.
+  const page = await (await openContext(browser, view)).newPage();
+  const traffic = await throttle(page);
+  const visitGate = async (): Promise<void> => {
+    await page.goto(`${address}/play?scene=menu`, { waitUntil: 'commit' });
+    await waitForScene(page, 'Menu');
+  };
+  return { page, traffic, gate: await seconds(visitGate), visitGate };
 }
 
 /** Slows the page's line down, and counts what has come over it. */

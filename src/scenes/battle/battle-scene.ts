@@ -200,6 +200,8 @@ export class BattleScene extends GroundHooks {
     const fight = await this.mode.prepare(stays);
     if (!fight || !stays()) return;
     this.takeUp(fight);
+    // A new piece holds the page up for a moment: behind the curtain nobody sees that.
+    playMusic('pve');
     await Promise.all([pictures, this.warmCast(pictures)]);
     if (!stays()) return;
 
@@ -212,7 +214,6 @@ export class BattleScene extends GroundHooks {
     this.layout();
     this.scale.on(Phaser.Scale.Events.RESIZE, this.layout, this);
     this.units.each('started');
-    playMusic(this, 'pve');
 
     this.ready = true;
     this.curtain?.lift();

@@ -1,23 +1,14 @@
 // What the gate does not show arrives behind it, in the order in which it will be needed.
 import type Phaser from 'phaser';
-import { assetFolder, fetchAsset, prefetchPack } from '../../files/asset-files.ts';
+import { assetFolder, fetchAsset, prefetchPack, savesData } from '../../files/asset-files.ts';
 import { translate } from '../../i18n/translate.ts';
 import { pause } from '../../net/waiting.ts';
 import { assetsOf } from '../../ui/assets/index.ts';
 import { queueAssets } from '../../ui/assets/load.ts';
+import { fetchShared } from '../../ui/assets/packs.ts';
+import { fetchMusic } from '../../ui/audio.ts';
 import { sceneReady } from '../../ui/screen/ready.ts';
-import { fetchSound } from './sounds.ts';
 
-/** Met first, at the edge of the square. */
-export const VILLAGE_MONSTERS = [
-  'treant',
-  'gray-wolf',
-  'slime',
-  'forest-slime-fighter',
-  'forest-slime-flower',
-];
-
-const squarePacks = ['square', 'watch', ...VILLAGE_MONSTERS];
 /** The wait after which the player is told, and that before the next try. */
 const scenesMs = { late: 8000, again: 1500 } as const;
 const laterPacks = ['grown-watch', 'summons', 'emotes', 'talents'];
@@ -56,31 +47,17 @@ export function loadSquare({ load }: Phaser.Scene): Promise<void> {
   return new Promise((resolve) => void load.once('complete', () => resolve()).start());
 }
 
-/**
- * Fetches the pictures that scenes share, in the order in which a player needs them. Each pack waits for the one before,
- * and what comes after a fight's opening also waits while a scene opens: that has the whole line to itself.
- */
-export async function fetchShared(): Promise<void> {
-  await Promise.all(squarePacks.map(prefetchPack));
-  await prefetchPack('fight');
-  for (const name of ['screens', 'totems', 'effects']) {
-    await sceneReady();
-    await prefetchPack(name);
-  }
-}
-
 /** Fetches all that nobody waits for yet. Goes on when the scene has been left. */
 export async function fetchBehind(scene: Phaser.Scene): Promise<void> {
   await fetchScenes(scene.game).catch(() => {});
   await fetchShared();
   for (const tune of assetsOf('music')) {
     await sceneReady();
-    await fetchSound(scene, tune);
+    await fetchMusic(scene, tune);
   }
   for (const name of laterPacks) await prefetchPack(name);
   // Only a build's files may be kept by the browser, and whoever saves data gets a picture when it is needed.
-  const { connection } = navigator as { connection?: { saveData?: boolean } };
-  if (import.meta.env.DEV || connection?.saveData) return;
+  if (import.meta.env.DEV || savesData()) return;
   for (const { file } of assetsOf('on demand')) {
     await fetchAsset(assetFolder + file, { priority: 'low' })
       .then((answer) => answer.blob())

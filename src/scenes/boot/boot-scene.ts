@@ -13,7 +13,8 @@ import { preloadOmbrel, spawnOmbrelFigure } from '../../ombrel/creatures/figures
 import { SPEAKERS } from '../../ombrel/creatures/speakers.ts';
 import { assetsOf, manifest } from '../../ui/assets/index.ts';
 import { queueAssets, queueShared } from '../../ui/assets/load.ts';
-import { bindSoundManager, fullSoundVolume } from '../../ui/audio.ts';
+import { VILLAGE_MONSTERS } from '../../ui/assets/packs.ts';
+import { bindSoundManager, fullSoundVolume, loadSound } from '../../ui/audio.ts';
 import { MOONLIT_ART, wornHouses } from '../../ui/player/cosmetics.ts';
 import { coverImage, frameFit } from '../../ui/screen/fit.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
@@ -24,8 +25,7 @@ import { fetchFilm, playIntroFilm } from './film.ts';
 import { askWhyClosed, chooseLaunch, type ClosedStart, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
-import { awaitScenes, fetchBehind, fetchScenes, VILLAGE_MONSTERS } from './behind.ts';
-import { fetchSound } from './sounds.ts';
+import { awaitScenes, fetchBehind, fetchScenes } from './behind.ts';
 import { wakeWatch } from './watch.ts';
 import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
@@ -72,7 +72,7 @@ export class BootScene extends Phaser.Scene {
     bindSoundManager(game);
     fullSoundVolume(game);
     // The browser decodes them beside everything else.
-    const sounds = assetsOf('sounds').map((sound) => fetchSound(this, sound));
+    const sounds = assetsOf('sounds').map((sound) => loadSound(this, sound));
     this.input.setDefaultCursor(CURSORS.normal);
     await Promise.race([gameFont(), pause(WAIT_MS.font)]);
     this.buildSplash();

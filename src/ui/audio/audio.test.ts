@@ -1,11 +1,18 @@
-import { EventEmitter } from 'node:events';
 import type { Game, Scene } from 'phaser';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
-import { currentMusic, playMusic } from './music.ts';
+import type { Asset } from '../assets/types.ts';
+import { currentMusic, fetchMusic, playMusic } from './music.ts';
 import { bindSoundManager, soundFlood } from './output.ts';
 import { CROWD_PACE, crowdLevel, roomNews, softLimit } from './rules.ts';
 import { attackSound, playSample, sayVoice } from './samples.ts';
 import { readVolume, setVolume } from './volume.ts';
+
+/** Every file is there at once, and is its own name. */
+vi.mock('../../files/asset-files.ts', () => ({
+  assetFolder: '',
+  keepAsset: async () => {},
+  fetchAsset: async (file: string) => ({ arrayBuffer: async () => file }),
+}));
 
 let stored: Record<string, string>;
 let page: { hidden: boolean; addEventListener(): void };
@@ -30,16 +37,43 @@ afterAll(() => void vi.useRealTimers());
 /** Phaser's sounds, as far as the game asks for them. */
 function fakeSounds(...loaded: string[]) {
   const played: { key: string; volume: number; rate: number }[] = [];
-  const music: { key: string; volume: number; gone: boolean }[] = [];
-  const events = new EventEmitter();
   const exists = (key: string): boolean => loaded.some((start) => key.startsWith(start));
-  const cache = { audio: { exists, events } };
   const sound = {
-    game: { cache },
+    game: { cache: { audio: { exists } } },
     play: (key: string, { volume = 1, rate = 1 }) => played.push({ key, volume, rate }) > 0,
+  };
+  bindSoundManager({ sound } as unknown as Game);
+  return { played };
+}
+
+const decodingMs = 400;
+
+/** All that was ever begun and decoded. `arrive` says that these pieces have been fetched. */
+function fakeMusic() {
+  const begun: { name: string; volume: number; gone: boolean }[] = [];
+  const decoded: string[] = [];
+  const recordings = new Map<string, unknown>();
+  const sound = {
+    masterVolumeNode: {},
+    context: {
+      decodeAudioData: async (name: string) => {
+        decoded.push(name);
+        await new Promise((done) => setTimeout(done, decodingMs));
+        return {};
+      },
+    },
+    game: {
+      cache: {
+        audio: {
+          add: (key: string, recording: unknown) => recordings.set(key, recording),
+          remove: (key: string) => recordings.delete(key),
+        },
+      },
+    },
     add: (key: string) => {
-      const entry = { key, volume: 0, gone: false };
-      music.push(entry);
+      if (!recordings.has(key)) throw new Error(`${key} is not there`);
+      const entry = { name: key.slice('music_'.length), volume: 0, gone: false };
+      begun.push(entry);
       return {
         // Until something has been heard of it, a sound says that it is at full volume.
         volume: 1,
@@ -50,13 +84,16 @@ function fakeSounds(...loaded: string[]) {
       };
     },
   };
-  bindSoundManager({ sound } as unknown as Game);
-  const arrive = (key: string): void => {
-    loaded.push(key);
-    events.emit('add', cache.audio, key);
+  const arrive = async (...names: string[]): Promise<void> => {
+    for (const name of names)
+      await fetchMusic({ sound } as unknown as Scene, { key: `music_${name}`, file: name } as Asset);
   };
-  return { played, music, arrive, scene: { sound, cache } as unknown as Scene };
+  const names = (): string[] => begun.map(({ name }) => name);
+  return { begun, names, decoded, recordings, arrive };
 }
+
+/** Long enough for a piece to be decoded and the one before it to fade out. */
+const settle = (): Promise<unknown> => vi.advanceTimersByTimeAsync(decodingMs + 1000);
 
 it.each([
   [{}, 0.2, 0.2],
@@ -117,39 +154,61 @@ it('never says the same twice in a row if it knows something else', () => {
   expect(played.every(({ rate }) => rate >= 0.752 && rate <= 0.848)).toBe(true);
 });
 
-it('begins a piece that was asked for too early when it arrives, unless another is wanted by then', () => {
-  const { music, arrive, scene } = fakeSounds();
-  playMusic(scene, 'home');
-  playMusic(scene, 'boss');
-  arrive('music_home');
-  expect(music).toEqual([]);
-  arrive('music_boss');
-  expect(music.map(({ key }) => key)).toEqual(['music_boss']);
+it('begins a piece that was asked for too early when it arrives, unless another is wanted by then', async () => {
+  const { names, decoded, arrive } = fakeMusic();
+  playMusic('home');
+  playMusic('boss');
+  await arrive('home');
+  await settle();
+  expect(decoded).toEqual([]);
+  await arrive('boss');
+  await settle();
+  expect(names()).toEqual(['boss']);
 });
 
-it('takes turns on the road and fades from one piece into the next', () => {
-  const { music, scene } = fakeSounds('music_');
-  for (let n = 0; n < 4; n++) {
-    playMusic(scene, 'pve');
-    playMusic(scene, 'pve');
-    playMusic(scene, 'home');
+it('plays what was asked for last, however fast the player walks, and decodes nothing twice for it', async () => {
+  const { begun, names, decoded, recordings, arrive } = fakeMusic();
+  await arrive('home', 'pve_1');
+  playMusic('home');
+  await settle();
+  for (const track of ['pve', 'home', 'pve', 'home', 'pve'] as const) {
+    playMusic(track);
+    await vi.advanceTimersByTimeAsync(decodingMs / 10);
+    expect(currentMusic()).toBe(track);
+    expect(names()).toEqual(['home']);
   }
-  expect(music.map(({ key }) => key.slice(6)).filter((key) => key !== 'home')).toEqual([
-    'pve_1',
-    'pve_2',
-    'pve_3',
-    'pve_1',
+  await settle();
+  expect(begun.map(({ name, gone }) => [name, gone])).toEqual([
+    ['home', true],
+    ['pve_1', false],
   ]);
-  vi.advanceTimersByTime(1000);
-  expect(music.filter(({ gone }) => !gone)).toEqual([{ key: 'music_home', volume: 0.2, gone: false }]);
+  expect(decoded).toEqual(['home', 'pve_1']);
+  // What has faded out must not be kept.
+  expect(recordings.size).toBe(0);
+});
 
-  playMusic(scene, 'boss');
-  vi.advanceTimersByTime(300);
-  expect(music.at(-1)?.volume).toBeCloseTo(0.38 / 2 / 3);
+it('takes turns on the road and fades from one piece into the next', async () => {
+  const { begun, names, arrive } = fakeMusic();
+  await arrive('home', 'pve_1', 'pve_2', 'pve_3', 'boss');
+  for (let n = 0; n < 4; n++) {
+    playMusic('home');
+    await settle();
+    playMusic('pve');
+    playMusic('pve');
+    await settle();
+  }
+  const road = names().filter((name) => name !== 'home');
+  expect([new Set(road).size, road.length, road[3]]).toEqual([3, 4, road[0]]);
+  expect(begun.filter(({ gone }) => !gone)).toEqual([{ name: road[3], volume: 0.16, gone: false }]);
+
+  playMusic('boss');
+  await vi.advanceTimersByTimeAsync(decodingMs + 300);
+  expect(begun.at(-1)?.volume).toBeCloseTo(0.38 / 2 / 3);
+  expect(begun.at(-2)?.volume).toBeCloseTo((0.16 * 2) / 3);
   setVolume('music', 1);
-  expect(music.at(-1)?.volume).toBe(0.38);
-  vi.advanceTimersByTime(1000);
-  expect(music.at(-1)?.volume).toBe(0.38);
+  expect(begun.at(-1)?.volume).toBe(0.38);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(begun.at(-1)?.volume).toBe(0.38);
   expect(currentMusic()).toBe('boss');
 });
 

@@ -1,5 +1,10 @@
-// One piece of music at a time; a new one fades in while the old one leaves.
+// One piece of music at a time; a new one fades in while the old one leaves. Decoded, a piece takes about fifty megabytes
+// and holds the page up for a moment: all of them are fetched ahead, and each is decoded when it is asked for.
 import type { Scene, Sound } from 'phaser';
+import { assetFolder, keepAsset } from '../../files/asset-files.ts';
+import type { Asset } from '../assets/types.ts';
+import { decodeFile } from './load.ts';
+import { isWebAudio } from './output.ts';
 import { TRACK_VOLUMES, type Track } from './rules.ts';
 import { onVolume, volume } from './volume.ts';
 
@@ -8,50 +13,75 @@ const roadPieces = ['pve_1', 'pve_2', 'pve_3'] as const;
 const fadeMs = 900;
 const stepMs = 30;
 
-type Music = Sound.WebAudioSound | Sound.HTML5AudioSound | Sound.NoAudioSound;
+/** A piece whose file has been fetched. */
+interface Piece {
+  readonly key: string;
+  readonly file: string;
+  readonly manager: Sound.WebAudioSoundManager;
+  /** While it is being decoded: whoever goes back and forth quickly asks for it again. */
+  tune?: Promise<AudioBuffer | undefined>;
+}
 
 interface Playing {
-  readonly sound: Music;
+  readonly sound: Sound.WebAudioSound;
   readonly track: Track;
   /** Its volume, kept here: the sound itself tells what was heard last, which at its start is anything. */
   level: number;
   stopFade(): void;
 }
 
+const pieces = new Map<string, Piece>();
 let playing: Playing | undefined;
+/** Asked for last and not heard yet: it is still on its way or being decoded. */
+let coming: { readonly track: Track; readonly key: string } | undefined;
 let roadTurn = 0;
-/** Forgets a piece that has been asked for and has not arrived. */
-let stopWaiting = (): void => {};
 
-export const currentMusic = (): Track | undefined => playing?.track;
+/** What was asked for last. */
+export const currentMusic = (): Track | undefined => (coming ?? playing)?.track;
 
 const loudness = (track: Track): number => TRACK_VOLUMES[track] * volume('music');
 
-export function playMusic(scene: Scene, track: Track): void {
-  stopWaiting();
-  if (playing?.track === track && playing.sound.isPlaying) return;
-  const piece = track === 'pve' ? roadPieces[roadTurn++ % roadPieces.length] : track;
-  const key = `music_${piece}`;
-  const { sound, cache } = scene;
-  if (cache.audio.exists(key)) {
-    begin(sound, key, track);
-    return;
-  }
-  const arrive = (_cache: unknown, added: string): void => {
-    if (added !== key) return;
-    stopWaiting();
-    begin(sound, key, track);
-  };
-  stopWaiting = () => cache.audio.events.off('add', arrive);
-  cache.audio.events.on('add', arrive);
+/** Fetches a piece, which begins then if it has been asked for. Never fails. */
+export async function fetchMusic({ sound: manager }: Scene, { key, file }: Asset): Promise<void> {
+  if (!isWebAudio(manager)) return;
+  await keepAsset(assetFolder + file);
+  pieces.set(key, { key, file, manager });
+  if (coming?.key === key) void bringComing();
 }
 
-function begin(manager: Scene['sound'], key: string, track: Track): void {
+export function playMusic(track: Track): void {
+  if (coming?.track === track) return;
+  coming = undefined;
+  if (playing?.track === track && playing.sound.isPlaying) return;
+  const name = track === 'pve' ? roadPieces[roadTurn % roadPieces.length] : track;
+  coming = { track, key: `music_${name}` };
+  void bringComing();
+}
+
+async function bringComing(): Promise<void> {
+  const asked = coming;
+  const piece = asked && pieces.get(asked.key);
+  if (!piece) return;
+  piece.tune ??= decodeFile(piece.manager.context, piece.file);
+  const tune = await piece.tune;
+  delete piece.tune;
+  // By now the player may be somewhere else.
+  if (coming !== asked) return;
+  coming = undefined;
+  if (tune) begin(piece, asked.track, tune);
+}
+
+function begin({ manager, key }: Piece, track: Track, tune: AudioBuffer): void {
   if (playing) {
     const { sound } = playing;
     fade(playing, 0, () => sound.destroy());
   }
-  const sound = manager.add(key, { loop: true, volume: 0 }) as Music;
+  if (track === 'pve') roadTurn++;
+  const { audio } = manager.game.cache;
+  // A sound takes its tune from there, and lets go of it when it has faded out.
+  audio.add(key, tune);
+  const sound = manager.add(key, { loop: true, volume: 0 }) as Sound.WebAudioSound;
+  audio.remove(key);
   try {
     sound.play();
   } catch {

@@ -18,7 +18,8 @@ const buses = new WeakMap<BaseAudioContext, GainNode>();
 /** Phaser's sound manager, once the first scene has handed it over. */
 export const soundManager = (): Manager | undefined => manager;
 
-const isWebAudio = (sound: Manager): sound is Sound.WebAudioSoundManager => 'masterVolumeNode' in sound;
+export const isWebAudio = (sound: Manager): sound is Sound.WebAudioSoundManager =>
+  'masterVolumeNode' in sound;
 
 /** Takes over Phaser's sound: it plays on while the window is not in focus and rests while the page is hidden. */
 export function bindSoundManager(game: Game): void {

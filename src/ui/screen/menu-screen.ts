@@ -94,7 +94,7 @@ export function openMenuScreen(scene: Scene, options: MenuScreenOptions = {}): M
     root.add(villageButton(scene, back.go, back.label));
     leaveOnEscape(scene, back.go);
   }
-  if (music !== null) playMusic(scene, music);
+  if (music !== null) playMusic(music);
 
   return {
     scene,

@@ -101,7 +101,7 @@ export const villageReactions: Reactions<
     run: (battle, { wave }, { time }) => {
       const { layout, event } = battle.myBoard;
       const frequent = layout === 'coliseum' || event === 'hollow';
-      if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic(battle, 'pve');
+      if (currentMusic() === 'boss' && !isBossWave(wave, frequent)) playMusic('pve');
       if (time - battle.horn.hornBlownAt > timings.hornSilence) sfx.wave();
       if (!tutorialActive()) announceWave(battle, wave);
     },
@@ -109,7 +109,7 @@ export const villageReactions: Reactions<
   boss: {
     when: 'own',
     run: (battle) => {
-      playMusic(battle, 'boss');
+      playMusic('boss');
       sfx.wave();
       battle.speech.remark(pickOne(BOSS_LINES), true);
     },
