@@ -282,27 +282,23 @@ async function standTotem({ page, view }: Player): Promise<void> {
 it.each<Visitor>([
   { width: 800, height: 450, reloads: true },
   { width: 667, height: 375, touch: true, language: 'es' },
-])(
-  'from the gate through the lesson and the first road to the story ($width wide)',
-  async (view) => {
-    const { page, errors, player } = await arrive('/play?scene=menu', view, 'Menu');
-    await player.press('Play as a guest');
-    await walkTheSquare(player);
-    await summonTotems(player);
-    await buildTheWatch(player);
-    await fightTheLesson(player);
+])('from the gate through the lesson and the first road to the story ($width wide)', async (view) => {
+  const { page, errors, player } = await arrive('/play?scene=menu', view, 'Menu');
+  await player.press('Play as a guest');
+  await walkTheSquare(player);
+  await summonTotems(player);
+  await buildTheWatch(player);
+  await fightTheLesson(player);
 
-    await walkTheFirstRoad(player);
-    await hearTheStory(player);
-    expect(
-      await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es')),
-    ).toEqual([]);
-    // The server has heard of it: it would otherwise start the lesson over.
-    await player.mayReload(() => Promise.all([player.sees('Ann'), player.sees('PRACTICE')]));
-    expect([await stored(page, 'cd.tutorial'), errors]).toEqual(['done', []]);
-  },
-  360_000,
-);
+  await walkTheFirstRoad(player);
+  await hearTheStory(player);
+  expect(
+    await page.evaluate(() => [...__dev.untranslated].filter(() => document.documentElement.lang === 'es')),
+  ).toEqual([]);
+  // The server has heard of it: it would otherwise start the lesson over.
+  await player.mayReload(() => Promise.all([player.sees('Ann'), player.sees('PRACTICE')]));
+  expect([await stored(page, 'cd.tutorial'), errors]).toEqual(['done', []]);
+});
 
 it('the lesson goes on when the server will not take a name', async () => {
   const { page, player } = await arrive('/play?scene=home', { width: 640, height: 360 }, 'Home');

@@ -37,34 +37,30 @@ async function leave(page: Page): Promise<ResultsStart> {
 it.each([
   ['mouse', { width: 960, height: 540, touch: false }],
   ['touch', phone],
-])(
-  'by %s, a rich village gives every order',
-  async (_, view) => {
-    const { page, errors } = await open('/play?scene=grove', view, 'Grove');
-    // No new player lives long enough for a totem's cast, or for a boss that knocks creatures down.
-    const rich = { seed: 'every order', shards: 500_000, stones: [totem(1), mighty(2), mighty(3)] };
-    const hero = await holdFight(page, rich);
-    const hand = await handOn(page, view.touch);
+])('by %s, a rich village gives every order', async (_, view) => {
+  const { page, errors } = await open('/play?scene=grove', view, 'Grove');
+  // No new player lives long enough for a totem's cast, or for a boss that knocks creatures down.
+  const rich = { seed: 'every order', shards: 500_000, stones: [totem(1), mighty(2), mighty(3)] };
+  const hero = await holdFight(page, rich);
+  const hand = await handOn(page, view.touch);
 
-    const waiting = [...orders];
-    while (waiting.length > 0) {
-      const due = await page.evaluate<number>(`fight.playUntil([${waiting.map(({ when }) => when).join()}])`);
-      if (due < 0) throw new Error(`never possible: ${waiting.map(({ kind }) => kind).join()}`);
-      const { kind, give, shows } = waiting.splice(due, 1)[0]!;
-      await give(hand);
-      const { given, events } = await page.evaluate(() => fight.playTick());
-      expect(given, kind).toContain(kind);
-      expect(events, kind).toEqual(expect.arrayContaining(shows ? [shows] : []));
-    }
+  const waiting = [...orders];
+  while (waiting.length > 0) {
+    const due = await page.evaluate<number>(`fight.playUntil([${waiting.map(({ when }) => when).join()}])`);
+    if (due < 0) throw new Error(`never possible: ${waiting.map(({ kind }) => kind).join()}`);
+    const { kind, give, shows } = waiting.splice(due, 1)[0]!;
+    await give(hand);
+    const { given, events } = await page.evaluate(() => fight.playTick());
+    expect(given, kind).toContain(kind);
+    expect(events, kind).toEqual(expect.arrayContaining(shows ? [shows] : []));
+  }
 
-    const { settle } = await leave(page);
-    const setup: RunSetup = { ...rich, ground: 'clearing', layout: 'grove', hero };
-    const check = runToEnd(replayRunSteps(setup, settle.commands, settle.ticks, settle.checkpoints));
-    expect(check).toMatchObject({ ok: true, hash: settle.hash });
-    expect(errors).toEqual([]);
-  },
-  300_000,
-);
+  const { settle } = await leave(page);
+  const setup: RunSetup = { ...rich, ground: 'clearing', layout: 'grove', hero };
+  const check = runToEnd(replayRunSteps(setup, settle.commands, settle.ticks, settle.checkpoints));
+  expect(check).toMatchObject({ ok: true, hash: settle.hash });
+  expect(errors).toEqual([]);
+});
 
 it('a card follows the fight, keeps its presses and says why not; the server counts the run', async () => {
   const { page, errors } = await open('/play?scene=grove', phone, 'Grove');

@@ -149,5 +149,4 @@ it.each(['en', 'es'] as const)(
     expect(Math.max(...told.map(({ bottom }) => bottom))).toBeLessThan(672);
     expect(await stored(page, 'cd.story.seen')).toBe('1');
   },
-  120_000,
 );

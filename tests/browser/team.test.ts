@@ -117,7 +117,6 @@ it.each<View>([
     await page.waitForFunction(() => __game.scene.isActive('Coliseum'));
     expect(errors.filter((error) => !/ERR_FAILED|Failed to fetch/.test(error))).toEqual([]);
   },
-  180_000,
 );
 
 it("a wallet's teams outlast a slow chain and a lost one, and no figure strays", async () => {

@@ -44,21 +44,17 @@ async function walk(page: Page, errors: string[], name: string): Promise<void> {
 test.each([
   { name: 'a small phone in Spanish', width: 667, height: 375, language: 'es' },
   { name: 'a larger phone in English', width: 844, height: 390, language: 'en' },
-] as const)(
-  'every scene opens whole on $name, and can be read and pressed',
-  async ({ name, ...view }) => {
-    const pages = await startPages({ port: 5970, built: true });
-    onTestFinished(pages.close);
-    const profile = await openProfile({ ...view, touch: true, ratio: process.env.SHOTS ? 1.5 : 1 });
-    await furnishOnArrival(profile, pages.world);
-    const { page, errors } = await openGame(profile, `${pages.address}/play?scene=missions`, 'Missions');
-    await walk(page, errors, name);
-    expect(await page.evaluate(() => [...__dev.untranslated].filter((text) => /[a-z]/i.test(text)))).toEqual(
-      [],
-    );
-  },
-  600_000,
-);
+] as const)('every scene opens whole on $name, and can be read and pressed', async ({ name, ...view }) => {
+  const pages = await startPages({ port: 5970, built: true });
+  onTestFinished(pages.close);
+  const profile = await openProfile({ ...view, touch: true, ratio: process.env.SHOTS ? 1.5 : 1 });
+  await furnishOnArrival(profile, pages.world);
+  const { page, errors } = await openGame(profile, `${pages.address}/play?scene=missions`, 'Missions');
+  await walk(page, errors, name);
+  expect(await page.evaluate(() => [...__dev.untranslated].filter((text) => /[a-z]/i.test(text)))).toEqual(
+    [],
+  );
+});
 
 test('every page and scene opens from a host that rewrites nothing, with no game server', async () => {
   const address = await startPlainHost();
