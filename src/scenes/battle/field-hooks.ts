@@ -27,6 +27,8 @@ export interface CrystalBase {
   /** How far down in the picture that point is. */
   originY: number;
   dy: number;
+  /** Light comes from it, so the crystal throws no shadow there. */
+  shines?: boolean;
 }
 
 /** Sizes and manners of what is drawn the same way on every ground. */

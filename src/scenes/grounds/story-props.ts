@@ -22,6 +22,7 @@ export const shardBasin = (width: number): CrystalBase => ({
   width,
   originY: 0.5,
   dy: 2,
+  shines: true,
 });
 
 /** What a ground with the shard names among its `groundPictures`. */

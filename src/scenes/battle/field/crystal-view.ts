@@ -214,6 +214,7 @@ export class CrystalView implements BattleUnit {
     const { battle } = this;
     this.base?.destroy();
     const look = battle.crystalBase();
+    this.shadow.setVisible(!look?.shines);
     this.base = look && hasTexture(battle, look.key) ? addSmoothImage(battle, look.key) : undefined;
     if (!look || !this.base) return;
     const { x, y } = battle.crystalFoot();

@@ -104,7 +104,7 @@ export class TowerMarks {
     label.level = tower.level;
     this.showPip(label, tower);
     const { x, y } = battle.plotAt(tower.col, tower.row);
-    // Never on the face: small stumps have small figures, but their feet are as far down as all others'.
+    // Never on the face: a small stump's figure is small, but its feet are as far down as any other's.
     const below = Math.max(figureDrop, 38 * battle.plotScale(tower.row));
     const s = this.labelScale(tower);
     const width = label.text.width + (label.pip ? pip.room : 0);
@@ -112,7 +112,7 @@ export class TowerMarks {
     label.text.setScale(s).setPosition(left + (label.pip ? pip.room * s : 0), y + below);
     label.pip?.setDisplaySize(pip.size * s, pip.size * s).setPosition(left + 7 * s, y + below + 8 * s);
     label.rise?.setX(x + (width / 2) * s + 9);
-    label.riseY = y + 44;
+    label.riseY = y + below + 8 * s - 2;
     if (rose) this.swell(label);
   }
 
