@@ -61,7 +61,10 @@ export function drawPool<Light extends { t: number }>(
 const fade = (t: number): number => Math.min(1, 2 * (1 - t));
 
 export function drawRing(layer: Rounds, { x, y, t, color }: Ring): void {
-  const [w, h, rim, light] = [60 + 220 * t, 30 + 110 * t, 4 * (1 - t) + 1, fade(t)];
+  const w = 60 + 220 * t;
+  const h = 30 + 110 * t;
+  const rim = 4 * (1 - t) + 1;
+  const light = fade(t);
   layer.ellipse(x, y, w, h, halo.color, halo.alpha * light, rim + 2 * halo.width);
   layer.ellipse(x, y, w, h, color, light, rim);
 }

@@ -1,4 +1,4 @@
-// The round badge beside a stump: a dark disc with a rim and a picture, which can be tapped.
+// The round badge beside a stump: a cream disc with a rim and a picture, which can be tapped.
 import Phaser from 'phaser';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
@@ -13,7 +13,7 @@ export interface BadgeLook {
   /** Key of its picture, and how large that is. */
   art: string;
   size: number;
-  /** A badge that can do nothing just now is faint. */
+  /** A badge that can do nothing just now has only a thin rim. */
   lively: boolean;
   rim?: number | undefined;
 }
