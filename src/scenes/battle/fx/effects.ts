@@ -126,12 +126,12 @@ export class Effects implements BattleUnit {
     this.glows.push({ x, y, t: 0 });
     this.rings.push({ x, y: y + 8, t: 0.1, color: ringColors.gold });
     for (let n = 0; n < 10; n++) {
-      const angle = between(0, 2 * Math.PI);
-      const r = between(10, 32);
+      // They rise on both sides of the face.
+      const aside = between(18, 40) * (n % 2 === 0 ? 1 : -1);
       this.sparks.push({
-        x: x + r * Math.cos(angle),
+        x: x + aside,
         y: y - between(0, 10),
-        vx: 0.5 * r * Math.cos(angle),
+        vx: 0.5 * aside,
         vy: between(-80, -40),
         t: between(0, 0.3),
         size: between(2, 4),
