@@ -103,6 +103,7 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await order(page, 'pouch', 'dust_order');
   await waitForText(page, 'That needs a wallet.');
   await press(page, 'ITEMS');
+  const buying = page.waitForRequest('**/item_buy');
   await order(page, 'lullaby', 'item_buy');
   await waitForText(page, '1,480 dust');
 
@@ -138,10 +139,16 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   const { dust, stones } = await village(page);
   await waitForText(page, `${dust.toLocaleString('en')} dust`);
 
+  const buyInAnotherTab = async () => page.request.fetch(await buying);
+  await buyInAnotherTab();
+  await goTo(page, 'Shop');
+  await press(page, 'ITEMS');
+  await waitForText(page, '2 of 9 held');
+  await buyInAnotherTab();
   await goTo(page, 'Wardrobe');
   await press(page, 'crystal-hollow');
   await press(page, 'ITEMS');
-  await waitForText(page, '1 held');
+  await waitForText(page, '3 held');
 
   await goTo(page, 'Team');
   for (const button of ['ITEMS', 'lullaby', 'Take one']) await press(page, button);
