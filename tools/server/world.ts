@@ -3,7 +3,7 @@ import { makeExpiring, type Expiring } from './accounts/expiring.ts';
 import { secretsTable, sessionsTable } from './accounts/sessions.ts';
 import { makeSignInService } from './accounts/sign-in-service.ts';
 import { walletsTable, type WalletChallenge } from './accounts/wallets.ts';
-import { makeTurns } from './calls/turns.ts';
+import { makePlaces, makeTurns } from './calls/turns.ts';
 import { openLedger } from './chain/ledger.ts';
 import { makeClock, minute, type Clock } from './clock.ts';
 import { matchesTable } from './duels/matches.ts';
@@ -62,6 +62,7 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     oneTimeTokens,
     walletChallenges,
     turns: makeTurns(),
+    places: makePlaces(),
     signIn: makeSignInService(),
     presence: makePresence(),
     openedAt: clock.now(),

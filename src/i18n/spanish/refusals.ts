@@ -47,6 +47,8 @@ export const refusals = {
   'that road cannot have lasted so long yet': 'esa partida no puede haber durado tanto todavía',
   'nobody of that name was in the match': 'nadie con ese nombre estaba en el duelo',
   'the server could not vouch for these creatures': 'el servidor no pudo responder por estas criaturas',
+  'the server has too many fights to count just now':
+    'el servidor tiene demasiadas peleas que contar ahora mismo',
   'the server could not count that fight in time': 'el servidor no pudo contar esa pelea a tiempo',
 
   // The village

@@ -13,7 +13,7 @@ import { enterGround, matchSim, runSimOptions, type MatchSetup, type RunSetup } 
 
 export const checkpointEvery = 200;
 const mostTicks = 36_000;
-const mostCommands = 60_000;
+export const mostCommands = 60_000;
 /** Far more than an honest board holds; a single tick with tens of thousands takes seconds. */
 const mostMonsters = 2000;
 

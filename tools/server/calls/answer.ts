@@ -24,7 +24,7 @@ const checked = <Args extends Schemas>(schemas: Args, values: readonly unknown[]
   schemas.map((schema, i) => parse(schema, values[i])) as Checked<Args>;
 
 /** Whose token it is. One that has run out says nothing against the call: 401 tells the page to keep what it sent. */
-function signedIn(world: World, token: string | undefined): string {
+export function signedIn(world: World, token: string | undefined): string {
   try {
     if (token !== undefined) return readAccess(world, token).sub;
   } catch (error) {

@@ -225,7 +225,13 @@ test('what is sent must make sense, and be of a decent size', async () => {
   const { server } = me;
   await expect(server.itemBuy('poultice', -5)).rejects.toThrow('did not understand');
   await expect(server.pveStart('road', { totems: 'all' } as never)).rejects.toThrow('did not understand');
-  await expect(server.missionClaim('x'.repeat(20_000_000))).rejects.toThrow('too much');
+  for (const size of [110_000, 20_000_000])
+    await expect(server.missionClaim('x'.repeat(size))).rejects.toThrow('too much');
+  for (const [commands, why] of [
+    [Array(60_001).fill({}), 'did not understand'],
+    [Array(1_000_000).fill({}), 'too much'],
+  ] as const)
+    await expect(server.runFinish({ ...emptyRun(), commands })).rejects.toThrow(why);
   const nested: unknown = JSON.parse('['.repeat(500) + ']'.repeat(500));
   const deep = { ...emptyRun(), commands: [{ kind: 'rush', tick: 1, board: 0, nested }] };
   await expect(server.runFinish(deep as never)).rejects.toThrow('did not understand');

@@ -4,6 +4,7 @@ import {
   operations,
   unpackArguments,
   type Operation,
+  type OperationName,
 } from '../../../src/net/calls/operations.ts';
 import type { Fields } from '../../../src/td/untrusted.ts';
 import { boardAnswers } from '../answers/boards.ts';
@@ -35,6 +36,17 @@ const answers: ServerAnswers = {
   ...tournamentAnswers,
   ...tokenAnswers,
 };
+
+const largeCalls: readonly OperationName[] = [
+  'runFinish',
+  'matchFinish',
+  'replaySave',
+  'uploadTournamentLogo',
+];
+
+/** Whether what is posted under that name carries a fight or a picture. */
+export const isLarge = (name: string): boolean =>
+  largeCalls.some((operation) => operations[operation].name === name);
 
 export async function answerCall(
   world: World,

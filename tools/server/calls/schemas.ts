@@ -1,6 +1,7 @@
 // Arguments come from outside. These are the valibot schemas that several calls share.
 import * as v from 'valibot';
 import { cleanWorn } from '../../../src/net/team/worn.ts';
+import { mostCommands } from '../../../src/td/replay/check.ts';
 import { Refusal } from '../refusal.ts';
 
 export function parse<Schema extends v.GenericSchema>(schema: Schema, value: unknown): v.InferOutput<Schema> {
@@ -44,7 +45,11 @@ export const limit = v.nullish(count(1, 200), 10);
 export const tick = count(0, 36_000);
 
 /** The fields of a recorded fight. Its commands are read by the rules, which know every kind. */
-export const log = { ticks: tick, hash: text(100), commands: v.array(v.unknown()) };
+export const log = {
+  ticks: tick,
+  hash: text(100),
+  commands: v.custom<readonly unknown[]>((value) => Array.isArray(value) && value.length <= mostCommands),
+};
 
 export const worn = v.pipe(
   v.optional(v.unknown(), {}),

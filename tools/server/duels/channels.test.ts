@@ -65,9 +65,7 @@ describe('over a bare socket', () => {
     const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
     const room = (await b.join(match.id))!;
     onTestFinished(() => room.leave());
-    const socket = new WebSocket(`${running.address.replace('http', 'ws')}/backend/realtime/v1/websocket`);
-    onTestFinished(() => socket.terminate());
-    await once(socket, 'open');
+    const socket = await openSocket();
     const say = (event: string, payload: string): void =>
       socket.send(`["1","1","realtime:match:${match.id}","${event}",${payload}]`);
     const broadcast = (event: string, said: object): void =>
@@ -75,8 +73,41 @@ describe('over a bare socket', () => {
     say('phx_join', JSON.stringify({ access_token: await a.accessToken() }));
     say('presence', '{"event":"track","payload":{"name":{"toString":1}}}');
     await soon(() => expect(room.peers()).toMatchObject([{ playerId: a.id }]));
-    return { b, match, room, socket, say, broadcast };
+    return { a, b, match, room, socket, say, broadcast };
   }
+
+  async function openSocket(): Promise<WebSocket> {
+    const socket = new WebSocket(`${running.address.replace('http', 'ws')}/backend/realtime/v1/websocket`);
+    onTestFinished(() => socket.terminate());
+    await once(socket, 'open');
+    return socket;
+  }
+
+  test("only a player's newest connection is told what is said, and the others hear that they are not", async () => {
+    const { a, match, room, socket } = await duel();
+    const sockets = [socket, await openSocket(), await openSocket()];
+    const heard = sockets.map((one) => {
+      const events: string[] = [];
+      one.on('message', (data: Buffer) => {
+        const [, , , event] = JSON.parse(data.toString()) as string[];
+        if (event === 'phx_close' || event === 'broadcast') events.push(event);
+      });
+      return events;
+    });
+    for (const one of sockets.slice(1)) {
+      const payload = { access_token: await a.accessToken() };
+      one.send(JSON.stringify(['1', '1', `realtime:match:${match.id}`, 'phx_join', payload]));
+      await once(one, 'message');
+    }
+    room.sendEmote('salute');
+    await soon(() => expect(heard).toEqual([['phx_close'], ['phx_close'], ['broadcast']]));
+  });
+
+  test('whoever is in no duel says nothing long', async () => {
+    const socket = await openSocket();
+    socket.send(JSON.stringify(['1', '1', 'phoenix', 'heartbeat', { more: 'x'.repeat(20_000) }]));
+    await once(socket, 'close');
+  });
 
   test('a line that breaks is no duel given up, until it has been silent for 30 s', async () => {
     const { b, match, room, socket, broadcast } = await duel();

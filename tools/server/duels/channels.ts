@@ -14,11 +14,16 @@ import { sawJoin, sawLeave, sawMessage } from './witness.ts';
 
 /** Far more than it takes to tell of the most crowded board. */
 const mostBytes = 1_000_000;
+/** More than it takes to join. */
+const mostOfStrangers = 10_000;
 /** Whoever lets more than this wait for them has stopped reading. */
 const mostWaiting = 4_000_000;
+/** All connections together; when there are very many, each may let less wait. */
+const mostWaitingInAll = 200_000_000;
 
 interface Member {
   socket: WebSocket;
+  joinRef: string | null;
   topic: string;
   player: string;
   /** What it shows of itself, once it does. */
@@ -31,17 +36,6 @@ export interface Channels {
 }
 
 const presence = ({ player, shown }: Member) => ({ [player]: { metas: [shown] } });
-
-function send(socket: WebSocket, message: Message): void {
-  if (socket.bufferedAmount > mostWaiting) socket.terminate();
-  else socket.send(writeMessage(message));
-}
-
-function tell(members: readonly Member[], event: string, payload: Fields): void {
-  for (const { socket, topic } of members) {
-    send(socket, { joinRef: null, ref: null, topic, event, payload });
-  }
-}
 
 /** Whatever goes wrong with one connection ends that connection, and nothing else. */
 function guarded(socket: WebSocket, work: () => void): void {
@@ -57,6 +51,18 @@ export function makeChannels(world: World): Channels {
   const server = new WebSocketServer({ noServer: true, maxPayload: mostBytes });
   const topics = new Map<string, Member[]>();
   const membersOf = (topic: string): Member[] => topics.get(topic) ?? [];
+
+  function send(socket: WebSocket, message: Message): void {
+    const most = Math.min(mostWaiting, mostWaitingInAll / server.clients.size);
+    if (socket.bufferedAmount > most) socket.terminate();
+    else socket.send(writeMessage(message));
+  }
+
+  function tell(members: readonly Member[], event: string, payload: Fields): void {
+    for (const { socket, topic } of members) {
+      send(socket, { joinRef: null, ref: null, topic, event, payload });
+    }
+  }
 
   /** Nothing for anybody but the two players of the topic's match. */
   function inSeat<Result>(topic: string, player: string, work: (moment: Moment, seat: Seat) => Result) {
@@ -76,15 +82,20 @@ export function makeChannels(world: World): Channels {
     }
   }
 
-  function join(socket: WebSocket, topic: string, token: unknown): boolean {
+  function join(socket: WebSocket, { topic, joinRef, payload }: Message): boolean {
     leave(socket, topic, 'left');
-    const player = playerOf(token);
+    const player = playerOf(payload.access_token);
     if (player === undefined) return false;
+    // One connection for each player: the newest, since an older one that broke may not know it yet.
+    for (const old of membersOf(topic).filter((member) => member.player === player)) {
+      leave(old.socket, topic, 'cut off');
+      send(old.socket, { joinRef: old.joinRef, ref: null, topic, event: 'phx_close', payload: {} });
+    }
     const isSeated = inSeat(topic, player, (moment, seat) => {
       sawJoin(moment, seat);
       return true;
     });
-    if (isSeated) topics.set(topic, [...membersOf(topic), { socket, topic, player }]);
+    if (isSeated) topics.set(topic, [...membersOf(topic), { socket, joinRef, topic, player }]);
     return isSeated === true;
   }
 
@@ -95,8 +106,7 @@ export function makeChannels(world: World): Channels {
     if (others.length > 0) topics.set(topic, others);
     else topics.delete(topic);
     if (left.shown) tell(others, 'presence_diff', { joins: {}, leaves: presence(left) });
-    const isBack = others.some(({ player }) => player === left.player);
-    if (!isBack) inSeat(topic, left.player, (_, seat) => sawLeave(seat, how));
+    inSeat(topic, left.player, (_, seat) => sawLeave(seat, how));
   }
 
   function show(member: Member, { event, payload }: Fields): void {
@@ -124,7 +134,7 @@ export function makeChannels(world: World): Channels {
     if (event === 'heartbeat') return reply('ok');
     if (event === 'phx_join') {
       const reason = 'You do not have permissions to read from this Channel topic';
-      if (!join(socket, topic, payload.access_token)) return reply('error', { reason });
+      if (!join(socket, message)) return reply('error', { reason });
       reply('ok');
       const shown = membersOf(topic).filter((member) => member.shown);
       const everybody = Object.assign({}, ...shown.map(presence)) as Fields;
@@ -138,11 +148,15 @@ export function makeChannels(world: World): Channels {
     return reply('ok');
   }
 
+  const isMember = (socket: WebSocket): boolean =>
+    [...topics.values()].flat().some((member) => member.socket === socket);
+
   function listen(socket: WebSocket): void {
     socket.on('error', () => socket.terminate());
-    socket.on('message', (data: Buffer, isBinary) =>
-      guarded(socket, () => hear(socket, readMessage(data, isBinary))),
-    );
+    socket.on('message', (data: Buffer, isBinary) => {
+      if (data.length > mostOfStrangers && !isMember(socket)) return socket.terminate();
+      guarded(socket, () => hear(socket, readMessage(data, isBinary)));
+    });
     socket.on('close', () => {
       for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic, 'cut off'));
     });

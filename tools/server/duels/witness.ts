@@ -2,6 +2,7 @@
 // put the other in the wrong by what it hands in.
 import { isCount } from '../../../src/net/match/ordering.ts';
 import { silenceMs } from '../../../src/net/match/room.ts';
+import { mostCommands } from '../../../src/td/replay/check.ts';
 import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
 import { durationOf, second } from '../clock.ts';
 import type { Exchange } from '../fights/check-worker.ts';
@@ -14,8 +15,6 @@ import { otherSide, type Match, type Seat, type Side, type SideIndex } from './m
 const missedMs = 3 * second;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
-/** No log holds more commands. */
-const mostRelayed = 60_000;
 
 /** A command that was passed on to the other side. */
 export interface Relayed {
@@ -89,7 +88,7 @@ export function noteSilence(moment: Moment, match: Match): void {
 
 /** False for one without a number, and for one that is not what its number stood for before. */
 function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }: Fields): boolean {
-  if (!isCount(seq) || seq > mostRelayed) return false;
+  if (!isCount(seq) || seq > mostCommands) return false;
   const id = `${match.id}/${side}/${seq}`;
   const text = crossingText(cmd);
   const noted =

@@ -1,6 +1,6 @@
 // Runs as the page plays them, counted by a server that plays them again.
 import { gunzipSync } from 'node:zlib';
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { RunKind, RunReport } from '../../../src/net/types.ts';
 import {
   roadRunOptions,
@@ -16,6 +16,7 @@ import { enqueue } from '../../../src/td/state/command-queue.ts';
 import { createSim } from '../../../src/td/state/create.ts';
 import { hashState } from '../../../src/td/state/hash.ts';
 import type { Board, SimState } from '../../../src/td/state/records.ts';
+import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { sampleRun } from '../../replay-rules/samples.ts';
 import { playWell } from '../../sim/player.ts';
 import { giveStone } from '../chain/fixtures.ts';
@@ -232,6 +233,29 @@ describe('a run', () => {
     expect(withRecord(running, me, (player) => structuredClone(player))).toEqual(before);
     running.world.clock.advance(durationOf(3000));
     expect((await me.server.runFinish(run)).wave).toBeGreaterThan(0);
+  });
+
+  test('is kept by the page while too many others of its player wait to be counted', async () => {
+    fakeStorage();
+    onTestFinished(() => void vi.unstubAllGlobals());
+    const me = await newPlayer(running);
+    await me.store.boot();
+    const { finished } = await playRun(me, grounds[0]!, 1000);
+    const other = await idleRun(me, 1);
+    const { checker } = running.world;
+    const check = checker.check.bind(checker);
+    let goOn = (): void => {};
+    const busy = new Promise<void>((resolve) => (goOn = resolve));
+    vi.spyOn(checker, 'check').mockImplementationOnce((order) => busy.then(() => check(order)));
+    const others = [1, 2, 3, 4].map(() => me.server.runFinish(other));
+    await vi.waitFor(() => expect(checker.check).toHaveBeenCalled());
+    await expect(me.store.settleRun(finished)).rejects.toMatchObject({ status: 429 });
+
+    goOn();
+    await Promise.all(others);
+    expect((await me.server.meGet()).runs_played).toBe(1);
+    await me.store.bootNow();
+    expect((await me.server.meGet()).runs_played).toBe(2);
   });
 
   test('is not played while another is, though one can wait for another', async () => {
