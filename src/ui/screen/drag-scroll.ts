@@ -91,7 +91,8 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   const wheel = (pointer: Input.Pointer, _over: unknown, dx: number, dy: number): void => {
     if (!enabled(pointer)) return;
     velocity = 0;
-    set(get() + (axis === 'x' ? dx + dy : dy) / 3 / unit());
+    // As far as on any web page.
+    set(get() + ((axis === 'x' ? dx + dy : dy) * scene.scale.displayScale.y) / unit());
   };
 
   const update = (_time: number, delta: number): void => {

@@ -54,7 +54,7 @@ export function showItemCard(builder: Builder, item: ItemDef): void {
         change(builder, item.id);
         showCounts(countsOf(builder, item.id));
       };
-      foot.add(makeButton(scene, x, h / 2 - 50, 200, 48, label, press, { color, size: 18 }));
+      foot.add(makeButton(scene, x, h / 2 - 50, 200, 48, label, press, { color, size: 18 }).setName(label));
     };
     // Each keeps its side, so that one press too many does not undo the last.
     if (packed > 0) button(-112, translate('Put one back'), COLORS.slate, putOneBack);
