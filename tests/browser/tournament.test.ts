@@ -151,6 +151,12 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
     const open = draftChoices(read().pool, series().draft);
     await see(page, turn.phase === 'ban' ? 'BAN one' : 'PICK one');
     await press(page, open[0]!);
+    if (page === bob.page) {
+      // A finger's first tap only reads.
+      await waitForText(page, 'Tap again to');
+      expect(draftChoices(read().pool, series().draft)).toContain(open[0]);
+      await press(page, open[0]!);
+    }
     await expect.poll(() => draftChoices(read().pool, series().draft)).not.toContain(open[0]);
   }
   expect(series().draft.picks.map((pick) => pick.id)).toEqual(read().pool.slice(2, 6));

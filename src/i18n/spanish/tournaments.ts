@@ -154,6 +154,8 @@ export const tournaments = {
   'Edit my Watch': 'Cambiar mi Guardia',
   'BAN one affliction': 'VETA una aflicción',
   'PICK one': 'ELIGE una',
+  'Tap again to ban it.': 'Toca otra vez para vetarla.',
+  'Tap again to pick it.': 'Toca otra vez para elegirla.',
   '{who} is banning…': '{who} está vetando…',
   '{who} is picking…': '{who} está eligiendo…',
   'The time was up, so the lot chose: {omens}.': 'Se acabó el tiempo y eligió la suerte: {omens}.',

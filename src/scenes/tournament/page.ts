@@ -98,19 +98,31 @@ export class Page {
     this.every(1000, () => text.setText(splitGlyph(line()).words));
   }
 
-  /** An affliction that explains itself under the pointer, to a finger, and to the keys if it does nothing else. */
-  omenZone(pen: Pen, area: Area, omen: Omen, choose?: () => void): GameObjects.Zone {
+  /**
+   * An affliction that explains itself under the pointer, to a finger, and to the keys if it does nothing else. A choice
+   * cannot be taken back: a finger's first tap reads, and `again` says what the next one does.
+   */
+  omenZone(
+    pen: Pen,
+    area: Area,
+    omen: Omen,
+    choice?: { choose: () => void; again: string },
+  ): GameObjects.Zone {
     const showAWhile = (): void => {
       const tip = this.showTip(omen, zone);
       pen.scene.time.delayedCall(tipMs, () => tip.destroy());
     };
-    const zone: GameObjects.Zone = pen.press(area, omen.id, choose ?? showAWhile);
+    const zone: GameObjects.Zone = pen.press(area, omen.id, choice?.choose ?? showAWhile);
     const hide = (): void => void this.tip?.destroy();
-    explain(pen.scene, zone, { show: () => void this.showTip(omen, zone), hide });
+    const show = (): void => {
+      const { wasTouch } = pen.scene.input.activePointer;
+      this.showTip(omen, zone, wasTouch ? choice?.again : undefined);
+    };
+    explain(pen.scene, zone, { show, hide, readFirst: choice !== undefined });
     return zone;
   }
 
-  private showTip(omen: Omen, over: GameObjects.Zone): GameObjects.Container {
+  private showTip(omen: Omen, over: GameObjects.Zone, hint?: string): GameObjects.Container {
     this.tip?.destroy();
     const pen = new Pen(this.body.scene.add.container());
     this.view.add(pen.view);
@@ -124,7 +136,8 @@ export class Page {
     });
     const effect = pen.text(14, 38, omenEffectText(omen), 16, lines);
     const sign = pen.text(14, effect.y + effect.height + 6, omen.omen, 15, { ...lines, color: inks.soft });
-    const h = sign.setFontStyle('italic 500').y + sign.height + 14;
+    let h = sign.setFontStyle('italic 500').y + sign.height + 14;
+    if (hint) h = pen.text(14, h - 6, hint, 15, { ...lines, bold: true }).height + h + 8;
     drawCreamPanel(pen.g, 0, 0, tipWidth, h, { radius: 14 });
 
     const { tx, ty } = over.getWorldTransformMatrix();

@@ -55,13 +55,10 @@ export function drawDraft(room: Room): void {
       if (myMove) chip.setAlpha(Math.min(0.5, chip.alpha));
       continue;
     }
+    const choose = (): void => void flow.act(() => server.sendDraftMove(tournament.id, key, myMove, omen.id));
+    const again = translate(myMove === 'ban' ? 'Tap again to ban it.' : 'Tap again to pick it.');
     page
-      .omenZone(
-        pen,
-        area,
-        omen,
-        () => void flow.act(() => server.sendDraftMove(tournament.id, key, myMove, omen.id)),
-      )
+      .omenZone(pen, area, omen, { choose, again })
       .on('pointerover', () => move(chip, { scale: 1.12, duration: 100 }))
       .on('pointerout', () => move(chip, { scale: 1, duration: 100 }));
   }
