@@ -33,7 +33,7 @@ export class SendHand implements BattleUnit {
   private armedLane: number | undefined;
   dragging = false;
   private hoverLane: number | undefined;
-  private pressed: { offer: SendOffer; pointer: Pointer } | undefined;
+  private pressed: { offer: SendOffer; pointer: Pointer; onDie: boolean } | undefined;
   /** The pointer that came down on the field itself, not on a button. */
   private onField: Pointer | undefined;
   private card: PanelBox | undefined;
@@ -84,13 +84,14 @@ export class SendHand implements BattleUnit {
     if (!this.armed) this.disarm();
   }
 
-  press(offer: SendOffer, pointer: Pointer): void {
+  /** The die is small and lies on the card: only a short tap on it is its own. */
+  press(offer: SendOffer, pointer: Pointer, onDie = false): void {
     this.closeCard();
-    if (this.battle.canAct && !this.battle.gestures.dragging) this.pressed = { offer, pointer };
+    if (this.battle.canAct && !this.battle.gestures.dragging) this.pressed = { offer, pointer, onDie };
   }
 
   /** Down whichever lane the other village's rules draw. */
-  sendRandom(offer: SendOffer): void {
+  private sendRandom(offer: SendOffer): void {
     if (this.affords(offer) && this.send(offer)) this.battle.speech.chat(pickOne(SEND_LINES));
   }
 
@@ -132,7 +133,7 @@ export class SendHand implements BattleUnit {
   private releaseCard(pointer: Pointer): boolean {
     if (this.pressed?.pointer !== pointer) return false;
     const { battle } = this;
-    const { offer } = this.pressed;
+    const { offer, onDie } = this.pressed;
     this.pressed = undefined;
     if (this.dragging) {
       this.dragging = false;
@@ -144,7 +145,8 @@ export class SendHand implements BattleUnit {
     } else if (pointer.upTime - pointer.downTime >= holdMs) {
       battle.panels.closeAll();
       this.card = openSendCard(battle, offer, () => this.closeCard());
-    } else this.tapCard(offer);
+    } else if (onDie) this.sendRandom(offer);
+    else this.tapCard(offer);
     return true;
   }
 

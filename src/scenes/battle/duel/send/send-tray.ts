@@ -176,7 +176,7 @@ export class SendTray implements BattleUnit {
       this.hideTip();
       hand.press(offer, pointer);
     });
-    card.dice.on('pointerdown', () => battle.canAct && hand.sendRandom(offer));
+    card.dice.on('pointerdown', (pointer: Phaser.Input.Pointer) => hand.press(offer, pointer, true));
     card.view.on('pointerout', () => this.hideTip());
     card.view.on('pointerover', ({ wasTouch }: Phaser.Input.Pointer) => {
       this.hideTip();

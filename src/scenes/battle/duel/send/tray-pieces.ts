@@ -102,6 +102,8 @@ export function trayDisc(battle: BattleScene, r: number, fill: number = fence.fi
 
 function makeDice(battle: BattleScene): Container {
   const { button, g } = trayDisc(battle, 13);
+  // A finger's room lies mostly beside the card, whose numbers belong to the card.
+  if (battle.touch) (button.input!.hitArea as Phaser.Geom.Rectangle).setPosition(8, 8);
   const picture = addIcon(battle, 'dice', 0, 0, 21);
   if (picture) return button.add(picture);
   g.fillStyle(0xffffff).fillCircle(0, 0, 1.8);
