@@ -38,6 +38,13 @@ export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove:
   });
 }
 
+/** Between the middles of a button and of somebody who can be pressed beside it. */
+const clearOf = { x: 40, y: 50 } as const;
+
+/** How many of these places a button at this spot would hide from a press. */
+export const hiddenBy = ({ x, y }: RingSpot, places: readonly RingSpot[]): number =>
+  places.filter((place) => Math.abs(place.x - x) < clearOf.x && Math.abs(place.y - y) < clearOf.y).length;
+
 const widestReach = 30;
 
 /** How far from its middle a button can be pressed without taking its neighbour's presses. */

@@ -1,5 +1,6 @@
 // The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
+import { totemPlots } from '../../../td/content/grounds.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
@@ -8,10 +9,11 @@ import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
+import { worldToScreen } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import type { RingAction } from './ring-action.ts';
-import { buttonRoom, ringRadius, ringReach, ringSpots } from './ring-layout.ts';
+import { buttonRoom, hiddenBy, ringRadius, ringReach, ringSpots, type RingSpot } from './ring-layout.ts';
 
 const buttonRadius = 21;
 
@@ -25,6 +27,21 @@ interface OpenRing {
   lowest: number;
   /** How its buttons looked when it was built. */
   sig: string;
+}
+
+interface Layout extends Pick<OpenRing, 'spread' | 'lowest'> {
+  at: Apart;
+  given: readonly RingAction[];
+  spots: readonly RingSpot[];
+}
+
+/** Where the button lies that is kept apart: straight below, or in the fan after so many others. */
+type Apart = 'below' | number;
+
+function ordered(actions: readonly RingAction[], at: Apart): readonly RingAction[] {
+  if (at === 'below') return actions;
+  const others = actions.filter(({ bottom }) => !bottom);
+  return [...others.slice(0, at), ...actions.filter(({ bottom }) => bottom), ...others.slice(at)];
 }
 
 export class ActionRing implements BattleUnit {
@@ -93,20 +110,17 @@ export class ActionRing implements BattleUnit {
     const { battle } = this;
     this.closeActionRing();
     this.stale = false;
-    const given = actions();
-    if (given.length === 0) {
+    const own = actions();
+    if (own.length === 0) {
       battle.selection.clear();
       return;
     }
     const c = battle.add.container(0, 0);
-    const taken = battle.keepClear();
-    const below = given.map(({ bottom = false }) => bottom);
-    const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
-    const spots = ringSpots(below, spread, (where()?.y ?? hudFrame.h) - (taken ? taken.y + taken.h : 0));
+    const { at, given, spots, spread, lowest } = this.layOut(own, where, radius);
     const reach = ringReach(spots);
     given.forEach((action, n) => {
       const now = (): RingAction => {
-        const current = actions()[n];
+        const current = ordered(actions(), at)[n];
         return current?.icon === action.icon ? current : action;
       };
       const button = this.makeButton(action, reach, now);
@@ -116,11 +130,51 @@ export class ActionRing implements BattleUnit {
       else button.setPosition(x, y);
       c.add(button);
     });
-    const lowest = Math.max(0, ...spots.map(({ y }) => y));
-    this.open = { c, where, actions, radius, spread, lowest, sig: this.signature(given) };
+    this.open = { c, where, actions, radius, spread, lowest, sig: this.signature(own) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
     this.placeActionRing();
+  }
+
+  /** A tap on a neighbour must not meet the button that is kept apart: it lies where it hides the fewest. */
+  private layOut(own: readonly RingAction[], where: OpenRing['where'], radius: number): Layout {
+    const { battle } = this;
+    const centre = where() ?? { x: 0, y: hudFrame.h };
+    const taken = battle.keepClear();
+    const roomAbove = centre.y - (taken ? taken.y + taken.h : 0);
+    const apart = own.find(({ bottom }) => bottom);
+    const places = apart ? this.pressedPlaces() : [];
+    const layouts = (apart ? ['below' as const, ...own.keys()] : ['below' as const]).map((at) => {
+      const given = ordered(own, at);
+      const below = given.map(({ bottom = false }) => bottom && at === 'below');
+      const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
+      const spots = ringSpots(below, spread, roomAbove);
+      const lowest = Math.max(0, ...spots.map(({ y }) => y));
+      const { x, y } = this.centreOf(centre, { spread, lowest });
+      const spot = apart && spots[given.indexOf(apart)]!;
+      const hidden = spot ? hiddenBy({ x: x + spot.x, y: y + spot.y }, places) : 0;
+      return { at, given, spots, spread, lowest, hidden };
+    });
+    return layouts.reduce((best, next) => (next.hidden < best.hidden ? next : best));
+  }
+
+  /** Around what is selected, as far as there is room for all buttons. */
+  private centreOf(at: HudPoint, { spread, lowest }: Pick<OpenRing, 'spread' | 'lowest'>): HudPoint {
+    const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
+    // The price below the lowest button stays off the tray's cards.
+    const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, at.x) : undefined;
+    const bottom = (tray === undefined ? hudFrame.h : tray - buttonRoom) - lowest;
+    return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
+  }
+
+  /** Where creatures and totems are tapped. */
+  private pressedPlaces(): HudPoint[] {
+    const { battle } = this;
+    const plots = battle.hasTotemPlots() ? totemPlots(battle.ground()) : 0;
+    return [
+      ...battle.plotCells().map(({ col, row }) => battle.plotAt(col, row)),
+      ...Array.from({ length: plots }, (_, plot) => battle.totemPos(plot)),
+    ].map(({ x, y }) => worldToScreen(x, y - 15));
   }
 
   private signature(actions: readonly RingAction[]): string {
@@ -135,12 +189,8 @@ export class ActionRing implements BattleUnit {
       this.battle.selection.clear();
       return;
     }
-    const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
-    const { c, spread, lowest } = this.open;
-    // The price below the lowest button stays off the tray's cards.
-    const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, at.x) : undefined;
-    const bottom = (tray === undefined ? hudFrame.h : tray - buttonRoom) - lowest;
-    c.setPosition(clamp(at.x, spread + buttonRoom, hudFrame.w), clamp(at.y, buttonRoom, bottom));
+    const { x, y } = this.centreOf(at, this.open);
+    this.open.c.setPosition(x, y);
   }
 
   private makeButton(action: RingAction, reach: number, now: () => RingAction): Phaser.GameObjects.Container {

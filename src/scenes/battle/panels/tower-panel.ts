@@ -29,9 +29,6 @@ const looks: Readonly<Record<Exclude<TowerChoiceKind, 'gear'>, Look>> = {
   sell: { icon: 'shards', glyph: '$', color: COLORS.red, bottom: true },
 };
 
-/** In field units. */
-const neighbour = { beside: 40, below: 150 } as const;
-
 export class TowerPanel implements BattleUnit {
   constructor(private readonly battle: BattleScene) {}
 
@@ -57,21 +54,7 @@ export class TowerPanel implements BattleUnit {
     const choices = towerChoices(tower, viewing, myBoard, canActHere);
     // Who watches a recording can read, and order nothing.
     const offered = mode.canAct ? choices : choices.filter(({ kind }) => kind === 'info' || kind === 'gear');
-    const actions = offered.map((choice) => this.actionOf(choice, tower));
-    if (!this.hasNeighbourBelow(tower)) return actions;
-    // Straight below, a tap on that neighbour would sell this one. In the fan it stands beside what only tells.
-    const [sale, others] = [actions.filter(({ bottom }) => bottom), actions.filter(({ bottom }) => !bottom)];
-    return [...sale.map((action) => ({ ...action, bottom: false })), ...others];
-  }
-
-  /** Whether another stand lies where the ring has its lower button. */
-  private hasNeighbourBelow({ col, row }: Tower): boolean {
-    const { battle } = this;
-    const own = battle.plotAt(col, row);
-    return battle.plotCells().some((cell) => {
-      const { x, y } = battle.plotAt(cell.col, cell.row);
-      return Math.abs(x - own.x) < neighbour.beside && y > own.y && y - own.y < neighbour.below;
-    });
+    return offered.map((choice) => this.actionOf(choice, tower));
   }
 
   private actionOf({ kind, ready, badge, why }: TowerChoice, tower: Tower): RingAction {
