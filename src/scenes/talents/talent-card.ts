@@ -57,7 +57,8 @@ function drawTip(pen: Pen, node: TalentNode, facts: TalentFacts): number {
 }
 
 export interface CardActions {
-  learn(): void;
+  /** Not while the last point is being learned: the button is faint then. */
+  learn: (() => void) | undefined;
   close(): void;
 }
 
@@ -91,5 +92,7 @@ export function drawTalentCard(pen: Pen, node: TalentNode, facts: TalentFacts, a
   );
   if (refusal) return;
   const look = { size: 22, sub: translate('one point') };
-  pen.add(makeButton(scene, -x - 134, y + 372, 212, 62, translate('Learn'), actions.learn, look));
+  const { learn = () => {} } = actions;
+  const button = makeButton(scene, -x - 134, y + 372, 212, 62, translate('Learn'), learn, look);
+  pen.add(button.setName('learn')).setEnabled(actions.learn !== undefined);
 }

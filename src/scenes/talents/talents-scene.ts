@@ -16,7 +16,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { showToast } from '../../ui/screen/toast.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
-import { swallowSecondPress } from '../../render/double-presses.ts';
+import { doublePress, swallowSecondPress } from '../../render/double-presses.ts';
 import { drawDarkPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { standingNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
@@ -98,7 +98,7 @@ class TalentsPage implements NodeActions {
     ).length;
     this.parts.tree([branch, talents, icons]);
     this.parts.chrome([branch, talents, confirming, this.watch.standing().is]);
-    this.showCard?.([talents, icons]);
+    this.showCard?.([talents, icons, this.busy]);
   }
 
   private drawTree(pen: Pen): void {
@@ -151,16 +151,15 @@ class TalentsPage implements NodeActions {
     this.tip.hide();
     this.confirming = false;
     const dialog = openDialog(this.screen.scene, { ...TALENT_MODAL, cross: false });
-    const actions = {
-      learn: () => void this.ask(() => spendTalent(node.id)),
-      close: () => {
-        sfx.tick();
-        dialog.close();
-      },
+    const learn = (): void => void this.ask(() => spendTalent(node.id));
+    const close = (): void => {
+      sfx.tick();
+      dialog.close();
     };
-    this.showCard = redrawn(dialog.body, (pen) =>
-      drawTalentCard(pen, node, talentFacts(this.talents ?? noTalents, node), actions),
-    );
+    this.showCard = redrawn(dialog.body, (pen) => {
+      const actions = { learn: this.busy ? undefined : learn, close };
+      drawTalentCard(pen, node, talentFacts(this.talents ?? noTalents, node), actions);
+    });
     dialog.onLeave(() => (this.showCard = undefined));
     this.draw();
   }
@@ -180,9 +179,12 @@ class TalentsPage implements NodeActions {
     if (this.busy) return;
     this.busy = true;
     sfx.select();
-    swallowSecondPress();
-    const outcome = await this.screen.whileHere(change());
+    this.draw();
+    const { scene } = this.screen;
+    const moment = new Promise((done) => scene.time.delayedCall(doublePress.withinMs, done));
+    const [outcome] = await this.screen.whileHere(Promise.all([change(), moment]));
     this.busy = false;
+    this.draw();
     if (outcome.ok) return;
     sfx.nope();
     showToast(this.screen.scene, outcome.why, { bad: true });
