@@ -1,4 +1,6 @@
 // A double press counts once: its second half does not reach what the first has put, or uncovered, under the pointer.
+// Only a button is held back like that. Places that open or choose something take every press, and so does the scene,
+// for whoever pulls or scrolls from there.
 import type { GameObjects, Input } from 'phaser';
 
 type GameObject = GameObjects.GameObject;
@@ -8,6 +10,8 @@ interface PressPlugin {
   _list: GameObject[];
   /** What lies under the pointer, as far as it gets the press. */
   _temp: GameObject[];
+  manager: Input.InputManager;
+  emit: Input.InputPlugin['emit'];
   processDownEvents(pointer: Input.Pointer): number;
 }
 
@@ -36,6 +40,11 @@ interface Press {
 /** Presses that came quickly one after the other on one place. */
 let burst: Press[] = [];
 
+const places = new WeakSet<GameObject>();
+
+/** For what only opens or chooses something, so that no press on it can cost anything. */
+export const takeEveryPress = (place: GameObject): void => void places.add(place);
+
 /** For a press after which the same button means something else, or must not do the same again at once. */
 export function swallowSecondPress(): void {
   burst = burst.slice(-1).map((press) => ({ ...press, known: [] }));
@@ -49,8 +58,8 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
   plugin.processDownEvents = function (pointer) {
     const { x, y, downTime: at, wasTouch } = pointer;
     const slack = (wasTouch ? doublePress.finger : doublePress.mouse) * pixel;
-    // One press asks each scene that runs, from the top, until one takes it.
-    if (burst.at(-1)?.at === at) burst.pop();
+    // One press asks each scene, from the top, until one takes it. What was there is what was in any of them.
+    const above = burst.at(-1)?.at === at ? burst.pop()!.known : [];
     const last = burst.at(-1);
     const isNear = (px: number, py: number): boolean =>
       last !== undefined && Math.hypot(px - last.x, py - last.y) < slack;
@@ -65,10 +74,12 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
         press.known.some((thing) => target && isSame(thing, target, slack)),
     );
     const met = target && target.object.listenerCount('pointerdown') > 0;
-    const known = met ? [target] : this._list.filter(isShown).map(thingOf);
-    const counts = !target || burst.length === 0 || isKnown;
+    const known = met ? [target] : [...above, ...this._list.filter(isShown).map(thingOf)];
+    const counts = !target || burst.length === 0 || isKnown || places.has(target.object);
     burst.push({ pointer, at, x, y, known });
-    return counts ? deliver.call(this, pointer) : 1;
+    if (counts) return deliver.call(this, pointer);
+    if (pointer.downElement === this.manager.game.canvas) this.emit('pointerdown', pointer, this._temp);
+    return 1;
   };
 }
 

@@ -1,5 +1,5 @@
 // Slips of the hand in a fight: a double click or tap gives no order but the first, and a press on a stump means that stump.
-import type { Game, GameObjects } from 'phaser';
+import type { Game } from 'phaser';
 import { expect, it } from 'vitest';
 import { totem } from '../../src/td/fixtures.ts';
 import { stopIds } from '../../src/tables/story/stops.ts';
@@ -7,43 +7,24 @@ import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { walkTo } from '../../tools/look/browser.ts';
 import { open, useBrowser } from './game.ts';
 import { holdFight, type HeldFight } from './held-fight.ts';
+import { installHand, type QuickHand } from './quick-hand.ts';
 
 declare const __game: Game;
 declare const fight: HeldFight;
+declare const hand: QuickHand;
 
 useBrowser();
 
-/** Runs in the page, where the time between two presses is what was asked for, however busy the machine is. */
-async function pressEverythingTwice(touch: boolean): Promise<{ pairs: number; given: string[] }> {
-  const { canvas, scale } = __game;
-  const pixel = canvas.getBoundingClientRect().width / scale.width;
-  const pause = (ms: number) => new Promise((done) => setTimeout(done, ms));
+/** Runs in the page. */
+async function pressEverythingTwice(): Promise<{ pairs: number; given: string[] }> {
   const frame = () => new Promise((done) => __game.events.once('postrender', done));
-  const send = (down: boolean, { x, y }: { x: number; y: number }): void => {
-    const at = { clientX: x * pixel, clientY: y * pixel };
-    if (!touch) {
-      canvas.dispatchEvent(new MouseEvent(down ? 'mousedown' : 'mouseup', { ...at, bubbles: true }));
-      return;
-    }
-    const finger = new Touch({ identifier: 1, target: canvas, pageX: at.clientX, pageY: at.clientY, ...at });
-    const fingers = { changedTouches: [finger], touches: down ? [finger] : [] };
-    canvas.dispatchEvent(
-      new TouchEvent(down ? 'touchstart' : 'touchend', { ...fingers, bubbles: true, cancelable: true }),
-    );
-  };
-  const all = (list: GameObjects.GameObject[]): GameObjects.Container[] =>
-    (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
   const found = { pairs: 0, given: [] as string[] };
   const pressTwice = async (at: { x: number; y: number }, gap: number, what: string): Promise<void> => {
     const began = performance.now();
-    send(true, at);
-    await pause(30);
-    send(false, at);
-    await pause(gap - 30);
+    await hand.tap(at);
+    await hand.pause(gap - 30);
     const between = performance.now() - began;
-    send(true, at);
-    await pause(10);
-    send(false, at);
+    await hand.tap(at);
     await frame();
     const { given } = fight.playTick();
     // A busy machine makes two presses of a slow double press.
@@ -61,7 +42,8 @@ async function pressEverythingTwice(touch: boolean): Promise<{ pairs: number; gi
         for (const { col, row } of fight.plotCells()) {
           const { x, y } = fight.plateAt(col, row);
           const { s, ox, oy } = fight.worldFit();
-          await pressTwice({ x: ox + x * s, y: oy + (y + down) * s }, gap, `${what} ${col},${row}`);
+          const at = hand.spot({ x: ox + x * s, y: oy + (y + down) * s });
+          await pressTwice(at, gap, `${what} ${col},${row}`);
         }
       }
     }
@@ -82,11 +64,36 @@ async function pressEverythingTwice(touch: boolean): Promise<{ pairs: number; gi
     fight.items.showTray('items');
     await frame();
     await frame();
-    const card = all(fight.children.list).find(({ name }) => name === 'core-salve')!;
-    const { tx: x, ty: y } = card.getWorldTransformMatrix();
-    await pressTwice({ x, y }, gap, 'item');
+    await pressTwice(hand.spotOf('core-salve')!, gap, 'item');
   }
   return found;
+}
+
+/** Runs in the page, once every stump is taken: opens the ring of each creature and presses whoever stands around it. */
+async function pressEveryNeighbour(): Promise<string[]> {
+  const frame = () => new Promise((done) => __game.events.once('postrender', done));
+  fight.issue.issue({ kind: 'totem', slot: 0, totem: 'stone-1' });
+  fight.playTick();
+  const { s, ox, oy } = fight.worldFit();
+  const places = [
+    ...fight.plotCells().map(({ col, row }) => fight.plotAt(col, row)),
+    ...[0, 1, 2, 3].map((plot) => fight.totemPos(plot)),
+  ];
+  const sold: string[] = [];
+  for (const tower of fight.myBoard.towers) {
+    const own = fight.plotAt(tower.col, tower.row);
+    for (const { x, y } of places) {
+      const away = Math.hypot(x - own.x, y - own.y);
+      if (away === 0 || away > 170) continue;
+      fight.selection.clear();
+      fight.towerPanel.showTowerPanel(tower);
+      await frame();
+      await frame();
+      await hand.tap(hand.spot({ x: ox + x * s, y: oy + (y - 15) * s }));
+      if (fight.playTick().given.includes('sell')) sold.push(`${tower.col},${tower.row} by ${x},${y}`);
+    }
+  }
+  return sold;
 }
 
 it.each([
@@ -97,12 +104,14 @@ it.each([
   async (_, view) => {
     const { page, errors } = await open('/play?scene=grove', view, 'Grove');
     await holdFight(page, { seed: 'slips', shards: 500_000, stones: [totem(1)] });
-    const { pairs, given } = await page.evaluate(pressEverythingTwice, 'touch' in view);
+    await installHand(page, 'touch' in view);
+    const { pairs, given } = await page.evaluate(pressEverythingTwice);
     expect(pairs).toBeGreaterThan(30);
     const items = given.filter((order) => order.startsWith('item'));
     expect(given).toEqual(items);
     for (const gap of [60, 180, 400])
       expect(items.filter((order) => order.includes(`after ${gap} `)).length).toBeLessThan(2);
+    expect(await page.evaluate(pressEveryNeighbour)).toEqual([]);
     expect(errors).toEqual([]);
   },
   240_000,

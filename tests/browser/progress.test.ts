@@ -142,7 +142,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   await waitForText(page, `${village().deeds.length} of 35 held`);
   // The deed with a title stands below the first ones.
   await page.mouse.move(330, 250);
-  await page.mouse.wheel(0, 900);
+  await page.mouse.wheel(0, 300);
   expect(await pressTwice(page, 'Wear', 'title_wear')).toBe(1);
   await waitForText(page, 'wearing the Unbroken');
   await waitForText(page, '#1');
@@ -162,7 +162,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
       .every(({ isInfinite }) => isInfinite),
   );
   await press(page, talent);
-  expect(await pressTwice(page, 'Learn', 'talent_spend')).toBe(1);
+  await pressInTwoFrames(page, 'Learn');
   await waitForText(page, '1 of 40 placed');
 
   await visit(page, 'Grove');

@@ -59,7 +59,6 @@ export class Aim implements BattleUnit {
     const { battle } = this;
     battle.claims.onMove('aim', (pointer) => this.follow(pointer));
     battle.claims.onEnd('aim', (pointer) => this.onAimUp(pointer));
-    battle.input.on(Phaser.Input.Events.POINTER_DOWN, this.takeUp, this);
     battle.panels.register({
       isOpen: () => this.aiming,
       close: () => this.endAim(),
@@ -101,6 +100,8 @@ export class Aim implements BattleUnit {
     const side = 2 * Math.max(scale.width, scale.height);
     const cover = add.zone(0, 0, side, side).setOrigin(0).setDepth(coverDepth).setInteractive();
     gestures.groundZones.add(cover);
+    // Buttons under a finger are pressed, not aimed at.
+    cover.on('pointerdown', (pointer: Pointer) => this.takeUp(pointer));
     return cover.once('destroy', () => gestures.groundZones.delete(cover));
   }
 
@@ -129,10 +130,8 @@ export class Aim implements BattleUnit {
     this.battle.selection.clear();
   }
 
-  /** Buttons under a finger are pressed, not aimed at. */
-  private takeUp(pointer: Pointer, hits: Phaser.GameObjects.GameObject[]): void {
-    const { groundZones } = this.battle.gestures;
-    if (this.now?.parked && hits.every((hit) => groundZones.has(hit))) this.now.finger = pointer;
+  private takeUp(pointer: Pointer): void {
+    if (this.now?.parked) this.now.finger = pointer;
     this.follow(pointer);
   }
 

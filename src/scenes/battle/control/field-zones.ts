@@ -1,5 +1,6 @@
 // Places on the field that answer a tap, though a thumb may still come down on them to steer.
 import type Phaser from 'phaser';
+import { takeEveryPress } from '../../../render/double-presses.ts';
 import type { Size } from '../../../ui/screen/fit.ts';
 import { CLICKABLE } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -19,6 +20,7 @@ export function addFieldZone(
   const zone = battle.add.zone(x, y, w, h).setInteractive(CLICKABLE);
   battle.layers.inWorld(battle.add.container(0, 0, [zone]).setDepth(zoneDepths[of]));
   battle.gestures.groundZones.add(zone);
+  takeEveryPress(zone);
   onTap(zone, (pointer) => {
     const busy = battle.paused || battle.aim.aiming || battle.gestures.dragging;
     if (battle.ready && !busy) tapped(pointer);

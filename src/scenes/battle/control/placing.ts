@@ -1,6 +1,7 @@
 // Standing creatures on stumps, and moving them to others.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { takeEveryPress } from '../../../render/double-presses.ts';
 import { mainClass } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { standLit } from '../../../td/rules/ground/light.ts';
@@ -85,6 +86,7 @@ export class Placing implements BattleUnit {
       root.add(hit);
       this.zones.set(hit, cell);
       battle.gestures.groundZones.add(hit);
+      takeEveryPress(hit);
     }
   }
 

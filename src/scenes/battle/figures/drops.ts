@@ -3,6 +3,7 @@ import Phaser from 'phaser';
 import { DEW_KEY, hasPicture } from '../../../fx/tables.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { addPictureGroup } from '../../../render/picture-group.ts';
+import { takeEveryPress } from '../../../render/double-presses.ts';
 import { addSmoothImage } from '../../../render/pictures.ts';
 import { gear, gearById, type GearDef } from '../../../td/content/gear.ts';
 import { items } from '../../../td/content/items.ts';
@@ -148,6 +149,7 @@ export class Drops implements BattleUnit {
   /** A finger needs room, and a thumb that came down here may pull the stick all the same. */
   private makeTappable(picture: Phaser.GameObjects.Image): Phaser.GameObjects.Image {
     const { battle } = this;
+    takeEveryPress(picture);
     if (!battle.touch) return picture.setInteractive(CLICKABLE);
     const least = fingertip / (battle.worldFit().s * battle.style.drops * picture.scale);
     const [w, h] = [Math.max(least, picture.width), Math.max(least, picture.height)];

@@ -1,0 +1,151 @@
+// The other side of double presses: quick presses that are meant all count, with all the game's scenes behind the one in
+// front, by mouse and by finger.
+import type { Game, Input } from 'phaser';
+import type { Page } from 'playwright-core';
+import { expect, inject, it } from 'vitest';
+import { openGame, walkTo, type View } from '../../tools/look/browser.ts';
+import { buttonSpot, press, waitForText } from '../../tools/look/reading.ts';
+import { profileAfterLesson, useBrowser } from './game.ts';
+import { holdFight, type HeldFight } from './held-fight.ts';
+import { installHand, type QuickHand, type Spot } from './quick-hand.ts';
+
+declare const __game: Game;
+declare const fight: HeldFight;
+declare const hand: QuickHand;
+
+useBrowser();
+
+const phone: View = { width: 667, height: 375, touch: true };
+const views: [string, View][] = [
+  ['mouse', {}],
+  ['finger', phone],
+];
+
+/** Over the square, with six whetstones in the village. */
+async function walkIn(path: string, view: View): Promise<Page> {
+  const profile = await profileAfterLesson(view);
+  await profile.route('**/items_get', (route) => route.fulfill({ json: { whetstone: 6 } }));
+  const { page } = await openGame(profile, `${inject('address')}/play?scene=home`, 'Home');
+  await walkTo(page, path);
+  await installHand(page, view.touch ?? false);
+  return page;
+}
+
+/** The nearest place above a button where a press meets nothing. */
+const justAbove = (page: Page, button: Spot): Promise<Spot> =>
+  page.evaluate(({ x, y }) => {
+    const { input } = __game.scene.getScenes(true)[0]!;
+    const meets = (at: number): boolean => {
+      const wasTouch = navigator.maxTouchPoints > 0;
+      const position = { x: x / hand.pixel, y: at / hand.pixel };
+      const pointer = Object.assign(Object.create(input.activePointer) as Input.Pointer, {
+        position,
+        wasTouch,
+      });
+      return input.hitTestPointer(pointer).length > 0;
+    };
+    let above = y;
+    while (meets(above)) above -= 1;
+    return { x, y: above };
+  }, button);
+
+it.each(views)(
+  'whoever misses a button by a few pixels with the %s, and corrects it, is heard',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=team', view);
+    const tab = await buttonSpot(page, 'ITEMS');
+    const miss = await justAbove(page, tab);
+    expect(tab.y - miss.y).toBeLessThan(40);
+    await page.evaluate(
+      async ([beside, on]) => {
+        await hand.tap(beside);
+        await hand.pause(270);
+        await hand.tap(on);
+      },
+      [miss, tab] as const,
+    );
+    await buttonSpot(page, 'whetstone');
+  },
+);
+
+it.each(views)('each press of the %s on "Take one" takes one', async (_, view) => {
+  const page = await walkIn('/play?scene=team', view);
+  for (const label of ['ITEMS', 'whetstone']) await press(page, label);
+  const takeOne = await buttonSpot(page, 'Take one');
+  await page.waitForTimeout(600);
+  await page.evaluate(async (at) => {
+    for (let pressed = 0; pressed < 4; pressed++) {
+      await hand.tap(at);
+      await hand.pause(170);
+    }
+  }, takeOne);
+  await waitForText(page, '6 held  ·  4 in the pockets');
+});
+
+it.each(views)('whoever levels one creature with the %s reaches the next at once', async (_, view) => {
+  const page = await walkIn('/play?scene=grove', view);
+  await holdFight(page, { seed: 'quick', shards: 500_000, stones: [] });
+  const missed = await page.evaluate(async () => {
+    for (const { col, row } of fight.plotCells()) {
+      const [offer] = fight.bench.shop;
+      if (offer) fight.placing.standOmbrel(offer, col, row);
+      fight.playTick();
+    }
+    const frame = () => new Promise((done) => __game.events.once('postrender', done));
+    const { s, ox, oy } = fight.worldFit();
+    const stands = fight.myBoard.towers.map((tower) => {
+      const { x, y } = fight.plotAt(tower.col, tower.row);
+      return { tower, at: hand.spot({ x: ox + x * s, y: oy + (y - 10) * s }) };
+    });
+    const unheard: string[] = [];
+    for (const { tower } of stands) {
+      const { col, row, level } = tower;
+      fight.towerPanel.showTowerPanel(tower);
+      for (let frames = 0; frames < 3; frames++) await frame();
+      const up = hand.spotOf('up')!;
+      const away = ({ at }: (typeof stands)[number]): number => Math.hypot(at.x - up.x, at.y - up.y);
+      const [next] = stands.filter((one) => one.tower !== tower).toSorted((a, b) => away(a) - away(b));
+      await hand.tap(up);
+      await hand.pause(220);
+      await hand.tap(next!.at);
+      fight.playTick();
+      const now = fight.myBoard.towers.find((one) => one.col === col && one.row === row)!;
+      if (now.level === level) unheard.push(`${col},${row} stays at its level`);
+      const { tower: wanted } = next!;
+      if (!fight.selection.is({ kind: 'creature', col: wanted.col, row: wanted.row }))
+        unheard.push(`${wanted.col},${wanted.row} is not chosen after ${col},${row}`);
+      fight.selection.clear();
+    }
+    return unheard;
+  });
+  expect(missed).toEqual([]);
+});
+
+it('a thumb that pulls shortly, lifts and pulls again always steers', async () => {
+  const page = await walkIn('/play?scene=grove', phone);
+  await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
+  const still = await page.evaluate(async () => {
+    const places: string[] = [];
+    for (let y = 150; y <= 310; y += 40) {
+      for (let x = 30; x <= 290; x += 52) {
+        const pull = async (from: Spot, by: number): Promise<boolean> => {
+          hand.down(from);
+          await hand.pause(20);
+          hand.move({ x: from.x + by, y: from.y });
+          await hand.pause(20);
+          const steers = fight.heroControl.stick.direction.dx === 1;
+          hand.up({ x: from.x + by, y: from.y });
+          return steers;
+        };
+        const isFree = await pull({ x, y }, 45);
+        await hand.pause(600);
+        await pull({ x: x - 12, y }, 14);
+        await hand.pause(150);
+        if (isFree && !(await pull({ x, y }, 45))) places.push(`${x}, ${y}`);
+        await hand.pause(600);
+      }
+    }
+    return places;
+  });
+  expect(still).toEqual([]);
+}, 240_000);
