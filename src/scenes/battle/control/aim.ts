@@ -1,5 +1,5 @@
 // Telling a creature or the hero which monster to go for.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { towerTargets } from '../../../td/rules/hits/reach.ts';
