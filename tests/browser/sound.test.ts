@@ -127,7 +127,7 @@ it('music begins with the first touch, rests while the page is hidden and change
   await page.waitForFunction(() => __game.scene.getScene('Grove'));
   await page.evaluate(() => __game.scene.getScene('Menu').scene.start('Grove'));
   await settled(page, 'music_pve_1', 0.16);
-}, 120_000);
+});
 
 it('a browser that cannot decode the recordings gets all of them, too', async () => {
   const page = await listen('/play?scene=menu', 'Menu', undefined, refuseOgg);
