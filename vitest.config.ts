@@ -6,7 +6,7 @@ const patient = { testTimeout: 180_000, hookTimeout: 180_000, expect: { poll: { 
 const veryPatient = { testTimeout: 600_000, hookTimeout: 600_000, expect: { poll: { timeout: 60_000 } } };
 
 /** Small files that take long. Without this a fresh clone would begin with the largest files, and wait for these at the end. */
-const slow = /\/(versions|kill|match|whole-game|start|double-press|orders)\.test\.ts$/;
+const slow = /\/(versions|kill|whole-game)\.test\.ts$/;
 
 class SlowFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
