@@ -76,7 +76,7 @@ export async function keepAsset(address: string): Promise<void> {
   const pack = packByFile.get(address.slice(assetFolder.length));
   try {
     if (pack) await unpack(pack);
-    else kept.set(address, await (await fetchAsset(address)).blob());
+    else kept.set(address, await (await fetchAsset(address, { priority: 'low' })).blob());
   } catch {
     // Whoever needs it will ask again.
   }
