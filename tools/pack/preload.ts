@@ -27,7 +27,9 @@ export function preloadGamePlugin(): Plugin {
         const pastGate = withImports(scriptOf('/src/scenes/past-gate.ts'), scripts);
         return [
           ...letters.map((name) => link(name, { rel: 'preload', as: 'font' })),
-          ...game.filter((name) => !html.includes(name)).map((name) => link(name, { rel: 'modulepreload' })),
+          ...game
+            .filter((name) => name.endsWith('.js') && !html.includes(name))
+            .map((name) => link(name, { rel: 'modulepreload' })),
           ...pastGate
             .filter((name) => !game.includes(name) && !html.includes(name))
             .map((name) => link(name, { rel: 'past-gate' })),

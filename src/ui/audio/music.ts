@@ -1,5 +1,5 @@
-// One piece of music at a time; a new one fades in while the old one leaves. Decoded, a piece takes about fifty megabytes
-// and holds the page up for a moment: all of them are fetched ahead, and each is decoded when it is asked for.
+// One piece of music at a time; a new one fades in while the old one leaves. All are fetched ahead, but each is decoded only
+// when it is asked for: that holds the page up for a moment and takes up to fifty megabytes.
 import type { Scene, Sound } from 'phaser';
 import { assetFolder, keepAsset } from '../../files/asset-files.ts';
 import type { Asset } from '../assets/types.ts';
