@@ -4,7 +4,9 @@ import type { ServerCalls } from '../../../src/net/calls/operations.ts';
 import { forge } from '../../../src/tables/forge.ts';
 import { pickMissions } from '../../../src/tables/missions.ts';
 import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
-import { items } from '../../../src/td/content/items.ts';
+import { itemById, itemPrice, items } from '../../../src/td/content/items.ts';
+import { branchNodes, type TalentNode } from '../../../src/td/content/talent-nodes.ts';
+import { talentResetCost } from '../../../src/td/content/talents.ts';
 import { bumpCost, dismantleValue, rerollCost, rollFromRecord } from '../../../src/td/content/totems.ts';
 import { day, second } from '../clock.ts';
 import { newPlayer, passTime, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
@@ -59,7 +61,12 @@ test.each<[string, Ask, object]>([
   ],
   ['a run with the stone', (s) => s.totemBurn(['stone', 'stone']), { dust, stones: [{ energy: 3 }] }],
   ['dismantling', (s) => s.totemDismantle('stone'), { dust: dust + dismantleValue(roll), stones: [] }],
-])('%s changes the forge', async (_, ask, after) => {
+  [
+    'buying three drums',
+    (s) => s.itemBuy('war-drum', 3),
+    { dust: dust - 3 * itemPrice(itemById('war-drum')!), items: { 'war-drum': 3 } },
+  ],
+])('%s changes the village', async (_, ask, after) => {
   begin();
   await ask(me.server);
   expect(record()).toMatchObject(after);
@@ -91,6 +98,7 @@ test.each<[string, Ask, string]>([
   ['a dismantled stone', (s) => s.totemDismantle('stone'), 'no such stone'],
   ['a tier of the pass', (s) => s.passClaim(1, 'free'), 'had that one already'],
   ["the founder's purse", (s) => s.shopClaim('founder'), 'had that one already'],
+  ["the shop's gift of the day", (s) => s.shopClaim('daily'), 'come back for that one tomorrow'],
   ["the day's welcome gift", (s) => s.welcomeClaim(), 'opens tomorrow'],
 ])('%s pays once', async (_, ask, why) => {
   begin({ pass: { xp: PASS_LEVEL_XP * 2, claimed: [] } });
@@ -98,6 +106,13 @@ test.each<[string, Ask, string]>([
   await ask(me.server);
   expect(record()).not.toEqual(before);
   await expectRefusal(ask, why);
+});
+
+test('forgetting a branch clears it for some of its own experience', async () => {
+  const [{ id }] = branchNodes('beast') as [TalentNode];
+  begin({ talents: { ...freshPlayer(0, '').talents, ranks: { [id]: 2 }, xp: { beast: 9000, bird: 9000 } } });
+  await me.server.talentsReset('beast');
+  expect(record().talents).toMatchObject({ ranks: {}, xp: { beast: 9000 - talentResetCost(2), bird: 9000 } });
 });
 
 test('a mission pays once, and a new day brings new missions and a new gift', async () => {

@@ -123,6 +123,13 @@ describe('a run', () => {
       board.me ? [[kind, board.me.wave]] : [],
     );
     expect(ranked).toEqual([[ground[0], wave]]);
+
+    const { season } = await me.server.seasonGet();
+    const holds = ['clearing-holds', 'coliseum-holds'].map((board) =>
+      me.server.boardWithPlayersGet(board, season, 5),
+    );
+    const places = (await Promise.all(holds)).map((board) => board.me?.a);
+    expect(places).toEqual(['road', 'coliseum'].map((kind) => (kind === ground[0] ? wave : undefined)));
   });
 
   test('that ends on other digits than the server’s is not verified', async () => {
@@ -273,6 +280,14 @@ describe('a run', () => {
     await expect(me.server.runFinish(atOnce[1]!)).rejects.toMatchObject({ status: 409 });
     pass();
     expect(await me.server.runFinish(atOnce[1]!)).toMatchObject({ ticks: 600 });
+  });
+
+  test('can always be handed in when it was the last to begin; of four, the oldest is let go', async () => {
+    const me = await newPlayer(running);
+    const runs: RunReport[] = [];
+    for (let n = 0; n < 4; n++) runs.push(await idleRun(me, 100));
+    expect(await me.server.runFinish(runs[3]!)).toMatchObject({ ticks: 100 });
+    await expect(me.server.runFinish(runs[0]!)).rejects.toMatchObject({ status: 404 });
   });
 
   test('that began under older rules is counted under them, and its replay says so', async () => {

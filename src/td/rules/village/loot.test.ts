@@ -50,6 +50,14 @@ it('leaves no poultice on a day of the story, where nobody could use it', () => 
   expect(dropped(10)).toContain('bog-net');
 });
 
+it('notes which of the ZEK mobs have fallen, since each has a ZEK of its own', () => {
+  const { state, board } = match();
+  for (const zekIdx of [4, 2]) addMonster(board, 'slime', { zek: true, zekIdx, hp: 0 });
+  addMonster(board, 'slime', { zek: true, zekIdx: 1 });
+  sweepDead(state, board);
+  expect(board.zek).toMatchObject({ killed: 2, fell: [4, 2] });
+});
+
 it('never gathers more dust than there is room for', () => {
   expect([
     dustRoll(999, true, 0),
