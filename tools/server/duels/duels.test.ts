@@ -83,7 +83,7 @@ function playedAgain(steps: ReturnType<typeof currentEngine.replayBoardSteps>) {
 /** Both boards in step, each told what the other does to it; the first side has no team, and loses if there is time. */
 async function play(
   { a, b, match }: Awaited<ReturnType<typeof paired>>,
-  { until = Infinity, isDeaf = false, engine = currentEngine } = {},
+  { until = Infinity, isDeaf = false, isPeaceful = false, engine = currentEngine } = {},
 ): Promise<{ loser: Side; winner: Side; match: MatchRecord }> {
   const channel = [await enter(a, match), await enter(b, match)];
   const { drainEvents, enqueue, hashState, step } = engine;
@@ -96,7 +96,8 @@ async function play(
       const team = side === 0 ? [] : setup.rosters![1]!;
       for (const command of playWell(state, state.boards[side]!, team)) enqueue(state, command);
       const raid = { kind: 'send', board: 0, from: 1, monster: 'slime', count: 1 } as const;
-      if (side === 1 && state.tick % 400 === 0) enqueue(state, { ...raid, tick: state.tick + 1 });
+      if (side === 1 && !isPeaceful && state.tick % 400 === 0)
+        enqueue(state, { ...raid, tick: state.tick + 1 });
       step(state);
       return drainEvents(state).flatMap((event) => (event.kind === 'outbound' ? event.cmd : []));
     });
@@ -222,6 +223,25 @@ describe('a duel that is fought to its end', () => {
     await loser.server.matchFinish(forge(match, loser.log));
     await winner.server.matchFinish(winner.log);
     expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id, delta_a: -16 });
+  });
+
+  test('is not saved by a short log either when nothing was done to its board', async () => {
+    const { loser, winner, match } = await play(await paired(), { isPeaceful: true });
+    await sayOver(loser, winner);
+    await loser.server.matchFinish(rewritten(match, 0, 1, []));
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ winner: winner.id, verified: true });
+  });
+
+  test('is a draw when both have stood as long, and counts as no defeat', async () => {
+    const { a, b, match } = await paired();
+    for (const player of [a, b]) await enter(player, match);
+    running.world.clock.advance(durationOf(100));
+    for (const [side, { server }] of [a, b].entries())
+      await server.matchFinish(rewritten(match, side, 100, []));
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: null, delta_a: 0 });
+    for (const { server } of [a, b])
+      expect(await server.meGet()).toMatchObject({ rating: 1500, pvp_wins: 0, pvp_losses: 0 });
   });
 
   const gift = { kind: 'shardsIn', tick: 5, board: 1, seq: 9000, why: 'bite', what: 1, n: 200 } as const;
