@@ -63,7 +63,7 @@ function replyTo(world: World, network: Network, asked: v.InferOutput<typeof req
 export const chainRoute: Route = {
   path: /^\/chain\/(main|test)$/,
   answer: async ({ world, request: incoming, caught: [network] }) => {
-    const body = parseJson((await readBytes(incoming, 1_000_000)).toString());
+    const body = parseJson((await readBytes(incoming)).toString());
     const asked = parse(v.union([list(request, 1000), request]), body);
     const answer = (one: v.InferOutput<typeof request>): object => replyTo(world, network as Network, one);
     return json(Array.isArray(asked) ? asked.map(answer) : answer(asked));

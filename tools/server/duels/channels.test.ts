@@ -153,6 +153,8 @@ describe('over a bare socket', () => {
     room.onCommand((command) => heard.push(command));
     broadcast('cmd', { cmd: horn(1) });
     broadcast('cmd', { cmd: horn(2), seq: 0, from: b.id });
+    const monster = 'slime'.repeat(1000);
+    broadcast('cmd', { cmd: { kind: 'sendIn', seq: 0, monster, count: 1, up: {} }, seq: 0 });
     broadcast('cmd', { cmd: horn(3), seq: 0 });
     await soon(() => expect(heard).toEqual([horn(3)]));
   });

@@ -48,7 +48,9 @@ function guarded(socket: WebSocket, work: () => void): void {
 }
 
 export function makeChannels(world: World): Channels {
-  const server = new WebSocketServer({ noServer: true, maxPayload: mostBytes });
+  // Whoever says very much is heard one message at a time, and everybody else is answered in between.
+  const oneByOne = { allowSynchronousEvents: false };
+  const server = new WebSocketServer({ noServer: true, maxPayload: mostBytes, ...oneByOne });
   const topics = new Map<string, Member[]>();
   const membersOf = (topic: string): Member[] => topics.get(topic) ?? [];
 

@@ -448,6 +448,20 @@ describe('a crystal that falls while nobody is on the other side', () => {
     expect(stored(match)).toMatchObject({ status: 'finished', winner: stayer.id });
   });
 
+  test('is waited for in vain by whoever is back on the road without their fight, for 5 minutes', async () => {
+    const { stayer, leaver, match } = await fallen(19, cup);
+    const waitOnTheRoad = async (seconds: number): Promise<void> => {
+      for (let gone = 0; gone < seconds; gone += 20) {
+        await sayTick(leaver.room, stayer.room);
+        passTime(running, 20 * second);
+      }
+    };
+    await waitOnTheRoad(300);
+    expect(stored(match).status).toBe('open');
+    await waitOnTheRoad(20);
+    expect(stored(match)).toMatchObject({ status: 'abandoned', winner: null });
+  });
+
   test('loses a tournament to whoever has seen it fall and is gone after that', async () => {
     const { leaver, match } = await fallen(0, cup);
     passTime(running, 29 * second);

@@ -216,10 +216,10 @@ function judgeNoShow(moment: Moment, match: Match): void {
   else abandon(moment, match);
 }
 
-function isForgotten({ now }: Moment, { createdAt, begunAt = createdAt, sides }: Match): boolean {
-  // Whoever has handed in a log may wait on the road for long, and that is no sign that anything will come of it.
-  const signs = sides.flatMap(({ heardAt = 0, report, verdict }) =>
-    verdict ? [verdict.at] : [heardAt, report?.at ?? 0],
-  );
+function isForgotten({ now }: Moment, { createdAt, begunAt = createdAt, stopped, sides }: Match): boolean {
+  const logsAt = sides.flatMap(({ verdict }) => verdict?.at ?? []);
+  const heardAt = sides.flatMap((side) => [side.heardAt ?? 0, side.report?.at ?? 0]);
+  // Once a side has stopped, the other's log is due. Either may wait on the road again, and nothing comes of that.
+  const signs = stopped && logsAt.length > 0 ? logsAt : [...logsAt, ...heardAt];
   return now - Math.max(...signs) > quietMs || now - begunAt > longestMs;
 }

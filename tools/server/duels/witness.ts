@@ -13,6 +13,8 @@ import { otherSide, type Match, type Seat, type Side, type SideIndex } from './m
 
 /** Signs of life come every second; whoever has missed some of them was gone. */
 const missedMs = 3 * second;
+/** In letters; no honest one comes near it. */
+const longestCommand = 1000;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
 
@@ -91,6 +93,7 @@ function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }
   if (!isCount(seq) || seq > mostCommands) return false;
   const id = `${match.id}/${side}/${seq}`;
   const text = crossingText(cmd);
+  if (text.length > longestCommand) return false;
   const noted =
     world.relayed.get(id) ?? world.relayed.put({ id, match: match.id, from: side, seq, text, at: now });
   return noted.text === text;
