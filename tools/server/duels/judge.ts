@@ -173,24 +173,19 @@ function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdic
   const isOnItsWay = world.logsInCheck.has(logOf(match, otherSide(side)));
   if (!verdict.outcome || isOnItsWay || now - verdict.at < otherLogMs) return false;
 
-  if (stands(verdict)) {
-    const isGone = stopped ? stopped.side !== side : hasLeftFirst(moment, other, verdict);
-    if (!isGone || !stoodAt(match, verdict, stopped?.at ?? other.heardAt ?? now)) return false;
-    const isForfeit = own.report?.forfeit === true && !other.report;
-    settle(moment, match, side, isForfeit ? 'forfeited' : 'finished');
+  if (stopped?.side === side) {
+    // A rating is won by nobody who shows no log, but a tournament has to go on.
+    if (record.rated || !isSilent(moment, other)) return false;
+    settle(moment, match, otherSide(side), 'finished');
     return true;
   }
-
-  // Its crystal has fallen, so the other side gets the time to say when theirs did.
-  if (!stopped || !isSilent(moment, other)) return false;
-  if (stopped.side !== side) {
-    if (!stoodAt(match, verdict, stopped.at)) return false;
-    settle(moment, match, side, 'forfeited');
-    return true;
-  }
-  // A rating is won by nobody who shows no log, but a tournament has to go on.
-  if (record.rated) return false;
-  settle(moment, match, otherSide(side), 'finished');
+  // Where both crystals may have fallen, the other side gets the time to say when theirs did.
+  const isGone = stands(verdict)
+    ? stopped !== undefined || hasLeftFirst(moment, other, verdict)
+    : stopped !== undefined && isSilent(moment, other);
+  if (!isGone || !stoodAt(match, verdict, stopped?.at ?? other.heardAt ?? now)) return false;
+  const isForfeit = !other.report && (own.report?.forfeit === true || !stands(verdict));
+  settle(moment, match, side, isForfeit ? 'forfeited' : 'finished');
   return true;
 }
 
