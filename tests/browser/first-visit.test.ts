@@ -73,7 +73,8 @@ class Player {
       const now = await spoken();
       const cue = cues.find((one) => this.said(one) === now[1]);
       if (cue) return cue;
-      if (now[1] === this.said('Next')) await this.press('coach-next');
+      // What the server tells late makes the captain go on by himself, and takes the button away.
+      if (now[1] === this.said('Next')) await this.press('coach-next').catch(() => {});
       await expect.poll(async () => (await spoken())[0]).not.toBe(now[0]);
     }
   }
