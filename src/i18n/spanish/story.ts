@@ -236,20 +236,36 @@ export const story: Readonly<Record<string, string>> = {
   'jobs left to do: {n}': 'tareas por hacer: {n}',
   'Left to do: {job}': 'Por hacer: {job}',
   'A day only counts once it is held.': 'Un día solo cuenta si se aguanta.',
-  'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.':
-    'Hasta que le caigan las rocas, el último jefe conserva media vida. Piden {n} de piedra y a alguien en el tocón de al lado.',
-  'Nobody hits what stands in the dark, and the crystal was in it. Squelch at a torch near it, with Trickle on the next stump, lights that far.':
-    'A lo que está a oscuras no le da nadie, y el cristal lo estaba. Squelch en una antorcha cercana, con Trickle en el tocón de al lado, alumbra hasta ahí.',
-  'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.':
-    'A lo que está a oscuras no le da nadie. Una antorcha mengua si cae quien la cuida: levántalo, o manda a otro.',
-  'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.':
-    'Cada camino abierto trae su propio gentío. Cierra los que se puedan cerrar, y amontona otra vez cuando pase un jefe.',
-  'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.':
-    'En la talega, las esquirlas no muerden a nadie. Primero otro Ombrel junto al cruce, y luego niveles.',
-  'Only walkers make a boss stand still. Keep the farms on food until it falls, and give levels to whoever sends them.':
-    'Solo los caminantes paran a un jefe. Deja las granjas haciendo comida hasta que caiga, y sube de nivel a quien los envía.',
-  'Keep two Thunder Eggs for a boss. They want {n} stone, so put the houses to it early.':
-    'Guarda dos Huevos Trueno para un jefe. Piden {n} de piedra, así que pon las casas a ello pronto.',
-  'There were {n} moonshards left over, and they bite nobody in the purse.':
-    'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie.',
+  'The last boss keeps {p}% of its health until the rocks land on it. Save {n} stone, put somebody on the stump beside them, and tap the skull.':
+    'El último jefe conserva el {p}% de su vida hasta que le caen las rocas. Guarda {n} de piedra, pon a alguien en el tocón de al lado y toca la calavera.',
+  'There were {n} moonshards left over, and they bite nobody in the purse. Buy a level as soon as you can pay for one.':
+    'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra un nivel en cuanto puedas pagarlo.',
+  'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':
+    'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del trozo.',
+  'The walkers stood too close to the crystal. Drag their flag up to the crossing, where the others reach.':
+    'Los caminantes estaban demasiado cerca del cristal. Arrastra su bandera hasta el cruce, donde alcanzan los demás.',
+  '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
+    'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
+  'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.':
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al trozo.',
+  'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.':
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la izquierda y a Sizzle la derecha.',
+  'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.':
+    'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso desde la primera oleada hasta la última.',
+  'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.':
+    'Solo los caminantes paran a un jefe, y nadie los envió. Pon a alguien en el tocón de la forja.',
+  'Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.':
+    'Los caminantes salen a quien los envía, y nadie tenía menos nivel. Súbeselo antes que a nadie.',
+  'There was a Thunder Egg left in the bag. Drag it onto the boss.':
+    'Quedaba un Huevo Trueno en la bolsa. Arrástralo hasta el jefe.',
+  'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.':
+    'Ten listos dos Huevos Trueno para un jefe. Piden {n} de piedra, {m} de madera y {f} de comida.',
+  'A totem helps everybody at once, and there was a plot free. The forge makes one of {n} wood and {m} stone.':
+    'Un tótem ayuda a todos a la vez, y quedaba una parcela libre. La forja hace uno con {n} de madera y {m} de piedra.',
+  'Nobody hits what stands in the dark, and a torch shrinks when its keeper falls. Get them up again at once.':
+    'A lo que está a oscuras no le da nadie, y una antorcha mengua si cae quien la cuida. Levántalo enseguida.',
+  'The short road stood open all day. The lock on the right shuts it for {n} stone.':
+    'El camino corto estuvo abierto todo el día. El candado de la derecha lo cierra por {n} de piedra.',
+  'Nobody here saw a mistake. No two days fall out alike, and the same again may well hold.':
+    'Aquí nadie ha visto un error. No hay dos días iguales, y lo mismo otra vez bien puede aguantar.',
 };

@@ -51,11 +51,15 @@ export interface GroundConfig {
   readonly watcher?: WatcherPost;
   /** The watcher is the last boss. */
   readonly watcherFights?: boolean;
+  /** The stretch of their way on which the walkers' flag does the most good; all of it when absent. */
+  readonly flagStretch?: readonly [nearest: number, farthest: number];
   /** Of what does not fit the screen, this share is cut at the top; a half when absent. */
   readonly topShare?: number;
   /** The shard and its house stand in the lower right corner, from this x on. */
   readonly cornerFrom?: number;
   readonly night?: NightLayout;
+  /** The stands beside the two torches that should light the most road. */
+  readonly mainTorches?: readonly StandPlace[];
   /** Shows the rockfall's rocks in the dark for as long as they hang. It reaches no road. */
   readonly rockLight?: Lamp;
 }
@@ -72,6 +76,11 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     totemSpots: points([327, 408], [808, 210], [736, 576], [1061, 364]),
     depth: { near: 720, far: 87, min: 0.9 },
     night: earthNight,
+    mainTorches: [
+      { col: 1, row: 0 },
+      { col: 3, row: 1 },
+    ],
+    flagStretch: [250, 600],
   },
   pond: {
     id: 'pond',
@@ -105,6 +114,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     depth: { near: 720, far: 80, min: 0.85 },
     woodStands: passMap.houses?.map(({ stand }) => stand),
     starts: { col: 2, row: 3, who: 'brisket' },
+    flagStretch: [0, 320],
     cornerFrom: 950,
   },
   peak: {
@@ -118,6 +128,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     starts: { col: 2, row: 3, who: 'brisket' },
     watcher: { slug: 'werewolf', at: peakWatcherSpot, exit: peakWatcherExit, facing: 1 },
     topShare: 0.3,
+    flagStretch: [0, 160],
     cornerFrom: 870,
   },
   den: {
@@ -139,6 +150,10 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     watcherFights: true,
     topShare: 0.3,
     night: denNight,
+    mainTorches: [
+      { col: 2, row: 1 },
+      { col: 2, row: 2 },
+    ],
     rockLight: { x: 338, y: 104, r: 92 },
   },
 };

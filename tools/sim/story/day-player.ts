@@ -1,6 +1,6 @@
 // A player of the story. It has the day's bench and nothing else, and does only what the screen would let it do:
 // it follows the walkthrough, keeps to its plan, and works off the missions.
-import { isHouseStand, sameStand } from '../../../src/scenes/story/floors.ts';
+import { isHouseStand, roadHouseStand, sameStand } from '../../../src/scenes/story/floors.ts';
 import { braziers, isFieldClear, wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
 import { isTaken, openMissions } from '../../../src/scenes/story/rules/missions.ts';
 import { allowedPlacing, waitingStep } from '../../../src/scenes/story/rules/walkthrough.ts';
@@ -35,7 +35,7 @@ export function playDay(
   return (
     guardCrystal(board) ??
     raiseShield(board) ??
-    useBag(day) ??
+    useBag(day, plan) ??
     workVillage(day, plan) ??
     sendKeeper(day) ??
     spendShards(day, bench, plan) ??
@@ -71,9 +71,9 @@ export function followStep(step: WalkthroughStep, bench: readonly WatchMember[])
 const bigCrowd = 16;
 
 /** The rocks; and the bag, for a boss that has come half of the way, or for a crowd before the crystal. */
-function useBag(day: Day): Idea | undefined {
+function useBag(day: Day, { lacks }: Plan): Idea | undefined {
   const { state, board, config, stop } = day;
-  if (!rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
+  if (!lacks?.has('rocks') && !rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
   const isSlackDrum = board.items['war-drum'] && wavesBeaten(stop, board) && isOpen(day, 'use-item');
   if (isSlackDrum) return { kind: 'use', item: 'war-drum' };
 
@@ -150,9 +150,10 @@ function spendShards(day: Day, bench: readonly WatchMember[], plan: Plan): Idea 
         !standing.includes(rosterKey(post)) && !towerAt(board, post.col, post.row) && standLit(board, post),
     );
   if (next && board.moonshards >= placeCost(next.parts)) return next;
+  if (plan.lacks?.has('levels')) return undefined;
   // The last wave's pay is kept for the fallen, and for a totem that a mission still wants.
   if (board.wave >= day.stop.waves && isOpen(day, 'stand-stone')) return undefined;
-  return raiseCheapest(day, next || totem ? upgradeCost(1) : Infinity);
+  return raiseCheapest(day, next || totem ? upgradeCost(1) : Infinity, plan);
 }
 
 const waitingTotem = (board: Board) =>
@@ -161,12 +162,20 @@ const waitingTotem = (board: Board) =>
   );
 
 /** Those who work a house grow by working, so they are only paid for when nobody else can be. */
-function raiseCheapest({ board, config }: Day, most: number): Idea | undefined {
+const houseWorth = 0.4;
+
+function worthOf({ config }: Day, stand: StandPlace, { senderWorth = houseWorth }: Plan): number {
+  if (sameStand(stand, roadHouseStand(config))) return senderWorth;
+  return isHouseStand(config, stand) ? houseWorth : 1;
+}
+
+function raiseCheapest(day: Day, most: number, plan: Plan): Idea | undefined {
+  const { board } = day;
   const raises: { cost: number; worth: number; idea: Idea }[] = board.towers
     .filter((tower) => tower.level < topCreatureLevel)
     .map(({ level, col, row }) => ({
       cost: upgradeCost(level),
-      worth: isHouseStand(config, { col, row }) ? 0.4 : 1,
+      worth: worthOf(day, { col, row }, plan),
       idea: { kind: 'upgrade', col, row },
     }));
   for (const { def, level, slot } of board.totems) {

@@ -1,4 +1,5 @@
 // How the scripted player means to hold each stop: who goes where, in the order in which they are paid for.
+import type { Habit } from '../../../src/scenes/story/rules/loss-advice.ts';
 import type { StandPlace } from '../../../src/td/content/road-maps.ts';
 
 export interface Post extends StandPlace {
@@ -17,6 +18,12 @@ export interface Plan {
   walkersFrom?: number;
   /** Up to this wave the horn is blown whenever the road is empty. */
   hornUntil?: number;
+  /** So many houses make what the walkers eat, and nothing else. */
+  farms?: number;
+  /** What a level of whoever sends the walkers is worth beside that of a fighter. */
+  senderWorth?: number;
+  /** What this player never does while the fight is on. */
+  lacks?: ReadonlySet<Habit>;
 }
 
 /** "rumble 1,2" is Rumble on the stand of column 1 and row 2. */

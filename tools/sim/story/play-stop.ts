@@ -37,6 +37,7 @@ export function playStop(
   seed: string,
   player: DayPlayer = playDay,
   onTick?: (events: SimEvent[], day: Day) => void,
+  isOver: (day: Day) => boolean = isDayHeld,
 ): { day: Day; end: DayEnd } {
   setWalkArea('coliseum');
   const bench = stopBench(stop, rosterAfter(stopIds.slice(0, stop.n - 1)));
@@ -46,7 +47,7 @@ export function playStop(
   while (state.tick < mostTicks && board.deadAt === null) {
     advanceSteps(day);
     announceStep(day);
-    if (isDayHeld(day)) return { day, end: 'held' };
+    if (isOver(day)) return { day, end: 'held' };
     const idea = stepWaiting(day) || state.tick % pause === 0 ? player(day, bench) : undefined;
     if (idea) enqueue(state, { ...idea, tick: state.tick + 1, board: board.id } as Command);
     if (stepWaiting(day)) break;

@@ -1,5 +1,5 @@
 // What the scripted player does with the village: it sets the houses to what is short, forges, and piles rubble.
-import { wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
+import { walkersMeal, wavesBeaten, type Day } from '../../../src/scenes/story/rules/day.ts';
 import { openMissions } from '../../../src/scenes/story/rules/missions.ts';
 import {
   feastBlock,
@@ -33,12 +33,12 @@ export const isOpen = (day: Day, kind: StoryMission['kind']): boolean =>
   openMissions(day).some((mission) => mission.kind === kind);
 
 export const workVillage = (day: Day, plan: Plan): Idea | undefined =>
-  workRubble(day) ?? forge(day, plan) ?? feast(day) ?? setHouses(day, plan);
+  workRubble(day, plan) ?? forge(day, plan) ?? feast(day) ?? setHouses(day, plan);
 
 /** Eggs for the next boss first: what a mission wants forged can wait until the waves are beaten. */
-function nextRecipe(day: Day, { eggs = 3, totemsFrom = Infinity }: Plan): Recipe | undefined {
+function nextRecipe(day: Day, { eggs = 3, totemsFrom = Infinity, lacks }: Plan): Recipe | undefined {
   const { board, stop } = day;
-  const hasRoom = board.forged.length < totemCap(board);
+  const hasRoom = !lacks?.has('totems') && board.forged.length < totemCap(board);
   const totemFirst = hasRoom && board.wave >= totemsFrom && board.wave % 10 < 10 - bossLead;
   const wantsEgg = (board.items['thunder-egg'] ?? 0) < eggs;
   if (!wavesBeaten(stop, board) && wantsEgg && !totemFirst) return recipeById('thunder-egg');
@@ -90,14 +90,23 @@ function setHouses(day: Day, plan: Plan): Idea | undefined {
   const asked = wavesBeaten(stop, board)
     ? stop.missions.flatMap((mission) => (mission.kind === 'set' ? mission.resource : []))
     : [];
+  const meal = walkersMeal(day);
+  let farms = wavesBeaten(stop, board) ? 0 : (plan.farms ?? 0);
   for (const [place, { house, index, worker }] of worked.entries()) {
+    if (houseChoices(house).includes(meal) && farms-- > 0) {
+      if (houseGoods(board, index) === meal) continue;
+      return { kind: 'make', house: index, resource: meal };
+    }
     if (houseInterval(house, worker.level) - board.houseTimers[index]! > 20) continue;
     const short = stockOf(wanted);
     for (const kind of stockKinds) short[kind] -= board.stock[kind];
     for (const other of worked) if (other.index !== index) short[houseGoods(board, other.index)] -= 20;
     const [shortest] = [...houseChoices(house)].sort((a, b) => short[b] - short[a]);
     // Food is never too much: the walkers of the last waves live on what was put by.
-    const hasEnough = wanted[shortest!] <= board.stock[shortest!] && houseChoices(house).includes('food');
+    const hasEnough =
+      wanted[shortest!] <= board.stock[shortest!] &&
+      houseChoices(house).includes('food') &&
+      !plan.lacks?.has('food');
     const resource = asked[place] ?? (hasEnough ? 'food' : shortest!);
     if (resource !== houseGoods(board, index)) return { kind: 'make', house: index, resource };
   }
@@ -105,9 +114,10 @@ function setHouses(day: Day, plan: Plan): Idea | undefined {
 }
 
 /** Shuts what can be shut. Where a mission wants more piles than that, one is cleared to be piled again. */
-function workRubble(day: Day): Idea | undefined {
+function workRubble(day: Day, { lacks }: Plan): Idea | undefined {
   const { board, stop } = day;
   const { floor } = day.config;
+  if (lacks?.has('roads')) return undefined;
   if (!floor.rubble || board.stock.stone - stoneKept(day) < floor.rubble.stone) return undefined;
   const open = floor.rubble.roads.find(
     ({ road }) => !board.shut?.includes(road) && !rubbleBlock(board, floor, road),

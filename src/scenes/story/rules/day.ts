@@ -3,11 +3,19 @@ import { watchMember } from '../../../tables/story/progress.ts';
 import type { StoryStop, WalkthroughStep } from '../../../tables/story/types.ts';
 import type { Build } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
-import { emptyStock, stockKinds, type Stock } from '../../../td/content/village.ts';
+import {
+  canAfford,
+  emptyStock,
+  stockKinds,
+  villageRules,
+  walkerCost,
+  type Stock,
+  type StockKind,
+} from '../../../td/content/village.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
 import { darkAtCrystal, standRange, torchReady, type Darkness } from '../../../td/rules/ground/light.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
-import type { Board, SimOptions, SimState } from '../../../td/state/records.ts';
+import { towerAt, type Board, type SimOptions, type SimState } from '../../../td/state/records.ts';
 import { groundConfig, type GroundConfig } from '../floors.ts';
 
 /** The story's monsters walk slower than those of a run. */
@@ -28,6 +36,8 @@ export interface Tally {
   lit: number;
   rocks: number;
   rubble: number;
+  /** Ticks in which the walkers had nothing to eat, and nobody was making any. */
+  hungry: number;
 }
 
 export interface Day {
@@ -74,7 +84,7 @@ export function openDay(
   { bench, knowsWay = false }: { bench: readonly Build[]; knowsWay?: boolean },
 ): Day {
   // oxfmt-ignore
-  const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0 };
+  const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0, hungry: 0 };
   return {
     stop,
     config: groundConfig(stop.floor),
@@ -114,8 +124,27 @@ export function braziers({ config, board }: Day): { stand: StandPlace; full: boo
 export const bittenInDark = ({ board }: Day): Darkness | undefined =>
   board.monsters.some(({ hp, x }) => hp > 0 && x <= 0) ? darkAtCrystal(board) : undefined;
 
+/** What the road house pays its walkers in. */
+export function walkersMeal({ board, config }: Day): StockKind {
+  const roadHouse = config.floor.houses?.findIndex(({ kind }) => kind === 'road') ?? -1;
+  return stockKinds.find((kind) => kind === board.houseMakes[roadHouse]) ?? 'food';
+}
+
+/** Another walker would go, but there is nothing to eat, and nobody is making any. */
+function areWalkersHungry(day: Day): boolean {
+  const { board, config } = day;
+  const meal = walkersMeal(day);
+  if (board.walkers.length >= villageRules.cap || canAfford(board.stock, walkerCost(meal))) return false;
+  const houses = config.floor.houses ?? [];
+  return !houses.some(
+    ({ kind, stand }, house) =>
+      kind === 'work' && board.houseMakes[house] === meal && towerAt(board, stand.col, stand.row),
+  );
+}
+
 /** What stays done once the board has shown it. Call it after every tick. */
 export function countBoard(day: Day): void {
+  if (areWalkersHungry(day)) day.tally.hungry += 1;
   for (const resource of day.board.houseMakes) day.tally.set.add(resource);
   if (day.board.torchR)
     day.tally.lit = Math.max(day.tally.lit, braziers(day).filter(({ full }) => full).length);

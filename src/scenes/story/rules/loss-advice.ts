@@ -1,107 +1,194 @@
-// What the results advise after a lost day: it names what most likely lost it.
+// What the results advise after a lost day. `npm run sim -- --stop all --careless` judges it by playing.
 import { translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
-import { recipeById } from '../../../td/content/village.ts';
-import { darkAtCrystal, type Darkness } from '../../../td/rules/ground/light.ts';
-import { towerAt } from '../../../td/state/records.ts';
-import { groundConfig, roadHouseStand } from '../floors.ts';
-import type { Day } from './day.ts';
-import { goodSenderLevel } from './walkthrough.ts';
-import { farmsForWalkers } from './works.ts';
+import { topCreatureLevel } from '../../../td/content/top-levels.ts';
+import { canAfford, recipeById } from '../../../td/content/village.ts';
+import { groundConfig } from '../floors.ts';
+import type { Loss } from './loss.ts';
+import { goodsName } from './mission-texts.ts';
 
-export interface Loss {
-  /** The wave that the fight had come to. */
-  readonly reached: number;
-  /** A boss was still standing. */
-  readonly toBoss: boolean;
-  /** Why nobody could see to hit whoever had come nearest to the crystal; nothing if they stood in the light. */
-  readonly inDark?: Darkness;
-  /** Moonshards that were not spent. */
-  readonly purse: number;
-  /** Thunder Eggs that were thrown. */
-  readonly eggs: number;
-  /** The level of whoever sends the walkers; 0 when nobody does. */
-  readonly sender: number;
-  /** How many houses were making what the walkers eat. */
-  readonly farms: number;
+/** A habit that holds days, and may be missing. */
+export type Habit =
+  | 'rocks'
+  | 'levels'
+  | 'flag'
+  | 'stands'
+  | 'torches'
+  | 'food'
+  | 'sender'
+  | 'eggs'
+  | 'totems'
+  | 'roads';
+
+interface Advice {
+  readonly habit: Habit;
+  /** What shows that it was missing. Whoever has done as the text says must not read it again. */
+  readonly shows: (loss: Loss, stop: StoryStop) => boolean;
+  readonly says: (loss: Loss, stop: StoryStop) => string;
 }
 
+/** More than is left to somebody who spends as they earn. */
+const manyLevels = 4;
+/** With fewer than this the later waves are lost, whatever their levels. */
+const fewOmbrels = 6;
+/** Who keeps one house on food comes nowhere near it. */
+const hungryPct = 30;
 /** Two of them break most bosses. */
 const eggsForBoss = 2;
-/** More than is left to somebody who spends as they earn. */
-const fatPurse = 800;
+/** Up to this wave the forge has better things to make than totems. */
+const totemsAfter = 10;
+/** After this one nobody gets far without. */
+const noneAfter = 20;
 
-export function lossOf(day: Day): Loss {
-  const { board, config } = day;
-  const { col, row } = roadHouseStand(config);
-  return {
-    reached: board.wave,
-    toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
-    inDark: darkAtCrystal(board),
-    purse: board.moonshards,
-    eggs: board.itemsUsed['thunder-egg'] ?? 0,
-    sender: towerAt(board, col, row)?.level ?? 0,
-    farms: farmsForWalkers(day),
-  };
+const egg = recipeById('thunder-egg')!.cost;
+const totem = recipeById('stone')!.cost;
+const mapOf = ({ floor }: StoryStop) => groundConfig(floor).floor;
+
+/** On the short days that a boss decides by itself, whatever the walkers eat is missed in the eggs. */
+const needsWalkers = ({ walkersDecide, waves }: StoryStop): boolean => walkersDecide === true || waves > 10;
+
+/** In the order in which mending it wins the day. */
+const advices: readonly Advice[] = [
+  {
+    habit: 'rocks',
+    shows: ({ rocksKept }) => rocksKept,
+    says: (_, stop) => {
+      const { stone, wardPct } = mapOf(stop).rockfall!;
+      return translate(
+        'The last boss keeps {p}% of its health until the rocks land on it. Save {n} stone, put somebody on the stump beside them, and tap the skull.',
+        { p: wardPct, n: stone },
+      );
+    },
+  },
+  {
+    habit: 'levels',
+    shows: ({ levels }) => levels >= manyLevels,
+    says: ({ purse }) =>
+      translate(
+        'There were {n} moonshards left over, and they bite nobody in the purse. Buy a level as soon as you can pay for one.',
+        { n: purse },
+      ),
+  },
+  {
+    habit: 'flag',
+    shows: ({ flag }) => flag === 'tooFar',
+    says: () =>
+      translate('The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.'),
+  },
+  {
+    habit: 'flag',
+    shows: ({ flag }) => flag === 'tooNear',
+    says: () =>
+      translate(
+        'The walkers stood too close to the crystal. Drag their flag up to the crossing, where the others reach.',
+      ),
+  },
+  {
+    habit: 'stands',
+    shows: ({ stood, standable }) => stood <= fewOmbrels && standable > fewOmbrels + 3,
+    says: ({ stood, standable }) =>
+      translate(
+        '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.',
+        { n: stood, m: standable },
+      ),
+  },
+  {
+    habit: 'torches',
+    shows: ({ dimTorch }) => dimTorch,
+    says: (_, { floor }) =>
+      floor === 'den'
+        ? translate(
+            'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.',
+          )
+        : translate(
+            'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.',
+          ),
+  },
+  {
+    habit: 'food',
+    shows: ({ hungry }, stop) => needsWalkers(stop) && hungry >= hungryPct,
+    says: ({ meal }) =>
+      translate(
+        'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.',
+        { what: goodsName(meal) },
+      ),
+  },
+  {
+    habit: 'sender',
+    shows: ({ sender }, stop) => needsWalkers(stop) && sender === 0,
+    says: () =>
+      translate(
+        'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.',
+      ),
+  },
+  {
+    habit: 'sender',
+    // Elsewhere the fighters miss those levels.
+    shows: ({ sender, lowest }, { walkersDecide }) =>
+      walkersDecide === true && sender < topCreatureLevel && sender <= lowest,
+    says: () =>
+      translate('Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.'),
+  },
+  {
+    habit: 'eggs',
+    shows: ({ toBoss, eggsKept }) => toBoss && eggsKept > 0,
+    says: () => translate('There was a Thunder Egg left in the bag. Drag it onto the boss.'),
+  },
+  {
+    habit: 'eggs',
+    shows: ({ toBoss, eggs }) => toBoss && eggs < eggsForBoss,
+    says: () =>
+      translate('Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.', {
+        n: eggsForBoss * egg.stone,
+        m: eggsForBoss * egg.wood,
+        f: eggsForBoss * egg.food,
+      }),
+  },
+  {
+    habit: 'totems',
+    shows: ({ reached, totems, plots, stock }) =>
+      reached > totemsAfter &&
+      totems < plots &&
+      (canAfford(stock, totem) || (totems === 0 && reached > noneAfter)),
+    says: () =>
+      translate(
+        'A totem helps everybody at once, and there was a plot free. The forge makes one of {n} wood and {m} stone.',
+        { n: totem.wood, m: totem.stone },
+      ),
+  },
+  {
+    habit: 'torches',
+    shows: ({ keeperFell }) => keeperFell,
+    says: () =>
+      translate(
+        'Nobody hits what stands in the dark, and a torch shrinks when its keeper falls. Get them up again at once.',
+      ),
+  },
+  {
+    habit: 'roads',
+    shows: ({ shortRoadOpen }) => shortRoadOpen,
+    says: (_, stop) =>
+      translate('The short road stood open all day. The lock on the right shuts it for {n} stone.', {
+        n: mapOf(stop).rubble!.stone,
+      }),
+  },
+];
+
+/** More than two at a time are not remembered. */
+const mostAdvices = 2;
+
+/** What was missing, that first whose mending wins the most. */
+export function missingHabits(stop: StoryStop, loss: Loss): Advice[] {
+  const missing = advices.filter(({ shows }) => shows(loss, stop));
+  return missing
+    .filter(({ habit }, place) => missing.findIndex((other) => other.habit === habit) === place)
+    .slice(0, mostAdvices);
 }
 
-/** The sentences, the most useful one last. */
+/** One or two sentences for the results, the most useful one first. */
 export function lossAdvice(stop: StoryStop, loss: Loss): string[] {
-  const { purse, toBoss } = loss;
-  const leftOver = translate('There were {n} moonshards left over, and they bite nobody in the purse.', {
-    n: purse,
-  });
-  return [...(toBoss && purse >= fatPurse ? [leftOver] : []), mainAdvice(stop, loss)];
-}
-
-function mainAdvice(stop: StoryStop, loss: Loss): string {
-  const { reached, toBoss, inDark } = loss;
-  const { rockfall, rubble } = groundConfig(stop.floor).floor;
-  if (rockfall && toBoss && reached >= stop.waves) {
-    return translate(
-      'Until the rocks land on it, the last boss keeps half its health. They want {n} stone, and somebody on the stump beside them.',
-      { n: rockfall.stone },
-    );
-  }
-  if (inDark === 'tooFar') {
-    return translate(
-      'Nobody hits what stands in the dark, and the crystal was in it. Squelch at a torch near it, with Trickle on the next stump, lights that far.',
-    );
-  }
-  if (inDark === 'keeperFell') {
-    return translate(
-      'Nobody hits what stands in the dark. A torch shrinks when its keeper falls: get them up again, or send somebody else.',
-    );
-  }
-  if (rubble?.surge && reached > rubble.surge.from) {
-    return translate(
-      'Every open road brings a crowd of its own. Shut what can be shut, and pile it up again after a boss.',
-    );
-  }
-  return (
-    (toBoss && bossAdvice(stop, loss)) ||
-    translate(
-      'Moonshards bite nobody while they are in the purse. First another Ombrel by the crossing, then levels.',
-    )
-  );
-}
-
-/** What matters most against the day's boss, or else the other thing; nothing to whoever has done both. */
-function bossAdvice(
-  { walkersDecide, tutorial }: StoryStop,
-  { eggs, sender, farms }: Loss,
-): string | undefined {
-  // Before the others have joined there is nobody for a second farm.
-  const isFed = farms >= (tutorial ? 1 : 2);
-  const walkers =
-    (sender < goodSenderLevel || !isFed) &&
-    translate(
-      'Only walkers make a boss stand still. Keep the farms on food until it falls, and give levels to whoever sends them.',
-    );
-  const throwing =
-    eggs < eggsForBoss &&
-    translate('Keep two Thunder Eggs for a boss. They want {n} stone, so put the houses to it early.', {
-      n: eggsForBoss * recipeById('thunder-egg')!.cost.stone,
-    });
-  return (walkersDecide ? walkers || throwing : throwing || walkers) || undefined;
+  const missing = missingHabits(stop, loss);
+  return missing.length > 0
+    ? missing.map(({ says }) => says(loss, stop))
+    : [translate('Nobody here saw a mistake. No two days fall out alike, and the same again may well hold.')];
 }

@@ -72,12 +72,6 @@ function farmsFor(board: Board, goods: StockKind): number {
   ).length;
 }
 
-/** The worked houses that make what the road house pays its walkers in. */
-export function farmsForWalkers({ board, config }: Day): number {
-  const roadHouse = config.floor.houses?.findIndex(({ kind }) => kind === 'road') ?? -1;
-  return farmsFor(board, houseGoods(board, roadHouse));
-}
-
 /** Waiting helps only where somebody is making it. */
 const howToGet = (board: Board, goods: StockKind): string =>
   farmsFor(board, goods) > 0

@@ -1,0 +1,110 @@
+// What is known of a lost day: the facts that the advice rests on.
+import { upgradeCost } from '../../../td/content/creature.ts';
+import { topCreatureLevel } from '../../../td/content/top-levels.ts';
+import type { Stock, StockKind } from '../../../td/content/village.ts';
+import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
+import { lastBossMonster, lastBossWard } from '../../../td/rules/horde/last-boss.ts';
+import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
+import { towerAt, type Board } from '../../../td/state/records.ts';
+import { roadHouseStand, sameStand } from '../floors.ts';
+import { walkersMeal, type Day } from './day.ts';
+import { rallyNow, totemCap } from './works.ts';
+
+export interface Loss {
+  /** The wave that the fight had come to. */
+  readonly reached: number;
+  /** A boss was still standing. */
+  readonly toBoss: boolean;
+  /** It was the last one, and the rocks that would have broken its protection had not fallen. */
+  readonly rocksKept: boolean;
+
+  /** Moonshards that were not spent, and how many levels they would have bought. */
+  readonly purse: number;
+  readonly levels: number;
+  /** How many Ombrels stood, and how many there could have been. */
+  readonly stood: number;
+  readonly standable: number;
+  /** The level of whoever sends the walkers, 0 when nobody does; and the lowest among all others. */
+  readonly sender: number;
+  readonly lowest: number;
+
+  /** What the walkers eat; for which share of the day they had none, and nobody was making any. */
+  readonly meal: StockKind;
+  readonly hungry: number;
+  /** Their flag stood where they do little good. */
+  readonly flag?: 'tooFar' | 'tooNear';
+
+  /** Thunder Eggs that were thrown, and those still in the bag. */
+  readonly eggs: number;
+  readonly eggsKept: number;
+  readonly totems: number;
+  readonly plots: number;
+  readonly stock: Stock;
+
+  /** One of the torches that should light the most road was kept by nobody with a long reach. */
+  readonly dimTorch: boolean;
+  /** The crystal was in the dark because somebody beside a torch had fallen. */
+  readonly keeperFell: boolean;
+  /** A road that only shortens the way was never shut. */
+  readonly shortRoadOpen: boolean;
+}
+
+export function lossOf(day: Day): Loss {
+  const { board, config, state, tally, bench } = day;
+  const lastBoss = lastBossMonster(state, board);
+  const atRoadHouse = roadHouseStand(config);
+  const { rubble } = config.floor;
+  return {
+    reached: board.wave,
+    toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
+    rocksKept: lastBoss !== undefined && lastBossWard(state, board, lastBoss) !== undefined,
+    purse: board.moonshards,
+    levels: levelsInPurse(board),
+    stood: board.towers.length,
+    standable: Math.min(bench.length, config.layout.stands.length),
+    sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
+    lowest: Math.min(
+      ...board.towers.filter((tower) => !sameStand(tower, atRoadHouse)).map(({ level }) => level),
+    ),
+    meal: walkersMeal(day),
+    hungry: Math.floor((100 * tally.hungry) / Math.max(1, state.tick)),
+    flag: flagAmiss(day),
+    eggs: board.itemsUsed['thunder-egg'] ?? 0,
+    eggsKept: board.items['thunder-egg'] ?? 0,
+    totems: board.totems.length,
+    plots: totemCap(board),
+    stock: board.stock,
+    dimTorch: hasDimTorch(day),
+    keeperFell: darkAtCrystal(board) === 'keeperFell',
+    shortRoadOpen: rubble !== undefined && rubble.surge === undefined && tally.rubble === 0,
+  };
+}
+
+/** Always the cheapest first. */
+function levelsInPurse({ towers, moonshards }: Board): number {
+  const levels = towers.map(({ level }) => level);
+  let purse = moonshards;
+  for (let bought = 0; ; bought++) {
+    const lowest = Math.min(...levels);
+    purse -= upgradeCost(lowest);
+    if (purse < 0 || lowest >= topCreatureLevel) return bought;
+    levels[levels.indexOf(lowest)] = lowest + 1;
+  }
+}
+
+function flagAmiss({ board, config }: Day): Loss['flag'] {
+  const [nearest, farthest] = config.flagStretch ?? [0, Infinity];
+  const flag = rallyNow(board, config.floor);
+  if (flag > farthest) return 'tooFar';
+  return flag < nearest ? 'tooNear' : undefined;
+}
+
+/** Squelch, Sizzle and Trickle have it, and nobody else. */
+const longReach = 220;
+
+const hasDimTorch = ({ stop, board, config }: Day): boolean =>
+  stop.night === true &&
+  (config.mainTorches ?? []).some(({ col, row }) => {
+    const keeper = towerAt(board, col, row);
+    return !keeper || towerStats(board, keeper).range < longReach;
+  });
