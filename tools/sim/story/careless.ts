@@ -5,7 +5,7 @@ import { missingHabits, type Habit } from '../../../src/scenes/story/rules/loss-
 import { lossOf, type Loss } from '../../../src/scenes/story/rules/loss.ts';
 import { currentStep } from '../../../src/scenes/story/rules/walkthrough.ts';
 import type { StoryStop } from '../../../src/tables/story/types.ts';
-import type { StandPlace } from '../../../src/td/content/road-maps.ts';
+import type { NightLayout } from '../../../src/td/content/night-lights.ts';
 import { houseChoices } from '../../../src/td/content/village.ts';
 import { playDay } from './day-player.ts';
 import { plans, type Plan, type Post } from './plans.ts';
@@ -88,7 +88,7 @@ const fewFighters = 3;
 function postsWithout(stop: StoryStop, lacks: ReadonlySet<Habit>): readonly Post[] {
   const config = groundConfig(stop.floor);
   let { posts } = plans[stop.id]!;
-  if (lacks.has('torches')) posts = dimTorches(posts, config.mainTorches);
+  if (lacks.has('torches')) posts = dimTorches(posts, config.night!);
   if (lacks.has('stands')) {
     const fighters = posts.filter((post) => !isHouseStand(config, post)).slice(0, fewFighters);
     posts = posts.filter((post) => isHouseStand(config, post) || fighters.includes(post));
@@ -100,16 +100,18 @@ function postsWithout(stop: StoryStop, lacks: ReadonlySet<Habit>): readonly Post
     : posts;
 }
 
-/** Their keepers change places with others, who do not reach as far. */
-function dimTorches(posts: readonly Post[], torches: readonly StandPlace[] = []): Post[] {
+/** Whoever reaches far changes places with somebody who does not, away from the torches. */
+function dimTorches(posts: readonly Post[], { torches }: NightLayout): Post[] {
   const changed = [...posts];
-  const isAtTorch = (post: Post): boolean => torches.some((torch) => sameStand(torch, post));
-  for (const torch of torches) {
-    const keeper = changed.findIndex((post) => sameStand(post, torch));
-    const other = changed.findLastIndex((post) => !farSighted.includes(post.who) && !isAtTorch(post));
-    const [a, b] = [changed[keeper]!, changed[other]!];
-    changed[keeper] = { ...a, who: b.who };
-    changed[other] = { ...b, who: a.who };
+  for (const who of farSighted) {
+    const far = changed.findIndex((post) => post.who === who);
+    const near = changed.findIndex(
+      (post) => !farSighted.includes(post.who) && !torches.some(({ stand }) => sameStand(stand, post)),
+    );
+    const [a, b] = [changed[far], changed[near]];
+    if (!a || !b) continue;
+    changed[far] = { ...a, who: b.who };
+    changed[near] = { ...b, who: a.who };
   }
   return changed;
 }

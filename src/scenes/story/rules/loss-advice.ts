@@ -31,8 +31,8 @@ interface Advice {
 const manyLevels = 4;
 /** With fewer than this the later waves are lost, whatever their levels. */
 const fewOmbrels = 6;
-/** Who keeps one house on food comes nowhere near it. */
-const hungryPct = 30;
+/** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
+const hungryPct = (reached: number): number => (reached > 30 ? 10 : 30);
 /** Two of them break most bosses. */
 const eggsForBoss = 2;
 /** Up to this wave the forge has better things to make than totems. */
@@ -105,8 +105,16 @@ const advices: readonly Advice[] = [
           ),
   },
   {
+    habit: 'roads',
+    shows: ({ shortRoadOpen }) => shortRoadOpen,
+    says: (_, stop) =>
+      translate('The short road stood open all day. The lock on the right shuts it for {n} stone.', {
+        n: mapOf(stop).rubble!.stone,
+      }),
+  },
+  {
     habit: 'food',
-    shows: ({ hungry }, stop) => needsWalkers(stop) && hungry >= hungryPct,
+    shows: ({ hungry, reached }, stop) => needsWalkers(stop) && hungry >= hungryPct(reached),
     says: ({ meal }) =>
       translate(
         'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.',
@@ -163,14 +171,6 @@ const advices: readonly Advice[] = [
       translate(
         'Nobody hits what stands in the dark, and a torch shrinks when its keeper falls. Get them up again at once.',
       ),
-  },
-  {
-    habit: 'roads',
-    shows: ({ shortRoadOpen }) => shortRoadOpen,
-    says: (_, stop) =>
-      translate('The short road stood open all day. The lock on the right shuts it for {n} stone.', {
-        n: mapOf(stop).rubble!.stone,
-      }),
   },
 ];
 

@@ -4,8 +4,8 @@ import { topCreatureLevel } from '../../../td/content/top-levels.ts';
 import type { Stock, StockKind } from '../../../td/content/village.ts';
 import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { lastBossMonster, lastBossWard } from '../../../td/rules/horde/last-boss.ts';
-import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
-import { towerAt, type Board } from '../../../td/state/records.ts';
+import { statsOnStand } from '../../../td/rules/watch/tower-stats.ts';
+import { towerAt, type Board, type Tower } from '../../../td/state/records.ts';
 import { roadHouseStand, sameStand } from '../floors.ts';
 import { walkersMeal, type Day } from './day.ts';
 import { rallyNow, totemCap } from './works.ts';
@@ -102,9 +102,13 @@ function flagAmiss({ board, config }: Day): Loss['flag'] {
 /** Squelch, Sizzle and Trickle have it, and nobody else. */
 const longReach = 220;
 
+/** By nature: levels, gear and totems lift everybody's. */
+const ownReach = (board: Board, tower: Tower): number =>
+  statsOnStand({ ...board, towers: [], totems: [] }, { ...tower, level: 1 }, tower).range;
+
 const hasDimTorch = ({ stop, board, config }: Day): boolean =>
   stop.night === true &&
   (config.mainTorches ?? []).some(({ col, row }) => {
     const keeper = towerAt(board, col, row);
-    return !keeper || towerStats(board, keeper).range < longReach;
+    return !keeper || ownReach(board, keeper) < longReach;
   });
