@@ -24,9 +24,8 @@ export const interfaceAssets: Asset[] = [
   picture('ui_frame_modal', 'ui/frame/modal_thin.png', 294, 294, 'pictures'),
   picture('ui_frame_dark', 'ui/frame/modal_dark.png', 294, 294, 'pictures'),
   picture('ui_nav_plank', 'ui/frame/nav_plank.png', 400, 220, 'pictures'),
-  ...['emote', 'souls', 'items', 'totems'].map((name) =>
-    picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128),
-  ),
+  picture('icon_emote', 'ui/icon-emote@2x.png', 128, 128, 'fight'),
+  ...['souls', 'items', 'totems'].map((name) => picture(`icon_${name}`, `ui/icon-${name}@2x.png`, 128, 128)),
   ...pictures('ui/parts', ['eyes', 'ears', 'horn', 'mouth', 'back', 'tail', 'body'], [128, 128], {
     prefix: 'part_icon_',
   }),

@@ -40,7 +40,7 @@ const plainProps: Asset[] = [
   ...later([150, 230], 'shard_carried'),
   ...later([360, 170], 'shard_basin'),
   ...later([102, 102], 'rally_flag'),
-  ...onScreens([108, 108], 'soul_jar'),
+  ...props([108, 108], 'soul_jar'),
   ...onScreens([40, 48], 'drop_rune'),
   ...onScreens([48, 40], 'drop_candy'),
   ...vectors([172, 200], 'tomb'),
