@@ -166,7 +166,7 @@ export class SummitScene extends FloorScene {
   }
 
   override crystalBase(): CrystalBase {
-    return shardBasin(144);
+    return shardBasin(118);
   }
 
   override crystalLook(): { scale: number; dy: number } {

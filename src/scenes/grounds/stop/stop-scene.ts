@@ -121,7 +121,7 @@ export class StopScene extends BattleScene {
   }
 
   override crystalBase(): CrystalBase {
-    return shardBasin(144);
+    return shardBasin(118);
   }
 
   override crystalLook(): { scale: number; dy: number } {
