@@ -5,7 +5,7 @@ import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { canvasToWorld, depthForY, fieldWords } from '../../battle/geometry.ts';
 import { hudColors, Sketch } from '../../battle/hud/gauges.ts';
-import { isTap } from '../../battle/taps.ts';
+import { isDrag, isTap } from '../../battle/taps.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { rallySpot } from '../floors.ts';
@@ -19,6 +19,8 @@ export const rallyFlagKey = 'rally_flag';
 
 /** How far from the middle of its cloth the flag can be taken. */
 const flagReach = 26;
+/** The middle of a creature over its stump. */
+const bodyHeight = 24;
 
 export class Rally implements BattleUnit {
   private readonly badge: Badge;
@@ -74,15 +76,19 @@ export class Rally implements BattleUnit {
     this.drag = { pointer, distance: rallyNow(battle.myBoard, config.floor), tells: true };
   }
 
-  /** Whoever stands by the flag still answers a tap, and a creature on its stump a drag. */
+  /** Whoever stands by the flag still answers a tap. A drag means whichever of the two was nearer. */
   private takeFlag(pointer: Pointer, hits: Phaser.GameObjects.GameObject[]): void {
     const { battle, config } = this.village;
-    if (this.drag || !battle.canActHere || battle.paused || battle.placing.holdsCreature(pointer)) return;
+    if (this.drag || !battle.canActHere || battle.paused) return;
     if (!hits.every((hit) => battle.gestures.groundZones.has(hit))) return;
     const distance = rallyNow(battle.myBoard, config.floor);
     const foot = rallyPoint(config.floor, distance);
     const { x, y } = canvasToWorld(pointer);
-    if (Math.hypot(x - foot.x - 4, y - foot.y + 15) > flagReach * fieldWords()) return;
+    const away = Math.hypot(x - foot.x - 4, y - foot.y + 15);
+    const stand = battle.placing.holdsCreature(pointer) && battle.placing.standUnder(pointer, hits[0]);
+    const stump = stand && battle.plateAt(stand.col, stand.row);
+    if (away > flagReach * fieldWords()) return;
+    if (stump && Math.hypot(x - stump.x, y - stump.y + bodyHeight) < away) return;
     const isOthers = battle.storyDay?.walkerAt(pointer) ?? battle.pointer.monsterAt(pointer);
     this.drag = { pointer, distance, tells: hits.length === 0 && isOthers === undefined };
   }
@@ -90,9 +96,11 @@ export class Rally implements BattleUnit {
   private pull(pointer: Pointer): void {
     const { drag } = this;
     if (drag?.pointer !== pointer) return;
+    const { battle, config } = this.village;
+    if (isDrag(pointer) && battle.placing.holdsCreature(pointer)) battle.placing.endDrags();
     if (!pointer.isDown) this.drag = undefined;
     // A finger that only trembles on the badge must not call the walkers home.
-    else if (!isTap(pointer)) drag.distance = rallyNearest(this.village.config.floor, canvasToWorld(pointer));
+    else if (!isTap(pointer)) drag.distance = rallyNearest(config.floor, canvasToWorld(pointer));
   }
 
   private plant(pointer: Pointer): void {
