@@ -76,8 +76,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes también se curten con cada oleada, así que no dejes de enviarlos.',
   'Drag their flag back towards the shard, past the last of our stones. Whoever meets them there has had to get by all of us.':
     'Arrastra su bandera hacia el trozo, más allá de la última de nuestras piedras. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
-  'The houses left and right still make food and wood. For a totem, tell one to make stone. It is all that grows here anyway.':
-    'Las casas de los lados siguen dando comida y madera. Para un tótem, pídele piedra a una. Total, es lo único que crece aquí.',
+  'The houses left and right still make food and wood. Put somebody by both before you fill the stones. For a totem, tell one to make stone. It is all that grows here anyway.':
+    'Las casas de los lados siguen dando comida y madera. Pon a alguien en las dos antes de llenar las piedras. Para un tótem, pídele piedra a una. Total, es lo único que crece aquí.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
     'Mm. Ahora una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
   "That is a bear, and she is somebody's mother. One of us on every stone, now.":

@@ -193,7 +193,7 @@ export const highPassWords: StopWords = {
         ),
         line(
           'fernanda',
-          'The houses left and right still make food and wood. For a totem, tell one to make stone. It is all that grows here anyway.',
+          'The houses left and right still make food and wood. Put somebody by both before you fill the stones. For a totem, tell one to make stone. It is all that grows here anyway.',
         ),
       ],
     },
