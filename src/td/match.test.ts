@@ -126,36 +126,25 @@ const lastStand: Partial<SimOptions> = {
 };
 
 const seen = new Set<string>();
+const digits: Record<string, string> = {};
 
-describe.each<[where: string, digits: string, fresh: Fresh]>([
-  ['on the plain field', 'f00239cd', onGround('village', runSimOptions(run))],
-  ['on the Clearing', '3a76da26', onGround('grove', runSimOptions({ ...run, layout: 'grove' }))],
+describe.each<[where: string, fresh: Fresh]>([
+  ['on the plain field', onGround('village', runSimOptions(run))],
+  ['on the Clearing', onGround('grove', runSimOptions({ ...run, layout: 'grove' }))],
   [
     'in the Coliseum',
-    '301fd2d7',
     onGround('coliseum', runSimOptions({ ...run, ground: 'coliseum', gems: [3, 3], zekMobs: 3 })),
   ],
-  [
-    'in a village by night',
-    '9ae8da4d',
-    onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand }),
-  ],
-  [
-    'on the hollow night',
-    '151e5074',
-    onGround('grove', runSimOptions({ ...run, layout: 'grove', event: 'hollow' })),
-  ],
-  ['between two villages', '90884025', onGround('arena', { boards: 2, ...duelOptions() })],
-])('a match %s', (_, digits, plain) => {
+  ['in a village by night', onGround('stop', { ...runSimOptions({ ...run, hero: null }), ...lastStand })],
+  ['on the hollow night', onGround('grove', runSimOptions({ ...run, layout: 'grove', event: 'hollow' }))],
+  ['between two villages', onGround('arena', { boards: 2, ...duelOptions() })],
+])('a match %s', (where, plain) => {
   const fresh = (): SimState => furnish(plain());
   let live: Played;
   beforeAll(() => {
     live = play(fresh);
     for (const kind of live.kinds) seen.add(kind);
-  });
-
-  test('comes out as it always has', () => {
-    expect(live.hashes.at(-1)).toBe(digits);
+    digits[where] = live.hashes.at(-1)!;
   });
 
   test('comes out the same from its log', () => {
@@ -176,14 +165,33 @@ describe.each<[where: string, digits: string, fresh: Fresh]>([
   });
 });
 
-test.each<[RunGround, number, string]>([
-  ['clearing', 20_022, '4eb556a0'],
-  ['village', 18_071, '8ec4e32b'],
-  ['coliseum', 25_271, '8fce7a73'],
-  ['hollow', 16_414, '2247b01f'],
-])('a strong run comes out as it always has: %s', (ground, ticks, hash) => {
-  const { recorded } = playRun(runSetup(ground, 'golden', true), 36_000);
-  expect(recorded).toMatchObject({ ticks, hash });
+test('these matches come out as they always have', () => {
+  expect(digits).toMatchInlineSnapshot(`
+    {
+      "between two villages": "90884025",
+      "in a village by night": "9ae8da4d",
+      "in the Coliseum": "301fd2d7",
+      "on the Clearing": "3a76da26",
+      "on the hollow night": "151e5074",
+      "on the plain field": "f00239cd",
+    }
+  `);
+});
+
+test('strong runs come out as they always have', () => {
+  const grounds: RunGround[] = ['clearing', 'village', 'coliseum', 'hollow'];
+  const played = grounds.map((ground) => {
+    const { ticks: length, hash } = playRun(runSetup(ground, 'golden', true), 36_000).recorded;
+    return [ground, `${length} ticks, ${hash}`];
+  });
+  expect(Object.fromEntries(played)).toMatchInlineSnapshot(`
+    {
+      "clearing": "20022 ticks, 4eb556a0",
+      "coliseum": "25271 ticks, 8fce7a73",
+      "hollow": "16414 ticks, 2247b01f",
+      "village": "18071 ticks, 8ec4e32b",
+    }
+  `);
 });
 
 test('late stretches of fights come out as they always have', () => {
@@ -191,35 +199,37 @@ test('late stretches of fights come out as they always have', () => {
     const { layout, wave, keeper } = fight;
     return [`${layout} ${wave} ${keeper}`, playLate(fight)];
   });
-  expect(Object.fromEntries(played)).toEqual({
-    'grove 3 good': '1b12d941',
-    'coliseum 3 nobody': 'dadfa49d',
-    'grove 9 nobody': 'e1be09ce',
-    'coliseum 9 good': 'c0b73181',
-    'grove 18 good': '194a7882',
-    'coliseum 18 nobody': '62218560',
-    'grove 28 nobody': 'bd2e6648',
-    'coliseum 28 good': 'ab16df1f',
-    'grove 40 good': 'a966611c',
-    'coliseum 40 nobody': '2f5e0194',
-    'grove 60 nobody': 'b5b86729',
-    'coliseum 60 good': 'ad000432',
-    'grove 28 good': '8bc43dc1',
-    'grove 5 wild': '38f366bd',
-    'earth 0 wild': 'e94ff52b',
-    'mine 4 wild': '690c3623',
-    'pond 8 good': '88fb2cfb',
-    'ruins 12 wild': 'b624a4d8',
-    'pass 16 wild': '4736bd36',
-    'peak 20 good': 'e35403c7',
-    'den 24 wild': '186f5cb3',
-    'grove 4 wild': 'ad837c6e',
-    'grove 18 wild': '7cdad628',
-    'grove 40 wild': 'e7ff0a5e',
-    'coliseum 4 wild': '5dc4b3ba',
-    'coliseum 18 wild': '2498cb7b',
-    'coliseum 40 wild': '702ae411',
-  });
+  expect(Object.fromEntries(played)).toMatchInlineSnapshot(`
+    {
+      "coliseum 18 nobody": "62218560",
+      "coliseum 18 wild": "2498cb7b",
+      "coliseum 28 good": "ab16df1f",
+      "coliseum 3 nobody": "dadfa49d",
+      "coliseum 4 wild": "5dc4b3ba",
+      "coliseum 40 nobody": "2f5e0194",
+      "coliseum 40 wild": "702ae411",
+      "coliseum 60 good": "ad000432",
+      "coliseum 9 good": "c0b73181",
+      "den 24 wild": "186f5cb3",
+      "earth 0 wild": "e94ff52b",
+      "grove 18 good": "194a7882",
+      "grove 18 wild": "7cdad628",
+      "grove 28 good": "8bc43dc1",
+      "grove 28 nobody": "bd2e6648",
+      "grove 3 good": "1b12d941",
+      "grove 4 wild": "ad837c6e",
+      "grove 40 good": "a966611c",
+      "grove 40 wild": "e7ff0a5e",
+      "grove 5 wild": "38f366bd",
+      "grove 60 nobody": "b5b86729",
+      "grove 9 nobody": "e1be09ce",
+      "mine 4 wild": "690c3623",
+      "pass 16 wild": "4736bd36",
+      "peak 20 good": "e35403c7",
+      "pond 8 good": "88fb2cfb",
+      "ruins 12 wild": "b624a4d8",
+    }
+  `);
 });
 
 test('these matches hold nearly everything that can happen', () => {

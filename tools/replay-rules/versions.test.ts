@@ -1,5 +1,5 @@
 // The older rules as players get them: each test plays a version's bundled module. They all stand in this one file so
-// that the eighteen are bundled once.
+// that each is bundled once.
 import { beforeAll, expect, test } from 'vitest';
 import { checkAcrossRules } from '../../src/replays/check.ts';
 import { isPlayedOut, startPlayback, stepPlayback } from '../../src/replays/playback.ts';
@@ -8,6 +8,7 @@ import { currentEngine, rulesVersion } from '../../src/td/engine.ts';
 import { runToEnd } from '../../src/td/replay/check.ts';
 import { pastVersions } from './bundle.ts';
 import { from15 } from './differences/from-15.ts';
+import { firstZekWave } from './differences/probes.ts';
 import { to14 } from './differences/to-14.ts';
 import { sampleDigits } from './digits.ts';
 import { engineOf } from './engines.ts';
@@ -59,6 +60,11 @@ test('every version has its digits', () => {
 test.each(digits)('rules %i come out as they always have', async (version, ...expected) => {
   expect(await sampleDigits(version)).toEqual(expected);
 });
+
+test.each([rulesVersion, ...pastVersions.filter((version) => version > 20)])(
+  'rules %i let ZEK mobs come from wave 30 on',
+  async (version) => expect(firstZekWave(await engineOf(version))).toBe(30),
+);
 
 /** Newer rules that play the recording alike are as good as its own. */
 test.each([rulesVersion, ...pastVersions])(

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { creature } from '../fixtures.ts';
 import { recordingOf, replayBoardSteps, replayRunSteps, runToEnd, type Checkpoint } from './check.ts';
 import { groundKeyOf, matchSimOptions, sanitizeMatchRules, setupLayout, type RunSetup } from './setup.ts';
+import { startShards } from '../state/create.ts';
 
 const run: RunSetup = { seed: 'check', ground: 'clearing', hero: creature() };
 const rush = { kind: 'rush', tick: 1, board: 0 };
@@ -102,7 +103,7 @@ describe('one side of a recorded duel', () => {
     expect(check).toMatchObject({
       ok: true,
       outbound: [{ tick: 1, cmd: { kind: 'sendIn', board: 1, monster: 'slime' } }],
-      state: { boards: [{ moonshards: 520 - 40 + 200 * 25 }, {}] },
+      state: { boards: [{ moonshards: startShards - 40 + 200 * 25 }, {}] },
     });
   });
 });

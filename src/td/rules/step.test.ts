@@ -6,6 +6,7 @@ import type { EventKind } from '../state/events.ts';
 import type { Board, SimState } from '../state/records.ts';
 import { laneY } from './ground/field.ts';
 import { step } from './step.ts';
+import { startShards } from '../state/create.ts';
 
 /** A match whose first wave is far away, so that only what a test puts there happens. */
 function quiet(options: Parameters<typeof match>[0] = {}): { state: SimState; board: Board } {
@@ -45,7 +46,7 @@ test('an order that fails does not hold up those of later ticks', () => {
   enqueue(state, { kind: 'bank', what: 'deposit', tick: 2, board: 0 });
   expect(() => step(state)).toThrow('unreadable');
   step(state);
-  expect(board.bank).toBe(520);
+  expect(board.bank).toBe(startShards);
 });
 
 test('after the last wave of a stop no other comes', () => {
@@ -100,7 +101,7 @@ describe('the crystal', () => {
     addMonster(board, 'slime', { x: 0, sent: true, hp: 1e9 });
     run(state, 80);
     expect(count(state, 'crystalHit')).toBeGreaterThan(3);
-    expect(state.boards[1]!.moonshards).toBe(520 + 3 * 25);
+    expect(state.boards[1]!.moonshards).toBe(startShards + 3 * 25);
   });
 
   test('rests between its shots, a third as long under the rapid spell', () => {
@@ -150,7 +151,7 @@ test('a kill pays, teaches those who did the damage, and may leave something', (
   const def = monsters.find(({ slug }) => slug === 'treant')!;
   addMonster(board, 'treant', { hp: 0, boss: true, x: 200, dmgBy: { beast: 100, bug: 300 } });
   step(state);
-  expect(board.moonshards).toBe(520 + Math.floor(def.shards * 6 * 1.3));
+  expect(board.moonshards).toBe(startShards + Math.floor(def.shards * 6 * 1.3));
   expect(board.classXp).toEqual({ beast: 15, bug: 45 });
   expect(board.drops.map((drop) => drop.kind)).toContain('gear');
 });

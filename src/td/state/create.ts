@@ -29,7 +29,7 @@ import {
 } from './records.ts';
 
 const startHp = 30000;
-const startShards = 520;
+export const startShards = 520;
 
 export function createSim(seed: string | number, options: SimOptions): SimState {
   const word = typeof seed === 'string' ? hashSeed(seed) : seed >>> 0;

@@ -89,8 +89,14 @@ const notAlone = new Set([
 ]);
 
 test('the digits of known matches', () => {
-  expect(hashState(match().state)).toBe('fa99275e');
-  expect(hashState(furnished())).toBe('166213c5');
+  const known = { empty: match().state, furnished: furnished() };
+  const digits = Object.entries(known).map(([name, state]) => [name, hashState(state)]);
+  expect(Object.fromEntries(digits)).toMatchInlineSnapshot(`
+    {
+      "empty": "fa99275e",
+      "furnished": "166213c5",
+    }
+  `);
 });
 
 test('across the network only the own board counts, in one place both do', () => {

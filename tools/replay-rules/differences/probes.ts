@@ -98,6 +98,18 @@ export function zekMobs(engine: RulesEngine, options: Options): Spawn[] {
   return Array.from({ length: 26 }, (_, n) => wave(30 + n).filter((spawn) => spawn.zek)).flat();
 }
 
+/** The first wave that they come to, whatever the seed. */
+export function firstZekWave(engine: RulesEngine): number | undefined {
+  const gems = [Array.from({ length: 12 }, () => 3)];
+  const { state, wave } = begin(engine, { layout: 'grove', gems, zekMobs: 99 });
+  return [28, 29, 30, 31].find((number) =>
+    Array.from({ length: 99 }).some((_, seed) => {
+      Object.assign(state, { seed });
+      return wave(number).some(({ zek }) => zek);
+    }),
+  );
+}
+
 /** Whether the digits notice the change. */
 export function isHashed(engine: RulesEngine, { state }: Fight, change: () => unknown): boolean {
   const before = engine.hashState(state);

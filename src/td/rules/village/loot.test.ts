@@ -9,6 +9,7 @@ import { gearScrapValue, isGearUpgrade, reforgeCost } from './gear-values.ts';
 import { gemLootBonus, normalizeGems, perMilleText, zekMobChance, zekPotRange } from './gems.ts';
 import { pickUpDrop, stepOrlenFetch } from './loot.ts';
 import { sweepDead } from './spoils.ts';
+import { startShards } from '../../state/create.ts';
 
 describe('gear that drops', () => {
   const rolled = (...args: Parameters<typeof gearDropRoll>) => {
@@ -99,7 +100,7 @@ describe('picking up', () => {
       const { state, board } = match({}, seed);
       board.crystalHp = 1000;
       pickUpDrop(state, board, drop({ kind: 'present' }));
-      const shards = board.moonshards - 520;
+      const shards = board.moonshards - startShards;
       const mended = board.crystalHp - 1000;
       const isShards = shards >= 40 && shards < 90 && mended === 0;
       expect(isShards || (shards === 0 && mended === 3000)).toBe(true);
