@@ -7,11 +7,12 @@ type GameObject = GameObjects.GameObject;
 type Placed = GameObjects.Container;
 
 interface PressPlugin {
-  _list: GameObject[];
   /** What lies under the pointer, as far as it gets the press. */
   _temp: GameObject[];
   manager: Input.InputManager;
   emit: Input.InputPlugin['emit'];
+  hitTestPointer(pointer: Input.Pointer): GameObject[];
+  sortGameObjects(objects: GameObject[], pointer: Input.Pointer): GameObject[];
   processDownEvents(pointer: Input.Pointer): number;
 }
 
@@ -33,7 +34,7 @@ interface Press {
   at: number;
   x: number;
   y: number;
-  /** What the next press on this place may reach: what answered this one, or else everything that was there. */
+  /** What the next press on this place may reach: all that could be pressed there before this one. */
   known: Thing[];
 }
 
@@ -58,7 +59,7 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
   plugin.processDownEvents = function (pointer) {
     const { x, y, downTime: at, wasTouch } = pointer;
     const slack = (wasTouch ? doublePress.finger : doublePress.mouse) * pixel;
-    // One press asks each scene, from the top, until one takes it. What was there is what was in any of them.
+    // One press asks each scene, from the top, until one takes it.
     const above = burst.at(-1)?.at === at ? burst.pop()!.known : [];
     const last = burst.at(-1);
     const isNear = (px: number, py: number): boolean =>
@@ -73,14 +74,30 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
         (n === 0 || at - press.at >= settledMs) &&
         press.known.some((thing) => target && isSame(thing, target, slack)),
     );
-    const met = target && target.object.listenerCount('pointerdown') > 0;
-    const known = met ? [target] : [...above, ...this._list.filter(isShown).map(thingOf)];
+    const known = [...above, ...thingsAround(this, pointer, slack)];
     const counts = !target || burst.length === 0 || isKnown || places.has(target.object);
     burst.push({ pointer, at, x, y, known });
     if (counts) return deliver.call(this, pointer);
     if (pointer.downElement === this.manager.game.canvas) this.emit('pointerdown', pointer, this._temp);
     return 1;
   };
+}
+
+/** What a press could reach at the pointer and around it: whoever has missed a button corrects that at once. */
+function thingsAround(plugin: PressPlugin, pointer: Input.Pointer, reach: number): Thing[] {
+  const places = [0, 1, 2, 3, 4, 5, 6, 7].map((eighth) => {
+    const angle = (eighth * Math.PI) / 4;
+    const position = {
+      x: pointer.x + 0.9 * reach * Math.cos(angle),
+      y: pointer.y + 0.9 * reach * Math.sin(angle),
+    };
+    return Object.assign(Object.create(pointer) as Input.Pointer, { position });
+  });
+  // The pointer's own place comes last, as Phaser notes on each object where it was last hit.
+  return [...places, pointer].flatMap((at) => {
+    const [top] = plugin.sortGameObjects([...plugin.hitTestPointer(at)], at);
+    return top ? [thingOf(top)] : [];
+  });
 }
 
 function thingOf(object: GameObject): Thing {
@@ -92,8 +109,3 @@ const isSame = (one: Thing, other: Thing, slack: number): boolean =>
   one.name === other.name &&
   (one.object === other.object || one.name !== '') &&
   Math.hypot(one.x - other.x, one.y - other.y) < slack;
-
-function isShown(object: GameObject): boolean {
-  for (let at: Placed | null = object as Placed; at; at = at.parentContainer) if (!at.visible) return false;
-  return true;
-}

@@ -31,42 +31,45 @@ async function walkIn(path: string, view: View): Promise<Page> {
   return page;
 }
 
-/** The nearest place above a button where a press meets nothing. */
-const justAbove = (page: Page, button: Spot): Promise<Spot> =>
-  page.evaluate(({ x, y }) => {
-    const { input } = __game.scene.getScenes(true)[0]!;
-    const meets = (at: number): boolean => {
-      const wasTouch = navigator.maxTouchPoints > 0;
-      const position = { x: x / hand.pixel, y: at / hand.pixel };
-      const pointer = Object.assign(Object.create(input.activePointer) as Input.Pointer, {
-        position,
-        wasTouch,
-      });
-      return input.hitTestPointer(pointer).length > 0;
-    };
-    let above = y;
-    while (meets(above)) above -= 1;
-    return { x, y: above };
-  }, button);
+/** From the middle of a button in one direction: the first place where it is missed. */
+const justBeside = (page: Page, button: Spot, [dx, dy]: readonly [number, number]): Promise<Spot> =>
+  page.evaluate(
+    ([{ x, y }, stepX, stepY]) => {
+      const { input } = __game.scene.getScenes(true)[0]!;
+      const topAt = (away: number) => {
+        const wasTouch = navigator.maxTouchPoints > 0;
+        const position = { x: (x + away * stepX) / hand.pixel, y: (y + away * stepY) / hand.pixel };
+        const at = Object.assign(Object.create(input.activePointer) as Input.Pointer, { position, wasTouch });
+        return input.sortGameObjects([...input.hitTestPointer(at)], at)[0];
+      };
+      let away = 0;
+      while (topAt(away) === topAt(0)) away += 1;
+      return { x: x + away * stepX, y: y + away * stepY };
+    },
+    [button, dx, dy] as const,
+  );
 
-it.each(views)(
-  'whoever misses a button by a few pixels with the %s, and corrects it, is heard',
-  async (_, view) => {
-    const page = await walkIn('/play?scene=team', view);
-    const tab = await buttonSpot(page, 'ITEMS');
-    const miss = await justAbove(page, tab);
-    expect(tab.y - miss.y).toBeLessThan(40);
+it.each(views)('whoever misses a button with the %s, and corrects it, is heard', async (_, view) => {
+  const page = await walkIn('/play?scene=team', view);
+  for (const [tab, side, shows] of [
+    ['ITEMS', [0, -1], 'whetstone'],
+    // The tab beside it may take the miss.
+    ['TOTEMS', [1, 0], 'SUMMON A TOTEM'],
+  ] as const) {
+    const miss = await justBeside(page, await buttonSpot(page, tab), side);
+    const hit = { x: miss.x - 4 * side[0], y: miss.y - 4 * side[1] };
     await page.evaluate(
       async ([beside, on]) => {
+        await hand.pause(600);
         await hand.tap(beside);
         await hand.pause(270);
         await hand.tap(on);
       },
-      [miss, tab] as const,
+      [miss, hit] as const,
     );
-    await buttonSpot(page, 'whetstone');
-  },
-);
+    await buttonSpot(page, shows);
+  }
+});
 
 it.each(views)('each press of the %s on "Take one" takes one', async (_, view) => {
   const page = await walkIn('/play?scene=team', view);
