@@ -242,8 +242,8 @@ export const story: Readonly<Record<string, string>> = {
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra un nivel en cuanto puedas pagarlo.',
   'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':
     'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del trozo.',
-  'The walkers stood too close to the crystal. Drag their flag up to the crossing, where the others reach.':
-    'Los caminantes estaban demasiado cerca del cristal. Arrastra su bandera hasta el cruce, donde alcanzan los demás.',
+  'The walkers stood where the others do not reach. Drag their flag to the crossing.':
+    'Los caminantes estaban donde los demás no alcanzan. Arrastra su bandera hasta el cruce.',
   '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
     'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
   'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.':

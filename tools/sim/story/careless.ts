@@ -58,13 +58,13 @@ export function heed(stop: StoryStop, player: Learner, loss: Loss): Habit[] {
   const told = missingHabits(stop, loss).map(({ habit }) => habit);
   for (const habit of told) {
     player.lacks.delete(habit);
-    player.heeded = { ...player.heeded, ...changeFor(habit, loss) };
+    player.heeded = { ...player.heeded, ...changeFor(stop, habit) };
   }
   return told;
 }
 
-function changeFor(habit: Habit, { flag }: Loss): Partial<Plan> {
-  if (habit === 'flag') return { rally: flag === 'tooNear' ? 400 : 60 };
+function changeFor({ floor }: StoryStop, habit: Habit): Partial<Plan> {
+  if (habit === 'flag') return { rally: floor ? 60 : 400 };
   if (habit === 'food') return { farms: 1 };
   if (habit === 'sender') return { senderWorth: 1 };
   return habit === 'totems' ? { totemsFrom: 0 } : {};

@@ -29,7 +29,7 @@ interface Advice {
 
 /** More than is left to somebody who spends as they earn. */
 const manyLevels = 4;
-/** With fewer than this the later waves are lost, whatever their levels. */
+/** No more than these lose the later waves, whatever their levels. */
 const fewOmbrels = 6;
 /** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
 const hungryPct = (reached: number): number => (reached > 30 ? 10 : 30);
@@ -37,8 +37,8 @@ const hungryPct = (reached: number): number => (reached > 30 ? 10 : 30);
 const eggsForBoss = 2;
 /** Up to this wave the forge has better things to make than totems. */
 const totemsAfter = 10;
-/** After this one nobody gets far without. */
-const noneAfter = 20;
+/** After this one nobody gets far without any. */
+const neededAfter = 20;
 
 const egg = recipeById('thunder-egg')!.cost;
 const totem = recipeById('stone')!.cost;
@@ -71,17 +71,13 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'flag',
-    shows: ({ flag }) => flag === 'tooFar',
-    says: () =>
-      translate('The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.'),
-  },
-  {
-    habit: 'flag',
-    shows: ({ flag }) => flag === 'tooNear',
-    says: () =>
-      translate(
-        'The walkers stood too close to the crystal. Drag their flag up to the crossing, where the others reach.',
-      ),
+    shows: ({ flagAmiss }) => flagAmiss,
+    says: (_, { floor }) =>
+      floor === undefined
+        ? translate('The walkers stood where the others do not reach. Drag their flag to the crossing.')
+        : translate(
+            'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.',
+          ),
   },
   {
     habit: 'stands',
@@ -157,7 +153,7 @@ const advices: readonly Advice[] = [
     shows: ({ reached, totems, plots, stock }) =>
       reached > totemsAfter &&
       totems < plots &&
-      (canAfford(stock, totem) || (totems === 0 && reached > noneAfter)),
+      (canAfford(stock, totem) || (totems === 0 && reached > neededAfter)),
     says: () =>
       translate(
         'A totem helps everybody at once, and there was a plot free. The forge makes one of {n} wood and {m} stone.',

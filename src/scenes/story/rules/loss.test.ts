@@ -44,9 +44,9 @@ test("the walkers' flag is amiss where few others reach", () => {
   const day = testDay('north-3');
   const flagAt = (d?: number) => {
     day.board.rally = d;
-    return lossOf(day).flag;
+    return lossOf(day).flagAmiss;
   };
-  expect([flagAt(), flagAt(400), flagAt(60), flagAt(0)]).toEqual(['tooFar', 'tooFar', undefined, undefined]);
+  expect([flagAt(), flagAt(400), flagAt(60), flagAt(0)]).toEqual([true, true, false, false]);
 });
 
 test('only the last boss asks for rocks, and not once they have fallen', () => {

@@ -32,7 +32,7 @@ export interface Loss {
   readonly meal: StockKind;
   readonly hungry: number;
   /** Their flag stood where they do little good. */
-  readonly flag?: 'tooFar' | 'tooNear';
+  readonly flagAmiss: boolean;
 
   /** Thunder Eggs that were thrown, and those still in the bag. */
   readonly eggs: number;
@@ -68,7 +68,7 @@ export function lossOf(day: Day): Loss {
     ),
     meal: walkersMeal(day),
     hungry: Math.floor((100 * tally.hungry) / Math.max(1, state.tick)),
-    flag: flagAmiss(day),
+    flagAmiss: isFlagAmiss(day),
     eggs: board.itemsUsed['thunder-egg'] ?? 0,
     eggsKept: board.items['thunder-egg'] ?? 0,
     totems: board.totems.length,
@@ -92,11 +92,10 @@ function levelsInPurse({ towers, moonshards }: Board): number {
   }
 }
 
-function flagAmiss({ board, config }: Day): Loss['flag'] {
+function isFlagAmiss({ board, config }: Day): boolean {
   const [nearest, farthest] = config.flagStretch ?? [0, Infinity];
   const flag = rallyNow(board, config.floor);
-  if (flag > farthest) return 'tooFar';
-  return flag < nearest ? 'tooNear' : undefined;
+  return flag < nearest || flag > farthest;
 }
 
 /** Squelch, Sizzle and Trickle have it, and nobody else. */
