@@ -135,6 +135,10 @@ describe('the horde', () => {
     }
   });
 
+  it('all has the colours of the hollow night', () => {
+    expect(new Set(themes.ember)).toEqual(new Set(monsters.map(({ slug }) => slug)));
+  });
+
   // the figure advances by its gait curve; a foot that stands must go back exactly as fast
   it.each(monsters.filter((def) => !def.flies && !def.walkClip))(
     '$slug does not slide on its feet',
