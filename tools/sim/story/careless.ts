@@ -20,6 +20,7 @@ export function habitsFor(stop: StoryStop): Habit[] {
   return [
     'levels',
     'stands',
+    'crystal',
     'food',
     'sender',
     'eggs',

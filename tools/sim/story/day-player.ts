@@ -181,7 +181,7 @@ function raiseCheapest(day: Day, most: number, plan: Plan): Idea | undefined {
   for (const { def, level, slot } of board.totems) {
     raises.push({ cost: totemLevelCost(def, level), worth: 1, idea: { kind: 'totemUp', slot } });
   }
-  if (board.crystalLevel < topCrystalLevel) {
+  if (board.crystalLevel < topCrystalLevel && !plan.lacks?.has('crystal')) {
     raises.push({
       cost: crystalUpgradeCost(board.crystalLevel),
       worth: 1.5,

@@ -14,6 +14,7 @@ export type Habit =
   | 'flag'
   | 'stands'
   | 'torches'
+  | 'crystal'
   | 'food'
   | 'sender'
   | 'eggs'
@@ -107,6 +108,14 @@ const advices: readonly Advice[] = [
       translate('The short road stood open all day. The lock on the right shuts it for {n} stone.', {
         n: mapOf(stop).rubble!.stone,
       }),
+  },
+  {
+    habit: 'crystal',
+    shows: ({ crystalLevel }, { waves }) => waves > 10 && crystalLevel === 1,
+    says: () =>
+      translate(
+        'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.',
+      ),
   },
   {
     habit: 'food',

@@ -21,6 +21,7 @@ export interface Loss {
   /** Moonshards that were not spent, and how many levels they would have bought. */
   readonly purse: number;
   readonly levels: number;
+  readonly crystalLevel: number;
   /** How many Ombrels stood, and how many there could have been. */
   readonly stood: number;
   readonly standable: number;
@@ -60,6 +61,7 @@ export function lossOf(day: Day): Loss {
     rocksKept: lastBoss !== undefined && lastBossWard(state, board, lastBoss) !== undefined,
     purse: board.moonshards,
     levels: levelsInPurse(board),
+    crystalLevel: board.crystalLevel,
     stood: board.towers.length,
     standable: Math.min(bench.length, config.layout.stands.length),
     sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
