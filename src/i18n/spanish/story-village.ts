@@ -137,8 +137,8 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'People are huddling. Stop it.': 'La gente se está arrimando. Basta.',
   'A keeper by every torch, first thing. A torch with nobody beside it only sulks.':
     'Lo primero, alguien junto a cada antorcha. Una antorcha sin compañía se pone mustia.',
-  'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.':
-    'Una antorcha alumbra hasta donde alcanza quien la cuida. Squelch en una cerca del cristal, con Trickle en el tocón de al lado, alumbra también el cristal. No lo digo por interés. Voy por la página noventa.',
+  'A torch lights as far as its keeper reaches. Squelch belongs by the left one, Sizzle by the right one. I have no stake in this. I am on page ninety.':
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. A Squelch le toca la de la izquierda, y a Sizzle, la de la derecha. No lo digo por interés. Voy por la página noventa.',
   'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.':
     'Mm. Lo que pesa se para ante los caminantes, y ante nadie más. La granja de la derecha les da de comer, y el tocón de la forja los envía. Despertadme cuando arda.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',

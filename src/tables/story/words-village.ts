@@ -354,7 +354,7 @@ export const longestNightWords: StopWords = {
         line('brisket', 'A keeper by every torch, first thing. A torch with nobody beside it only sulks.'),
         line(
           'crumb',
-          'A torch lights as far as its keeper reaches. Squelch at one near the crystal, with Trickle on the next stump, lights the crystal too. I have no stake in this. I am on page ninety.',
+          'A torch lights as far as its keeper reaches. Squelch belongs by the left one, Sizzle by the right one. I have no stake in this. I am on page ninety.',
         ),
       ],
     },
