@@ -257,7 +257,7 @@ export const story: Readonly<Record<string, string>> = {
   'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.':
     'Solo los caminantes paran a un jefe, y nadie los envió. Pon a alguien en el tocón de la forja.',
   'Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.':
-    'Los caminantes salen a quien los envía, y nadie tenía menos nivel. Súbeselo antes que a nadie.',
+    'Los caminantes salen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
   'There was a Thunder Egg left in the bag. Drag it onto the boss.':
     'Quedaba un Huevo Trueno en la bolsa. Arrástralo hasta el jefe.',
   'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.':
@@ -269,5 +269,5 @@ export const story: Readonly<Record<string, string>> = {
   'The short road stood open all day. The lock on the right shuts it for {n} stone.':
     'El camino corto estuvo abierto todo el día. El candado de la derecha lo cierra por {n} de piedra.',
   'Nobody here saw a mistake. No two days fall out alike, and the same again may well hold.':
-    'Aquí nadie ha visto un error. No hay dos días iguales, y lo mismo otra vez bien puede aguantar.',
+    'Aquí nadie ha visto un error. No hay dos días iguales, y hacer lo mismo puede bastar a la próxima.',
 };

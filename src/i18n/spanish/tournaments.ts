@@ -158,7 +158,7 @@ export const tournaments = {
   'Tap again to pick it.': 'Toca otra vez para elegirla.',
   '{who} is banning…': '{who} está vetando…',
   '{who} is picking…': '{who} está eligiendo…',
-  'The time was up, so the lot chose: {omens}.': 'Se acabó el tiempo y eligió la suerte: {omens}.',
+  'Time was up, so lots were drawn: {omens}.': 'Se acabó el tiempo y se ha echado a suertes: {omens}.',
   'One draft for the whole series · {who} bans first, then picks go A, B, B, A':
     'Se elige una vez para toda la serie · {who} veta primero; luego eligen A, B, B, A',
   'One draft for the whole series · {who} bans first, then picks go B, A, A, B':

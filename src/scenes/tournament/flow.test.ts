@@ -90,5 +90,5 @@ it('tells what the lot has chosen for whoever took too long, and nothing from be
   server.getTournament.mockResolvedValue(drafted(3, 'one', 'two', 'three'));
   await flow.turn();
   await flow.turn();
-  expect(say.mock.calls).toEqual([['The time was up, so the lot chose: two, three.']]);
+  expect(say.mock.calls).toEqual([['Time was up, so lots were drawn: two, three.']]);
 });

@@ -185,7 +185,7 @@ export class TournamentFlow {
     const lotsOf = (record: TournamentRecord) => seriesAt(record, view.key)?.draft.lots ?? [];
     const fresh = lotsOf(tournament).slice(lotsOf(before).length);
     const omens = fresh.map((id) => omenById(id)?.name ?? id).join(', ');
-    if (omens) screen.say(translate('The time was up, so the lot chose: {omens}.', { omens }));
+    if (omens) screen.say(translate('Time was up, so lots were drawn: {omens}.', { omens }));
   }
 
   private draw(): void {
