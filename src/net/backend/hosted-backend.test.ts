@@ -34,6 +34,13 @@ const subjectOf = (init: RequestInit | undefined): string => {
   return JSON.parse(Buffer.from(bearer.split('.')[1] ?? '', 'base64url').toString() || '{}').sub ?? 'nobody';
 };
 
+/** What somebody on the way says in the server's place, by the one-time token. */
+const gateways: Partial<Record<string, { status: number; page: string }>> = {
+  'cannot reach the server': { status: 503, page: '{}' },
+  'says nothing': { status: 429, page: '{}' },
+  'has a page of its own': { status: 403, page: '<html>' },
+};
+
 function answer(path: string, init: RequestInit | undefined): Response {
   const body = init?.body ? JSON.parse(String(init.body)) : {};
   if (path === '/auth/v1/signup') return Response.json(tokens('anonymous'));
@@ -43,7 +50,8 @@ function answer(path: string, init: RequestInit | undefined): Response {
       ? Response.json(gone, { status: 403 })
       : Response.json({ id: subjectOf(init) });
   }
-  if (path === '/auth/v1/verify' && body.token_hash === 'gateway') return new Response('{}', { status: 503 });
+  const { status, page } = gateways[body.token_hash] ?? {};
+  if (path === '/auth/v1/verify' && status) return new Response(page, { status });
   if (path === '/auth/v1/verify') return Response.json(tokens(body.token_hash));
   if (path === '/auth/v1/logout') return new Response(null, { status: 204 });
   if (path === '/auth/v1/token') {
@@ -112,8 +120,8 @@ test.each(['', 'moss', 'a.b.c'])(
   },
 );
 
-test('a gateway that cannot reach the server counts as no answer', async () => {
-  await expect(port.redeem('gateway')).rejects.toThrow('fetch failed');
+test.each(Object.keys(gateways))('a gateway that %s counts as no answer', async (gateway) => {
+  await expect(port.redeem(gateway)).rejects.toThrow('fetch failed');
 });
 
 test('a refused procedure brings its reason and code', async () => {

@@ -1,5 +1,6 @@
 // The hosted backend's own client (supabase-js) behind the small interface that the game uses.
 import {
+  AuthUnknownError,
   createClient,
   isAuthRetryableFetchError,
   isAuthSessionMissingError,
@@ -22,8 +23,10 @@ interface Failed {
 function orFail<Answer extends { error: Failed | null }>(answer: Answer): Answer {
   const { error } = answer;
   if (!error) return answer;
-  // Only a gateway on the way has answered, or nobody.
-  if (isAuthRetryableFetchError(error)) throw new TypeError(`fetch failed: ${error.status ?? 'no answer'}`);
+  // Only a gateway on the way has answered, or nobody: the backend's own refusals say why.
+  const isForeign =
+    isAuthRetryableFetchError(error) || error instanceof AuthUnknownError || error.message === '{}';
+  if (isForeign) throw new TypeError(`fetch failed: ${error.status ?? 'no answer'}`);
   // The client has an error of its own for a session that the server has ended, and drops the server's code.
   const code = isAuthSessionMissingError(error) ? 'session_not_found' : error.code;
   throw new BackendFailure(error.message, code, error.status);

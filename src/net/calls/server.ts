@@ -1,6 +1,13 @@
 // The game server's calls as functions, each made from its row of the catalogue. None of them catches a failure.
 import { nameTheNameless } from './nameless.ts';
-import { operations, packArguments, type Operation, type ServerCalls } from './operations.ts';
+import {
+  operations,
+  packArguments,
+  type Operation,
+  type OperationName,
+  type ServerCalls,
+} from './operations.ts';
+import { recognised } from './recognised.ts';
 import { callApi, callRpc } from './transport.ts';
 
 function send(operation: Operation, values: readonly unknown[]): Promise<unknown> {
@@ -14,9 +21,9 @@ function send(operation: Operation, values: readonly unknown[]): Promise<unknown
 }
 
 export const server = Object.fromEntries(
-  Object.entries(operations).map(([name, operation]) => [
+  (Object.entries(operations) as [OperationName, Operation][]).map(([name, operation]) => [
     name,
-    async (...values: unknown[]) => nameTheNameless(await send(operation, values)),
+    async (...values: unknown[]) => nameTheNameless(recognised(name, await send(operation, values))),
   ]),
 ) as unknown as ServerCalls;
 

@@ -78,6 +78,17 @@ test('an answer that breaks off half way is no answer', async () => {
   expect(serverErrorText(error)).toBe('The server did not answer. It is usually back in a moment.');
 });
 
+test.each([[{}], [[]], [null], ['moss']])('%j is no answer when the server would say more', async (odd) => {
+  const asked = ['meGet', 'missionsGet', 'missionClaim', 'runFinish', 'matchFinish'] as const;
+  for (const name of asked) {
+    game.answers[name] = () => odd as never;
+    const error = await outcome((server[name] as () => Promise<unknown>)());
+    expect(serverErrorText(error), name).toBe('The server did not answer. It is usually back in a moment.');
+  }
+  game.answers.matchQueue = () => null;
+  expect(await outcome(server.matchQueue({} as never, 'clearing'))).toBeNull();
+});
+
 test('nobody waits for ever', async () => {
   game.answers.passClaim = () => new Promise(() => {});
   const error = await outcome(server.passClaim(1, 'free'));
@@ -98,8 +109,8 @@ test('whoever has no name is called something a Spanish player can read', async 
   setLanguage('es');
   onTestFinished(() => setLanguage('en'));
   const row = { rank: 1, wave: 9 };
-  const rows = ['Defender 7A385', 'Defender of Ponds'].map((display_name) => ({ ...row, display_name }));
-  game.answers.eventBoardGet = () => ({ rows, me: null }) as never;
-  const names = ((await outcome(server.eventBoardGet(2))) as { rows: typeof rows }).rows;
+  const top = ['Defender 7A385', 'Defender of Ponds'].map((display_name) => ({ ...row, display_name }));
+  game.answers.eventBoardGet = () => ({ top, me: null }) as never;
+  const names = ((await outcome(server.eventBoardGet(2))) as { top: typeof top }).top;
   expect(names.map(({ display_name }) => display_name)).toEqual(['Guardia 7A385', 'Defender of Ponds']);
 });

@@ -56,8 +56,6 @@ export function sendFinishedRun(body: RunReport): Promise<RunSettlement> {
 async function post(body: RunReport): Promise<RunSettlement> {
   try {
     const settlement = await server.runFinish({ ...body, night: undefined });
-    // Whoever else answers in the server's place has not counted anything.
-    if (!Number.isFinite(settlement.wave)) throw new TypeError('fetch failed: no settlement');
     dropFinishedRun(body.runId);
     return settlement;
   } catch (error) {

@@ -138,10 +138,7 @@ export class TournamentFlow {
     try {
       await this.screen.whileHere(playerStore.boot());
       if (view.kind === 'list') {
-        const list = await this.screen.whileHere(server.listTournaments());
-        // Something else answers for the server.
-        if (!Array.isArray(list.tournaments)) throw new TypeError('Failed to fetch');
-        remembered().list = list;
+        remembered().list = await this.screen.whileHere(server.listTournaments());
       } else {
         const reply = await this.screen.whileHere(
           server.getTournament(view.id, remembered().codes.get(view.id)),

@@ -50,7 +50,7 @@ it('announces a step again that has been away, but not one that a failed poll ha
   const changed = vi.fn();
   poller.onChange(changed);
   await poller.poll();
-  ask.mockRejectedValueOnce(new TypeError('fetch failed')).mockResolvedValueOnce({});
+  ask.mockRejectedValueOnce(new TypeError('fetch failed'));
   for (let polls = 0; polls < 3; polls++) await poller.poll();
   expect([show.mock.calls.length, changed.mock.calls.length]).toEqual([1, 1]);
 

@@ -51,8 +51,6 @@ export class TournamentPoller {
     try {
       if (playerStore.online && playerStore.myId) {
         const { now, actions } = await server.myTournamentActions();
-        // Something else answers for the server.
-        if (!Array.isArray(actions)) throw new TypeError('Failed to fetch');
         hearServerTime(now);
         mine.actions = actions;
         this.announce(now);
