@@ -23,8 +23,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'El tocón suelto bajo el cruce produce lo que le manden. La mina solo da piedra. Yo ya sé a quién me parezco.',
   'Loose rocks over the east road. With eighty stone, and somebody on the stump by the skull at the far right, they come down. Once.':
     'Rocas sueltas sobre el camino del este. Con ochenta de piedra y alguien en el tocón de la calavera, a la derecha, se vienen abajo. Una vez.',
-  'Save them for the Aqua Wolf, on the last wave. Nothing takes it past half until the rocks have landed on it.':
-    'Guárdalas para el Lobo de Río, en la última oleada. Nada lo baja de la mitad hasta que le caigan encima.',
+  'Save them for the Aqua Wolf, on the last wave. They find it on either road, and nothing takes it past half until they have.':
+    'Guárdalas para el Lobo de Río, en la última oleada. Lo encuentran en cualquiera de los dos caminos, y hasta entonces nada lo baja de la mitad.',
   'Did you hear those rocks come down? Just like the river.':
     '¿Habéis oído caer las rocas? Igualito que el río.',
   'The shard is pulling. On past the mine, everybody. Trickle, you have to get out now.':

@@ -103,8 +103,8 @@ export const story: Readonly<Record<string, string>> = {
     'Una antorcha solo llega al máximo mientras hay un Ombrel en el tocón de al lado. Consigue que {n} ardan al máximo a la vez.',
   'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.':
     'Pon un Ombrel en la piedra rúnica junto a un camino y toca el candado de al lado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. Un camino cerrado se puede abrir y volver a cerrar.',
-  'Put an Ombrel on the stump beside the rocks and save up the stone. When the last boss walks under them, tap the skull button and they come down on it.':
-    'Pon un Ombrel en el tocón junto a las rocas y ahorra piedra. Cuando el último jefe pase por debajo, toca el botón de la calavera y le caerán encima.',
+  'Put an Ombrel on the stump beside the rocks and save up the stone. Once the last boss is on the road, tap the skull button and they come down on it, wherever it walks.':
+    'Pon un Ombrel en el tocón junto a las rocas y ahorra piedra. Cuando el último jefe esté en el camino, toca el botón de la calavera y le caerán encima, vaya por donde vaya.',
   'Not enough': 'No llega',
   'Bag is full': 'Bolsa llena',
   'Every plot has a totem': 'No quedan parcelas',

@@ -58,7 +58,7 @@ export const pondWords: StopWords = {
         ),
         line(
           'brisket',
-          'Save them for the Aqua Wolf, on the last wave. Nothing takes it past half until the rocks have landed on it.',
+          'Save them for the Aqua Wolf, on the last wave. They find it on either road, and nothing takes it past half until they have.',
         ),
       ],
     },

@@ -128,7 +128,7 @@ export function jobHelpText(mission: StoryMission | undefined): string {
       );
     case 'rockfall':
       return translate(
-        'Put an Ombrel on the stump beside the rocks and save up the stone. When the last boss walks under them, tap the skull button and they come down on it.',
+        'Put an Ombrel on the stump beside the rocks and save up the stone. Once the last boss is on the road, tap the skull button and they come down on it, wherever it walks.',
       );
   }
 }
