@@ -96,6 +96,7 @@ export const results = {
   'Ladder #{n}': 'Puesto n.º {n}',
   '{w} W  ·  {l} L': '{w} V  ·  {l} D',
   TOURNAMENT: 'TORNEO',
+  'Reading the result...': 'Leyendo el resultado...',
   'Back to the tourney to see where it stands.': 'Vuelve al torneo para ver cómo va.',
   '{round} · best of {n}': '{round} · al mejor de {n}',
   'Game {g} is next: back to the tourney.': 'Toca la partida {g}: vuelve al torneo.',

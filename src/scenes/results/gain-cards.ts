@@ -7,10 +7,10 @@ import { sfx } from '../../ui/audio.ts';
 import { addClassIcon } from '../../ui/drawing/class-look.ts';
 import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
-import { addPicture } from '../../ui/drawing/pictures.ts';
-import { fitText, textStyle } from '../../ui/text.ts';
+import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
+import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
-import { drawCreamPanel, drawProgressBar } from '../../ui/widgets/panels.ts';
+import { drawProgressBar, framePanel } from '../../ui/widgets/panels.ts';
 import type { PassGain, RunSettlement } from '../../net/types.ts';
 import type { ResultsStart } from '../battle/run-end.ts';
 import { packRows, zekShown } from './settlement.ts';
@@ -65,9 +65,8 @@ export function dealCards(
     row.forEach((gain, n) => {
       const w = widths[n]!;
       const g = scene.add.graphics();
-      drawCreamPanel(g, -w / 2, -card.h / 2, w, card.h);
       const c = scene.add
-        .container(x + w / 2, y, [g])
+        .container(x + w / 2, y, [g, ...framePanel(g, -w / 2, -card.h / 2, w, card.h)])
         .setScale(0.3)
         .setAlpha(0);
       root.add(c);
@@ -116,15 +115,15 @@ function amountCard(
     cells: 1,
     sound: sfx.coin,
     fill: (scene, c) => {
-      const image = addPicture(scene, picture, 0, -38, 58);
+      const image = addPicture(scene, picture, 0, -43, 60);
       if (image) c.add(image);
       else {
         const g = scene.add.graphics();
-        drawIcon(g, icon, 0, -38, 24, COLORS.purple);
+        drawIcon(g, icon, 0, -43, 24, COLORS.purple);
         c.add(g);
       }
-      const number = line(scene, c, 20, format(0), 27);
-      line(scene, c, 51, name, 14, COLORS.inkSoft);
+      const number = line(scene, c, 14, format(0), 27);
+      line(scene, c, 45, name, 14, COLORS.inkSoft);
       return () => countUp(number, { to: amount, format, done: () => number.setText(ending) });
     },
   };
@@ -136,34 +135,44 @@ function candyCard(won: number): GainCard {
     ...amount,
     fill: (scene, c) => {
       const banked = translate('{n} in your bag', { n: localizeNumber(hollowState(scene).candy) });
-      fitText(line(scene, c, 70, banked, 12, COLORS.inkSoft), card.w - 24, 10);
+      fitText(line(scene, c, 66, banked, 12, COLORS.inkSoft), card.w - 28, 10);
       return amount.fill(scene, c);
     },
   };
 }
 
+/** Up to three classes have large medals over their numbers, more of them small ones beside theirs. */
 function classCard(
   gained: readonly CreatureClass[],
   byClass: Partial<Record<CreatureClass, number>>,
 ): GainCard {
-  const columns = gained.length > 2 ? 3 : 1;
-  const rows = Math.ceil(gained.length / columns);
+  const isLarge = gained.length <= 3;
+  const columns = isLarge ? gained.length : 3;
+  const cells = gained.length > 2 ? 2 : 1;
+  const columnW = cells === 2 ? 96 : 64;
   return {
-    cells: columns === 3 ? 2 : 1,
+    cells,
     sound: sfx.tick,
     fill: (scene, c) => {
-      line(scene, c, -62, translate('CLASS XP'), 14, COLORS.inkSoft);
+      line(scene, c, isLarge ? -50 : -60, translate('CLASS XP'), 14, COLORS.inkSoft);
       const g = scene.add.graphics();
       c.add(g);
       const counts = gained.map((cls, n) => {
-        const x = ((n % columns) - (columns - 1) / 2) * 98 - 28;
-        const y = 12 + 34 * (Math.floor(n / columns) - (rows - 1) / 2);
-        const icon = addClassIcon(scene, g, cls, x, y, 13);
+        const to = byClass[cls] ?? 0;
+        const x = ((n % columns) - (columns - 1) / 2) * columnW;
+        const y = 46 * Math.floor(n / columns) - 12;
+        const medal = isLarge ? { x, y: -6, r: 25 } : { x: x - 29, y, r: 16 };
+        const icon = addClassIcon(scene, g, cls, medal.x, medal.y, medal.r);
         if (icon) c.add(icon);
-        const text = scene.add.text(x + 20, y, plus(0), textStyle(16, COLORS.ink, '700')).setOrigin(0, 0.5);
-        c.add(text);
-        return { text, to: byClass[cls] ?? 0 };
+        const text = isLarge
+          ? line(scene, c, 42, plus(to), 20).setX(x)
+          : line(scene, c, y, plus(to), 18)
+              .setOrigin(0, 0.5)
+              .setX(x - 9);
+        fitText(text, isLarge ? columnW - 4 : 58, 11);
+        return { text, to };
       });
+      for (const { text } of counts) text.setText(plus(0));
       return () => counts.forEach(({ text, to }) => countUp(text, { to, format: plus }));
     },
   };
@@ -176,19 +185,17 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
     sound: sfx.select,
     fill: (scene, c) => {
       const levelText = (xp: number) => translate('Lv {n}', { n: levelOf(xp) });
-      line(
-        scene,
-        c,
-        -60,
-        isSmallScreen() ? translate('SEASON') : translate('SEASON PASS'),
-        13,
-        COLORS.inkSoft,
-      );
-      const level = line(scene, c, -26, levelText(before), 27);
+      const heading = isSmallScreen() ? translate('SEASON') : translate('SEASON PASS');
+      line(scene, c, -60, heading, 13, COLORS.inkSoft);
+      const star = addIcon(scene, 'xp-star', -38, -24, 46);
+      if (star) c.add(star);
+      const level = fitText(line(scene, c, -24, levelText(after), 25).setX(24), 74, 14);
+      level.setText(levelText(before));
       const bar = scene.add.graphics();
       c.add(bar);
       line(scene, c, 42, translate('+{n} xp', { n: localizeNumber(after - before) }), 15);
-      const up = line(scene, c, 64, translate('LEVEL UP!'), 14, '#c47a12').setAlpha(0);
+      const up = goldTag(scene, card.h / 2 - 4, translate('LEVEL UP!')).setScale(0);
+      c.add(up);
       const draw = (xp: number) =>
         drawProgressBar(bar.clear(), -58, 4, 116, 16, (xp % perLevel) / perLevel, COLORS.green);
       draw(before);
@@ -210,7 +217,7 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
           onComplete: () => {
             if (!bar.active || levelOf(after) === levelOf(before)) return;
             level.setText(levelText(after));
-            scene.tweens.add({ targets: up, alpha: 1, duration: 200 });
+            scene.tweens.add({ targets: up, scale: 1, duration: 320, ease: 'Back.easeOut' });
             sfx.win();
           },
         });
@@ -219,12 +226,26 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
   };
 }
 
+/** Hangs over the edge of its card, which may be narrower. */
+function goldTag(scene: Scene, y: number, label: string): Container {
+  const text = scene.add.text(0, 0, label, rimmedStyle(14)).setOrigin(0.5);
+  const w = text.width + 26;
+  const g = scene.add
+    .graphics()
+    .fillStyle(0xd9942b)
+    .fillRoundedRect(-w / 2, -14, w, 28, 14);
+  g.lineStyle(3, COLORS.outline).strokeRoundedRect(-w / 2, -14, w, 28, 14);
+  return scene.add.container(0, y, [g, text]);
+}
+
 function nothingCard(): GainCard {
   return {
     cells: 1,
     sound: sfx.tick,
     fill: (scene, c) => {
-      line(scene, c, 0, translate('Nothing this time.'), 18, COLORS.inkSoft)
+      const purse = addIcon(scene, 'empty-purse', 0, -28, 72);
+      if (purse) c.add(purse);
+      line(scene, c, 40, translate('Nothing this time.'), 17, COLORS.inkSoft)
         .setAlign('center')
         .setWordWrapWidth(card.w - 30);
       return () => {};

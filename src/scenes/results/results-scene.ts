@@ -2,14 +2,13 @@
 import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
-import { coverImage, FRAME } from '../../ui/screen/fit.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { landingScene } from '../closed/landing.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
-import { addVillager } from '../shared/storybook.ts';
 import { openMatchResult } from './match/match-result.ts';
 import { ResultsPage } from './results-page.ts';
 import { openRoadResult } from './road-result.ts';
@@ -32,35 +31,17 @@ export class ResultsScene extends ScreenScene<'Results'> {
 
   create(): void {
     const { start } = this;
-    const screen = this.openScreen({ veil: 0, back: null });
-    this.dimBackdrop(screen);
+    const dusk = this.crystalLost() && hasTexture(this, 'splash_a_lost');
+    const picture = dusk ? { backdrop: 'splash_a_lost', veil: 0.08 } : { veil: 0.35 };
+    const screen = this.openScreen({ ...picture, back: null });
     if ('mode' in start) {
       openMatchResult(new ResultsPage(screen), start);
       this.addButtons(screen, start.again.label);
     } else {
-      const watchers = this.add.container();
-      screen.root.add(watchers);
-      void addVillager(this, watchers, 'brisket', { x: 150, y: 650, facing: 1 });
-      void addVillager(this, watchers, 'puddle', { x: 1130, y: 650, facing: -1 });
       openRoadResult(new ResultsPage(screen), start);
       this.addButtons(screen, translate('Try again'));
     }
     screen.ready();
-  }
-
-  private dimBackdrop({ backdrop, root, onLayout }: MenuScreen): void {
-    const empty =
-      this.crystalLost() && hasTexture(this, 'splash_a_lost')
-        ? this.add.image(0, 0, 'splash_a_lost')
-        : undefined;
-    const veil = this.add.rectangle(0, 0, 1, 1, 0x11131c, 0.55).setOrigin(0);
-    for (const picture of [backdrop, empty]) picture?.setTint(0x8890b0);
-    onLayout(() => {
-      const { width, height } = this.scale;
-      if (empty) coverImage(empty, width, height);
-      veil.setSize(width, height);
-    });
-    this.children.bringToTop(root);
   }
 
   private addButtons({ root, keys }: MenuScreen, againLabel: string): void {

@@ -6,19 +6,18 @@ import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { ResultsStart } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
+import { addVillager } from '../shared/storybook.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
 import { isNewBest } from './settlement.ts';
-import { pill, rays, stamp, waveMedallion } from './stage.ts';
+import { noteCard, pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
-/** A long text grows upwards from here. */
-const aboveButtons = 620;
 
 /** A day of the story and the lesson are never recorded, whatever the connection is like. */
-function whyUnrecorded({ again, advice = [] }: ResultsStart): string {
-  if (again.scene === 'Earth') return [translate('A day only counts once it is held.'), ...advice].join('\n');
+function whyUnrecorded({ again }: ResultsStart): string {
+  if (again.scene === 'Earth') return translate('A day only counts once it is held.');
   return again.scene === 'Lesson'
     ? translate('Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.')
     : translate('No connection: this road was not recorded, and it earned nothing.');
@@ -79,7 +78,18 @@ function showRoad(
   onRoad.setPosition(middle + 110 + onRoad.width / 2, best ? 228 : 188);
   stage.add([felled, onRoad]);
 
-  const dealt = dealCards(scene, stage, gainCards(start, settlement), cards.top, cards.startMs);
+  // Whoever came home, or further than ever, has a reason to smile.
+  if (start.left || best) {
+    void addVillager(scene, stage, 'brisket', { x: 150, y: 650, facing: 1 });
+    void addVillager(scene, stage, 'puddle', { x: 1130, y: 650, facing: -1 });
+  }
+
+  const gains = gainCards(start, settlement);
+  if (note !== undefined && gains.length === 0) {
+    stage.add(noteCard(scene, cards.top, note, start.advice ?? []));
+    return;
+  }
+  const dealt = dealCards(scene, stage, gains, cards.top, cards.startMs);
   const earned = settlement?.earned ?? [];
   if (earned.length > 0) {
     scene.time.delayedCall(dealt.doneMs + 200, () => deedsStrip(scene, stage, earned, dealt.bottom + 20));
@@ -89,10 +99,7 @@ function showRoad(
     (settlement?.verified === false
       ? translate("Counted from the server's own replay of your road.")
       : undefined);
-  // Deeds take the room above the buttons.
-  if (foot === undefined) return;
-  const line = page.addLine(earned.length > 0 ? 705 : 596, foot, earned.length > 0 ? 13 : 17);
-  if (earned.length === 0) line.setY(Math.min(line.y, aboveButtons - line.height / 2));
+  if (foot !== undefined) page.addLine(705, foot, 13);
 }
 
 /** The fight counts the waves that have come, the result those that were held. */

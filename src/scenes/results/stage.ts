@@ -2,7 +2,7 @@
 import type Phaser from 'phaser';
 import { legible, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
-import { drawCreamPanel } from '../../ui/widgets/panels.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { addVillager } from '../shared/storybook.ts';
 
@@ -15,7 +15,7 @@ const banners: Readonly<Record<Tone, { cloth: number; fold: number }>> = {
   win: { cloth: 0xd9942b, fold: 0x9c6118 },
   loss: { cloth: 0x9b4a5a, fold: 0x6b2f3e },
   draw: { cloth: 0x7a7f98, fold: 0x53576d },
-  road: { cloth: 0x5d8f4a, fold: 0x3f6633 },
+  road: { cloth: 0x9c6738, fold: 0x6b4423 },
 };
 
 /** The words over everything, on a ribbon that pops in. */
@@ -135,7 +135,33 @@ export function pill(scene: Phaser.Scene, x: number, y: number, label: string): 
   return scene.add.container(x, y, [g, text]).setSize(w, 34);
 }
 
-/** A card in the middle of the screen: a heading at `y`, lines below it, and Mossbeard, who brings the news. */
+/** Its middle is at 0, 0. Mossbeard, who brings the news, stands at its lower left corner. */
+function newsCard(scene: Phaser.Scene, y: number, h: number): Container {
+  const w = 860;
+  const g = scene.add.graphics();
+  const bringer = scene.add.container();
+  void addVillager(scene, bringer, 'shaman', { x: 28 - w / 2, y: h / 2 + 6, facing: 1 });
+  return scene.add.container(FRAME.w / 2, y, [g, ...framePanel(g, -w / 2, -h / 2, w, h), bringer]);
+}
+
+/** Narrower than the card, to keep clear of Mossbeard. */
+function newsText(
+  scene: Phaser.Scene,
+  y: number,
+  text: string | string[],
+  size: number,
+  color: string,
+): Text {
+  const style = {
+    ...textStyle(legible(size, 'sentence'), color),
+    align: 'center',
+    lineSpacing: 5,
+    wordWrap: { width: 660 },
+  };
+  return scene.add.text(0, y, text, style).setOrigin(0.5, 0);
+}
+
+/** A card in the middle of the screen: a heading at `y` and lines below it. */
 export function messageCard(
   scene: Phaser.Scene,
   h: number,
@@ -143,21 +169,28 @@ export function messageCard(
   heading: string,
   lines: string[],
 ): Container {
-  const w = 860;
-  const g = scene.add.graphics();
-  drawCreamPanel(g, -w / 2, -h / 2, w, h);
-  const bringer = scene.add.container();
-  void addVillager(scene, bringer, 'shaman', { x: 28 - w / 2, y: h / 2 + 6, facing: 1 });
   const title = scene.add.text(0, y, heading, textStyle(26, COLORS.ink, '700')).setOrigin(0.5);
-  // Narrower than the card, to keep clear of Mossbeard.
-  const style = {
-    ...textStyle(legible(17, 'sentence'), COLORS.inkSoft),
-    align: 'center',
-    lineSpacing: 5,
-    wordWrap: { width: 660 },
-  };
-  const words = scene.add.text(0, y + 28, lines, style).setOrigin(0.5, 0);
+  const words = newsText(scene, y + 28, lines, 17, COLORS.inkSoft);
   for (let size = legible(16, 'sentence'); words.height > 92 && size >= legible(11); size--)
     words.setFontSize(size);
-  return scene.add.container(FRAME.w / 2, FRAME.h / 2, [g, bringer, title, words]);
+  return newsCard(scene, FRAME.h / 2, h).add([title, words]);
+}
+
+/** Takes the place of the gains: why there are none, and what would help next time. It is as high as its words. */
+export function noteCard(
+  scene: Phaser.Scene,
+  top: number,
+  why: string,
+  advice: readonly string[],
+): Container {
+  const margin = 26;
+  const words = [newsText(scene, 0, why, 17, COLORS.inkSoft)];
+  for (const line of advice) {
+    const above = words.at(-1)!;
+    words.push(newsText(scene, above.y + above.height + 12, line, 20, COLORS.ink).setFontStyle('700'));
+  }
+  const last = words.at(-1)!;
+  const h = last.y + last.height + 2 * margin;
+  for (const text of words) text.y += margin - h / 2;
+  return newsCard(scene, top + h / 2, h).add(words);
 }

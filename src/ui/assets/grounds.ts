@@ -24,11 +24,9 @@ export const groundAssets: Asset[] = [
   ...pictures('', ['stop_mountain_pass'], [1280, 720], large),
   ...pictures('props', ['splash_a_winter'], [1920, 1080], painted),
   ...pictures('', ['splash_a'], [1920, 1080], { ending: 'webp' }),
-  // Laid over it, this takes the crystal away.
-  ...pictures('', ['splash_a_lost'], [1920, 1080], painted),
   ...pictures(
     '',
-    ['intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
+    ['splash_a_lost', 'intro_square', 'intro_treeline', 'intro_omen', 'intro_crossroads', 'intro_forest'],
     [1920, 1080],
     painted,
   ),

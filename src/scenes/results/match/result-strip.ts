@@ -94,15 +94,14 @@ export async function addSeriesStrip(
   const { scene, screen } = page;
   const { view, write } = addStrip(page, 660, 84);
   write(-215, -16, translate('TOURNAMENT'), 13, THEME.muted);
-  const status = write(205, 0, '', 14).setWordWrapWidth(220);
+  const status = write(205, 0, translate('Reading the result...'), 14).setWordWrapWidth(220);
   const lookThere = translate('Back to the tourney to see where it stands.');
   const reply = await screen.whileHere(server.getTournament(id).catch(() => undefined));
   if (!reply) return void status.setText(lookThere);
   const { name, rules = {}, state } = reply.tournament;
-  if (!hasBracket(state)) return;
-
   fitText(write(-215, 10, name, 20, THEME.accentText), 200, 11);
-  const standing = seriesStanding(state, rules, matchSide(match, mine).id, matchSide(match, 1 - mine).id);
+  const [me, opponent] = [mine, 1 - mine].map((side) => matchSide(match, side).id);
+  const standing = hasBracket(state) && seriesStanding(state, rules, me!, opponent!);
   if (!standing) return void status.setText(lookThere);
   const { score, text, mood } = standing;
   if (mood === 'champion') view.add(rays(scene, 0, 0).setScale(0.45));

@@ -11,7 +11,6 @@ import {
   inked,
   join,
   minus,
-  newId,
   pts,
   ramp,
   shift,
@@ -26,7 +25,8 @@ import { bush, dais, type Pic } from '../props.ts';
 import { at, eyes } from '../scene.ts';
 import * as stand from '../stands.ts';
 import { clearing, drawingOf, foreground, prop } from './files.ts';
-import { lightAt, pumpkin } from './pumpkins.ts';
+import { lampLit, lightAt } from './lamps.ts';
+import { pumpkin } from './pumpkins.ts';
 
 const NIGHT: Mood = {
   air: '#5c58a0',
@@ -48,18 +48,6 @@ const lamps = pts(
 const carved = pts(
   '236 838 0.4, 624 812 0.3, 1890 772 0.3, 2300 838 0.3, 2512 850 0.4, 1640 552 0.17, 1960 900 0.24, 96 746 0.28',
 );
-
-/** Night over everything but what a lamp shines on. */
-function nightAir(drawing: string): string {
-  const id = newId('m'),
-    pools = lamps.map(([x, y, reach]) => {
-      const [gradient, paint] = glow(x, y, reach, [0.4, '#ffffff', 1], [1, '#ffffff', 0]);
-      return `${gradient}<circle cx="${x}" cy="${y}" r="${reach}" fill="${paint}"/>`;
-    }),
-    dark = newId('n');
-  return `<filter id="${dark}" color-interpolation-filters="sRGB"><feColorMatrix values="0.62 0 0 0 0.02  0 0.58 0 0 0.02  0 0.1 0.62 0 0.11  0 0 0 1 0"/></filter><g filter="url(#${dark})">${drawing}</g>
-    <mask id="${id}">${pools.join('')}</mask><g mask="url(#${id})">${drawing}</g>`;
-}
 
 const bat = (x: number, y: number, size: number) => {
   const wing = curve(pts('0 -3 0, 5 -11 0, 8 -3 0, 22 -14, 42 -8 0, 32 2 0, 24 0, 18 9 0, 10 5, 0 13 0'));
@@ -138,7 +126,13 @@ function hollowNight(): Season {
   )
     .map(([x, y, size]) => contact(x + 8, y, 130 * size, 36 * size) + at(x, y, pumpkin(), size))
     .join('');
-  return { mood: NIGHT, sky: moon(), air: nightAir, yards: hazed(patch, '#2c2660', 0.42), crisp };
+  return {
+    mood: NIGHT,
+    sky: moon(),
+    air: (drawing) => lampLit(drawing, lamps),
+    yards: hazed(patch, '#2c2660', 0.42),
+    crisp,
+  };
 }
 
 function cloud(): string {

@@ -1,4 +1,4 @@
-// Pumpkins, carved and whole, and the light that they give.
+// Pumpkins, carved and whole.
 import {
   blob,
   blur,
@@ -6,7 +6,6 @@ import {
   clip,
   curve,
   fill,
-  glow,
   grow,
   join,
   minus,
@@ -30,19 +29,6 @@ const FACES = {
   ),
   startled: join(blob(-36, -94, 17, 20, 0), blob(36, -96, 20, 23, 0), blob(2, -42, 17, 21, 0.04)),
 };
-
-/** A round pool of light, to be laid over paint; `flat` lays it on the ground. */
-export function lightAt(x: number, y: number, reach: number, strength = 1, flat = 1): string {
-  const [gradient, paint] = glow(
-    0,
-    0,
-    reach,
-    [0, '#ffd27a', 0.8 * strength],
-    [0.3, '#ff9a48', 0.4 * strength],
-    [1, '#f0703a', 0],
-  );
-  return `<g transform="translate(${x} ${y}) scale(1 ${flat})" style="mix-blend-mode:screen">${gradient}<circle r="${reach}" fill="${paint}"/></g>`;
-}
 
 /** 200 wide and 190 high, with its foot at the origin. */
 export function pumpkin(face?: keyof typeof FACES): string {

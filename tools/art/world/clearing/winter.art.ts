@@ -10,7 +10,7 @@ import { at } from '../scene.ts';
 import { drift, icicles, pillow, roofSnow, sagging, snowTones } from '../snow.ts';
 import * as stand from '../stands.ts';
 import { clearing, drawingOf, foreground, prop } from './files.ts';
-import { lightAt } from './pumpkins.ts';
+import { lightAt } from './lamps.ts';
 import { WINTER, flakes, footprints, frosted, snowOmbrel, winter, winterCottage } from './winter.ts';
 
 const snowedIn = (): Season => ({

@@ -33,34 +33,3 @@ export const backdrop = (name: string, view: () => View | Promise<View>): Pictur
   height: 1080,
   draw: async () => develop(await view(), 1920),
 });
-
-/** What is new in the second view, clear wherever the two look alike: laid over a picture of the first, it makes the second. */
-export const changeOf = (name: string, before: () => View, after: () => View): Picture => ({
-  file: `${name}.webp`,
-  width: 1920,
-  height: 1080,
-  quality: 60,
-  async draw() {
-    const pixels = async (view: View) =>
-        sharp(await develop(view, 1920))
-          .raw()
-          .toBuffer(),
-      [old, now] = [await pixels(before()), await pixels(after())],
-      size = { width: 1920, height: 1080 },
-      mask = Buffer.alloc(size.width * size.height);
-    for (let i = 0; i < mask.length; i++) {
-      const [r, g, b] = [0, 1, 2].map((channel) => Math.abs(now[i * 3 + channel]! - old[i * 3 + channel]!));
-      // A change of a few steps in 255 is not seen, and would cost many bytes.
-      mask[i] = Math.max(0, Math.min(255, (Math.max(r!, g!, b!) - 8) * 20));
-    }
-    const soft = await sharp(mask, { raw: { ...size, channels: 1 } })
-      .blur(3)
-      .toColourspace('b-w')
-      .raw()
-      .toBuffer();
-    return sharp(now, { raw: { ...size, channels: 3 } })
-      .joinChannel(soft, { raw: { ...size, channels: 1 } })
-      .png({ compressionLevel: 1 })
-      .toBuffer();
-  },
-});
