@@ -8,6 +8,22 @@ export const TALENT_TABS = isSmallScreen()
 export const TALENT_VIEW = isSmallScreen()
   ? ({ x: 14, y: 155, w: 1252, h: 551 } as const)
   : ({ x: 14, y: 144, w: 1252, h: 562 } as const);
+/** The wood of the view's frame, which stays over what it holds. */
+const frameEdge = 8;
+/** The strip of grass in the view on which the buttons stand. */
+export const TALENT_GROUND = {
+  x: TALENT_VIEW.x + frameEdge,
+  y: 636,
+  w: TALENT_VIEW.w - 2 * frameEdge,
+  h: TALENT_VIEW.y + TALENT_VIEW.h - frameEdge - 636,
+} as const;
+/** The rest of it, where the tree is seen. */
+export const TREE_AREA = {
+  x: TALENT_GROUND.x,
+  y: TALENT_VIEW.y + frameEdge,
+  w: TALENT_GROUND.w,
+  h: TALENT_GROUND.y - TALENT_VIEW.y - frameEdge,
+} as const;
 export const TALENT_MODAL = { w: 780, h: 436 } as const;
 /** Canvas pixels: a press that moves less is a tap. */
 export const TALENT_DRAG_SLOP = 9 * renderScale;

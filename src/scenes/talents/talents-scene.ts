@@ -21,16 +21,21 @@ import { drawDarkPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { standingNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
 import { drawBranchTabs } from './branch-tabs.ts';
+import { drawGround } from './ground.ts';
 import { TALENT_MODAL, TALENT_VIEW } from './layout.ts';
 import { branchStanding, forgetWarning, noTalents, statusText, talentFacts } from './standing.ts';
 import { addTalentTip, drawTalentCard, type TalentTip } from './talent-card.ts';
 import { layoutTalentTree } from './tree-layout.ts';
-import { drawTree, type NodeActions } from './tree-picture.ts';
+import { drawTree, treeBackdrop, type NodeActions } from './tree-picture.ts';
 import { TreeWindow } from './tree-window.ts';
 
 export class TalentsScene extends ScreenScene<'Talents'> {
   constructor() {
     super('Talents');
+  }
+
+  protected override pictures(): string[] {
+    return [treeBackdrop];
   }
 
   create(): void {
@@ -61,7 +66,8 @@ class TalentsPage implements NodeActions {
       g,
       ...framePanel(g, TALENT_VIEW.x, TALENT_VIEW.y, TALENT_VIEW.w, TALENT_VIEW.h, { radius: 14 }),
     ]);
-    this.window = new TreeWindow(screen);
+    this.window = new TreeWindow(screen, () => this.draw());
+    root.add(drawGround(scene.add.graphics()));
     this.parts = {
       tree: redrawn(this.window.clip.content, (pen) => this.drawTree(pen)),
       chrome: redrawn(root, (pen) => this.drawChrome(pen)),
@@ -97,13 +103,13 @@ class TalentsPage implements NodeActions {
       hasTexture(this.screen.scene, talentTextureKey(node)),
     ).length;
     this.parts.tree([branch, talents, icons]);
-    this.parts.chrome([branch, talents, confirming, this.watch.standing().is]);
+    this.parts.chrome([branch, talents, confirming, this.watch.standing().is, this.window.isWhole]);
     this.showCard?.([talents, icons, this.busy]);
   }
 
   private drawTree(pen: Pen): void {
     this.tip.hide();
-    if (this.talents) drawTree(pen, this.tree, this.talents, this);
+    this.window.keepSmall(this.talents ? drawTree(pen, this.tree, this.talents, this) : []);
     this.window.clip.clipPresses();
   }
 
@@ -126,7 +132,8 @@ class TalentsPage implements NodeActions {
       sfx.tick();
       this.window.fit();
     };
-    addIconButton(pen, { x: 1176, w: 140, icon: 'inspect', color: COLORS.blue }, translate('Fit'), fit);
+    if (!this.window.isWhole)
+      addIconButton(pen, { x: 1176, w: 140, icon: 'inspect', color: COLORS.blue }, translate('Fit'), fit);
     if (branchStanding(talents, branch).spent === 0) return;
     const look = confirming
       ? { icon: 'warning', color: COLORS.red }

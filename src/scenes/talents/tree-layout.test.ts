@@ -18,19 +18,21 @@ const tree = layoutTalentTree('beast');
 
 it('zooms about the middle of the window or another point, within limits', () => {
   const fitted = fittedView(tree);
-  expect(fitted.zoom).toBeCloseTo(522 / 730);
-  const place = { x: 300, y: 400 };
-  const under = ({ x, y, zoom }: typeof fitted): number[] =>
-    [(place.x - x) / zoom, (place.y - y) / zoom].map(Math.round);
-  expect(under(zoomedView(tree, fitted, 1.5, place))).toEqual(under(fitted));
+  expect(fitted.zoom).toBeCloseTo(472 / 658);
+  const [place, middle] = [
+    { x: 300, y: 400 },
+    { x: 640, y: 394 },
+  ];
+  const at = ({ x, y }: typeof middle, view: typeof fitted): number[] =>
+    [(x - view.x) / view.zoom, (y - view.y) / view.zoom].map(Math.round);
+  expect(at(place, zoomedView(tree, fitted, 1.5, place))).toEqual(at(place, fitted));
   const close = zoomedView(tree, fitted, 9);
   expect([close.zoom, zoomedView(tree, fitted, 0).zoom]).toEqual([2.2, 0.4]);
-  expect(close.x + (tree.w / 2) * close.zoom).toBeCloseTo(640);
-  expect(close.y + (tree.h / 2) * close.zoom).toBeCloseTo(425);
+  expect(at(middle, close)).toEqual(at(middle, fitted));
 });
 
 it('cannot be dragged out of sight', () => {
   const { x, y } = clampedView(tree, { x: -9000, y: 9000, zoom: 1 });
-  expect(x + tree.w).toBeCloseTo(14 + 1252 / 3);
-  expect(y).toBeCloseTo(706 - 562 / 3);
+  expect(x + tree.w).toBeCloseTo(22 + 1236 / 3);
+  expect(y).toBeCloseTo(636 - 484 / 3);
 });

@@ -1,7 +1,7 @@
 // Where the nodes of a branch stand, and how the whole tree lies in its window.
 import { branchNodes, type TalentBranch, type TalentNode } from '../../td/content/talent-nodes.ts';
 import type { Size } from '../../ui/screen/fit.ts';
-import { TALENT_VIEW, TALENT_ZOOM_MAX, TALENT_ZOOM_MIN } from './layout.ts';
+import { TALENT_ZOOM_MAX, TALENT_ZOOM_MIN, TREE_AREA } from './layout.ts';
 
 export const nodeSize = 58;
 const step = { x: 74, y: 84 } as const;
@@ -65,10 +65,12 @@ export interface TreeView {
 const within = (value: number, least: number, most: number): number => Math.min(most, Math.max(least, value));
 const allowedZoom = (zoom: number): number => within(zoom, TALENT_ZOOM_MIN, TALENT_ZOOM_MAX);
 
+/** With room for the ranks, which hang a little over the lowest node. */
 export function fittedView(tree: Size): TreeView {
-  const { x, y, w, h } = TALENT_VIEW;
-  const zoom = allowedZoom(Math.min((w - 40) / (tree.w + step.x), (h - 40) / (tree.h + step.y)));
-  return { x: x + (w - tree.w * zoom) / 2, y: y + (h - tree.h * zoom) / 2, zoom };
+  const { x, y, w, h } = TREE_AREA;
+  const zoom = allowedZoom(Math.min((w - 24) / tree.w, (h - 12) / (tree.h + 12)));
+  const half = (nodeSize / 2) * zoom;
+  return { x: x + (w - tree.w * zoom) / 2 + half, y: y + 6 + half, zoom };
 }
 
 /** The tree keeps a third of the window, or all of itself. */
@@ -78,13 +80,13 @@ export function clampedView(tree: Size, { x, y, zoom }: TreeView): TreeView {
     return within(at, from - length + margin, from + room - margin);
   };
   return {
-    x: keep(x, tree.w * zoom, TALENT_VIEW.x, TALENT_VIEW.w),
-    y: keep(y, tree.h * zoom, TALENT_VIEW.y, TALENT_VIEW.h),
+    x: keep(x, tree.w * zoom, TREE_AREA.x, TREE_AREA.w),
+    y: keep(y, tree.h * zoom, TREE_AREA.y, TREE_AREA.h),
     zoom,
   };
 }
 
-const middle = { x: TALENT_VIEW.x + TALENT_VIEW.w / 2, y: TALENT_VIEW.y + TALENT_VIEW.h / 2 };
+const middle = { x: TREE_AREA.x + TREE_AREA.w / 2, y: TREE_AREA.y + TREE_AREA.h / 2 };
 
 /** What lies at `still` stays there. */
 export function zoomedView(tree: Size, view: TreeView, wanted: number, still = middle): TreeView {

@@ -1,15 +1,16 @@
-// A branch as a tree: its edges and its nodes.
-import type { Input } from 'phaser';
+// A branch as a tree: its boughs, its nodes and how far each is learned.
+import type { GameObjects, Input, Scene } from 'phaser';
 import type { Talents } from '../../net/types.ts';
 import type { TalentNode } from '../../td/content/talent-nodes.ts';
 import { talentRefusal } from '../../td/content/talents.ts';
 import { classColor, classIconKey, drawClassMark } from '../../ui/drawing/class-look.ts';
-import type { Pen } from '../../ui/drawing/pen.ts';
+import { putText, type Pen } from '../../ui/drawing/pen.ts';
 import { fitPicture } from '../../ui/drawing/pictures.ts';
 import { drawTalentGlyph } from '../../ui/drawing/talent-glyphs.ts';
 import { talentTextureKey } from '../../ui/drawing/talent-icons.ts';
 import { legible } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
+import { drawBoughs } from './boughs.ts';
 import { TALENT_ZOOM_MAX } from './layout.ts';
 import { fittedView, nodeSize, type PlacedNode, type TalentTree } from './tree-layout.ts';
 
@@ -21,28 +22,50 @@ export interface NodeActions {
 
 const half = nodeSize / 2;
 
-export function drawTree(pen: Pen, tree: TalentTree, talents: Talents, actions: NodeActions): void {
-  for (const { node, x, y } of tree.placed) {
-    for (const need of node.needs) {
-      const parent = tree.at.get(need)!;
-      if (talents.ranks[need]) pen.g.lineStyle(5, classColor(node.cls), 0.9);
-      else pen.g.lineStyle(3, COLORS.outline, 0.28);
-      pen.g.lineBetween(parent.x, parent.y + half, x, y - half);
-    }
-  }
+const badgeLooks = {
+  bare: { fill: COLORS.creamDark, color: COLORS.ink, edge: 0.45 },
+  begun: { fill: 0x2b2118, color: '#ffffff', edge: 1 },
+  full: { fill: COLORS.gold, color: COLORS.ink, edge: 1 },
+} as const;
+
+/** The old oak behind the talents, drawn in pixels of this many units. */
+export const treeBackdrop = 'talents_tree';
+const backdropScale = 1.5;
+
+/** Answers the labels with the ranks. */
+export function drawTree(
+  pen: Pen,
+  tree: TalentTree,
+  talents: Talents,
+  actions: NodeActions,
+): GameObjects.Container[] {
+  const { scene, view } = pen;
+  const backdrop = scene.add.image((tree.w - nodeSize) / 2, -70, treeBackdrop).setOrigin(0.5, 0);
+  // Below the nodes, which `pen.g` draws.
+  view.addAt([backdrop.setScale(backdropScale), drawBoughs(scene.add.graphics(), tree, talents)], 0);
   for (const entry of tree.placed) drawNode(pen, entry, talents, actions);
 
   // On a small screen the ranks can be read while the whole tree is shown.
-  const letters = legible(16, 'label', fittedView(tree).zoom);
-  const h = letters + 5;
-  const badges = pen.layer().fillStyle(0x2b2118, 0.94);
-  for (const { node, x, y } of tree.placed) {
-    const held = talents.ranks[node.id] ?? 0;
-    const w = Math.max(44, 1.9 * letters);
-    badges.fillRoundedRect(x - w / 2, y + 20, w, h, 8);
-    const color = held >= node.ranks ? '#ffe9a8' : '#ffffff';
-    pen.text(x, y + 19.5 + h / 2, `${held}/${node.ranks}`, letters, { bold: true, color });
-  }
+  const letters = legible(18, 'label', fittedView(tree).zoom);
+  return tree.placed.map(({ node, x, y }) =>
+    pen.add(rankBadge(scene, talents.ranks[node.id] ?? 0, node.ranks, letters).setPosition(x + 20, y + 27)),
+  );
+}
+
+/** Pale before the first rank, and golden with the last. */
+function rankBadge(scene: Scene, held: number, ranks: number, letters: number): GameObjects.Container {
+  const state = held === 0 ? 'bare' : held < ranks ? 'begun' : 'full';
+  const { fill, color, edge } = badgeLooks[state];
+  const [w, h] = [1.9 * letters, 1.12 * letters];
+  const box = [-w / 2, -h / 2, w, h, h / 2] as const;
+  const g = scene.add
+    .graphics()
+    .fillStyle(fill)
+    .fillRoundedRect(...box);
+  g.lineStyle(letters / 9, COLORS.outline, edge).strokeRoundedRect(...box);
+  const badge = scene.add.container(0, 0, [g]);
+  putText(badge, 0, 0, `${held}/${ranks}`, letters, { bold: true, color });
+  return badge;
 }
 
 function drawNode(pen: Pen, { node, x, y }: PlacedNode, { ranks, xp }: Talents, actions: NodeActions): void {

@@ -6,13 +6,10 @@ import { playsByTouch, type Area, type Size } from '../../ui/screen/fit.ts';
 import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeClipWindow, type ClipWindow } from '../../ui/widgets/clip-window.ts';
-import { TALENT_DRAG_SLOP, TALENT_VIEW } from './layout.ts';
+import { TALENT_DRAG_SLOP, TREE_AREA } from './layout.ts';
 import { clampedView, fittedView, nodeSize, zoomedView, type TreeView } from './tree-layout.ts';
 
 type Pointer = Input.Pointer;
-
-/** The wood of the frame stays over the tree. */
-const inset = 8;
 
 /** The page pixels from which on a node can be pressed by a finger, and what a tap makes of a smaller one. */
 const fingerSize = { least: 34, wanted: 46 } as const;
@@ -21,17 +18,22 @@ export class TreeWindow {
   readonly clip: ClipWindow;
   private tree: Size = { w: 0, h: 0 };
   private view: TreeView = { x: 0, y: 0, zoom: 1 };
+  private labels: readonly GameObjects.Container[] = [];
+  /** The whole tree is shown, as it was fitted. */
+  isWhole = true;
   private drag: { pointer: Pointer; x: number; y: number; from: TreeView } | undefined;
   private approach: Tweens.Tween | undefined;
   private pinch: { span: number; zoom: number } | undefined;
 
-  constructor(private readonly screen: MenuScreen) {
-    const { x, y, w, h } = TALENT_VIEW;
+  /** `turned` hears when `isWhole` has changed. */
+  constructor(
+    private readonly screen: MenuScreen,
+    private readonly turned: () => void,
+  ) {
     const { scene, root } = screen;
-    const area = { x: x + inset, y: y + inset, w: w - 2 * inset, h: h - 2 * inset };
     this.clip = makeClipWindow(
       scene,
-      area,
+      TREE_AREA,
       0,
       () => !playsByTouch() || this.nodePixels() >= fingerSize.least,
     );
@@ -49,12 +51,33 @@ export class TreeWindow {
   fit(tree = this.tree): void {
     this.release();
     this.tree = tree;
-    this.show(fittedView(tree));
+    this.show(fittedView(tree), true);
   }
 
-  private show(view: TreeView): void {
+  /** Labels of the nodes, which grow far less than the pictures when the player comes closer. */
+  keepSmall(labels: readonly GameObjects.Container[]): void {
+    this.labels = labels;
+    this.sizeLabels();
+  }
+
+  private sizeLabels(): void {
+    const { x: left, y: top, zoom } = this.view;
+    const apart = fittedView(this.tree).zoom / zoom;
+    for (const label of this.labels) {
+      const [x, y] = [left + zoom * label.x - TREE_AREA.x, top + zoom * label.y - TREE_AREA.y];
+      label
+        .setScale(Math.max(apart, apart ** 0.7))
+        .setVisible(x > 0 && x < TREE_AREA.w && y > 0 && y < TREE_AREA.h);
+    }
+  }
+
+  private show(view: TreeView, isWhole = false): void {
     this.view = view;
     this.clip.content.setPosition(view.x, view.y).setScale(view.zoom);
+    this.sizeLabels();
+    if (isWhole === this.isWhole) return;
+    this.isWhole = isWhole;
+    this.turned();
   }
 
   /** By canvas pixels. */

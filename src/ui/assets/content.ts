@@ -42,4 +42,12 @@ export const contentAssets: Asset[] = [
     width: 256,
     height: 256,
   },
+  {
+    key: 'talents_tree',
+    file: 'talents/tree.png',
+    kind: 'image',
+    stage: 'on demand',
+    width: 1160,
+    height: 500,
+  },
 ];
