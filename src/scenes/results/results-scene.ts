@@ -32,8 +32,9 @@ export class ResultsScene extends ScreenScene<'Results'> {
   create(): void {
     const { start } = this;
     const dusk = this.crystalLost() && hasTexture(this, 'splash_a_lost');
-    const picture = dusk ? { backdrop: 'splash_a_lost', veil: 0.08 } : { veil: 0.35 };
-    const screen = this.openScreen({ ...picture, back: null });
+    // A duel's cards cover half of everybody in the picture, so it stays in the background.
+    const veil = 'mode' in start ? 0.6 : dusk ? 0.08 : 0.35;
+    const screen = this.openScreen({ backdrop: dusk ? 'splash_a_lost' : 'splash_a', veil, back: null });
     if ('mode' in start) {
       openMatchResult(new ResultsPage(screen), start);
       this.addButtons(screen, start.again.label);
