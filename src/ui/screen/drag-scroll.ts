@@ -4,14 +4,23 @@ import { isCovered } from './dialog-stack.ts';
 
 /** Page pixels that a finger travels before its press becomes a drag. */
 export const DRAG_THRESHOLD = 10;
-/** What a fling keeps of its speed after a sixtieth of a second. */
-export const FLING_DECAY = 0.92;
+/** What a fling keeps of its speed after a sixtieth of a second: it coasts as far as in any phone's list. */
+export const FLING_DECAY = 0.967;
+/** How far it goes in all, as milliseconds at its first speed. */
+const coastMs = -16.7 / Math.log(FLING_DECAY);
 export const DRAG_MOVED_KEY = 'dragScroll.moved';
 
 /** Units a millisecond below which a fling stands still. */
 const standstill = 0.01;
+/** And from which on nobody can aim at a row: a tap only stops the list. */
+const tooFastToAim = 0.15;
+/** A finger that has rested for so long before it lifts flings nothing. */
+const restMs = 80;
 
-/** True from the moment a press has become a drag until the next press. What lies under the finger then does nothing. */
+/**
+ * True from the moment a press has become a drag, or has stopped a fling, until the next press. What lies under the
+ * finger then does nothing.
+ */
 export function dragMoved(scene: Scene): boolean {
   return scene.data?.get(DRAG_MOVED_KEY) === true;
 }
@@ -32,6 +41,8 @@ export interface DragScrollOptions {
 
 interface Drag {
   pointer: Input.Pointer;
+  /** It has left the place where it went down. */
+  pulls: boolean;
   /** Where the pointer and the value were when scrolling began. */
   startAt: number;
   startValue: number;
@@ -56,20 +67,23 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
   const press = (pointer: Input.Pointer): void => {
     // A second finger neither ends the drag nor frees the buttons under the first.
     if (drag?.pointer.isDown && drag.pointer !== pointer) return;
-    mark(false);
+    // Another scroller of this scene may just have been stopped.
+    if (state.moved) mark(false);
     drag = undefined;
     if (!enabled(pointer)) return;
+    if (Math.abs(velocity) > tooFastToAim) mark(true);
     velocity = 0;
     const at = pointer[axis];
-    drag = { pointer, startAt: at, startValue: get(), lastAt: at, lastTime: pointer.time };
+    drag = { pointer, pulls: false, startAt: at, startValue: get(), lastAt: at, lastTime: pointer.time };
   };
 
   const move = (pointer: Input.Pointer): void => {
     if (drag?.pointer !== pointer) return;
     const { [axis]: at, time } = pointer;
-    if (!state.moved) {
+    if (!drag.pulls) {
       const threshold = DRAG_THRESHOLD * Math.max(1, scene.scale.displayScale.y);
       if (Math.abs(at - drag.startAt) < threshold) return;
+      drag.pulls = true;
       mark(true);
       // Measured from here on, so that the page does not jump.
       drag.startAt = at;
@@ -84,8 +98,9 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
 
   const release = (pointer?: Input.Pointer): void => {
     if (!drag || (pointer && drag.pointer !== pointer)) return;
+    const rested = pointer !== undefined && pointer.time - drag.lastTime > restMs;
+    if (!drag.pulls || rested) velocity = 0;
     drag = undefined;
-    if (!state.moved) velocity = 0;
   };
 
   const wheel = (pointer: Input.Pointer, _over: unknown, dx: number, dy: number): void => {
@@ -97,8 +112,12 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
 
   const update = (_time: number, delta: number): void => {
     if (drag || Math.abs(velocity) < standstill) return;
-    set(get() + velocity * delta);
-    velocity *= FLING_DECAY ** (delta / 16.7);
+    const from = get();
+    const kept = FLING_DECAY ** (delta / 16.7);
+    // However long a frame lasts, the way is the same.
+    set(from + velocity * coastMs * (1 - kept));
+    // At the end of the list it has stopped, and a tap there is a tap.
+    velocity = get() === from ? 0 : velocity * kept;
   };
 
   const { input, events } = scene;
