@@ -16,6 +16,9 @@ export class Toast {
   private readonly box: Phaser.GameObjects.Container;
   private readonly words: Phaser.GameObjects.Text;
   private readonly pill: Phaser.GameObjects.Graphics;
+  private text = '';
+  /** What its lines were broken for. */
+  private room = 0;
 
   constructor(private readonly battle: BattleScene) {
     const style = { ...textStyle(16, '#fff1bf', '700'), align: 'center' };
@@ -32,6 +35,7 @@ export class Toast {
   /** Call it in every frame: it keeps under the box of a lesson, and off the heading of an open card and the crystal. */
   place(): void {
     if (!this.isShown) return;
+    this.breakLines();
     this.box.setPosition(hudFrame.w / 2, this.freeY());
   }
 
@@ -49,11 +53,12 @@ export class Toast {
     return isOverCard || isOverCrystal ? bottom : y;
   }
 
-  show(text: string, ms: number, fade: number): void {
-    const { tweens, hud } = this.battle;
-    // Between the corners, as far as the screen allows.
-    const room = Math.min(widest, hudFrame.w - 2 * hud.hudRight - 60);
-    const lines = evenLines(text, room, (word) => this.words.context.measureText(word).width);
+  /** Between the corners, as far as the screen allows. An opening line is there before its corner has been measured. */
+  private breakLines(): void {
+    const room = Math.min(widest, hudFrame.w - 2 * this.battle.hud.hudRight - 60);
+    if (room === this.room) return;
+    this.room = room;
+    const lines = evenLines(this.text, room, (word) => this.words.context.measureText(word).width);
     const { width, height } = this.words.setText(lines);
     const [w, h] = [width + 36, height + 14];
     const r = Math.min(18, h / 2);
@@ -63,6 +68,12 @@ export class Toast {
       .fillRoundedRect(-w / 2 + 1, -h / 2 + 4, w, h, r);
     this.pill.fillStyle(hudColors.night, 0.94).fillRoundedRect(-w / 2, -h / 2, w, h, r);
     this.pill.lineStyle(2, THEME.accent, 0.8).strokeRoundedRect(-w / 2, -h / 2, w, h, r);
+  }
+
+  show(text: string, ms: number, fade: number): void {
+    const { tweens } = this.battle;
+    this.text = text;
+    this.room = 0;
     tweens.killTweensOf(this.box);
     tweens.add({ targets: this.box.setAlpha(1), alpha: 0, delay: ms, duration: fade });
     this.place();
