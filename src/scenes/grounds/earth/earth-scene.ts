@@ -4,6 +4,8 @@ import { translate } from '../../../i18n/translate.ts';
 import { isWayKnown } from '../../../net/device/journey.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
+import { stockKinds } from '../../../td/content/village.ts';
+import { iconKey, resourceIconKey } from '../../../ui/drawing/keys.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { fieldWords, worldToScreen } from '../../battle/geometry.ts';
 import type { SimGround } from '../../battle/hooks.ts';
@@ -28,6 +30,9 @@ import { allowedPlacing, waitingStep } from '../../story/rules/walkthrough.ts';
 import { namePlanted, stopPlan, watchCardId } from '../../story/telling/stop-run.ts';
 import { FloorNight, floorNightPictures } from '../night/floor-night.ts';
 import { EarthLook } from './earth-look.ts';
+
+/** What the day's units show as soon as it opens. */
+const dayPictures = [rallyFlagKey, ...stockKinds.map(resourceIconKey), ...['lock', 'unlock'].map(iconKey)];
 
 /** How far up from the bottom edge the trays reach, in interface units. */
 const trayReach = 120;
@@ -65,7 +70,7 @@ export class EarthScene extends EarthLook {
   }
 
   override groundPictures(): readonly string[] {
-    return [...super.groundPictures(), rallyFlagKey, ...(this.stop?.night ? floorNightPictures : [])];
+    return [...super.groundPictures(), ...dayPictures, ...(this.stop?.night ? floorNightPictures : [])];
   }
 
   override groundUnits(): NamedUnits {
