@@ -322,9 +322,10 @@ export class PlayerStore {
     return this.ask('match_get', () => server.matchGet(match));
   }
 
-  concede(match: string, winner: string, tick: number, hash: string): void {
+  /** Answers what has come of the duel. */
+  concede(match: string, winner: string, tick: number, hash: string): Promise<MatchRecord | undefined> {
     const report: MatchReport = { winner, tick, hash, forfeit: false, pvp: 2 };
-    void this.ask('concede', () => server.matchReport(match, report));
+    return this.ask('concede', () => server.matchReport(match, report));
   }
 
   async reportMatch(match: string, report: MatchReport): Promise<MatchRecord | undefined> {

@@ -12,12 +12,15 @@ import type { TabId } from './team/builder.ts';
 
 type Nothing = Record<string, never>;
 
-/** What the square does as soon as it is built: find a match, let the shaman speak, challenge a friend, or show a challenge. */
+/**
+ * What the square does as soon as it is built: find a match, let the shaman speak, tell what came of a duel that the player
+ * has walked away from, challenge a friend, or show a challenge.
+ */
 export type Arrival =
   | 'queue'
   | 'shaman'
   | { queue: TeamGround }
-  | { shaman: string }
+  | { conceded: Promise<MatchRecord | undefined> }
   | { challenge: string }
   | { answer: string };
 

@@ -20,7 +20,7 @@ import { ScreenScene } from '../screen-scene.ts';
 import { announceArrivals } from './arrival-toasts.ts';
 import { drawListHead, makeFriendList, type FriendRow, type RowActions } from './friend-list.ts';
 import { featureOpen, friendsPoller } from './friends-poller.ts';
-import { addButton, column, FRIENDS_LEFT, FRIENDS_RIGHT, tones } from './layout.ts';
+import { aboveField, addButton, column, FRIENDS_LEFT, FRIENDS_RIGHT, tones } from './layout.ts';
 import { drawLeftPanel, type LeftActions, type LeftPanel } from './left-panel.ts';
 import { byPresence, canChallenge } from './presence.ts';
 
@@ -71,7 +71,6 @@ class FriendsPage {
     root.add(list.view);
     const noteLook = { bold: true, wrap: column.w + 8 };
     this.note = putText(root, column.x + column.w / 2, 0, '', 16, noteLook).setOrigin(0.5);
-    this.note.setPadding(8, 6, 8, 6);
   }
 
   async open(): Promise<void> {
@@ -240,11 +239,8 @@ class FriendsPage {
   private say(text: string, bad = false): void {
     this.asked = undefined;
     this.note.setText(text).setColor(bad ? tones.bad : tones.good);
-    // A phone's keyboard covers the panel's foot, and what is wrong with a code belongs beside it.
-    const atField = this.codeField !== undefined && (playsByTouch() || bad);
-    const foot = FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38;
-    this.note.setY(atField ? codeArea.y + codeArea.h + 32 : foot);
-    this.note.setBackgroundColor(atField ? '#fff8e6' : 'transparent');
+    // What is said about a code belongs beside it, where a phone's keyboard does not cover it.
+    this.note.setY(this.codeField ? aboveField : FRIENDS_LEFT.y + FRIENDS_LEFT.h - 38);
   }
 }
 

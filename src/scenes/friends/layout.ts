@@ -14,5 +14,7 @@ export const FRIENDS_ROW_PITCH = 72;
 export const column = { x: FRIENDS_LEFT.x + 24, w: FRIENDS_LEFT.w - 48 } as const;
 /** The field for a friend's code opens over this button. */
 export const addButton = { ...column, y: 266, h: 54 } as const;
+/** The middle of the line between the player's own code and that field. */
+export const aboveField = 243;
 
 export const tones = { good: '#2f6a28', bad: '#a33a2a', busy: '#b8651b' } as const;

@@ -4,10 +4,11 @@ import type { FriendsState, Named } from '../../net/types.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { putText } from '../../ui/drawing/pen.ts';
+import { playsByTouch } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
-import { addButton, column } from './layout.ts';
+import { aboveField, addButton, column } from './layout.ts';
 import { shortName } from './presence.ts';
 
 export interface LeftPanel extends Pick<
@@ -40,10 +41,16 @@ const answers = { one: 104, two: 62, gap: 16 } as const;
 
 export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions): void {
   drawCode(pen, shown.code, actions);
-  if (!shown.typing) drawAddButton(pen, actions);
+  if (!shown.typing) {
+    const hint = translate('Give it to a friend. They type it to find you.');
+    pen.text(x + w / 2, aboveField, hint, 15, { color: PANEL.soft, fit: w });
+    drawAddButton(pen, actions);
+  }
 
   const waiting = waitingOn(shown, actions);
-  heading(pen, waitingRows.y - 20, 'bell', translate('WAITING ON YOU'), waiting.length);
+  // A finger's field covers the heading.
+  if (!shown.typing || !playsByTouch())
+    heading(pen, waitingRows.y - 20, 'bell', translate('WAITING ON YOU'), waiting.length);
   const rows = waiting.slice(0, waitingRows.most);
   for (const [n, row] of rows.entries()) drawWaiting(pen, waitingRows.y + n * waitingRows.pitch, row);
 
@@ -73,8 +80,6 @@ function drawCode(pen: Pen, code: string, actions: LeftActions): void {
   const copy = (): void => actions.copy(code);
   const copyLook = { color: COLORS.blue, size: 18 };
   pen.add(makeButton(scene, x + w - 60, 188, 92, 42, translate('Copy'), copy, copyLook)).setEnabled(!!code);
-  const hint = translate('Give it to a friend. They type it to find you.');
-  pen.text(x + w / 2, 243, hint, 15, { color: PANEL.soft, fit: w });
 }
 
 function drawAddButton(pen: Pen, actions: LeftActions): void {

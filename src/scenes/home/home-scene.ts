@@ -1,14 +1,17 @@
 // The village square, to which every screen leads back.
+import { translate } from '../../i18n/translate.ts';
 import { syncJourney } from '../../net/device/journey.ts';
 import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
+import type { MatchRecord } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
 import { assetsOf, manifest } from '../../ui/assets/index.ts';
 import { loadBehind } from '../../ui/assets/load.ts';
 import { fetchShared } from '../../ui/assets/packs.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { tutorialActive } from '../../ui/lessons/tutorial.ts';
+import { matchSide, sideOf } from '../battle/duel/duel-state.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
 import { wantedBy } from '../battle/load.ts';
 import { pickOne } from '../shared/pick-one.ts';
@@ -129,10 +132,20 @@ class Square {
     return finder;
   }
 
+  /** Nothing was lost if the other side had walked away first. */
+  private tellCost(match: MatchRecord | undefined): void {
+    const delta = match && matchSide(match, sideOf(match, playerStore.myId)).delta;
+    if (!delta || delta > 0) return;
+    this.talk.say(
+      'shaman',
+      translate('You walked away, so the win is theirs, and some of your rating went with it.'),
+    );
+  }
+
   private async arrive(finder: MatchFinder, arrival: Arrival): Promise<void> {
     if (arrival === 'queue') return finder.findMatch('clearing');
     if (arrival === 'shaman') return void this.talk.say('shaman', pickOne(SQUARE_EXCHANGES).s);
-    if ('shaman' in arrival) return void this.talk.say('shaman', arrival.shaman);
+    if ('conceded' in arrival) return this.tellCost(await this.screen.whileHere(arrival.conceded));
     if ('queue' in arrival) return finder.findMatch(arrival.queue);
     // The first answer may have been on its way since before the server knew of that friend or challenge.
     for (let looks = 0; looks < 2; looks++) {

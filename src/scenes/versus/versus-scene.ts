@@ -25,9 +25,6 @@ import { villageRow } from './village-row.ts';
 const longestWakingMs = 15_000;
 const countFrom = 3;
 
-const walkedAway = (): string =>
-  translate('You walked away, so the win is theirs, and some of your rating went with it.');
-
 export class VersusScene extends ScreenScene<'Versus'> {
   constructor() {
     super('Versus');
@@ -96,8 +93,8 @@ export class VersusScene extends ScreenScene<'Versus'> {
 
   private walkAway(match: MatchRecord, mine: number): void {
     sfx.tick();
-    if (playerStore.myId) playerStore.concede(match.id, matchSide(match, 1 - mine).id, 0, '');
+    const conceded = playerStore.concede(match.id, matchSide(match, 1 - mine).id, 0, '');
     if (match.tournament) goTo(this, 'Tournament', { id: match.tournament, match: match.id });
-    else goTo(this, 'Home', match.rated ? { then: { shaman: walkedAway() } } : {});
+    else goTo(this, 'Home', { then: { conceded } });
   }
 }
