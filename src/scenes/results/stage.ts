@@ -183,14 +183,19 @@ export function noteCard(
   why: string,
   advice: readonly string[],
 ): Container {
-  const margin = 26;
-  const words = [newsText(scene, 0, why, 17, COLORS.inkSoft)];
-  for (const line of advice) {
-    const above = words.at(-1)!;
-    words.push(newsText(scene, above.y + above.height + 12, line, 20, COLORS.ink).setFontStyle('700'));
+  const gap = 12;
+  const important = (text: string): Text => newsText(scene, 0, text, 20, COLORS.ink).setFontStyle('700');
+  const words =
+    advice.length > 0
+      ? [newsText(scene, 0, why, 17, COLORS.inkSoft), ...advice.map(important)]
+      : [important(why)];
+  const wordsH = words.reduce((sum, { height }) => sum + height + gap, -gap);
+  // Lower than this, Mossbeard would stand above it.
+  const h = Math.max(150, wordsH + 52);
+  let y = -wordsH / 2;
+  for (const text of words) {
+    text.setY(y);
+    y += text.height + gap;
   }
-  const last = words.at(-1)!;
-  const h = last.y + last.height + 2 * margin;
-  for (const text of words) text.y += margin - h / 2;
   return newsCard(scene, top + h / 2, h).add(words);
 }
