@@ -39,6 +39,7 @@ const gateways: Partial<Record<string, { status: number; page: string }>> = {
   'cannot reach the server': { status: 503, page: '{}' },
   'says nothing': { status: 429, page: '{}' },
   'has a page of its own': { status: 403, page: '<html>' },
+  'nods at everything': { status: 200, page: '{}' },
 };
 
 function answer(path: string, init: RequestInit | undefined): Response {

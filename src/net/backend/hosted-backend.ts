@@ -34,7 +34,7 @@ function orFail<Answer extends { error: Failed | null }>(answer: Answer): Answer
 
 function signedIn(answer: { data: { session: Session | null }; error: AuthError | null }): SignedIn {
   const { session } = orFail(answer).data;
-  if (!session) throw new BackendFailure('the backend opened no session');
+  if (!session) throw new TypeError('fetch failed: an answer without a session');
   return sessionOf(session);
 }
 
