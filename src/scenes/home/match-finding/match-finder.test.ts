@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startLimitMs } from '../../../net/config.ts';
 import type { FriendsState, MatchRecord } from '../../../net/types.ts';
 import { MatchFinder } from './match-finder.ts';
 import type { Challenges, MatchServer, Notice, Square } from './ports.ts';
@@ -114,6 +115,14 @@ test('missing totems are asked about once, and leaving the square leaves the que
   finder.close();
   await settle(9000);
   expect([server.queueMatch.mock.calls.length, server.cancelQueue.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('a question about stones that is never answered does not keep anybody from the queue', async () => {
+  const { finder, server } = onSquare();
+  server.loadStones = () => new Promise(() => {});
+  void finder.findMatch();
+  await settle(startLimitMs);
+  expect(server.queueMatch).toHaveBeenCalledOnce();
 });
 
 test('an accepted challenge starts, even when its match cannot be read at first', async () => {

@@ -2,8 +2,10 @@
 // Every wait can be overtaken by a closed card or a left square, so each step first checks that its card still stands.
 import { translate } from '../../../i18n/translate.ts';
 import { isNetworkError, messageOf } from '../../../net/calls/failures.ts';
+import { startLimitMs } from '../../../net/config.ts';
 import type { TeamGround } from '../../../net/team/teams.ts';
 import type { FriendsState, Named } from '../../../net/types.ts';
+import { within } from '../../../net/waiting.ts';
 import type { Challenges, MatchServer, Notice, Square } from './ports.ts';
 
 const askAgainMs = 4000;
@@ -218,7 +220,7 @@ export class MatchFinder {
 
   /** Without an answer those that are known have to do. */
   private async freshStones(): Promise<void> {
-    await this.server.loadStones().catch(() => {});
+    await within(this.server.loadStones(), startLimitMs).catch(() => {});
   }
 
   /** True when the card's errand ends here: nobody waits for it any more, or the player has to answer first. */
