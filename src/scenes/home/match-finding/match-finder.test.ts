@@ -125,6 +125,18 @@ test('a question about stones that is never answered does not keep anybody from 
   expect(server.queueMatch).toHaveBeenCalledOnce();
 });
 
+test('whoever reads about missing totems for too long hears that the challenge is over', async () => {
+  const { finder, screen, poller, poll } = onSquare({ totemsMissing: true });
+  poll({ challenges_in: [bob] });
+  screen.accept();
+  await settle();
+  poll({});
+  screen.goAnyway();
+  expect(screen.text).toBe('that challenge is no longer open');
+  finder.close();
+  expect([poller.acceptChallenge.mock.calls, poller.cancelChallenge.mock.calls]).toEqual([[], []]);
+});
+
 test('an accepted challenge starts, even when its match cannot be read at first', async () => {
   const { finder, square, server, poller, poll } = onSquare();
   void finder.challengeFriend(bob);

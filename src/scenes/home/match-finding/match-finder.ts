@@ -200,8 +200,7 @@ export class MatchFinder {
       if (!skipStones) {
         await this.freshStones();
         if (!stands()) return;
-        if (this.square.askAboutTotems('clearing', () => void this.acceptChallenge(id, true)))
-          return prompt.notice.say();
+        if (this.square.askAboutTotems('clearing', () => this.acceptAnyway(id))) return prompt.notice.say();
       }
       if (!(await this.musterWatch('clearing', stands))) return;
       const reply = await this.challenges.acceptChallenge(id, this.server.heroPayload('clearing'));
@@ -214,6 +213,14 @@ export class MatchFinder {
     } finally {
       prompt.answering = false;
     }
+  }
+
+  /** The question about totems may stand for longer than the challenge. */
+  private acceptAnyway(id: string): void {
+    if (this.prompt?.id === id) return void this.acceptChallenge(id, true);
+    if (!this.hasRoomForCard()) return;
+    const over = translate('that challenge is no longer open');
+    this.finish(this.openCard('challenge', translate('A CHALLENGE'), over), over);
   }
 
   // --- Shared steps --------------------------------------------------------------------------------------
