@@ -154,7 +154,8 @@ function classCard(
     cells,
     sound: sfx.tick,
     fill: (scene, c) => {
-      line(scene, c, isLarge ? -50 : -60, translate('CLASS XP'), 14, COLORS.inkSoft);
+      // A narrow card has a blossom where a long heading begins.
+      line(scene, c, cells === 1 ? -50 : -60, translate('CLASS XP'), 14, COLORS.inkSoft);
       const g = scene.add.graphics();
       c.add(g);
       const counts = gained.map((cls, n) => {
