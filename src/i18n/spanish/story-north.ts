@@ -72,14 +72,20 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Everything has to pass the stones in the middle, so we stand on those. Do not ask me to look over the edge. I simply do not want to.':
     'Todo tiene que pasar junto a las piedras del centro, así que ahí nos ponemos. No me pidáis que me asome al borde. Es que no me apetece.',
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
-  'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep them coming.':
-    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes también se curten con cada oleada, así que no dejes de enviarlos.',
-  'Drag their flag back towards the shard, past the last of our stones. Whoever meets them there has had to get by all of us.':
-    'Arrastra su bandera hacia el trozo, más allá de la última de nuestras piedras. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
-  'The houses left and right still make food and wood. Put somebody by both before you fill the stones. For a totem, tell one to make stone. It is all that grows here anyway.':
-    'Las casas de los lados siguen dando comida y madera. Pon a alguien en las dos antes de llenar las piedras. Para un tótem, pídele piedra a una. Total, es lo único que crece aquí.',
+  'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep one house on their food.':
+    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes también se curten con cada oleada, así que deja una casa haciendo su comida.',
+  'Drag their flag all the way back, right up to the shard. Whoever meets them there has had to get by all of us.':
+    'Arrastra su bandera hasta el final, justo delante del trozo. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
+  'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.':
+    'Las dos casas van antes que las piedras. De eso se encargan Rumble y Whistle. Una hace comida; la otra, madera y piedra. Total, piedra es lo único que crece aquí.',
+  'Sizzle, Trickle and I reach far. Back row. Crumb, Nibble, Gale and Basker do not. Front row, by the road.':
+    'Sizzle, Trickle y yo llegamos lejos. Fila de atrás. Crumb, Nibble, Gale y Basker, no. Fila de delante, junto al camino.',
+  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.':
+    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno? El tótem puede esperar. Está acostumbrado.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
     'Mm. Ahora una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
+  'Pardon me, the shard can defend itself, if it is asked. Raise it until the bolt on its ring wakes up. Then tap the bolt whenever it is ready.':
+    'Disculpa, el trozo sabe defenderse, si se lo piden. Súbelo de nivel hasta que despierte el rayo de su anillo. Luego toca el rayo cada vez que esté listo.',
   "That is a bear, and she is somebody's mother. One of us on every stone, now.":
     'Eso es una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
   'We seem to have moved. Was that mountain always so close?':
@@ -112,6 +118,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Cuando esté cerrado, baja la bandera hasta donde se juntan otra vez los dos caminos. Si no, nuestros caminantes vigilan escombros.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
     'Perdón a todos. Ahora viene un treant anciano. Creo que lo he regado yo.',
+  'The shard again. Raise it until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
+    'Otra vez el trozo. Súbelo de nivel hasta que despierte su rayo y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.':
     'Disculpen, es otra vez la dríada. Me temo que le dije que a ver si repetíamos.',
   'Father of the bears. Last one. Louder stomach than mine.':

@@ -185,21 +185,43 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'brisket',
-          'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep them coming.',
+          'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep one house on their food.',
         ),
         line(
           'gale',
-          'Drag their flag back towards the shard, past the last of our stones. Whoever meets them there has had to get by all of us.',
+          'Drag their flag all the way back, right up to the shard. Whoever meets them there has had to get by all of us.',
         ),
         line(
           'fernanda',
-          'The houses left and right still make food and wood. Put somebody by both before you fill the stones. For a totem, tell one to make stone. It is all that grows here anyway.',
+          'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.',
+        ),
+        line(
+          'squelch',
+          'Sizzle, Trickle and I reach far. Back row. Crumb, Nibble, Gale and Basker do not. Front row, by the road.',
+        ),
+      ],
+    },
+    {
+      at: 5,
+      lines: [
+        line(
+          'trickle',
+          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.',
         ),
       ],
     },
     {
       at: 10,
       lines: [line('sizzle', 'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.')],
+    },
+    {
+      at: 12,
+      lines: [
+        line(
+          'whistle',
+          'Pardon me, the shard can defend itself, if it is asked. Raise it until the bolt on its ring wakes up. Then tap the bolt whenever it is ready.',
+        ),
+      ],
     },
     {
       at: 20,
@@ -266,6 +288,15 @@ export const peakWords: StopWords = {
     {
       at: 10,
       lines: [line('trickle', 'Sorry, everybody. An elder treant next. I think I may have watered it.')],
+    },
+    {
+      at: 12,
+      lines: [
+        line(
+          'fernanda',
+          'The shard again. Raise it until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.',
+        ),
+      ],
     },
     {
       at: 20,

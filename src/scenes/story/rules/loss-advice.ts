@@ -3,6 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { topCreatureLevel } from '../../../td/content/top-levels.ts';
 import { canAfford, recipeById } from '../../../td/content/village.ts';
+import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import { groundConfig } from '../floors.ts';
 import type { Loss } from './loss.ts';
 import { goodsName } from './mission-texts.ts';
@@ -40,6 +41,8 @@ const eggsForBoss = 2;
 const totemsAfter = 10;
 /** After this one nobody gets far without any. */
 const neededAfter = 20;
+/** The crystal's rapid fire decides the waves after this one. */
+const rapidFireAfter = 15;
 
 const egg = recipeById('thunder-egg')!.cost;
 const totem = recipeById('stone')!.cost;
@@ -115,6 +118,15 @@ const advices: readonly Advice[] = [
     says: () =>
       translate(
         'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.',
+      ),
+  },
+  {
+    habit: 'crystal',
+    shows: ({ reached, rapidFire }) => reached > rapidFireAfter && !rapidFire,
+    says: () =>
+      translate(
+        'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.',
+        { n: crystalSpells.rapid.level },
       ),
   },
   {

@@ -22,6 +22,8 @@ export interface Loss {
   readonly purse: number;
   readonly levels: number;
   readonly crystalLevel: number;
+  /** The crystal was firing, or resting from it. */
+  readonly rapidFire: boolean;
   /** How many Ombrels stood, and how many there could have been. */
   readonly stood: number;
   readonly standable: number;
@@ -62,6 +64,7 @@ export function lossOf(day: Day): Loss {
     purse: board.moonshards,
     levels: levelsInPurse(board),
     crystalLevel: board.crystalLevel,
+    rapidFire: board.rapidCd > 0,
     stood: board.towers.length,
     standable: Math.min(bench.length, config.layout.stands.length),
     sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
