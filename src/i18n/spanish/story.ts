@@ -251,9 +251,9 @@ export const story: Readonly<Record<string, string>> = {
   'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la izquierda y a Sizzle la derecha.',
   'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.':
-    'El cristal seguía en su primer nivel. Tócalo y súbelo también: así aguanta más mordiscos.',
+    'El cristal seguía en su primer nivel. Tócalo y mejóralo también: así aguanta más mordiscos.',
   'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.':
-    'El cristal tiene fuego rápido desde el nivel {n}, y no se llegó a usar. Súbelo, tócalo y toca el rayo cada vez que esté listo.',
+    'El cristal tiene fuego rápido desde el nivel {n}, y no se llegó a usar. Mejóralo, tócalo y toca el rayo cada vez que esté listo.',
   'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.':
     'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso desde la primera oleada hasta la última.',
   'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.':
