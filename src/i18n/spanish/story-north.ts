@@ -16,7 +16,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Fish, stone, walkers. No, I am not eating the sandwich. It is for when things get bad.':
     'Peces, piedra, caminantes. No, no me voy a comer el bocadillo. Es para cuando la cosa se ponga fea.',
   'No village behind us now. Whatever reaches the shard has won.':
-    'Ya no tenemos el pueblo detrás. Lo que llegue al trozo, gana.',
+    'Ya no tenemos el pueblo detrás. Lo que llegue al trozo gana.',
   'The leaf first. No fish, no walkers. Nice pond, this. Sounds like the river, sitting down.':
     'Primero la hoja. Sin peces no hay caminantes. Buen estanque. Suena como el río, pero sentado.',
   'The lone stump below the crossing makes whatever it is told. The mine makes only stone. I know which of the two I am.':
