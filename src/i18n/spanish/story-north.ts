@@ -55,6 +55,10 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Desde ahora cada camino abierto trae su propio gentío. Los veo a todos desde aquí, así que me ahorro el vuelo.',
   'And a shut road keeps its crowd outside. Whatever the treant knocks over, pile up again.':
     'Y un camino cerrado deja fuera al suyo. Lo que tire el treant, vuelve a apilarlo.',
+  'A dryad comes with the last wave. In my book somebody throws two Thunder Eggs at her, and there is a page after that.':
+    'Con la última oleada viene una dríada. En mi libro alguien le tira dos Huevos Trueno, y después hay otra página.',
+  'Then we forge two. Somebody goes to the woodpile for that, and the farm stays on food.':
+    'Pues forjamos dos. Para eso, que alguien vaya a la leña, y la granja sigue dando comida.',
   'A dryad next, and she walks through rubble too. Straight through, without wiping her feet.':
     'Ahora una dríada, que también atraviesa los escombros. Tal cual, sin limpiarse los pies.',
   'Good temple, bit dry, and if anybody is missing the last page of a book I have not seen it, I do not know why I brought it up.':

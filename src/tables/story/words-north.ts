@@ -139,6 +139,19 @@ export const ruinsWords: StopWords = {
       ],
     },
     {
+      at: 15,
+      lines: [
+        line(
+          'crumb',
+          'A dryad comes with the last wave. In my book somebody throws two Thunder Eggs at her, and there is a page after that.',
+        ),
+        line(
+          'brisket',
+          'Then we forge two. Somebody goes to the woodpile for that, and the farm stays on food.',
+        ),
+      ],
+    },
+    {
       at: 20,
       lines: [
         line(
