@@ -41,8 +41,6 @@ export const profileWords = {
   '{won}W {lost}L  ·  {pct}% won': '{won}V {lost}D  ·  {pct}% ganados',
   'THE WATCH': 'LA GUARDIA',
   'the Ombrels who stand for this village': 'los Ombrels que guardan este pueblo',
-  Team: 'Equipo',
-  Deeds: 'Hazañas',
   '{held} of {total} held': '{held} de {total} logradas',
   '{points} of {max} points': '{points} de {max} puntos',
   'Watch your replays': 'Ver tus repeticiones',

@@ -8,11 +8,19 @@ export const { left: PROFILE_LEFT, right: PROFILE_RIGHT } = panelPair(500);
 export const who = { x: PROFILE_LEFT.x + 28, w: PROFILE_LEFT.w - 56 } as const;
 export const play = { x: PROFILE_RIGHT.x + 24, w: PROFILE_RIGHT.w - 48 } as const;
 
-export const purseBox = { ...play, y: 124, h: 88 } as const;
-/** The field for a new name lies over the old one; in shares of the frame. */
-export const namePlace = { left: 0.217, top: 0.258 } as const;
-export const accountRows = { top: 428, bottom: 594, pitch: 46 } as const;
-export const noteLine = { x: who.x + who.w / 2, y: 608 } as const;
-export const bottomRow = 652;
+export const purseBox = { ...play, y: 118, h: 62 } as const;
+export const leaving = { x: who.x + who.w / 2, y: 652, w: 300, h: 50 } as const;
+
+/** What can be copied of the account, in lines that a thumb can tell apart. */
+export const copyRow = { bottom: 619, pitch: 65 } as const;
+
+/** Name and title share what the account leaves them, so a guest's are the largest. */
+export function identityPlaces(copyRows: number) {
+  const account = copyRow.bottom - copyRow.pitch * copyRows - (copyRows === 0 ? 66 : 52);
+  const [nameSize, name] = copyRows < 2 ? [40, 202] : [30, 192];
+  const about = name + nameSize / 2 + 25;
+  const title = { x: who.x - 8, y: about + 30, w: who.w + 16, h: account - about - 54 };
+  return { name, nameSize, about, title, account };
+}
 
 export const tones = { good: '#2f6a28', bad: '#a33a2a' } as const;

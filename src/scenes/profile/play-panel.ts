@@ -7,11 +7,11 @@ import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
 import { holdsDeed } from '../../net/village/deeds.ts';
 import { deedPoints, deeds, deedTotal } from '../../td/content/deeds.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
-import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, rimmedStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
-import { bottomRow, play } from './layout.ts';
-import { addBox, addButton, addSection, labelLook, type ProfileButton } from './parts.ts';
+import type { OpenKey } from '../routes.ts';
+import { play } from './layout.ts';
+import { addBox, addDoor, addSection, labelLook } from './parts.ts';
 import { groundStats, type Stat } from './records.ts';
 
 type Container = GameObjects.Container;
@@ -20,7 +20,7 @@ const cardW = 304;
 const [left, right] = [play.x, play.x + play.w - cardW];
 
 export function drawPlay(body: Container): void {
-  addSection(body, left, 234, 'swords', translate('HOW YOU PLAY'));
+  addSection(body, left, 222, 'swords', translate('HOW YOU PLAY'));
   drawGround(body, left, 'clearing', {
     title: translate('THE CLEARING'),
     color: COLORS.green,
@@ -33,48 +33,27 @@ export function drawPlay(body: Container): void {
   });
 
   const n = storedTeamIds(currentSession(body.scene)).length;
-  drawTile(body, left, {
+  drawTile(body, left, 'Team', {
     icon: 'friends',
     label: translate('THE WATCH'),
     value: n > 0 ? translate('{n} in the Watch', { n }) : translate('no Watch yet'),
     blurb: translate('the Ombrels who stand for this village'),
-    button: { label: translate('Team'), press: 'Team' },
   });
-  drawTile(body, right, {
-    icon: 'trophy',
-    label: translate('DEEDS'),
-    ...deedWords(),
-    button: { label: translate('Deeds'), press: 'Deeds' },
-  });
-
-  const wide = { y: bottomRow, w: 280, h: 50 };
-  addButton(body, {
-    ...wide,
-    x: left + cardW / 2,
-    label: translate('Watch your replays'),
-    icon: 'inspect',
-    press: 'Replays',
-  });
-  const label = translate('See the leaderboard');
-  addButton(body, {
-    ...wide,
-    x: right + cardW / 2,
-    label,
-    icon: 'trophy',
-    color: COLORS.orange,
-    press: 'Leaderboard',
-  });
+  drawTile(body, right, 'Deeds', { icon: 'trophy', label: translate('DEEDS'), ...deedWords() });
+  drawLink(body, left, 'Replays', 'inspect', translate('Watch your replays'));
+  drawLink(body, right, 'Leaderboard', 'medal-gold', translate('See the leaderboard'));
 }
 
 function deedWords(): { value: string; blurb: string } {
   if (!playerStore.online) return { value: translate('offline'), blurb: translate('needs a connection') };
   const held = deeds.map(({ id }) => id).filter(holdsDeed);
-  const points = localizeNumber(deedPoints(held));
-  const max = localizeNumber(deedTotal);
+  const values = {
+    points: localizeNumber(deedPoints(held)),
+    max: localizeNumber(deedTotal),
+  };
   return {
     value: translate('{held} of {total} held', { held: held.length, total: deeds.length }),
-    // A phone has room for one short line.
-    blurb: isSmallScreen() ? `${points} / ${max}` : translate('{points} of {max} points', { points, max }),
+    blurb: translate('{points} of {max} points', values),
   };
 }
 
@@ -84,22 +63,22 @@ function drawGround(
   ground: TeamGround,
   head: { title: string; color: number; icon: string },
 ): void {
-  const [top, middle] = [256, x + cardW / 2];
-  const g = addBox(body, { x, y: top, w: cardW, h: 242 });
+  const [top, middle] = [242, x + cardW / 2];
+  const g = addBox(body, { x, y: top, w: cardW, h: 222 });
   g.fillStyle(head.color).fillRoundedRect(x + 1.5, top + 1.5, cardW - 3, 43, {
     tl: 14,
     tr: 14,
     bl: 0,
     br: 0,
   });
-  g.fillStyle(COLORS.outline, 0.12).fillRect(x + 20, top + 142, cardW - 40, 2);
+  g.fillStyle(COLORS.outline, 0.12).fillRect(x + 20, top + 133, cardW - 40, 2);
   const title = body.scene.add.text(middle + 20, top + 22, head.title, rimmedStyle(18)).setOrigin(0.5);
   body.add(fitText(title, cardW - 70, 12));
   putIcon(body, head.icon, title.x - title.width / 2 - 22, top + 22, 34);
 
   const [hold, rating] = groundStats(playerStore.online ? playerStore.me : undefined, ground);
-  drawStat(body, middle, top + 64, 'medal-gold', translate('BEST HOLD'), hold);
-  drawStat(body, middle, top + 162, 'star-badge', translate('RATING'), rating);
+  drawStat(body, middle, top + 61, 'medal-gold', translate('BEST HOLD'), hold);
+  drawStat(body, middle, top + 150, 'star-badge', translate('RATING'), rating);
 }
 
 function drawStat(
@@ -113,9 +92,9 @@ function drawStat(
   const fit = cardW - 30;
   const head = putText(body, x + 14, y, label, 13, { bold: true, color: PANEL.soft, fit });
   putIcon(body, icon, head.x - head.width / 2 - 16, y, 24)?.setAlpha(sub ? 1 : 0.45);
-  if (!sub) return void putText(body, x, y + 38, value, 22, { color: PANEL.soft, fit });
-  putText(body, x, y + 30, value, 32, { bold: true, fit });
-  putText(body, x, y + 59, sub, 15, { color: PANEL.soft, fit });
+  if (!sub) return void putText(body, x, y + 36, value, 22, { color: PANEL.soft, fit });
+  putText(body, x, y + 28, value, 32, { bold: true, fit });
+  putText(body, x, y + 55, sub, 15, { color: PANEL.soft, fit });
 }
 
 interface Tile {
@@ -123,21 +102,22 @@ interface Tile {
   label: string;
   value: string;
   blurb: string;
-  button: Pick<ProfileButton, 'label' | 'press'>;
 }
 
-function drawTile(body: Container, x: number, { icon, label, value, blurb, button }: Tile): void {
-  const top = 510;
-  addBox(body, { x, y: top, w: cardW, h: 102 });
-  putIcon(body, icon, x + 34, top + 51, 46);
-  putText(body, x + 64, top + 19, label, 13, labelLook);
-  putText(body, x + 64, top + 42, value, 20, { bold: true, fit: cardW - 76, from: 'left' });
-  const about = putText(body, x + 64, top + 76, blurb, 13, { color: PANEL.soft, wrap: 136, from: 'left' });
-  // In a phone's larger letters it may need a third line, for which there is no room.
-  about.setOrigin(0, 0.5).setVisible(about.height < 50);
-  addButton(body, {
-    ...button,
-    ...(isSmallScreen() ? { x: x + cardW - 60, w: 104, h: 42 } : { x: x + cardW - 56, w: 92, h: 34 }),
-    y: top + 73,
-  });
+function drawTile(body: Container, x: number, to: OpenKey, { icon, label, value, blurb }: Tile): void {
+  const top = 476;
+  addDoor(body, { x, y: top, w: cardW, h: 112 }, 32, to);
+  putIcon(body, icon, x + 36, top + 54, 52);
+  const words = x + 72;
+  putText(body, words, top + 20, label, 13, labelLook);
+  putText(body, words, top + 43, value, 20, { bold: true, fit: cardW - 126, from: 'left' });
+  const about = { color: PANEL.soft, wrap: cardW - 82, from: 'left' } as const;
+  putText(body, words, top + 58, blurb, 14, about);
+}
+
+function drawLink(body: Container, x: number, to: OpenKey, icon: string, label: string): void {
+  const top = 600;
+  addDoor(body, { x, y: top, w: cardW, h: 72 }, 36, to);
+  putIcon(body, icon, x + 36, top + 36, 46);
+  putText(body, x + 72, top + 36, label, 18, { bold: true, fit: cardW - 126, from: 'left' });
 }

@@ -1,21 +1,22 @@
 // Who the player is, what the server keeps for them, and how they play.
-import type { GameObjects } from 'phaser';
+import type { GameObjects, Time } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { told } from '../../net/told.ts';
 import { loadAchievements } from '../../net/village/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
-import { playsByTouch } from '../../ui/screen/fit.ts';
+import { FRAME, playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { PANEL } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { openTextField, type NameField } from '../shared/name-field.ts';
-import { namePlace, noteLine, PROFILE_LEFT, PROFILE_RIGHT, tones, who } from './layout.ts';
+import { PROFILE_LEFT, PROFILE_RIGHT, tones, who } from './layout.ts';
 import { drawPlay } from './play-panel.ts';
 import { noConnection, Purse } from './purse.ts';
 import { drawPurse } from './wallet-panel.ts';
-import { drawWho } from './who-panel.ts';
+import { drawWho, placesOfName } from './who-panel.ts';
 
 export class ProfileScene extends ScreenScene<'Profile'> {
   constructor() {
@@ -27,12 +28,17 @@ export class ProfileScene extends ScreenScene<'Profile'> {
   }
 }
 
+const newsStaysMs = 8000;
+
 /** One visit. */
 class ProfilePage {
   /** What the store tells, and what the purse does; each is made anew when it changes. */
   private readonly body: GameObjects.Container;
   private readonly purseBody: GameObjects.Container;
+  private readonly place: ReturnType<typeof placesOfName>;
+  /** Who sees the name, unless there is news. */
   private readonly note: GameObjects.Text;
+  private newsEnds: Time.TimerEvent | undefined;
   private readonly purse: Purse;
   private nameField: NameField | undefined;
   /** So that news of other things takes no button from under a finger. */
@@ -47,7 +53,9 @@ class ProfilePage {
     this.body = scene.add.container();
     this.purseBody = scene.add.container();
     root.add([this.body, this.purseBody]);
-    this.note = putText(root, noteLine.x, noteLine.y, '', 14, { bold: true, wrap: who.w + 16 }).setOrigin(
+    this.place = placesOfName(scene);
+    this.note = putText(root, who.x, this.place.about, '', 13, { wrap: who.w, from: 'left' }).setOrigin(
+      0,
       0.5,
     );
     this.purse = new Purse(screen, { changed: () => this.drawPurse(), sound: (name) => sfx[name]() });
@@ -70,14 +78,26 @@ class ProfilePage {
     drawWho(this.body, { askName: () => this.askName(), copy: (value, what) => void this.copy(value, what) });
     drawPlay(this.body);
     this.drawPurse();
+    if (!this.newsEnds) this.tellAbout();
   }
 
   private drawPurse(): void {
     drawPurse(this.purseBody.removeAll(true), this.purse);
   }
 
+  private tellAbout(): void {
+    this.newsEnds = undefined;
+    const about = playerStore.online
+      ? translate('Everyone sees this name: the leaderboard, and the village over the fence.')
+      : translate('A name needs a connection to the server.');
+    this.note.setText(about).setColor(PANEL.soft);
+  }
+
   private say(text: string, bad = false): void {
     this.note.setText(text).setColor(bad ? tones.bad : tones.good);
+    this.newsEnds?.remove();
+    const end = (): void => (this.nameField ? this.say(text, bad) : this.tellAbout());
+    this.newsEnds = this.screen.scene.time.delayedCall(newsStaysMs, end);
   }
 
   private askName(): void {
@@ -91,7 +111,8 @@ class ProfilePage {
     const closed = (): void => (this.nameField = undefined);
     this.nameField = openTextField(this.screen.scene, {
       initial: playerStore.displayName,
-      ...namePlace,
+      left: (who.x + who.w / 2) / FRAME.w,
+      top: (this.place.name + 2) / FRAME.h,
       cancellable: true,
       say: (text, bad) => this.say(text, bad),
       closed,

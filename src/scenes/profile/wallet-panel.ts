@@ -14,8 +14,8 @@ import { tokens, type Purse } from './purse.ts';
 
 const { x, y, w } = purseBox;
 const action = isSmallScreen()
-  ? { x: x + w - 110, y: y + 34, w: 204, h: 50 }
-  : { x: x + w - 96, y: y + 31, w: 170, h: 42 };
+  ? { x: x + w - 105, y: y + 29, w: 194, h: 46 }
+  : { x: x + w - 96, y: y + 29, w: 170, h: 42 };
 
 export function drawPurse(body: GameObjects.Container, purse: Purse): void {
   const { info, statusLine } = purse;
@@ -26,17 +26,17 @@ export function drawPurse(body: GameObjects.Container, purse: Purse): void {
     ['qud', 'QUD', info ? formatQud(info.qud) : '—'],
     ['dust', translate('DUST'), info ? localizeNumber(info.dust) : noDust],
   ];
-  const pitch = isSmallScreen() ? 129 : 142;
+  const pitch = isSmallScreen() ? 134 : 142;
   for (const [i, [coin, label, value]] of balances.entries()) {
     const left = x + 12 + i * pitch;
-    putCoin(body, coin, left + 16, y + 34, 30);
-    putText(body, left + 38, y + 19, label, 13, labelLook);
-    putText(body, left + 38, y + 41, value, 22, { bold: true, fit: pitch - 44, from: 'left' });
+    putCoin(body, coin, left + 14, y + 32, 30);
+    putText(body, left + 36, y + 18, label, 13, labelLook);
+    putText(body, left + 36, y + 40, value, 22, { bold: true, fit: pitch - 46, from: 'left' });
   }
   for (const button of buttonsOf(purse)) addButton(body, button);
   if (!statusLine) return;
   const color = statusLine.tone === 'plain' ? PANEL.soft : tones[statusLine.tone];
-  putText(body, x + 14, y + 73, statusLine.text, 15, { color, fit: w - 28, from: 'left' });
+  putText(body, x + w / 2, y + 78, statusLine.text, 15, { color, fit: w + 20 });
 }
 
 /** A slate one still answers, and says why not. */
