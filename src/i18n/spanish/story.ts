@@ -66,7 +66,7 @@ export const story: Readonly<Record<string, string>> = {
   'Shut a road with rubble {n} times': 'Cierra un camino {n} veces',
   'Drop the rocks on the {boss}': 'Tira las rocas sobre el {boss}',
   'last boss': 'último jefe',
-  'Put a rune or a charm on an Ombrel': 'Ponle runa o amuleto a uno',
+  'Put a rune or a charm on an Ombrel': 'Ponle runa o amuleto a alguien',
   'Level up an Ombrel': 'Sube de nivel a un Ombrel',
   'Light {n} torches to their fullest': 'Enciende {n} antorchas al máximo',
   'Keep the crystal standing until the last wave is beaten. The horn at the top right calls the next wave in early, and an early wave pays more moonshards.':
