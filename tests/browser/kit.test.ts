@@ -242,6 +242,29 @@ it('a list can be dragged by its buttons without pressing them', async () => {
   expect(await clicks()).toEqual([]);
 });
 
+it('a tap that stops a flung list presses nothing, and the next one does', async () => {
+  const { page, clicks, show, touch, pause } = phone;
+  await show('lists');
+  const from = place(page, 510, 560);
+  const tap = async (): Promise<string[]> => {
+    await touch('Start', place(page, 510, 300));
+    await touch('End');
+    return clicks();
+  };
+  let next: string[] = [];
+  // The list may stop with no button under the finger.
+  while (next.length === 0) {
+    await touch('Start', from);
+    for (let step = 1; step <= 6; step++) await touch('Move', { x: from.x, y: from.y - step * 25 });
+    await touch('End');
+    await clicks();
+    expect(await tap()).toEqual([]);
+    await pause(250);
+    next = await tap();
+    await pause(600);
+  }
+});
+
 it('a dialog keeps presses, the wheel and keys from what lies below, and Escape closes only the top one', async () => {
   const { page, clicks, show } = desktop;
   await show('dialogs');
