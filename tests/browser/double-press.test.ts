@@ -16,22 +16,16 @@ declare const hand: QuickHand;
 useBrowser();
 
 /** Runs in the page. */
-async function pressEverythingTwice(): Promise<{ pairs: number; given: string[] }> {
+async function pressEverythingTwice(): Promise<string[]> {
   const frame = () => new Promise((done) => __game.events.once('postrender', done));
-  const found = { pairs: 0, given: [] as string[] };
+  const found: string[] = [];
   const pressTwice = async (at: { x: number; y: number }, gap: number, what: string): Promise<void> => {
-    const began = performance.now();
     await hand.tap(at);
     await hand.pause(gap - 30);
-    const between = performance.now() - began;
     await hand.tap(at);
     await frame();
     const { given } = fight.playTick();
-    // A busy machine makes two presses of a slow double press.
-    if (between < 480) {
-      found.pairs += 1;
-      found.given.push(...given.map((order) => `${what} after ${gap} ms: ${order}`));
-    }
+    found.push(...given.map((order) => `${what} after ${gap} ms: ${order}`));
     fight.selection.clear();
     fight.panels.closeAll();
   };
@@ -56,15 +50,22 @@ async function pressEverythingTwice(): Promise<{ pairs: number; given: string[] 
   fight.playTick();
   await everyStump('taken', [-10, 20]);
 
-  // The last salve goes, and the poultice slides into its place.
+  // The last poultice goes, and the salve slides into its place.
   for (const gap of [60, 180, 400]) {
     const { hero } = fight.myBoard;
     Object.assign(fight.myBoard, { items: { 'core-salve': 1, poultice: 1 }, crystalHp: 9_000 });
     hero!.hp = 1_000;
     fight.items.showTray('items');
     await frame();
+    await hand.pause(600);
+    const at = hand.spotOf('poultice')!;
+    await hand.tap(at);
+    found.push(...fight.playTick().given.map((order) => `item: ${order}`));
     await frame();
-    await pressTwice(hand.spotOf('core-salve')!, gap, 'item');
+    await frame();
+    await hand.pause(gap - 30);
+    await hand.tap(at);
+    found.push(...fight.playTick().given.map((order) => `item: ${order}`));
   }
   return found;
 }
@@ -105,12 +106,8 @@ it.each([
     const { page, errors } = await open('/play?scene=grove', view, 'Grove');
     await holdFight(page, { seed: 'slips', shards: 500_000, stones: [totem(1)] });
     await installHand(page, 'touch' in view);
-    const { pairs, given } = await page.evaluate(pressEverythingTwice);
-    expect(pairs).toBeGreaterThan(30);
-    const items = given.filter((order) => order.startsWith('item'));
-    expect(given).toEqual(items);
-    for (const gap of [60, 180, 400])
-      expect(items.filter((order) => order.includes(`after ${gap} `)).length).toBeLessThan(2);
+    const given = await page.evaluate(pressEverythingTwice);
+    expect(given).toEqual(['item: use', 'item: use', 'item: use']);
     expect(await page.evaluate(pressEveryNeighbour)).toEqual([]);
     expect(errors).toEqual([]);
   },

@@ -33,22 +33,30 @@ export async function installHand(page: Page, touch: boolean): Promise<void> {
       (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
     const mouse = { down: 'mousedown', move: 'mousemove', up: 'mouseup' } as const;
     const finger = { down: 'touchstart', move: 'touchmove', up: 'touchend' } as const;
-    const send = (what: keyof typeof mouse, { x, y }: Spot): void => {
+    const eventOf = (what: keyof typeof mouse, { x, y }: Spot): Event => {
       const at = { clientX: x, clientY: y };
       const kind = { bubbles: true, cancelable: true };
-      if (!byFinger) {
-        canvas.dispatchEvent(new MouseEvent(mouse[what], { ...at, ...kind, buttons: what === 'up' ? 0 : 1 }));
-        return;
-      }
+      if (!byFinger) return new MouseEvent(mouse[what], { ...at, ...kind, buttons: what === 'up' ? 0 : 1 });
       const tip = new Touch({ identifier: 1, target: canvas, pageX: x, pageY: y, ...at });
       const touches = what === 'up' ? [] : [tip];
-      canvas.dispatchEvent(new TouchEvent(finger[what], { changedTouches: [tip], touches, ...kind }));
+      return new TouchEvent(finger[what], { changedTouches: [tip], touches, ...kind });
+    };
+    // The game goes by the time that an event names.
+    let last = performance.now();
+    let paused = 0;
+    const send = (what: keyof typeof mouse, at: Spot): void => {
+      last = paused > 0 ? last + paused : performance.now();
+      paused = 0;
+      canvas.dispatchEvent(Object.defineProperty(eventOf(what, at), 'timeStamp', { value: last }));
     };
     const hand: QuickHand = {
       down: (at) => send('down', at),
       move: (at) => send('move', at),
       up: (at) => send('up', at),
-      pause: (ms) => new Promise((done) => setTimeout(done, ms)),
+      pause: (ms) => {
+        paused += ms;
+        return new Promise((done) => setTimeout(done, ms));
+      },
       tap: async (at) => {
         hand.down(at);
         await hand.pause(30);

@@ -58,9 +58,9 @@ it.each(views)('whoever misses a button with the %s, and corrects it, is heard',
   ] as const) {
     const miss = await justBeside(page, await buttonSpot(page, tab), side);
     const hit = { x: miss.x - 4 * side[0], y: miss.y - 4 * side[1] };
+    await page.waitForTimeout(600);
     await page.evaluate(
       async ([beside, on]) => {
-        await hand.pause(600);
         await hand.tap(beside);
         await hand.pause(270);
         await hand.tap(on);
