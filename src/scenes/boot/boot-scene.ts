@@ -27,7 +27,7 @@ import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
 import { awaitScenes, fetchBehind, fetchScenes } from './behind.ts';
 import { wakeWatch } from './watch.ts';
-import { addFireflies, addLivingLogo, tagline } from '../shared/storybook.ts';
+import { addFireflies, addGatekeepers, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
 
 type Container = Phaser.GameObjects.Container;
@@ -35,6 +35,8 @@ type Container = Phaser.GameObjects.Container;
 const NIGHT = 0x0b0b12;
 /** Longest waits. Whatever is late is not needed for the next step. */
 const WAIT_MS = { font: 1500, runner: 4000, sounds: 3000, village: 8000 } as const;
+/** Until the page with the button has come to rest. Whoever presses sooner must not wait for figures. */
+const REST_MS = 1000;
 /** How much of the bar the pictures fill; the sounds fill the rest. */
 const PICTURES = 0.35;
 const RUNS = ['action/run', 'action/move-forward'];
@@ -211,12 +213,19 @@ export class BootScene extends Phaser.Scene {
     if (plain) {
       this.bar.leave();
       this.tweens.add({ targets: this.words, alpha: 0, duration: 320, ease: 'Sine.easeIn' });
-      void wakeWatch(this);
+      void this.wakeVillage();
       await awaitPlay(this, this.root);
     }
     const dismiss = film && (await playIntroFilm(film));
     goTo(this, scene, data);
     dismiss?.();
+  }
+
+  /** While the player looks about: first those who can be seen, then the Watch. */
+  private async wakeVillage(): Promise<void> {
+    await pause(REST_MS);
+    if (this.scene.isActive()) addGatekeepers(this, this.root);
+    await wakeWatch(this);
   }
 
   /** Fetches whom the player meets first. Never fails. */

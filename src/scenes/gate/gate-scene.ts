@@ -23,7 +23,7 @@ import { awaitScenes, loadSquare } from '../boot/behind.ts';
 import { askWhyClosed } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
-import { addFireflies, addLivingLogo, addVillager, tagline } from '../shared/storybook.ts';
+import { addFireflies, addGatekeepers, addLivingLogo, tagline } from '../shared/storybook.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 
@@ -80,8 +80,7 @@ export class GateScene extends ScreenScene<'Menu'> {
     const { root } = this.screen;
     addFireflies(this, root);
     root.add(addLivingLogo(this, 96, 128));
-    void addVillager(this, root, 'brisket', { x: 300, y: 566, facing: 1 });
-    void addVillager(this, root, 'shaman', { x: 986, y: 566, facing: -1 });
+    addGatekeepers(this, root);
     this.addPanel();
     this.addLanguages();
     root.add(makeGear(this, 1236, 44, () => openSoundSettings(this)));

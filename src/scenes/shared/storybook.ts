@@ -78,3 +78,9 @@ export async function addVillager(
   view.addAt(scene.add.ellipse(0, 0, 120, 22, 0x0b0b12, 0.3), 0);
   scene.tweens.add({ targets: view, alpha: 1, duration: 400 });
 }
+
+/** Those who meet the player, one on each side. */
+export function addGatekeepers(scene: Phaser.Scene, root: Container): void {
+  void addVillager(scene, root, 'brisket', { x: 300, y: 566, facing: 1 });
+  void addVillager(scene, root, 'shaman', { x: 986, y: 566, facing: -1 });
+}
