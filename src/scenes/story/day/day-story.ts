@@ -1,6 +1,6 @@
 // The course of a day: who speaks when, what holds the clock, and how the day ends.
 import { translate } from '../../../i18n/translate.ts';
-import { markWayKnown } from '../../../net/device/journey.ts';
+import { markWayKnown, nextStop } from '../../../net/device/journey.ts';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
 import type { StoryMission, StoryStop } from '../../../tables/story/types.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
@@ -153,23 +153,25 @@ export class DayStory implements BattleUnit {
     const { stop } = this.day;
     holdStop(this.village.battle, stop);
     const close = (): void =>
-      this.beats.playThen('held', () => this.fallen.fade(() => this.heldCard.show(heldWords(stop))));
+      this.beats.playThen('held', () =>
+        this.fallen.fade(() => this.heldCard.show(heldWords(stop, nextStop(this.village.battle)))),
+      );
     if (this.watcher?.isAtPost) this.watcher.flee(close);
     // The last one is seen to fall before anybody speaks.
     else this.village.battle.time.delayedCall(breathMs, close);
   }
 }
 
-function heldWords(stop: StoryStop): HeldWords {
-  const next = STORY_STOPS[stop.n];
+/** `next` is where the map opens: further on when a held day was walked again. */
+function heldWords(stop: StoryStop, next: StoryStop | undefined): HeldWords {
   const names = joinerNames(stop);
-  const lastWords = next
+  const lastWords = STORY_STOPS[stop.n]
     ? undefined
     : translate('Whoever held the strings is still out there. The road goes on past the mountain.');
   return {
     title: translate('DAY {n} DONE', { n: stop.n }),
     under: stop.name,
     text: names ? translate('{names} stay with the Watch.', { names }) : lastWords,
-    button: next ? translate('On to day {n}', { n: next.n }) : translate('The road'),
+    button: next?.n === stop.n + 1 ? translate('On to day {n}', { n: next.n }) : translate('The road'),
   };
 }
