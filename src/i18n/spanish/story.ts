@@ -250,6 +250,8 @@ export const story: Readonly<Record<string, string>> = {
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al trozo.',
   'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la izquierda y a Sizzle la derecha.',
+  'Whoever stood in the back row hardly reached the road. Squelch, Sizzle and Trickle do: put them there, and the others in front.':
+    'Quienes estaban en la fila de atrás apenas alcanzaban el camino. Squelch, Sizzle y Trickle sí: ponlos ahí, y a los demás delante.',
   'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.':
     'El cristal seguía en su primer nivel. Tócalo y mejóralo también: así aguanta más mordiscos.',
   'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.':

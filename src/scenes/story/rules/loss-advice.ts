@@ -14,6 +14,7 @@ export type Habit =
   | 'levels'
   | 'flag'
   | 'stands'
+  | 'rows'
   | 'torches'
   | 'crystal'
   | 'food'
@@ -41,7 +42,7 @@ const eggsForBoss = 2;
 const totemsAfter = 10;
 /** After this one nobody gets far without any. */
 const neededAfter = 20;
-/** The crystal's rapid fire decides the waves after this one. */
+/** The waves after this one are much easier with the crystal's rapid fire. */
 const rapidFireAfter = 15;
 
 const egg = recipeById('thunder-egg')!.cost;
@@ -93,6 +94,14 @@ const advices: readonly Advice[] = [
       ),
   },
   {
+    habit: 'rows',
+    shows: ({ shortBehind }) => shortBehind,
+    says: () =>
+      translate(
+        'Whoever stood in the back row hardly reached the road. Squelch, Sizzle and Trickle do: put them there, and the others in front.',
+      ),
+  },
+  {
     habit: 'torches',
     shows: ({ dimTorch }) => dimTorch,
     says: (_, { floor }) =>
@@ -118,15 +127,6 @@ const advices: readonly Advice[] = [
     says: () =>
       translate(
         'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.',
-      ),
-  },
-  {
-    habit: 'crystal',
-    shows: ({ reached, rapidFire }) => reached > rapidFireAfter && !rapidFire,
-    says: () =>
-      translate(
-        'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.',
-        { n: crystalSpells.rapid.level },
       ),
   },
   {
@@ -168,6 +168,15 @@ const advices: readonly Advice[] = [
         m: eggsForBoss * egg.wood,
         f: eggsForBoss * egg.food,
       }),
+  },
+  {
+    habit: 'crystal',
+    shows: ({ reached, rapidFire }) => reached > rapidFireAfter && !rapidFire,
+    says: () =>
+      translate(
+        'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.',
+        { n: crystalSpells.rapid.level },
+      ),
   },
   {
     habit: 'totems',

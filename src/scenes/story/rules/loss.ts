@@ -27,6 +27,8 @@ export interface Loss {
   /** How many Ombrels stood, and how many there could have been. */
   readonly stood: number;
   readonly standable: number;
+  /** On the pass, most of the back row was taken by those who hardly reach the road from there. */
+  readonly shortBehind: boolean;
   /** The level of whoever sends the walkers, 0 when nobody does; and the lowest among all others. */
   readonly sender: number;
   readonly lowest: number;
@@ -67,6 +69,7 @@ export function lossOf(day: Day): Loss {
     rapidFire: board.rapidCd > 0,
     stood: board.towers.length,
     standable: Math.min(bench.length, config.layout.stands.length),
+    shortBehind: isShortBehind(day),
     sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
     lowest: Math.min(
       ...board.towers.filter((tower) => !sameStand(tower, atRoadHouse)).map(({ level }) => level),
@@ -109,6 +112,10 @@ const longReach = 220;
 /** By nature: levels, gear and totems lift everybody's. */
 const ownReach = (board: Board, tower: Tower): number =>
   statsOnStand({ ...board, towers: [], totems: [] }, { ...tower, level: 1 }, tower).range;
+
+const isShortBehind = ({ stop, board }: Day): boolean =>
+  stop.floor === 'pass' &&
+  board.towers.filter((tower) => tower.row === 1 && ownReach(board, tower) < longReach).length > 1;
 
 const hasDimTorch = ({ stop, board, config }: Day): boolean =>
   stop.night === true &&
