@@ -9,10 +9,10 @@ export const who = { x: PROFILE_LEFT.x + 28, w: PROFILE_LEFT.w - 56 } as const;
 export const play = { x: PROFILE_RIGHT.x + 24, w: PROFILE_RIGHT.w - 48 } as const;
 
 export const purseBox = { ...play, y: 118, h: 62 } as const;
-export const leaving = { x: who.x + who.w / 2, y: 652, w: 300, h: 50 } as const;
+export const leaving = { x: who.x + who.w / 2, y: 657, w: 300, h: 50 } as const;
 
 /** What can be copied of the account, in lines that a thumb can tell apart. */
-export const copyRow = { bottom: 619, pitch: 65 } as const;
+export const copyRow = { bottom: 619, pitch: 66 } as const;
 
 /** Name and title share what the account leaves them, so a guest's are the largest. */
 export function identityPlaces(copyRows: number) {

@@ -117,7 +117,7 @@ function drawTile(body: Container, x: number, to: OpenKey, { icon, label, value,
 
 function drawLink(body: Container, x: number, to: OpenKey, icon: string, label: string): void {
   const top = 600;
-  addDoor(body, { x, y: top, w: cardW, h: 72 }, 36, to);
-  putIcon(body, icon, x + 36, top + 36, 46);
-  putText(body, x + 72, top + 36, label, 18, { bold: true, fit: cardW - 126, from: 'left' });
+  addDoor(body, { x, y: top, w: cardW, h: 78 }, 39, to);
+  putIcon(body, icon, x + 36, top + 39, 46);
+  putText(body, x + 72, top + 39, label, 18, { bold: true, fit: cardW - 126, from: 'left' });
 }

@@ -108,7 +108,12 @@ class ProfilePage {
     sfx.select();
     if (this.nameField) return this.nameField.focus();
     if (!playsByTouch()) this.say(translate('Type a name and press Enter. Esc leaves it as it was.'));
-    const closed = (): void => (this.nameField = undefined);
+    // There the field says it all itself, and lies over the note.
+    this.note.setVisible(!playsByTouch());
+    const closed = (): void => {
+      this.nameField = undefined;
+      this.note.setVisible(true);
+    };
     this.nameField = openTextField(this.screen.scene, {
       initial: playerStore.displayName,
       left: (who.x + who.w / 2) / FRAME.w,
