@@ -234,7 +234,7 @@ export const story: Readonly<Record<string, string>> = {
   'the last  ·  {m} on the road': 'la última  ·  {m} en camino',
   'the road is quiet': 'el camino está en calma',
   'jobs left to do: {n}': 'tareas por hacer: {n}',
-  'Left to do: {job}': 'Por hacer: {job}',
+  'Left to do  ·  {job}': 'Por hacer  ·  {job}',
   'A day only counts once it is held.': 'Un día solo cuenta si se aguanta.',
   'The last boss keeps {p}% of its health until the rocks land on it. Save {n} stone, put somebody on the stump beside them, and tap the skull.':
     'El último jefe conserva el {p}% de su vida hasta que le caen las rocas. Guarda {n} de piedra, pon a alguien en el tocón de al lado y toca la calavera.',

@@ -142,7 +142,7 @@ export class DayStory implements BattleUnit {
     this.village.battle.speech.showToast(
       isFirst
         ? translate('That was the last of them. The day ends when its jobs are done.')
-        : translate('Left to do: {job}', { job: missionText(this.day.stop, job) }),
+        : translate('Left to do  ·  {job}', { job: missionText(this.day.stop, job) }),
       6000,
     );
   }
