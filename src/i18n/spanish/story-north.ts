@@ -76,8 +76,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Everything has to pass the stones in the middle, so we stand on those. Do not ask me to look over the edge. I simply do not want to.':
     'Todo tiene que pasar junto a las piedras del centro, así que ahí nos ponemos. No me pidáis que me asome al borde. Es que no me apetece.',
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
-  'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep one house on their food.':
-    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes también se curten con cada oleada, así que deja una casa haciendo su comida.',
+  'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.':
+    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes salen a mí, así que súbeme de nivel como a los demás, y deja una casa haciendo su comida.',
   'Drag their flag all the way back, right up to the shard. Whoever meets them there has had to get by all of us.':
     'Arrastra su bandera hasta el final, justo delante del trozo. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
   'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.':

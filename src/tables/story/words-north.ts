@@ -198,7 +198,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'brisket',
-          'They are harder up here, and there are more of them. It must be the air. Our walkers get tougher with every wave too, so keep one house on their food.',
+          'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.',
         ),
         line(
           'gale',
