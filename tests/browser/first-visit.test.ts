@@ -269,12 +269,22 @@ async function fightTheLesson(player: Player): Promise<void> {
   await player.press('Right');
 }
 
-/** From the tray, which the captain has opened. */
-async function standTotem({ page, view }: Player): Promise<void> {
+/** From the tray, which the captain has opened. He names somebody to stand first when no totem answers who stands. */
+async function standTotem(player: Player): Promise<void> {
+  const { page, view } = player;
+  const asked = await page.evaluate(() => {
+    const kin = fight.guide!.missingKin();
+    return kin && { name: kin.name, stump: fight.stumpSpot(2, 1) };
+  });
+  if (asked) {
+    await player.tap(asked.stump);
+    await press(page, asked.name);
+  }
   const hand = await handOn(page, view.touch ?? false);
   const plot = await hand.spotOf('plot 3');
   const card = await page.waitForFunction(() => {
-    const spot = fight.totems.cardSpot(fight.guide!.readyStone()!.id);
+    const stone = fight.guide!.readyStone();
+    const spot = stone && fight.totems.cardSpot(stone.id);
     return spot && fight.layers.hud.getWorldTransformMatrix().transformPoint(spot.x, spot.y, { x: 0, y: 0 });
   });
   await hand.drag((await card.jsonValue()) as Spot, plot);

@@ -1,5 +1,6 @@
 // The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
+import { takeEveryPress } from '../../../render/double-presses.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -16,6 +17,8 @@ import type { RingAction } from './ring-action.ts';
 import { buttonRoom, hiddenBy, ringRadius, ringReach, ringSpots, type RingSpot } from './ring-layout.ts';
 
 const buttonRadius = 21;
+/** They cost nothing, so they take a press that comes right after the one on the creature. */
+const openers: ReadonlySet<string> = new Set(['info', 'gear']);
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
@@ -202,7 +205,7 @@ export class ActionRing implements BattleUnit {
       else if (why) this.battle.speech.refuse(why);
       else sfx.nope();
     };
-    return roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
+    const button = roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
       ready,
       reach,
       color: ready ? color : COLORS.slate,
@@ -210,7 +213,10 @@ export class ActionRing implements BattleUnit {
       ...(glyph !== undefined && { glyph }),
       ...(badge !== undefined && { badge }),
       ...(press && ready && { onPress: press }),
-    }).setName(action.name ?? icon);
+    });
+    const name = action.name ?? icon;
+    if (openers.has(name)) takeEveryPress(button);
+    return button.setName(name);
   }
 
   private flyOut(button: Phaser.GameObjects.Container, x: number, y: number, n: number): void {

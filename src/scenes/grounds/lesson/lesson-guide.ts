@@ -138,7 +138,7 @@ export class LessonGuide implements BattleUnit {
   }
 
   /** Whom one of the stones would answer, where none answers anybody who stands. */
-  private missingKin(): BenchOffer | undefined {
+  missingKin(): BenchOffer | undefined {
     const { bench, totems, myBoard } = this.battle;
     if (this.readyStone() || !this.freeStand) return undefined;
     const kin = totems.waitingStones.flatMap(totemKin);
