@@ -17,6 +17,8 @@ import type { RingAction } from './ring-action.ts';
 import { buttonRoom, hiddenBy, ringRadius, ringReach, ringSpots, type RingSpot } from './ring-layout.ts';
 
 const buttonRadius = 21;
+/** What a price takes below its button, beyond the room that the button has. */
+const priceRoom = 12;
 /** They cost nothing, so they take a press that comes right after the one on the creature. */
 const openers: ReadonlySet<string> = new Set(['info', 'gear']);
 
@@ -164,9 +166,10 @@ export class ActionRing implements BattleUnit {
   /** Around what is selected, as far as there is room for all buttons. */
   private centreOf(at: HudPoint, { spread, lowest }: Pick<OpenRing, 'spread' | 'lowest'>): HudPoint {
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
-    // The price below the lowest button stays off the tray's cards.
+    // The price below the lowest button stays on the screen, and off the tray's cards.
     const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, at.x) : undefined;
-    const bottom = (tray === undefined ? hudFrame.h : tray - buttonRoom) - lowest;
+    const foot = tray === undefined ? hudFrame.h - (lowest > 0 ? priceRoom : 0) : tray - buttonRoom;
+    const bottom = foot - lowest;
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
