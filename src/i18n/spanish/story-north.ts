@@ -88,6 +88,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno? El tótem puede esperar. Está acostumbrado.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
     'Mm. Ahora una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
+  'The forge makes Core Salves too, out of food and a little wood. One mends half the shard. I would have two in the bag by wave twenty. I garden.':
+    'La forja hace también bálsamos, con comida y un poco de madera. Uno repara la mitad del trozo. Yo tendría dos en la bolsa para la oleada veinte. Soy de huerto.',
   'Pardon me, the shard can defend itself, if it is asked. Raise it until the bolt on its ring wakes up. Then tap the bolt whenever it is ready.':
     'Disculpa, el trozo sabe defenderse, si se lo piden. Súbelo de nivel hasta que despierte el rayo de su anillo. Luego toca el rayo cada vez que esté listo.',
   "That is a bear, and she is somebody's mother. One of us on every stone, now.":

@@ -237,6 +237,15 @@ export const highPassWords: StopWords = {
       ],
     },
     {
+      at: 16,
+      lines: [
+        line(
+          'fernanda',
+          'The forge makes Core Salves too, out of food and a little wood. One mends half the shard. I would have two in the bag by wave twenty. I garden.',
+        ),
+      ],
+    },
+    {
       at: 20,
       lines: [
         line('brisket', "That is a bear, and she is somebody's mother. One of us on every stone, now."),
