@@ -75,10 +75,10 @@ it('a finger scrolls it without pressing anything, in Spanish on a small phone',
   const hand = await handOn(page, true);
   const card = await hand.spotOf('brand/guide/es/grounds.jpg');
   await hand.drag(card, { x: card.x, y: card.y - 100 });
-  for (let pull = 0; pull < 4; pull++) await hand.drag({ x: card.x, y: 330 }, { x: card.x, y: 70 });
+  for (let pull = 0; pull < 8; pull++) await hand.drag({ x: card.x, y: 330 }, { x: card.x, y: 70 });
   await buttonSpot(page, 'EL CAMINO DEL NORTE ›');
 
-  for (let pull = 0; pull < 4; pull++) await hand.drag({ x: 80, y: 330 }, { x: 80, y: 70 });
+  for (let pull = 0; pull < 8; pull++) await hand.drag({ x: 80, y: 330 }, { x: 80, y: 70 });
   await waitForText(page, 'Hay tres sitios donde luchar');
   await hand.press('TORNEOS', 'brand/guide/es/tournament-rules.jpg');
   await waitForText(page, 'Al crear un torneo');

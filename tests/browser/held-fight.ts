@@ -138,7 +138,8 @@ export async function handOn(page: Page, touch: boolean) {
         await finger('touchStart', from);
         await finger('touchMove', { x: (from.x + to.x) / 2, y: (from.y + to.y) / 2 });
         await finger('touchMove', to);
-        await frame();
+        // It rests before it lifts, so that no list goes on by itself.
+        for (let frames = 0; frames < 3; frames++) await frame();
         await finger('touchEnd');
       } else {
         await page.mouse.move(from.x, from.y);
