@@ -13,11 +13,29 @@ export interface MissionReward {
   randomItems?: number;
 }
 
+/** What the server counts of every fight. */
+export type MissionMeasure =
+  | 'fights'
+  | 'wins'
+  | 'waves'
+  | 'kills'
+  | 'bosses'
+  | 'placed'
+  | 'levels'
+  | 'abilities'
+  | 'totems'
+  | 'throws'
+  | 'items'
+  | 'berries'
+  | 'gifts'
+  | 'shards'
+  | 'dust';
+
 export interface Mission {
   id: string;
   scope: MissionScope;
-  /** The server's counter that it goes by. */
-  measure: string;
+  /** It is done when this has come to `target`. */
+  measure: MissionMeasure;
   target: number;
   name: string;
   blurb: string;
@@ -26,7 +44,7 @@ export interface Mission {
 
 type Row = readonly [
   id: string,
-  measure: string,
+  measure: MissionMeasure,
   target: number,
   dust: number,
   xp: number,
@@ -169,20 +187,54 @@ export function doneMissionCount(missions: readonly Mission[], counts: MissionCo
   return missions.filter((mission) => missionDone(mission, counts[mission.measure] ?? 0)).length;
 }
 
+export type RewardState = 'ahead' | 'ready' | 'claimed';
+
+interface MissionStanding {
+  mission: Mission;
+  count: number;
+  state: RewardState;
+}
+
+export interface MilestoneStanding {
+  id: string;
+  /** How many finished missions open it. */
+  at: number;
+  reward: MissionReward;
+  state: RewardState;
+}
+
+/** How far the running day or week has come, and what of it can be claimed. */
+export function missionStandings(
+  record: MissionsRecord,
+  scope: MissionScope,
+): { missions: MissionStanding[]; milestones: MilestoneStanding[]; finished: number } {
+  const span = scope === 'daily' ? 'day' : 'week';
+  const { [span]: period, claimed } = record;
+  const counts = record.counts[span];
+  const stateOf = (id: string, reached: boolean): RewardState => {
+    if (claimed.some((claim) => claim.mission === id && claim.period === period)) return 'claimed';
+    return reached ? 'ready' : 'ahead';
+  };
+
+  const picked = pickMissions(scope, period.slice(2));
+  const missions = picked.map((mission) => {
+    const count = wholeCount(counts[mission.measure] ?? 0);
+    return { mission, count, state: stateOf(mission.id, missionDone(mission, count)) };
+  });
+  const finished = doneMissionCount(picked, counts);
+  const milestones = MISSION_MILESTONES[scope].map(({ at, reward }) => {
+    const id = milestoneId(scope, at);
+    return { id, at, reward, state: stateOf(id, finished >= at) };
+  });
+  return { missions, milestones, finished };
+}
+
 /** How many rewards wait to be claimed. */
 export function missionBadgeCount(record?: MissionsRecord): number {
   if (!record) return 0;
-  const { day, week, counts, claimed } = record;
-  const waiting = (scope: MissionScope, period: string, done: MissionCounts): number => {
-    const open = (id: string): boolean =>
-      !claimed.some((claim) => claim.mission === id && claim.period === period);
-    const missions = pickMissions(scope, period.slice(2));
-    const ready = missions.filter((mission) => doneMissionCount([mission], done) > 0);
-    const reached = MISSION_MILESTONES[scope].filter(({ at }) => at <= ready.length);
-    return (
-      ready.filter(({ id }) => open(id)).length +
-      reached.filter(({ at }) => open(milestoneId(scope, at))).length
-    );
-  };
-  return waiting('daily', day, counts.day) + waiting('weekly', week, counts.week);
+  const rewards = (['daily', 'weekly'] as const).flatMap((scope) => {
+    const { missions, milestones } = missionStandings(record, scope);
+    return [...missions, ...milestones];
+  });
+  return rewards.filter(({ state }) => state === 'ready').length;
 }

@@ -1,7 +1,7 @@
 // Three chests on a track, which open as one, two and three missions are finished.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import type { MissionScope } from '../../tables/missions.ts';
+import type { MilestoneStanding, MissionScope } from '../../tables/missions.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
 import { keyStop } from '../../ui/screen/key-stops.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
@@ -10,7 +10,7 @@ import { drawCard, drawGroove } from '../../ui/widgets/cards.ts';
 import { onClick } from '../../ui/widgets/press.ts';
 import type { Claims } from './claims.ts';
 import { pathCard, tones, track } from './layout.ts';
-import type { MilestoneEntry, MissionBoard } from './mission-board.ts';
+import type { MissionBoard } from './mission-board.ts';
 import { amountChips, chipRow, itemChips } from './reward-chips.ts';
 
 type Container = GameObjects.Container;
@@ -54,7 +54,7 @@ export function makeMilestonePath(scene: Scene, board: MissionBoard, claims: Cla
 
 function makeNode(
   scene: Scene,
-  { id, at, state }: MilestoneEntry,
+  { id, at, state }: MilestoneStanding,
   picture: string,
   x: number,
   claims: Claims,

@@ -1,6 +1,7 @@
 // One mission: what it asks, how far it has come, what it pays, and its button or stamp.
 import type { GameObjects, Scene } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
+import type { MissionMeasure } from '../../tables/missions.ts';
 import { addIcon } from '../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
@@ -14,7 +15,7 @@ import { amountChips, chipRow, itemChips } from './reward-chips.ts';
 type Container = GameObjects.Container;
 
 // oxfmt-ignore
-export const MEASURE_ICONS: Readonly<Record<string, string>> = {
+export const MEASURE_ICONS: Readonly<Record<MissionMeasure, string>> = {
   fights: 'signpost', waves: 'shield', kills: 'swords', bosses: 'crown', placed: 'ombrel',
   abilities: 'orb', berries: 'sprout', shards: 'crystal', dust: 'coin-bag', items: 'potion-blue',
   wins: 'trophy', gifts: 'gift', levels: 'upgrade', throws: 'target', totems: 'totem',
@@ -33,7 +34,7 @@ export function makeMissionCard(scene: Scene, entry: MissionEntry, row: number, 
   drawCard(g, { x: 0, y: 0, w, h }, { dull: claimed, ...(state === 'ready' && { ring: COLORS.green }) });
 
   g.fillStyle(PANEL.well, claimed ? 0.5 : 1).fillRoundedRect(14, 12, 80, 80, 14);
-  const icon = addIcon(scene, MEASURE_ICONS[mission.measure] ?? 'quest', 54, 52, 70);
+  const icon = addIcon(scene, MEASURE_ICONS[mission.measure], 54, 52, 70);
   if (icon) card.add(icon.setAlpha(claimed ? 0.55 : 1));
 
   const name = scene.add.text(
