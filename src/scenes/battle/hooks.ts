@@ -230,6 +230,4 @@ export abstract class GroundHooks extends FieldHooks {
   keepClear(): { x: number; y: number; w: number; h: number } | undefined {
     return undefined;
   }
-
-  // --- Bodies on the road ---
 }
