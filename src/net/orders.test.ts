@@ -54,6 +54,7 @@ function village() {
   };
   const questions = {
     meGet: () => ({ player }),
+    epochClose: () => null,
     totemsGet: totems,
     itemsGet: () => own.items,
     shopGet: shop,

@@ -1,6 +1,8 @@
 // Orders that cost or pay something. When the answer to one is lost on its way, what is true is read before anything
 // else is done: nobody pays twice, and what has happened is told like any answer.
+import { endEpoch } from './calls/epoch.ts';
 import { isNetworkError } from './calls/failures.ts';
+import { server } from './calls/server.ts';
 import { perPlayer } from './per-player.ts';
 
 export interface Order<Shown, Read extends Shown, Answer> {
@@ -33,10 +35,15 @@ export async function place<Shown, Read extends Shown, Answer>({
   refused,
 }: Order<Shown, Read, Answer>): Promise<Answer> {
   const mine = unheard();
+  /** It stays true: an order that is still on its way is not carried out any more. */
+  const readForGood = async (): Promise<Read> => {
+    await endEpoch(server.epochClose);
+    return read();
+  };
   let before = shown;
   // The screen may lack what any of them has done, and this order must not be taken for it.
   if (mine.size > 0) {
-    const now = await read();
+    const now = await readForGood();
     const last = mine.has(name) ? outcome(before, now) : undefined;
     mine.delete(name);
     if (last !== undefined) return last;
@@ -50,7 +57,7 @@ export async function place<Shown, Read extends Shown, Answer>({
       throw error;
     }
     mine.add(name);
-    const now = await read().catch(() => Promise.reject(error));
+    const now = await readForGood().catch(() => Promise.reject(error));
     mine.delete(name);
     const done = outcome(before, now);
     if (done === undefined) throw error;

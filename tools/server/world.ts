@@ -63,6 +63,8 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     walletChallenges,
     turns: makeTurns(),
     places: makePlaces(),
+    /** Their orders were given up by the page. An order on its way does not outlast this process either. */
+    closedEpochs: new Set<unknown>(),
     signIn: makeSignInService(),
     presence: makePresence(),
     openedAt: clock.now(),

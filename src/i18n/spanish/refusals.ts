@@ -4,6 +4,7 @@ export const refusals = {
   'the server did not understand that': 'el servidor no lo ha entendido',
   'that is too much to send at once': 'es demasiado para enviarlo de una vez',
   'the server stumbled, and nothing has changed': 'el servidor ha tropezado y no ha cambiado nada',
+  'that came too late, and nothing has changed': 'eso ha llegado tarde y no ha cambiado nada',
   'the server is closing': 'el servidor está cerrando',
 
   // Signing in

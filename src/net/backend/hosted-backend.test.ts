@@ -6,6 +6,7 @@ import type { BackendPort } from './backend-port.ts';
 
 let port: BackendPort;
 let requests: string[];
+let signals: unknown[];
 let refreshTokens: Set<string>;
 /** Whose sessions the server has ended. */
 let ended: string;
@@ -68,6 +69,7 @@ beforeEach(async () => {
   vi.resetModules();
   fakeStorage();
   requests = [];
+  signals = [];
   refreshTokens = new Set();
   ended = '';
   vi.stubGlobal('__gameServer', { address: 'http://game.test', key: 'key' });
@@ -76,6 +78,7 @@ beforeEach(async () => {
   vi.stubGlobal('fetch', async (address: string, init?: RequestInit) => {
     const path = new URL(address).pathname.replace('/backend', '');
     requests.push(path);
+    signals.push(init?.signal);
     return answer(path, init);
   });
   port = (await import('./hosted-backend.ts')).hostedBackend();
@@ -130,4 +133,10 @@ test('a refused procedure brings its reason and code', async () => {
     message: 'your village is closed',
     code: 'P0001',
   });
+});
+
+test('whatever is asked leaves the line free again, answered or not', async () => {
+  await port.openAccount();
+  await port.callProcedure('me_get', {});
+  expect(signals).toEqual([expect.any(AbortSignal), expect.any(AbortSignal)]);
 });

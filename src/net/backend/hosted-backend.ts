@@ -72,10 +72,11 @@ export function hostedBackend(): BackendPort {
     global: {
       fetch: (input, init) =>
         fetch(input, {
-          signal: AbortSignal.timeout(answerLimitMs),
           // Whoever logs out may close the page at once.
           keepalive: String(input).includes('/logout'),
           ...init,
+          // The client names a signal even where it has none.
+          signal: init?.signal ?? AbortSignal.timeout(answerLimitMs),
         }),
     },
   });

@@ -12,20 +12,30 @@ export interface Operation<Shape extends Call = Call> {
   name: string;
   /** Names of the arguments, in order. A `post` without any takes its whole body as the one argument. */
   args: readonly string[];
-  /** Only reads: may be asked a second time when the network fails. */
+  /** Changes nothing when it is asked twice, as when the network has failed. */
   retried: boolean;
+  /** Costs or pays something, and is not carried out after the page has given it up: see `epoch.ts`. */
+  isOrder: boolean;
   /** Never there: carries the types of the arguments and the answer. */
   shape?: Shape;
 }
 
 const row =
-  (via: Operation['via'], retried = false) =>
-  <Shape extends Call>(name: string, ...args: string[]): Operation<Shape> => ({ via, name, args, retried });
+  (via: Operation['via'], { retried = false, isOrder = false } = {}) =>
+  <Shape extends Call>(name: string, ...args: string[]): Operation<Shape> => ({
+    via,
+    name,
+    args,
+    retried,
+    isOrder,
+  });
 
 const ask = row('procedure');
-const read = row('procedure', true);
+const read = row('procedure', { retried: true });
+const order = row('procedure', { isOrder: true });
 const get = row('get');
 const post = row('post');
+const postOrder = row('post', { isOrder: true });
 
 type Stones = t.StonesReply;
 
@@ -35,6 +45,7 @@ export const operations = {
   meGet: read<() => t.PlayerSummary>('me_get'),
   standingGet: ask<() => t.Standing>('standing_get'),
   tutorialFinish: ask<(skipped: boolean) => unknown>('tutorial_finish', 'p_skipped'),
+  epochClose: read<(epoch: string) => unknown>('epoch_close', 'p_epoch'),
 
   // Runs
   roster: post<(ids: readonly string[], hero: string | undefined, ground: string) => t.RosterReply>(
@@ -77,31 +88,31 @@ export const operations = {
   journeyImport: ask<(stops: readonly string[]) => string[]>('journey_import', 'p_stops'),
   journeyHold: ask<(stop: string, run: string | null) => string[]>('journey_hold', 'p_stop', 'p_run'),
   passGet: read<() => t.PassRecord | null>('pass_get'),
-  passClaim: ask<(level: number, track: 'free' | 'premium') => t.PassClaim>(
+  passClaim: order<(level: number, track: 'free' | 'premium') => t.PassClaim>(
     'pass_claim',
     'p_level',
     'p_track',
   ),
   welcomeGet: ask<() => t.Welcome>('welcome_get'),
-  welcomeClaim: ask<() => t.WelcomeClaim>('welcome_claim'),
+  welcomeClaim: order<() => t.WelcomeClaim>('welcome_claim'),
   missionsGet: ask<(day: string, week: string) => t.MissionProgress>('missions_get', 'p_day', 'p_week'),
-  missionClaim: post<(mission: string) => t.MissionPay>('mission-claim', 'mission'),
+  missionClaim: postOrder<(mission: string) => t.MissionPay>('mission-claim', 'mission'),
 
   // What the village owns
   inventoryGet: read<() => t.Inventory>('inventory_get'),
   itemsGet: ask<() => t.ItemCounts>('items_get'),
-  itemBuy: ask<(item: string, count: number) => t.ItemCounts>('item_buy', 'p_item', 'p_count'),
+  itemBuy: order<(item: string, count: number) => t.ItemCounts>('item_buy', 'p_item', 'p_count'),
   shopGet: read<() => t.Shop>('shop_get'),
-  shopClaim: ask<(offer: string) => t.ShopClaim>('shop_claim', 'p_item'),
+  shopClaim: order<(offer: string) => t.ShopClaim>('shop_claim', 'p_item'),
 
   // The forge
   totemsGet: read<() => Stones>('totems_get'),
-  totemMint: ask<() => Stones>('totem_mint'),
-  totemReroll: ask<(stone: string, slot: TotemSlot) => Stones>('totem_reroll', 'p_id', 'p_slot'),
-  totemCharge: ask<(stone: string, count: number) => Stones>('totem_charge', 'p_id', 'p_count'),
+  totemMint: order<() => Stones>('totem_mint'),
+  totemReroll: order<(stone: string, slot: TotemSlot) => Stones>('totem_reroll', 'p_id', 'p_slot'),
+  totemCharge: order<(stone: string, count: number) => Stones>('totem_charge', 'p_id', 'p_count'),
   totemBurn: ask<(stones: readonly string[]) => Stones>('totem_burn', 'p_ids'),
-  totemDismantle: post<(stone: string) => Stones>('totem-dismantle', 'stoneId'),
-  totemBump: post<(stone: string, slot: TotemSlot) => Stones>('totem-bump', 'stoneId', 'slot'),
+  totemDismantle: postOrder<(stone: string) => Stones>('totem-dismantle', 'stoneId'),
+  totemBump: postOrder<(stone: string, slot: TotemSlot) => Stones>('totem-bump', 'stoneId', 'slot'),
   stoneExport: ask<(stone: string) => t.MintTicket>('stone_export', 'p_id'),
   stoneExportDone: ask<(stone: string, token: string) => Stones>('stone_export_done', 'p_id', 'p_token'),
   stoneExportCancel: ask<(stone: string) => Stones>('stone_export_cancel', 'p_id'),
@@ -118,8 +129,8 @@ export const operations = {
 
   // Talents and deeds
   talentsGet: read<() => t.Talents>('talents_get'),
-  talentSpend: ask<(talent: string) => t.Talents>('talent_spend', 'p_id'),
-  talentsReset: ask<(branch: string) => t.Talents>('talents_reset', 'p_class'),
+  talentSpend: order<(talent: string) => t.Talents>('talent_spend', 'p_id'),
+  talentsReset: order<(branch: string) => t.Talents>('talents_reset', 'p_class'),
   talentsAwardMatch: ask<(match: string, xp: number) => t.Talents>('talents_award_match', 'p_match', 'p_xp'),
   achievementsGet: read<() => t.Achievements>('achievements_get'),
   titleWear: ask<(deed: string | null) => t.Achievements>('title_wear', 'p_id'),
@@ -175,7 +186,7 @@ export const operations = {
   getTournament: get<(id: string, code?: string) => t.TournamentReply>('tournament?action=get', 'id', 'code'),
   findTournament: get<(code: string) => { id?: string | null }>('tournament?action=find', 'code'),
   createTournament:
-    post<(draft: t.TournamentDraft) => { id: string; code?: string }>('tournament?action=create'),
+    postOrder<(draft: t.TournamentDraft) => { id: string; code?: string }>('tournament?action=create'),
   uploadTournamentLogo: post<(id: string, base64: string) => unknown>('tournament?action=logo', 'id', 'data'),
   joinTournament: post<
     (id: string, hero: t.TournamentHero, code?: string, preview?: true) => { breaks?: t.RuleBreak[] }

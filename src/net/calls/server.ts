@@ -1,4 +1,5 @@
 // The game server's calls as functions, each made from its row of the catalogue. None of them catches a failure.
+import { epochId } from './epoch.ts';
 import { nameTheNameless } from './nameless.ts';
 import {
   operations,
@@ -11,8 +12,8 @@ import { recognised } from './recognised.ts';
 import { callApi, callRpc } from './transport.ts';
 
 function send(operation: Operation, values: readonly unknown[]): Promise<unknown> {
-  const { via, name } = operation;
-  const args = packArguments(operation, values);
+  const { via, name, isOrder } = operation;
+  const args = { ...packArguments(operation, values), ...(isOrder && { epoch: epochId() }) };
   if (via === 'procedure') return callRpc(name, args);
   if (via === 'post') return callApi(name, { method: 'POST', body: args });
   const query = new URLSearchParams(Object.entries(args).map(([key, value]) => [key, String(value)]));

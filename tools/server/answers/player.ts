@@ -10,6 +10,9 @@ import { Refusal } from '../refusal.ts';
 import { scoreOf } from '../duels/scores.ts';
 import { vouch } from '../players/watch.ts';
 
+/** Far more than are closed while an order can be on its way. */
+const mostEpochs = 10_000;
+
 const playerRecord = ({ id, name, createdAt }: Player): PlayerRecord => ({
   id,
   display_name: name,
@@ -57,6 +60,10 @@ export const playerAnswers = {
   tutorialFinish: answer([], ({ me }) => {
     me.tutorialDone = true;
     return { tutorial_done: true };
+  }),
+  epochClose: answer([id], ({ world: { closedEpochs } }, epoch) => {
+    closedEpochs.add(epoch);
+    if (closedEpochs.size > mostEpochs) closedEpochs.delete(closedEpochs.values().next().value);
   }),
   roster: answer([ids, v.nullish(id), v.nullish(ground, 'clearing')], (call, team, hero, where) =>
     vouch(call, team, hero ?? undefined, where),

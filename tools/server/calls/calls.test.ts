@@ -58,6 +58,7 @@ const asks: Asks = {
   meGet: (call) => call(),
   standingGet: (call) => call(),
   tutorialFinish: (call) => call(false),
+  epochClose: (call) => call('an earlier one'),
   roster: (call) => call(watchIds, watchIds[0], 'clearing'),
   shopGet: (call) => call(),
   shopClaim: (call) => call('founder'),

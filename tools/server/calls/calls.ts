@@ -57,5 +57,7 @@ export async function answerCall(
 ): Promise<unknown> {
   const operation = operationNamed(via, name);
   if (!operation) throw new Refusal(`this server has no ${name}`, 404, 'not_found');
+  if (operations[operation].isOrder && world.closedEpochs.has(args.epoch))
+    throw new Refusal('that came too late, and nothing has changed', 409);
   return answers[operation](world, token, unpackArguments(operations[operation], args));
 }

@@ -6,14 +6,15 @@ const server = vi.hoisted(() => ({
   createTournament: vi.fn(),
   listTournaments: vi.fn(),
   getTournament: vi.fn(),
+  epochClose: async () => null,
 }));
 vi.mock('../../../net/calls/server.ts', () => ({ server }));
 vi.mock('../../../net/player-store.ts', () => ({ playerStore: { myId: 'me' } }));
 
 it.each([
-  ['got through', 'me', 1, 'first'],
-  ['never arrived', 'somebody else', 2, 'second'],
-])('a lost answer to a form that %s: the prize is put up once', async (_, creator, times, id) => {
+  ['got through', 'me', ['first']],
+  ['never arrived', 'somebody else', ['fetch failed', 'second']],
+])('a lost answer to a form that %s: the prize is put up once', async (_, creator, outcomes) => {
   const form = freshForm();
   form.draft.name = ' The Turnip Cup ';
   server.createTournament
@@ -25,7 +26,12 @@ it.each([
   server.listTournaments.mockResolvedValue({ tournaments: [standing] });
   server.getTournament.mockResolvedValue({ tournament: standing });
 
-  await expect(sendForm(form)).rejects.toThrow('fetch failed');
-  expect(await sendForm(form)).toMatchObject({ id });
-  expect(server.createTournament).toHaveBeenCalledTimes(times);
+  for (const outcome of outcomes) {
+    const sent = sendForm(form).then(
+      ({ id }) => id,
+      ({ message }: Error) => message,
+    );
+    expect(await sent).toBe(outcome);
+  }
+  expect(server.createTournament).toHaveBeenCalledTimes(outcomes.length);
 });

@@ -1,0 +1,18 @@
+// An order may reach the server long after the page has given it up: a slow line lets it through in the end. So each order
+// carries the page's epoch, and the server carries out none whose epoch has been closed.
+import { perPlayer } from '../per-player.ts';
+
+/** Not `crypto.randomUUID`, which a page lacks when it is reached over plain HTTP from another device. */
+const newEpoch = (): { id: string } => ({ id: crypto.getRandomValues(new Uint32Array(4)).join('-') });
+
+const current = perPlayer(newEpoch);
+
+export const epochId = (): string => current().id;
+
+/** Whatever is still on its way has come too late as soon as `close` has been answered. */
+export async function endEpoch(close: (id: string) => Promise<unknown>): Promise<void> {
+  const epoch = current();
+  const { id } = epoch;
+  await close(id);
+  if (epoch.id === id) Object.assign(epoch, newEpoch());
+}
