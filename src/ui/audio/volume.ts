@@ -1,4 +1,5 @@
-// How loud the player wants music and effects. Kept for the page, and stored where the browser allows it.
+// How loud the player wants music and effects.
+import { readText, writeText } from '../../net/device/storage.ts';
 
 export type Channel = 'music' | 'fx';
 
@@ -11,15 +12,11 @@ const oldMusicMuted = 'cd.music.muted';
 const clamp = (value: number): number => Math.min(1, Math.max(0, value));
 
 export function readVolume(channel: Channel): number {
-  try {
-    const own = localStorage.getItem(storedAs[channel]);
-    if (channel === 'music' && own === null && localStorage.getItem(oldMusicMuted) === '1') return 0;
-    const text = own ?? localStorage.getItem(oldVolume);
-    const value = text?.trim() ? Number(text) : Number.NaN;
-    return Number.isFinite(value) ? clamp(value) : defaultVolume;
-  } catch {
-    return defaultVolume;
-  }
+  const own = readText(storedAs[channel]);
+  if (channel === 'music' && own === undefined && readText(oldMusicMuted) === '1') return 0;
+  const text = own ?? readText(oldVolume);
+  const value = text?.trim() ? Number(text) : Number.NaN;
+  return Number.isFinite(value) ? clamp(value) : defaultVolume;
 }
 
 const volumes: Record<Channel, number> = { music: readVolume('music'), fx: readVolume('fx') };
@@ -32,11 +29,7 @@ export const fxVolume = (): number => volumes.fx;
 
 export function setVolume(channel: Channel, value: number): void {
   volumes[channel] = clamp(value);
-  try {
-    localStorage.setItem(storedAs[channel], String(volumes[channel]));
-  } catch {
-    // It holds for this page.
-  }
+  writeText(storedAs[channel], String(volumes[channel]));
   for (const listener of listeners) listener(channel);
 }
 

@@ -31,9 +31,14 @@ it('begins in the square, whatever else is stored', () => {
     stored.set('cd.tutorial', nonsense);
     expect(tutorialStep()).toBe('square');
   }
+});
+
+it('goes on in a browser that stores nothing, until the page closes', () => {
   vi.stubGlobal('localStorage', undefined);
   setTutorialStep('fight');
-  expect(tutorialStep()).toBe('square');
+  expect(tutorialStep()).toBe('fight');
+  syncTutorialDone(true);
+  expect(tutorialStep()).toBe('done');
 });
 
 it('follows the server only where the two disagree about the end', () => {

@@ -1,5 +1,6 @@
 // How far a new commander has been shown around. The step and what the player came with are kept on the device; the
 // server knows only whether the lesson is over.
+import { isRecord, readJson, readText, remove, writeJson, writeText } from '../../net/device/storage.ts';
 
 export const TUTORIAL_STEPS = ['square', 'mint', 'watch', 'fight', 'done'] as const;
 export type TutorialStep = (typeof TUTORIAL_STEPS)[number];
@@ -7,32 +8,14 @@ export type TutorialStep = (typeof TUTORIAL_STEPS)[number];
 const stepKey = 'cd.tutorial';
 const cameKey = 'cd.tutorial.came';
 
-/** Without storage the lesson starts over; the server's word then counts. */
-function read(key: string): string | null {
-  try {
-    return localStorage.getItem(key);
-  } catch {
-    return null;
-  }
-}
-
-function write(key: string, value: string | null): void {
-  try {
-    if (value === null) localStorage.removeItem(key);
-    else localStorage.setItem(key, value);
-  } catch {
-    // Nothing is kept then.
-  }
-}
-
 // The step
 
 export function tutorialStep(): TutorialStep {
-  const stored = read(stepKey);
+  const stored = readText(stepKey);
   return TUTORIAL_STEPS.find((step) => step === stored) ?? 'square';
 }
 
-export const setTutorialStep = (step: TutorialStep): void => write(stepKey, step);
+export const setTutorialStep = (step: TutorialStep): void => void writeText(stepKey, step);
 
 export const isTutorialStep = (step: TutorialStep): boolean => tutorialStep() === step;
 
@@ -74,20 +57,15 @@ export interface TutorialCame {
 
 /** Only the first word counts: the lesson itself hands out a Watch and totems. */
 export function noteTutorialCame({ watch, totems }: TutorialCame): void {
-  if (read(cameKey) === null) write(cameKey, JSON.stringify({ watch, totems }));
+  if (readText(cameKey) === undefined) writeJson(cameKey, { watch, totems });
 }
 
 export function tutorialCame(): TutorialCame | undefined {
-  try {
-    const came = JSON.parse(read(cameKey) ?? 'null') as Partial<TutorialCame> | null;
-    if (came === null || typeof came !== 'object') return undefined;
-    return { watch: Boolean(came.watch), totems: Boolean(came.totems) };
-  } catch {
-    return undefined;
-  }
+  const came = readJson(cameKey);
+  return isRecord(came) ? { watch: Boolean(came.watch), totems: Boolean(came.totems) } : undefined;
 }
 
-export const forgetTutorialCame = (): void => write(cameKey, null);
+export const forgetTutorialCame = (): void => remove(cameKey);
 
 export function cameVeteran(): boolean {
   const came = tutorialCame();

@@ -1,6 +1,7 @@
 // What this village wears, and which picture a scene has to draw for it. A scene that shows another village (a replay,
 // the far side of a duel) hands in that village's choice.
 import type { Scene } from 'phaser';
+import { isRecord, readRecord, writeJson } from '../../net/device/storage.ts';
 import { identityWho, ownedSkins } from './belongings.ts';
 import { crystalGemKey, DEFAULT_CRYSTAL_SET } from '../drawing/crystal-art.ts';
 import { hasTexture } from '../drawing/pictures.ts';
@@ -31,12 +32,8 @@ export const SKIN_SLOT_DEFAULTS: Readonly<Record<SkinSlot, string>> = {
 const storedAs = (): string => `cd.skins.${identityWho()}`;
 
 function readWorn(): WornSkins {
-  try {
-    const { worn } = JSON.parse(localStorage.getItem(storedAs()) ?? '{}') as { worn?: unknown };
-    return worn !== null && typeof worn === 'object' && !Array.isArray(worn) ? worn : {};
-  } catch {
-    return {};
-  }
+  const { worn } = readRecord(storedAs());
+  return isRecord(worn) ? worn : {};
 }
 
 /** Puts a skin on, or takes off what the slot wears. Only what is owned and made for the slot fits. */
@@ -45,11 +42,7 @@ export function wearSkin(_scene: Scene, slot: SkinSlot, id?: string): void {
   const worn = readWorn();
   if (id === undefined) delete worn[slot];
   else worn[slot] = id;
-  try {
-    localStorage.setItem(storedAs(), JSON.stringify({ worn }));
-  } catch {
-    // The village stays as it was.
-  }
+  writeJson(storedAs(), { worn });
 }
 
 /** The houses that the player wears, before any scene is there to ask for. */

@@ -1,30 +1,19 @@
 // The frames a second, in a corner of the page, for players who want to see them.
 import type { Game } from 'phaser';
+import { readText, writeText } from '../../net/device/storage.ts';
 import { setStyles } from './page-kit.ts';
 
 export const SHOW_FPS_KEY = 'tarnwick.showFps';
 
-let on = readSwitch();
+let on = readText(SHOW_FPS_KEY) === '1';
 let game: Game | undefined;
 let label: { element: HTMLElement; timer: ReturnType<typeof setInterval> } | undefined;
-
-function readSwitch(): boolean {
-  try {
-    return localStorage.getItem(SHOW_FPS_KEY) === '1';
-  } catch {
-    return false;
-  }
-}
 
 export const showFps = (): boolean => on;
 
 export function setShowFps(wanted: boolean): void {
   on = wanted;
-  try {
-    localStorage.setItem(SHOW_FPS_KEY, wanted ? '1' : '0');
-  } catch {
-    // It holds for this page.
-  }
+  writeText(SHOW_FPS_KEY, wanted ? '1' : '0');
   refreshFpsOverlay();
 }
 
