@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { STORY_STOPS } from '../../../tables/story/stops.ts';
 import { stockOf } from '../../../td/content/village.ts';
+import { forgeBadgeSpot, houseBadgeSpots, standsFor } from '../floors.ts';
 import { beatWaves, give, pass, placing, testDay } from './fixtures.ts';
 import { isDayHeld, listedMissions } from './missions.ts';
 import { jobTargets } from './targets.ts';
@@ -70,6 +71,25 @@ test.each(STORY_STOPS)('every mission of $id has a place to point at', ({ id, mi
     const { stumps = [], spots = [], thing } = jobTargets(day, mission);
     expect([...stumps, ...spots, ...(thing ? [thing] : [])], mission.kind).not.toEqual([]);
   }
+});
+
+test('a job that lacks something is shown where that is to be had, and where it is done once time will bring it', () => {
+  const day = testDay('village-3', 1000);
+  const { board, config } = day;
+  const [, useItem, feast] = day.stop.missions;
+  const shown = () => [feast, useItem].map((job) => jobTargets(day, job));
+  const badges = houseBadgeSpots(config).slice(0, 2);
+  expect(shown()).toEqual([{ stumps: standsFor(config, 'work') }, { spots: badges }]);
+
+  give(day, placing('crumb', 0, 3));
+  expect(shown()).toEqual([{ thing: 'crystal' }, { spots: badges }]);
+  give(day, { kind: 'make', house: 0, resource: 'wood' }, { kind: 'make', house: 1, resource: 'wood' });
+  expect(shown()).toEqual([{ spots: badges }, { spots: badges }]);
+
+  board.stock = stockOf({ food: 40, wood: 5 });
+  expect(shown()).toEqual([{ thing: 'crystal' }, { spots: [forgeBadgeSpot(config)] }]);
+  board.items['whetstone'] = 1;
+  expect(shown()[1]).toEqual({ thing: 'items' });
 });
 
 test('after the last wave a totem that the purse is too light for no longer keeps the day open', () => {

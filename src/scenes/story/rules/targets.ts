@@ -1,7 +1,18 @@
 // Where a mission or a step of the walkthrough is done: the places that the guide marks point at.
 import type { StoryMission } from '../../../tables/story/types.ts';
 import type { ScreenPoint, StandPlace } from '../../../td/content/road-maps.ts';
-import { houseChoices } from '../../../td/content/village.ts';
+import {
+  houseChoices,
+  recipes,
+  stockKinds,
+  stockOf,
+  villageRules,
+  walkerCost,
+  type Recipe,
+  type Stock,
+  type StockKind,
+} from '../../../td/content/village.ts';
+import { bagIds } from '../../battle/control/bag.ts';
 import {
   forgeBadgeSpot,
   houseBadgeSpots,
@@ -12,9 +23,10 @@ import {
   rockSpot,
   standsFor,
 } from '../floors.ts';
-import { braziers, type Day } from './day.ts';
+import { braziers, walkersMeal, type Day } from './day.ts';
 import { hasBegun, isTaken } from './missions.ts';
 import { currentStep, houseToFeed, senderToRaise, stepReached, waitingStep } from './walkthrough.ts';
+import { farmsFor, houseGoods } from './works.ts';
 
 export interface Targets {
   stumps?: readonly StandPlace[];
@@ -24,10 +36,10 @@ export interface Targets {
   thing?: 'horn' | 'items' | 'crystal';
 }
 
-/** Without a mission it is the closing row. */
+/** Where the job is done, or what it lacks is to be had. Without a mission it is the closing row. */
 export function jobTargets(day: Day, mission: StoryMission | undefined): Targets {
   const { config, board } = day;
-  const { houses = [], rubble, rockfall } = config.floor;
+  const { rubble, rockfall } = config.floor;
   const defense = standsFor(config, 'defense');
   const free = defense.filter((stand) => !isTaken(day, stand));
   switch (mission?.kind) {
@@ -39,39 +51,80 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
       if (mission.at !== 'defense') return { stumps: standsFor(config, mission.at) };
       return { stumps: nearCrossing(config, free.length > 0 ? free : defense) };
     case 'set':
-    case 'make': {
-      const canMake = houses.map(
-        (house) => house.kind === 'work' && houseChoices(house).includes(mission.resource),
-      );
-      return { spots: houseBadgeSpots(config).filter((_, house) => canMake[house]) };
+      return { spots: badgesFor(day, mission.resource) };
+    case 'make':
+      return sourceOf(day, mission.resource);
+    case 'walkers': {
+      const sender = roadHouseStand(config);
+      const meal = walkerCost(walkersMeal(day));
+      return (isTaken(day, sender) ? shortage(day, meal) : undefined) ?? { stumps: [sender] };
     }
-    case 'walkers':
-      return { stumps: [roadHouseStand(config)] };
     case 'forge-stone':
+      return forgeTargets(day, 'stone');
     case 'craft-item':
-      return { spots: [forgeBadgeSpot(config)] };
+      return forgeTargets(day, 'item');
     case 'stand-stone':
-      return { spots: config.totemSpots };
+      return board.forged.length > 0 ? { spots: config.totemSpots } : forgeTargets(day, 'stone');
     case 'use-item':
-      return { thing: 'items' };
+      return bagIds(board).length > 0 ? { thing: 'items' } : forgeTargets(day, 'item');
     case 'equip':
     case 'level': {
       const fighters = board.towers.filter((tower) => !isHouseStand(config, tower));
       return { stumps: fighters.length > 0 ? fighters : board.towers };
     }
     case 'feast':
-      return { thing: 'crystal' };
+      return shortage(day, stockOf({ food: villageRules.feastCost })) ?? { thing: 'crystal' };
     case 'light':
       return {
         stumps: braziers(day)
           .filter(({ full }) => !full)
           .map(({ stand }) => stand),
       };
-    case 'rubble':
-      return { spots: rubble?.roads.map(({ stand }) => lockSpot(config, stand)) };
+    case 'rubble': {
+      if (!rubble) return {};
+      const stands = rubble.roads.map(({ stand }) => stand);
+      const kept = stands.filter((stand) => isTaken(day, stand));
+      if (kept.length === 0) return { stumps: stands };
+      const locks = kept.map((stand) => lockSpot(config, stand));
+      return shortage(day, stockOf({ stone: rubble.stone })) ?? { spots: locks };
+    }
     case 'rockfall':
-      return { spots: rockfall && [rockSpot(config, rockfall)] };
+      if (!rockfall) return {};
+      if (!isTaken(day, rockfall.stand)) return { stumps: [rockfall.stand] };
+      return shortage(day, stockOf({ stone: rockfall.stone })) ?? { spots: [rockSpot(config, rockfall)] };
   }
+}
+
+/** The anvil, once there is something to forge with. */
+function forgeTargets(day: Day, kind: Recipe['makes']['kind']): Targets {
+  const lacks = recipes.filter(({ makes }) => makes.kind === kind).map(({ cost }) => shortage(day, cost));
+  const isWithinReach = lacks.includes(undefined);
+  return (isWithinReach ? undefined : lacks[0]) ?? { spots: [forgeBadgeSpot(day.config)] };
+}
+
+/** Where the goods come from that the store is short of and nobody makes. What somebody makes only needs time. */
+function shortage(day: Day, cost: Stock): Targets | undefined {
+  const { board } = day;
+  const missing = stockKinds.find((kind) => board.stock[kind] < cost[kind] && farmsFor(board, kind) === 0);
+  return missing && sourceOf(day, missing);
+}
+
+/** The stump of a house that makes them and has nobody to work it, or else the badges that set a house to them. */
+function sourceOf(day: Day, goods: StockKind): Targets {
+  const { board, config } = day;
+  const { houses = [] } = config.floor;
+  const idle = houses.filter(
+    ({ kind, stand }, house) => kind === 'work' && houseGoods(board, house) === goods && !isTaken(day, stand),
+  );
+  return farmsFor(board, goods) === 0 && idle.length > 0
+    ? { stumps: idle.map(({ stand }) => stand) }
+    : { spots: badgesFor(day, goods) };
+}
+
+function badgesFor({ config }: Day, goods: StockKind): ScreenPoint[] {
+  const { houses = [] } = config.floor;
+  const canMake = houses.map((house) => house.kind === 'work' && houseChoices(house).includes(goods));
+  return houseBadgeSpots(config).filter((_, house) => canMake[house]);
 }
 
 /** What is marked unasked: the waiting step; after the walkthrough what its walkers need, or stumps that want somebody. */

@@ -64,7 +64,7 @@ function walkersEatFood({ board, config }: Day): boolean {
 }
 
 /** How many worked houses make it. */
-function farmsFor(board: Board, goods: StockKind): number {
+export function farmsFor(board: Board, goods: StockKind): number {
   const houses = boardRoadMap(board)?.houses ?? [];
   return houses.filter(
     ({ kind, stand }, house) =>
