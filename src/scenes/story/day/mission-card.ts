@@ -22,6 +22,7 @@ import {
   MISSION_BTN,
   MISSION_ROW,
   MISSION_W,
+  liesUnder,
   missionCardPlace,
   missionHead,
   type CardPlace,
@@ -118,17 +119,17 @@ export class MissionCard implements BattleUnit {
   layout(): void {
     const { battle, day } = this;
     const buttonY = battle.hud.hudBottom + 202;
-    this.place = missionCardPlace(this.rows.length, buttonY, hudFrame.h - hudFrame.inset - 96);
-    const { x, y, h } = this.place;
+    const onHud = (spots: readonly ScreenPoint[]): HudPoint[] =>
+      spots.map((spot) => worldToScreen(spot.x, spot.y));
+    const stumps = onHud(tappableSpots(day.config));
+    const place = missionCardPlace(this.rows.length, buttonY, hudFrame.h - hudFrame.inset - 96, stumps);
+    this.place = place;
     this.button.y = buttonY;
-    this.card.setPosition(x, y);
+    this.card.setPosition(place.x, place.y);
+    this.buried = stumps.filter((stump) => liesUnder(place, stump));
     // On a small screen it would hide most of a road.
-    const under = (spots: readonly ScreenPoint[]): HudPoint[] =>
-      spots
-        .map((spot) => worldToScreen(spot.x, spot.y))
-        .filter((at) => at.x > x - 20 && at.x < x + MISSION_W + 20 && at.y > y - 20 && at.y < y + h + 20);
-    this.buried = under(tappableSpots(day.config));
-    this.covers = this.buried.length > 0 || (fieldWords() > 1 && under(roadSpots(day.config)).length > 0);
+    const hidesRoad = (): boolean => onHud(roadSpots(day.config)).some((spot) => liesUnder(place, spot));
+    this.covers = this.buried.length > 0 || (fieldWords() > 1 && hidesRoad());
     // Opened on a day on which it lay in nobody's way.
     if (this.covers && !this.toggled && chosenOpen) chosenOpen = undefined;
     this.painted = '';

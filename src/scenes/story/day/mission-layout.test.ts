@@ -9,3 +9,12 @@ test.each([
 ])('the mission card: %s', (_, rows, floor, expected) => {
   expect(missionCardPlace(rows, 300, floor)).toMatchObject(expected);
 });
+
+test('the mission card keeps below a stump, unless all of its rows would no longer show there', () => {
+  const stumps = [
+    { x: 500, y: 460 },
+    { x: 282, y: 352 },
+  ];
+  const tops = [3, 9].map((rows) => missionCardPlace(rows, 300, 624, stumps).y);
+  expect(tops).toEqual([394, 338]);
+});
