@@ -1,9 +1,17 @@
 // Starts the account page. Whatever fails to load, the player reads something that leads on.
 import '../older-browsers.ts';
 
+/** Asks nothing of other scripts, because they may be what failed to load. */
+function readsSpanish(): boolean {
+  try {
+    return localStorage.getItem('cd.lang') === 'es';
+  } catch {
+    return false;
+  }
+}
+
 function couldNotOpen(): void {
-  const spanish = localStorage.getItem('cd.lang') === 'es';
-  const [text, again, or, home] = spanish
+  const [text, again, or, home] = readsSpanish()
     ? ['No se pudo abrir tu cuenta.', 'Vuelve a intentarlo', 'o', 'vuelve al inicio']
     : ['Your account could not be opened.', 'Try again', 'or', 'go back home'];
   const link = (href: string, words: string): HTMLAnchorElement =>
