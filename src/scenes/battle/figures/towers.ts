@@ -12,6 +12,7 @@ import { figureDrop, figureScale } from '../constants.ts';
 import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { tryAgainLater } from './fetch-ahead.ts';
+import type { FigureLook } from './looks.ts';
 import { TowerGhosts } from './tower-ghosts.ts';
 import { TowerMarks } from './tower-marks.ts';
 import { turnTowards, turnWidth } from './turn.ts';
@@ -109,7 +110,7 @@ export class Towers implements BattleUnit {
     const lands = this.landing.delete(id) && !this.views.get(id);
     this.making.add(id);
     if (!this.views.has(id)) this.views.set(id, undefined);
-    const { source, evolved } = this.cardOf(id) ?? battle.looks.towerLook(battle.viewing, tower);
+    const { source, evolved } = this.lookOf(tower);
     let made: Armature | undefined;
     let whole = false;
     try {
@@ -176,10 +177,17 @@ export class Towers implements BattleUnit {
     else if (lands) battle.effects.landOmbrel(figure, tower);
   }
 
-  private cardOf(id: number): TeamCard | undefined {
+  lookOf(tower: Tower): FigureLook {
+    const { looks, viewing } = this.battle;
+    const { source, evolved = [] } = this.cardOf(tower) ?? looks.towerLook(viewing, tower);
+    return { source, evolved };
+  }
+
+  /** Whom the player stood there. */
+  cardOf({ id }: Tower): TeamCard | undefined {
     const { battle } = this;
     const card = battle.viewsOwn ? this.placedIds.get(id) : undefined;
-    return card === undefined ? undefined : battle.benchCards.find((one) => one.id === card);
+    return battle.benchCards.find((one) => one.id === card);
   }
 
   // --- Where it stands and looks -------------------------------------------------------------------------

@@ -27,7 +27,7 @@ export function wearerFigure(
   const isHero = !('id' in body);
   const { source, evolved } = isHero
     ? (battle.heroMember ?? battle.looks.heroLook(battle.mine, body))
-    : battle.towerPanel.lookOf(body);
+    : battle.towers.lookOf(body);
   const grown = (isHero ? heroEvolvedSlots : evolvedSlots)(body.level, evolved);
   const spawn = async () => (await spawnOmbrelFigure(battle, source, 0, 0, grown)).obj;
   const { view, arrived } = lateFigure(battle, { facing: 1, ...spot }, spawn);

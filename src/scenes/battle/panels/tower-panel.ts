@@ -5,9 +5,7 @@ import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { worldToScreen } from '../geometry.ts';
-import type { FigureLook } from '../figures/looks.ts';
 import type { Order } from '../issue.ts';
-import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { openCreatureCard, towerSig } from './creature-card.ts';
 import type { RingAction } from './ring-action.ts';
@@ -107,7 +105,7 @@ export class TowerPanel implements BattleUnit {
     const { selection, viewing: board } = battle;
     const tower = selection.creatureOn(board);
     if (!tower) return undefined;
-    const subject = { tower, board, name: this.towerName(tower), ...this.lookOf(tower) };
+    const subject = { tower, board, name: this.towerName(tower), ...battle.towers.lookOf(tower) };
     // A snapshot of the other village replaces its records.
     const now = (): Tower => selection.creatureOn(battle.viewing) ?? tower;
     const shown = towerSig(battle, tower);
@@ -116,20 +114,6 @@ export class TowerPanel implements BattleUnit {
   }
 
   towerName(tower: Tower): string {
-    return this.cardOf(tower)?.name ?? classLabel(tower.bodyClass);
-  }
-
-  /** Of a creature of the village on screen. */
-  lookOf(tower: Tower): FigureLook {
-    const { looks: known, viewing } = this.battle;
-    const { source, evolved = [] } = this.cardOf(tower) ?? known.towerLook(viewing, tower);
-    return { source, evolved };
-  }
-
-  /** Whom the player stood there. */
-  private cardOf({ id }: Tower): TeamCard | undefined {
-    const { battle } = this;
-    const card = battle.viewsOwn ? battle.towers.placedIds.get(id) : undefined;
-    return battle.benchCards.find((one) => one.id === card);
+    return this.battle.towers.cardOf(tower)?.name ?? classLabel(tower.bodyClass);
   }
 }
