@@ -27,36 +27,9 @@ import { SelectionCard } from './panels/selection-card.ts';
 import { TowerPanel } from './panels/tower-panel.ts';
 import { Speech } from './speech/speech.ts';
 
-export interface ControlUnits {
-  heroControl: HeroControl;
-  gestures: Gestures;
-  placing: Placing;
-  ring: ActionRing;
-  card: SelectionCard;
-  aim: Aim;
-  items: Items;
-  totems: Totems;
-  speech: Speech;
-  powers: Powers;
-  hud: Hud;
-  actionRow: ActionRow;
-  fieldMarks: FieldMarks;
-  bench: Bench;
-  horn: Horn;
-  dialogs: Dialogs;
-  issue: Issue;
-  pointer: PointerHits;
-  looks: Looks;
-  towerPanel: TowerPanel;
-  crystalPanel: CrystalPanel;
-  heroPanel: HeroPanel;
-  totemPlotTaps: TotemPlotTaps;
-  equipment: Equipment;
-  trades: Trades;
-  gems: Gems;
-}
+export type ControlUnits = ReturnType<typeof makeControlUnits>;
 
-export function makeControlUnits(battle: BattleScene): ControlUnits {
+export function makeControlUnits(battle: BattleScene) {
   return {
     heroControl: new HeroControl(battle),
     gestures: new Gestures(battle),

@@ -6,15 +6,9 @@ import { CrystalView } from './crystal-view.ts';
 import { Terrain } from './terrain.ts';
 import { Villagers } from './villagers.ts';
 
-export interface FieldUnits {
-  terrain: Terrain;
-  villagers: Villagers;
-  board: BoardView;
-  crystal: CrystalView;
-  casts: Casts;
-}
+export type FieldUnits = ReturnType<typeof makeFieldUnits>;
 
-export function makeFieldUnits(battle: BattleScene): FieldUnits {
+export function makeFieldUnits(battle: BattleScene) {
   return {
     terrain: new Terrain(battle),
     villagers: new Villagers(battle),

@@ -12,21 +12,9 @@ import { PeerHero } from './peer-hero.ts';
 import { Towers } from './towers.ts';
 import { Wards } from './wards.ts';
 
-export interface FigureUnits {
-  monsters: Monsters;
-  marks: Marks;
-  towers: Towers;
-  wards: Wards;
-  drops: Drops;
-  hero: HeroView;
-  peerHero: PeerHero;
-  fallen: Fallen;
-  shots: Shots;
-  effects: Effects;
-  bombs: Bombs;
-}
+export type FigureUnits = ReturnType<typeof makeFigureUnits>;
 
-export function makeFigureUnits(battle: BattleScene): FigureUnits {
+export function makeFigureUnits(battle: BattleScene) {
   return {
     monsters: new Monsters(battle),
     marks: new Marks(battle),
