@@ -1,5 +1,6 @@
 // From the simulation's field to the picture of the field, and on to the interface.
 import type Phaser from 'phaser';
+import type { StandPlace } from '../../td/content/road-maps.ts';
 import { fieldFrame, laneY } from '../../td/rules/ground/field.ts';
 import { battleCamera, hudFrame } from './camera.ts';
 import type { CanvasPoint, HudPoint, WorldPoint } from './points.ts';
@@ -26,6 +27,10 @@ export function laneDepth(y: number): number {
 }
 
 export const cellKey = (col: number, row: number): number => col * 64 + row;
+
+/** Also when there is none on either side. */
+export const sameStand = (one: StandPlace | undefined, other: StandPlace | undefined): boolean =>
+  one?.col === other?.col && one?.row === other?.row;
 
 export function worldToScreen(x: number, y: number): HudPoint {
   const { s, ox, oy } = battleCamera.world;

@@ -4,7 +4,7 @@ import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { DragGhost } from '../fx/drag-ghost.ts';
-import { canvasToHud } from '../geometry.ts';
+import { canvasToHud, sameStand } from '../geometry.ts';
 import { toggleRoadBody } from '../panels/ground-card.ts';
 import { toggleMonsterPanel } from '../panels/monster-card.ts';
 import { isTap } from '../taps.ts';
@@ -52,7 +52,7 @@ export class Gestures implements BattleUnit {
 
   /** Marks the stand under a drag. */
   hoverOver(cell: StandPlace | undefined): void {
-    if (cell?.col === this.hover?.col && cell?.row === this.hover?.row) return;
+    if (sameStand(cell, this.hover)) return;
     this.hover = cell;
     this.battle.board.drawBoard();
   }
@@ -122,7 +122,7 @@ export class Gestures implements BattleUnit {
     const { battle } = this;
     const cell = this.dragging ? undefined : battle.placing.standUnder(pointer, top);
     const pointed = cell && towerAt(battle.viewing, cell.col, cell.row) ? cell : undefined;
-    if (pointed?.col === this.pointed?.col && pointed?.row === this.pointed?.row) return;
+    if (sameStand(pointed, this.pointed)) return;
     this.pointed = pointed;
     battle.board.drawBoard();
   }

@@ -10,6 +10,7 @@ import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx } from '../../../ui/audio.ts';
 import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { sameStand } from '../geometry.ts';
 import type { BenchOffer } from '../panels/bench-offer.ts';
 import { tieText } from '../panels/tower-choices.ts';
 import { ombrelLevel } from '../services.ts';
@@ -33,10 +34,7 @@ function holdOn(tower: Tower): string | undefined {
   return tie && tieText(tie);
 }
 
-const placeKey = ({ col, row }: StandPlace): string => `${col},${row}`;
-
 export class Placing implements BattleUnit {
-  /** By "<col>,<row>". */
   readonly pendingPlace = new PendingPlaces();
   /** The stand of the creature being moved. */
   dragMove: StandPlace | undefined;
@@ -134,9 +132,9 @@ export class Placing implements BattleUnit {
 
   standOmbrel(offer: BenchOffer, col: number, row: number): void {
     const { battle } = this;
-    const key = placeKey({ col, row });
+    const stand = { col, row };
     if (!battle.bench.placeAllowed(col, row, offer)) return;
-    if (towerAt(battle.myBoard, col, row) || this.pendingPlace.has(key)) {
+    if (towerAt(battle.myBoard, col, row) || this.pendingPlace.has(stand)) {
       battle.speech.refuse(pickOne(FIELD_LINES.cellTaken));
       return;
     }
@@ -147,7 +145,7 @@ export class Placing implements BattleUnit {
       sfx.nope();
       return;
     }
-    this.pendingPlace.add(key, teamId, battle.sim.tick + 1);
+    this.pendingPlace.add(stand, teamId, battle.sim.tick + 1);
     battle.bench.refreshShop();
     sfx.place();
     sayVoice('place');
@@ -217,7 +215,7 @@ export class Placing implements BattleUnit {
     const from = this.dragMove!;
     this.putDown(from);
     const to = battle.pointer.cellAt(pointer);
-    if (to && placeKey(to) !== placeKey(from)) this.moveTo(from, to);
+    if (to && !sameStand(to, from)) this.moveTo(from, to);
     battle.board.drawBoard();
   }
 

@@ -9,7 +9,7 @@ import { CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { drawPartHex, type PartHexStyle } from '../../../ui/drawing/part-hex.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { cellKey, laneScreenY } from '../geometry.ts';
+import { cellKey, laneScreenY, sameStand } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -93,14 +93,14 @@ export class BoardView implements BattleUnit {
   private markOf(cell: StandPlace, tower: Tower | undefined): Mark | undefined {
     const { battle } = this;
     const { placing, gestures } = battle;
-    if (battle.viewsOwn && placing.pendingPlace.has(`${cell.col},${cell.row}`)) {
+    if (battle.viewsOwn && placing.pendingPlace.has(cell)) {
       return { color: THEME.accent, fill: 0.22, line: 0.9, width: 3 };
     }
     const item = battle.items.dragItem;
     const forCreature = item !== undefined && itemById(item)?.target === 'ombrel';
     const { dragMove: moved } = placing;
-    const isSource = sameCell(moved, cell);
-    if ((moved || forCreature) && sameCell(gestures.hover, cell) && !isSource) {
+    const isSource = sameStand(moved, cell);
+    if ((moved || forCreature) && sameStand(gestures.hover, cell) && !isSource) {
       const color = forCreature ? (tower ? useful : refused) : dropColor(tower, moved !== undefined);
       return { color, fill: 0.28, line: 0.85, width: 3 };
     }
@@ -139,10 +139,6 @@ export class BoardView implements BattleUnit {
 
 function drawPlate(layer: Graphics, plate: Plate, style: PartHexStyle): void {
   drawPartHex(layer, plate.x, plate.y, plate.rx, plate.ry, style);
-}
-
-function sameCell(a: StandPlace | undefined, b: StandPlace): boolean {
-  return a?.col === b.col && a.row === b.row;
 }
 
 /** White where a creature may go, gold where two would swap, red where nobody may. */

@@ -28,7 +28,6 @@ const fine = 4;
 
 /** The plus of a free stump, and the ring that spreads from it. */
 interface Plot extends StandPlace {
-  key: string;
   plus: FieldPicture;
   wave: FieldPicture;
 }
@@ -67,7 +66,7 @@ export class FieldMarks implements BattleUnit {
       const [wave, plus] = [pictures.wave, pictures.plus].map((key) =>
         battle.add.existing(new FieldPicture(battle, 0, 0, key)).setDepth(depth),
       );
-      this.plots.push({ col, row, key: `${col},${row}`, plus: plus!, wave: wave! });
+      this.plots.push({ col, row, plus: plus!, wave: wave! });
     }
   }
 
@@ -103,11 +102,11 @@ export class FieldMarks implements BattleUnit {
     const pulse = (Math.sin(time / 520) + 1) / 2;
     const spread = (time % 1600) / 1600;
     for (const plot of this.plots) {
-      const { col, row, key, plus, wave } = plot;
+      const { col, row, plus, wave } = plot;
       const shown =
         asks &&
         !towerAt(battle.viewing, col, row) &&
-        !battle.placing.pendingPlace.has(key) &&
+        !battle.placing.pendingPlace.has(plot) &&
         standLit(battle.viewing, plot);
       plus.setVisible(shown);
       wave.setVisible(shown);

@@ -125,9 +125,8 @@ export const villageReactions: Reactions<
         scope.creaturesChanged = true;
         if (tower) battle.towers.landing.add(tower.id);
       }
-      const card = scope.own ? battle.placing.pendingPlace.get(`${col},${row}`) : undefined;
+      const card = tower && scope.own ? battle.placing.pendingPlace.take(tower) : undefined;
       if (!tower || card === undefined) return;
-      battle.placing.pendingPlace.delete(`${col},${row}`);
       battle.towers.placedIds.set(tower.id, card);
       battle.onPlaced(card);
     },
