@@ -101,6 +101,11 @@ export function mainClass(cls: BodyClass): CreatureClass {
   return isHiddenClass(cls) ? classPairs[cls][0] : cls;
 }
 
+/** What a creature does with a part goes by the part's class, and by its body's where it has no such part. */
+export function partClass({ bodyClass, parts }: Build, slot: Slot): CreatureClass {
+  return parts.find((part) => part.slot === slot)?.cls ?? mainClass(bodyClass);
+}
+
 export function parseClass(text: string): CreatureClass {
   const cls = text.toLowerCase();
   return classes.find((known) => known === cls) ?? 'beast';

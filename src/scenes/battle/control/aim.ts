@@ -1,7 +1,7 @@
 // Telling a creature or the hero which monster to go for.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
+import { partClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { towerTargets } from '../../../td/rules/hits/reach.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
 import type { Tower } from '../../../td/state/records.ts';
@@ -176,7 +176,7 @@ export class Aim implements BattleUnit {
 
   private aimMouth(who: Shooter): CreatureClass | undefined {
     const body = 'hero' in who ? this.battle.myBoard.hero : this.towerOf(who);
-    return body && (body.parts.find(({ slot }) => slot === 'mouth')?.cls ?? mainClass(body.bodyClass));
+    return body && partClass(body, 'mouth');
   }
 
   /** The monster under a point, if the shooter reaches it. */
@@ -259,9 +259,8 @@ export class Aim implements BattleUnit {
   }
 
   private markPoint(id: number): CanvasPoint | undefined {
-    const { battle } = this;
-    const spot = battle.monsters.monsterSpot(id);
-    const h = battle.monsters.views.get(id)?.boss ? 60 : 44;
-    return spot && { x: spot.x, y: spot.y - 0.6 * h * battle.worldFit().s };
+    const { monsters, pointer } = this.battle;
+    const view = monsters.views.get(id);
+    return view && pointer.monsterMiddle(view);
   }
 }

@@ -3,11 +3,10 @@ import Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
-import { mainClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
 import { canBite, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
-import type { Board, Hero } from '../../../td/state/records.ts';
+import type { Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../../../ombrel/clips.ts';
@@ -95,11 +94,6 @@ export class HeroControl implements BattleUnit {
     for (const event of [Phaser.Core.Events.BLUR, Phaser.Core.Events.HIDDEN, Phaser.Core.Events.VISIBLE]) {
       this.battle.game.events.off(event, this.letGo, this);
     }
-  }
-
-  heroMouthClass({ hero }: Board): CreatureClass {
-    const mouth = hero?.parts.find(({ slot }) => slot === 'mouth');
-    return mouth?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
   }
 
   hookBerryBush(image: Phaser.GameObjects.Image, prop: SceneryProp): void {

@@ -47,20 +47,25 @@ export class PointerHits implements BattleUnit {
   }
 
   monsterAt(point: CanvasPoint): number | undefined {
-    const { battle } = this;
-    const { s } = battle.worldFit();
     let found: number | undefined;
     let least = Infinity;
-    for (const { id, hp, boss } of battle.viewing.monsters) {
-      const spot = hp > 0 ? battle.monsters.monsterSpot(id) : undefined;
-      if (!spot) continue;
-      const reach = (boss ? monsterReach.boss : monsterReach.other) * s;
-      const distance = Math.hypot(point.x - spot.x, point.y - spot.y + 0.6 * reach);
-      if (distance >= reach || distance >= least) continue;
-      found = id;
+    for (const monster of this.battle.viewing.monsters) {
+      const middle = monster.hp > 0 ? this.monsterMiddle(monster) : undefined;
+      if (!middle) continue;
+      const distance = Math.hypot(point.x - middle.x, point.y - middle.y);
+      if (distance >= middle.r || distance >= least) continue;
+      found = monster.id;
       least = distance;
     }
     return found;
+  }
+
+  /** The circle in which a monster is pressed, while its figure is on screen. */
+  monsterMiddle({ id, boss }: { id: number; boss: boolean }): (CanvasPoint & { r: number }) | undefined {
+    const { battle } = this;
+    const foot = battle.monsters.monsterSpot(id);
+    const r = (boss ? monsterReach.boss : monsterReach.other) * battle.worldFit().s;
+    return foot && { x: foot.x, y: foot.y - 0.6 * r, r };
   }
 
   /** The creature under the mouse stands out. */

@@ -2,10 +2,9 @@
 import { shake } from '../../../fx/shake.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
-import { mainClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
+import { partClass, type CreatureClass, type Slot } from '../../../td/content/creature.ts';
 import { heroRespawnTicks } from '../../../td/rules/hero/hero-down.ts';
 import { mostBerries } from '../../../td/rules/hero/hero.ts';
-import type { Hero } from '../../../td/state/records.ts';
 import { attackSound, sayVoice, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, currentTrack, playClip, playsClip } from '../../../ombrel/clips.ts';
@@ -15,9 +14,9 @@ import { ring } from './field-reactions.ts';
 import { hitSound } from './hit-sound.ts';
 import type { Reactions } from './reaction.ts';
 
-function partClass(hero: Hero | undefined, slot: Slot): CreatureClass {
-  return hero?.parts.find((part) => part.slot === slot)?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
-}
+/** Of the hero on screen. */
+const heroPart = ({ viewing: { hero } }: BattleScene, slot: Slot): CreatureClass =>
+  hero ? partClass(hero, slot) : 'beast';
 
 function heroPoint(battle: BattleScene): WorldPoint | undefined {
   const { hero } = battle.viewing;
@@ -26,7 +25,7 @@ function heroPoint(battle: BattleScene): WorldPoint | undefined {
 
 function swing(battle: BattleScene): void {
   playClip(battle.viewedHero.figure, clipNames.bite, false, clipNames.idle, 1.4);
-  attackSound(battle.heroControl.heroMouthClass(battle.viewing), 'bite');
+  attackSound(heroPart(battle, 'mouth'), 'bite');
 }
 
 /** The horn or the tail: its own effect, or a ring where there is none. */
@@ -38,7 +37,7 @@ export function showHeroCast(
 ): void {
   playClip(battle.viewedHero.figure, clipNames.gore, false, clipNames.idle, 1.25);
   if (!shown) ring(battle, battle.dropPoint(at.x, at.y), ringColors.gold);
-  attackSound(partClass(battle.viewing.hero, slot), 'cast');
+  attackSound(heroPart(battle, slot), 'cast');
 }
 
 export const heroReactions: Reactions<
@@ -61,7 +60,7 @@ export const heroReactions: Reactions<
     when: 'viewed',
     run: (battle, { monster, damage, crit }) => {
       swing(battle);
-      battle.effects.markHit(monster, battle.heroControl.heroMouthClass(battle.viewing), crit);
+      battle.effects.markHit(monster, heroPart(battle, 'mouth'), crit);
       battle.effects.floatDamage(monster, damage, crit);
     },
   },

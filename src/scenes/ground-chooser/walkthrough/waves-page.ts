@@ -5,7 +5,7 @@ import { watchSource } from '../../../ombrel/creatures/figures.ts';
 import { watchMemberCard } from '../../../net/team/team-cards.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { addSmoothImage } from '../../../render/pictures.ts';
-import type { CreatureClass } from '../../../td/content/creature.ts';
+import { partClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { WATCH_ROSTER } from '../../../td/content/watch.ts';
 import { crystalGemKey } from '../../../ui/drawing/crystal-art.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
@@ -174,7 +174,7 @@ function addWatch(diorama: Diorama): Shooter[] {
       facing,
     });
     diorama.add(view);
-    const cls = watchMemberCard(member).parts.find(({ slot }) => slot === 'mouth')?.cls ?? 'beast';
+    const cls = partClass(watchMemberCard(member), 'mouth');
     void arrived.then((figure) => figure && shooters.push({ x, y, cls, figure }));
   });
   return shooters;
