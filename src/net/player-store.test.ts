@@ -370,21 +370,21 @@ describe('runs', () => {
     expect(store.run?.id).toBe('run-2');
   });
 
-  test('while runs are still being counted the next is recorded, unless the server would let go of one', async () => {
+  test('however many runs are still being counted, the next is recorded', async () => {
     const store = newPage();
     await after(store.startRun('road', setUp));
     const counts: (() => void)[] = [];
     game.answers.runFinish = () =>
       new Promise((resolve) => counts.push(() => resolve({ wave: 4, earned: [] })));
     const settled = [];
-    for (const online of [true, true, false]) {
+    for (let n = 0; n < 5; n++) {
       settled.push(store.settleRun(finished));
       const start = store.startRun('road', setUp);
       await vi.advanceTimersByTimeAsync(startLimitMs);
-      expect(await start).toMatchObject({ online });
+      expect(await start).toMatchObject({ online: true });
     }
     for (const count of counts) count();
-    expect(await after(Promise.all(settled))).toMatchObject([{ wave: 4 }, { wave: 4 }, { wave: 4 }]);
+    expect(await after(Promise.all(settled))).toEqual(Array(5).fill({ wave: 4, earned: [] }));
   });
 
   test('a run that the server will never take is not kept', async () => {

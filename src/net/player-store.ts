@@ -6,7 +6,7 @@ import { appVersion, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
-import { finishedRuns, hasRoomForRun, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
+import { finishedRuns, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
 import { playRun, unlessTaken, type RunOnPage } from './outbox/run-on-page.ts';
 import * as identity from './identity/identity.ts';
@@ -223,7 +223,6 @@ export class PlayerStore {
     const { ids, hero, totems = [], items = [], layout } = setUp;
     try {
       await within(this.sendKeptRuns(), startLimitMs).catch(() => {});
-      if (!hasRoomForRun(identity.currentWho())) throw new Error('the last runs are not counted yet');
       await within(this.vouch(ids, hero, kind === 'coliseum' ? 'coliseum' : 'clearing'), startLimitMs);
       if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) await this.warmUpGems();
       const hasLayout = kind === 'road' || kind === 'hollow';

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
+import { mostWaitingRuns } from '../../tables/waiting-runs.ts';
 import type { RunReport } from '../types.ts';
 import { finishedRuns, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
 
@@ -31,6 +32,7 @@ test('runs wait side by side, also beside one that an earlier version has kept',
   for (const id of ['a', 'b', 'b']) keepFinishedRun('guest', run(id));
   keepFinishedRun('wallet:0x1', run('c'));
   expect(kept()).toEqual(['old', 'a', 'b']);
-  keepFinishedRun('guest', run('d'));
-  expect(kept()).toEqual(['a', 'b', 'd']);
+  for (let n = 2; n < mostWaitingRuns; n++) keepFinishedRun('guest', run(`${n}`));
+  expect(kept()).toHaveLength(mostWaitingRuns);
+  expect(kept()[0]).toBe('a');
 });

@@ -1,12 +1,10 @@
 // Runs that the server has not counted yet. They are kept on the device until there is an answer, so that neither a closed
 // page nor a lost connection takes them away.
+import { mostWaitingRuns } from '../../tables/waiting-runs.ts';
 import { ServerError } from '../calls/failures.ts';
 import { server } from '../calls/server.ts';
 import { isRecord, keys, readRecord, writeJson } from '../device/storage.ts';
 import type { RunReport, RunSettlement } from '../types.ts';
-
-/** Of each player. The server takes no older ones, and a run that begins counts among them. */
-const mostRuns = 3;
 
 const finalStatuses: ReadonlySet<number | undefined> = new Set([400, 403, 404, 410, 422]);
 
@@ -23,13 +21,10 @@ const runsIn = (kept: unknown): RunReport[] => [kept].flat().filter(isRunReport)
 /** The oldest first. */
 export const finishedRuns = (who: string): RunReport[] => runsIn(readRecord(keys.finishedRun)[who]);
 
-/** Whether another run can begin without the server letting go of one that it has still to count. */
-export const hasRoomForRun = (who: string): boolean => finishedRuns(who).length < mostRuns;
-
 /** A full device loses the oldest first. */
 export function keepFinishedRun(who: string, body: RunReport): void {
   const others = finishedRuns(who).filter(({ runId }) => runId !== body.runId);
-  for (let runs = [...others, body].slice(-mostRuns); runs.length > 0; runs = runs.slice(1)) {
+  for (let runs = [...others, body].slice(-mostWaitingRuns); runs.length > 0; runs = runs.slice(1)) {
     if (writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: runs })) return;
   }
 }

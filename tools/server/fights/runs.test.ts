@@ -7,6 +7,7 @@ import {
   vouchedCreatures,
   type RoadRun,
 } from '../../../src/scenes/battle/modes/run-options.ts';
+import { mostWaitingRuns } from '../../../src/tables/waiting-runs.ts';
 import type { Creature } from '../../../src/td/content/creature.ts';
 import { rulesVersion } from '../../../src/td/engine.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../../src/td/replay/check.ts';
@@ -282,11 +283,12 @@ describe('a run', () => {
     expect(await me.server.runFinish(atOnce[1]!)).toMatchObject({ ticks: 600 });
   });
 
-  test('can always be handed in when it was the last to begin; of four, the oldest is let go', async () => {
+  test('can wait on one device while others are played elsewhere, but not for ever', async () => {
     const me = await newPlayer(running);
     const runs: RunReport[] = [];
-    for (let n = 0; n < 4; n++) runs.push(await idleRun(me, 100));
-    expect(await me.server.runFinish(runs[3]!)).toMatchObject({ ticks: 100 });
+    for (let n = 0; n <= mostWaitingRuns; n++) runs.push(await idleRun(me, 100));
+    expect(await me.server.runFinish(runs.at(-1)!)).toMatchObject({ ticks: 100 });
+    expect(await me.server.runFinish(runs[1]!)).toMatchObject({ ticks: 100 });
     await expect(me.server.runFinish(runs[0]!)).rejects.toMatchObject({ status: 404 });
   });
 

@@ -9,6 +9,7 @@ import type {
   WornRecord,
 } from '../../../src/net/types.ts';
 import { PASS_LEVEL_XP } from '../../../src/tables/season-pass.ts';
+import { mostWaitingRuns } from '../../../src/tables/waiting-runs.ts';
 import { creatureBody, vouchedTeam, type Creature } from '../../../src/td/content/creature.ts';
 import { deeds } from '../../../src/td/content/deeds.ts';
 import { weekIndex } from '../../../src/td/content/omens.ts';
@@ -34,8 +35,6 @@ import { rulesOf } from './checker.ts';
 import { payFight, takeEnergy } from './pay.ts';
 import { dropOldRuns, keepRunReplay, looksOf } from './replays.ts';
 
-/** Runs that a player may still hand in. */
-const keptRuns = 3;
 const keptSettlements = 20;
 /** The time that a log tells of may be ahead of the server's clock by this much. */
 const aheadMs = 2 * second;
@@ -68,7 +67,7 @@ export function startRun(call: Call, kind: RunKind, along: BroughtAlong, layout?
     if (kind === 'coliseum' || (kind === 'road' && layout === 'grove')) bringGems(call, run);
     run.setup = runSetup(record, record.roster, ground, kind === 'hollow' ? 'grove' : layout);
   }
-  me.runs = [...me.runs, run].slice(-keptRuns);
+  me.runs = [...me.runs, run].slice(-mostWaitingRuns);
   return record;
 }
 
