@@ -398,6 +398,32 @@ describe('runs', () => {
   });
 });
 
+test('a lesson whose end the server has not heard of is over all the same, for whoever took it', async () => {
+  const heard: boolean[] = [];
+  let isDone = false;
+  game.answers.meGet = () => ({ player, tutorial_done: isDone });
+  game.answers.tutorialFinish = () => (isDone = true);
+  const begin = async (): Promise<PlayerStore> => {
+    const store = newPage();
+    store.useDevice({
+      ...quietDevice,
+      bankKeptNight: () => {},
+      syncTutorialDone: (done) => heard.push(done),
+    });
+    await after(store.boot());
+    return store;
+  };
+  const store = await begin();
+  game.backend.offline = true;
+  await after(store.finishTutorial(true));
+  game.backend.offline = false;
+  await after(signInByWallet(store));
+  await after(store.signInAs('guest'));
+  await begin();
+  expect(heard).toEqual([false, false, true, true]);
+  expect([isDone, localStorage.getItem('cd.tutorial.untold')]).toEqual([true, null]);
+});
+
 test('the journey of the device and the server’s come together, stop by stop', async () => {
   let held = ['a'];
   game.answers.journeyGet = () => held;

@@ -6,6 +6,7 @@ import { appVersion, startLimitMs } from './config.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
+import { keys, readText, remove, writeText } from './device/storage.ts';
 import { finishedRuns, keepFinishedRun, sendFinishedRun } from './outbox/finished-run.ts';
 import { flushReplays } from './outbox/replay-outbox.ts';
 import { playRun, unlessTaken, type RunOnPage } from './outbox/run-on-page.ts';
@@ -136,8 +137,10 @@ export class PlayerStore {
     try {
       const me = await server.meGet();
       if (mine !== this.connection()) return;
-      this.device.syncTutorialDone(me.tutorial_done ?? true);
+      const untold = readText(keys.untoldLesson) === identity.currentWho();
+      this.device.syncTutorialDone(untold || (me.tutorial_done ?? true));
       keep({ me, online: true, ...(me.open_run ? { run: me.open_run } : {}) });
+      if (untold) void this.tellTutorialDone(false);
       void this.sendKeptRuns();
       void loadTalents();
       void loadAchievements();
@@ -204,10 +207,19 @@ export class PlayerStore {
 
   async finishTutorial(skipped: boolean): Promise<void> {
     this.device.finishTutorialHere();
+    writeText(keys.untoldLesson, identity.currentWho());
+    await this.tellTutorialDone(skipped);
+  }
+
+  /** Until the server has heard it, the device remembers: nobody is led through the lesson twice. */
+  private async tellTutorialDone(skipped: boolean): Promise<void> {
     await load(
       'tutorial_finish',
       () => server.tutorialFinish(skipped),
-      () => this.me && keep({ me: { ...this.me, tutorial_done: true } }),
+      () => {
+        remove(keys.untoldLesson);
+        if (this.me) keep({ me: { ...this.me, tutorial_done: true } });
+      },
     );
   }
 

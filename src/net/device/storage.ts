@@ -20,6 +20,7 @@ export const keys = {
   stonesMirror: 'cd.stones.mirror',
   stoneJourneys: 'cd.stones.journeys',
   claims: 'cd.claims',
+  untoldLesson: 'cd.tutorial.untold',
   finishedRun: 'cd.run-outbox',
   replayOutbox: 'cd.replay-outbox',
   leftDuel: 'cd.left-duel',
