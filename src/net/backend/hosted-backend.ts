@@ -92,7 +92,8 @@ export function hostedBackend(): BackendPort {
       if (answer.error && !answer.error.code) {
         throw new TypeError(`fetch failed: ${answer.error.message.slice(0, 80)}`);
       }
-      return orFail(answer).data as unknown;
+      const { data, error, status } = answer;
+      return orFail({ data, error: error && { ...error, status } }).data as unknown;
     },
 
     session: async () => {

@@ -4,7 +4,7 @@ import { BackendFailure } from '../backend/backend-port.ts';
 import { backendClient, backendReachable } from '../backend/backend.ts';
 import { answerLimitMs, mockMode, siteBase } from '../config.ts';
 import { isNetworkError, ServerError } from './failures.ts';
-import { currentWho, ensureSession, storedWho } from '../identity/identity.ts';
+import { currentWho, ensureSession, renewSession, storedWho } from '../identity/identity.ts';
 import { operationNamed, operations } from './operations.ts';
 import { isRecord, type Fields } from '../device/storage.ts';
 import { pause, within } from '../waiting.ts';
@@ -23,6 +23,10 @@ export async function callRpc(name: string, args: Fields = {}): Promise<unknown>
   if (mockMode) return (await import('../mock/dispatch.ts')).mockRpc(name, args);
   await ensureSession();
   refuseForOthers();
+  return signedIn(() => askBackend(name, args));
+}
+
+async function askBackend(name: string, args: Fields): Promise<unknown> {
   const operation = operationNamed('procedure', name);
   for (let again = operation !== undefined && operations[operation].retried; ; again = false) {
     try {
@@ -41,7 +45,20 @@ function refuseForOthers(): void {
 
 function asServerError(error: unknown): unknown {
   if (!(error instanceof BackendFailure)) return error;
-  return new ServerError(translate(error.message.replace(/^[A-Z0-9]+:\s*/, '')), error.code);
+  const { message, code, status } = error;
+  return new ServerError(translate(message.replace(/^[A-Z0-9]+:\s*/, '')), code, status);
+}
+
+/** A clock that has been put right, here or at the server, ends a session before the page knows of it. */
+async function signedIn<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const who = currentWho();
+  try {
+    return await ask();
+  } catch (error) {
+    const isRefused = error instanceof ServerError && error.status === 401;
+    if (!isRefused || !(await renewSession()) || who !== currentWho()) throw error;
+    return ask();
+  }
 }
 
 export interface ApiOptions {
@@ -50,8 +67,12 @@ export interface ApiOptions {
 }
 
 /** The name may carry a query. */
-export async function callApi(name: string, { method, body }: ApiOptions = {}): Promise<unknown> {
-  if (mockMode) return (await import('../mock/dispatch.ts')).mockApi(name, (body ?? {}) as Fields);
+export async function callApi(name: string, options: ApiOptions = {}): Promise<unknown> {
+  if (mockMode) return (await import('../mock/dispatch.ts')).mockApi(name, (options.body ?? {}) as Fields);
+  return signedIn(() => askSite(name, options));
+}
+
+async function askSite(name: string, { method, body }: ApiOptions): Promise<unknown> {
   const token = await accessToken();
   refuseForOthers();
   const answer = await fetch(`${siteBase}/api/${name}`, {

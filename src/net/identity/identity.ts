@@ -25,6 +25,8 @@ export interface Sessions {
   currentWho(): string;
   /** The signed-in account's id, or null when none can be had at the moment. */
   ensureSession(): Promise<string | null>;
+  /** For a session that the server has refused before its time. Whether it is good again. */
+  renewSession(): Promise<boolean>;
   /** The server can be reached, but opens this player's village only for a new sign-in. */
   needsProof(): boolean;
   /** Rejects only when the one-time token is refused. Without one, a wallet plays on this device only. */
@@ -63,6 +65,21 @@ export class DeviceSessions implements Sessions {
     });
     return mine;
   };
+
+  renewSession = (): Promise<boolean> =>
+    this.inTurn(async () => {
+      const port = this.client();
+      const held = port?.held();
+      if (!port || !held) return false;
+      try {
+        await within(port.renew());
+        return true;
+      } catch {
+        // Whether the village is to be had at all is for the next page to find out.
+        port.hold(held);
+        return false;
+      }
+    });
 
   switchIdentity = async (next: string, tokenHash?: string): Promise<void> => {
     const port = this.client();
@@ -226,14 +243,14 @@ export class DeviceSessions implements Sessions {
 const mockSessions: Sessions = {
   currentWho: storedWho,
   ensureSession: async () => 'mock-me',
+  renewSession: async () => false,
   needsProof: () => false,
   switchIdentity: async () => {},
   logOut: () => {},
 };
 
-export const { currentWho, ensureSession, needsProof, switchIdentity, logOut }: Sessions = mockMode
-  ? mockSessions
-  : new DeviceSessions(() => (backendReachable() ? backendClient() : undefined));
+export const { currentWho, ensureSession, renewSession, needsProof, switchIdentity, logOut }: Sessions =
+  mockMode ? mockSessions : new DeviceSessions(() => (backendReachable() ? backendClient() : undefined));
 
 /** Another tab has signed in as somebody else: a page that played on would act as the wrong one. */
 if (typeof window !== 'undefined' && !mockMode) {

@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { hour } from '../clock.ts';
 import { freshFolder, newPlayer, runServer, type Running } from '../fixtures.ts';
+import { transact } from '../world.ts';
 import { freshSecret, signerOf, signText, walletOf } from './wallet-signature.ts';
 
 let running: Running;
@@ -62,6 +63,18 @@ test('an access token opens nothing when it is forged or has run out', async () 
   const late = await ask(access_token);
   // The page gives up a finished run or duel on 403.
   expect([late.status, await late.json()]).toEqual([401, { error: 'sign in first' }]);
+});
+
+test('a page whose access token is worth nothing before its time has it renewed, and asks again', async () => {
+  const me = await newPlayer(running);
+  const endAccess = (): void =>
+    transact(running.world, ({ world }) => {
+      world.secrets.get('access')!.key += '.';
+    });
+  endAccess();
+  expect(await me.server.meGet()).toMatchObject({ player: { id: me.id } });
+  endAccess();
+  await expect(me.server.missionClaim('m:daily:3')).rejects.toThrow('not done yet');
 });
 
 test('the signer of a text is known by the signature', () => {

@@ -31,9 +31,9 @@ export function challengeWallet(world: World, address: string): LoginChallenge {
 /** Refuses unless the wallet has signed the text that belongs to the nonce. Each nonce works once. */
 export function checkProof(world: World, proof: { address: string; nonce: string; signature: string }): void {
   const asked = world.walletChallenges.take(proof.nonce);
-  if (asked?.address !== proof.address) throw new Refusal('that sign-in took too long; try it again', 401);
+  if (asked?.address !== proof.address) throw new Refusal('that sign-in took too long; try it again', 403);
   if (signerOf(asked.message, proof.signature) !== proof.address) {
-    throw new Refusal('that signature is not of this wallet', 401);
+    throw new Refusal('that signature is not of this wallet', 403);
   }
 }
 
