@@ -53,7 +53,11 @@ export class Bushes {
     const badge = battle.add.text(prop.x, prop.y - rise, '', rimmedStyle(11));
     badge.setOrigin(isCrowded ? 1 : 0.5, 1);
     // On a phone the crystal's larger words come close, and the two would read as one line.
-    if (isSmallScreen()) badge.setY(prop.y + 4).setOrigin(badge.originX, 0);
+    if (isSmallScreen()) {
+      if (isCrowded)
+        badge.setPosition(prop.x - (image.width * prop.scale) / 2, prop.y - rise / 2).setOrigin(1, 0.5);
+      else badge.setY(prop.y + 4).setOrigin(0.5, 0);
+    }
     battle.layers.front.add(badge);
     const { values } = image.data;
     image.once('destroy', () => {
@@ -67,7 +71,7 @@ export class Bushes {
   /** Where a bush ends, with room for its words. */
   top(tree: number): WorldPoint | undefined {
     const bush = this.bushes.find((one) => one.tree === tree);
-    return bush && { x: bush.badge.x, y: bush.top - bush.badge.displayHeight };
+    return bush && { x: treeSpots()[tree]!.x, y: bush.top - bush.badge.displayHeight };
   }
 
   bounce(tree: number): void {
