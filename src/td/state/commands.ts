@@ -4,31 +4,27 @@
 // applies one still checks each field it reads.
 import type { BodyClass, BodyShape, CreaturePart, Slot } from '../content/creature.ts';
 import type { MobUpKind, MobUpLevels } from '../content/den.ts';
+import type { StandPlace } from '../content/road-maps.ts';
 import type { Aura, OwedKind } from './records.ts';
-
-export interface StandCell {
-  col: number;
-  row: number;
-}
 
 /** A kind without fields of its own. */
 export type None = Record<never, never>;
 
 /** Fields of each kind of command besides `kind`, `tick`, `board` and `seq`. */
 export interface CommandFields {
-  place: StandCell & {
+  place: StandPlace & {
     bodyClass: BodyClass;
     bodyShape?: BodyShape;
     parts: readonly CreaturePart[];
     level?: number;
   };
-  move: StandCell & { toCol: number; toRow: number };
-  sell: StandCell;
-  upgrade: StandCell;
-  wake: StandCell;
+  move: StandPlace & { toCol: number; toRow: number };
+  sell: StandPlace;
+  upgrade: StandPlace;
+  wake: StandPlace;
   surge: { tower: number };
-  towerRevive: StandCell;
-  cleanse: StandCell;
+  towerRevive: StandPlace;
+  cleanse: StandPlace;
   crystal: { what: 'upgrade' | 'shield' | 'rapid' };
   bank: { what: 'deposit' | 'withdraw'; amount?: number };
   rush: None;
@@ -38,14 +34,14 @@ export interface CommandFields {
   heroDir: { dx: number; dy: number };
   attack: None;
   /** A tower, or the hero, goes for one monster; without `monster` it chooses for itself again. */
-  aim: Partial<StandCell> & { monster?: number; hero?: boolean };
+  aim: Partial<StandPlace> & { monster?: number; hero?: boolean };
   eat: None;
   revive: None;
   ability: None;
   tail: None;
-  use: Partial<StandCell> & { item: string; monster?: number; x?: number; lane?: number };
+  use: Partial<StandPlace> & { item: string; monster?: number; x?: number; lane?: number };
   /** Without `gear` the slot is emptied. */
-  equip: Partial<StandCell> & { hero?: boolean; slot: 'rune' | Slot; gear?: string };
+  equip: Partial<StandPlace> & { hero?: boolean; slot: 'rune' | Slot; gear?: string };
   reforge: { gear: string };
   scrap: { gear: string };
   craft: { recipe: string };
@@ -65,16 +61,16 @@ export interface CommandFields {
 
   // Aimed at the other board: `board` suffers it, `from` pays.
   send: { from: number; monster: string; count: number; elite?: boolean; lane?: number };
-  sleep: StandCell & { from: number };
+  sleep: StandPlace & { from: number };
   hex: { from: number; slot: number; code: number[] };
-  reap: StandCell & { from: number };
+  reap: StandPlace & { from: number };
 
   // Arrived from the other side of a networked duel.
   sendIn: { monster: string; count: number; up: MobUpLevels; lane?: number; elite?: boolean };
-  sleepIn: StandCell;
+  sleepIn: StandPlace;
   hexIn: { slot: number; code: number[] };
   hexResult: { result: 'none' | 'miss' | 'hit' };
-  reapIn: StandCell;
+  reapIn: StandPlace;
   refund: { what: 'sleep' };
   shardsIn: { why: OwedKind; n: number; what: number };
   aura: Aura;

@@ -1,7 +1,8 @@
 // What the rules report of each tick, for the screen to show and to sound.
 import type { CreatureClass } from '../content/creature.ts';
 import type { MobUpKind } from '../content/den.ts';
-import type { None, OutboundCommand, StandCell } from './commands.ts';
+import type { StandPlace } from '../content/road-maps.ts';
+import type { None, OutboundCommand } from './commands.ts';
 import type { CastMark, DropKind, EliteBuff, OwedKind, SimState, SummonId, WardKind } from './records.ts';
 
 interface Spot {
@@ -37,7 +38,7 @@ export interface EventFields {
   bossCastBroken: { monster: number };
   bossCastHit: { monster: number; cast: string; look: string; hit: CastMark[]; torch: number | undefined };
   burst: { item: string; x: number; lane: number; radius: number; hit: number[] };
-  cleansed: StandCell & { tower: number; paid: number };
+  cleansed: StandPlace & { tower: number; paid: number };
   crafted: { recipe: string; item?: string; stone?: string };
   crystalFired: { monster: number; x: number; damage: number } & Splash;
   crystalHit: { monster: number; hp: number; shielded: boolean };
@@ -91,13 +92,13 @@ export interface EventFields {
     dust: number;
     sent: boolean;
   };
-  levelled: StandCell & { level: number };
+  levelled: StandPlace & { level: number };
   made: { house: number; resource: string };
   mobUp: { stat: MobUpKind; level: number };
-  moved: { from: StandCell; to: StandCell; swapped: boolean };
+  moved: { from: StandPlace; to: StandPlace; swapped: boolean };
   outbound: { cmd: OutboundCommand };
   pickup: { id: number; drop: DropKind; reward: DropKind; amount: number };
-  placed: StandCell;
+  placed: StandPlace;
   raided: { monster: number; shards: number };
   rally: { d: number };
   reforged: { gear: string; cost: number };
@@ -113,17 +114,17 @@ export interface EventFields {
   sold: { refund: number };
   soulsWon: { where: number; n: number; what: number };
   stoneCast: { slot: number; ability: string; value: number; hit: number; at: Spot[] };
-  surge: StandCell & { tower: number };
+  surge: StandPlace & { tower: number };
   surgeOver: { tower: number };
   tailCast: { tail: string; x: number; y: number };
   torchLit: { torch: number };
   totemLevel: { slot: number; level: number };
   totemPlaced: { slot: number; totem: string };
   totemSold: { slot: number; totem: string; refund: number };
-  towerDied: StandCell & { tower: number; ticks: number };
-  towerRevived: StandCell & { tower: number; paid: number };
+  towerDied: StandPlace & { tower: number; ticks: number };
+  towerRevived: StandPlace & { tower: number; paid: number };
   treat: { what: string; candy: number };
-  used: Partial<StandCell> & { item: string; monster?: number; x?: number; lane?: number };
+  used: Partial<StandPlace> & { item: string; monster?: number; x?: number; lane?: number };
   walkerBitten: { walker: number; monster: number; hp: number; damage: number };
   walkerFell: { walker: number };
   walkerHit: { walker: number; monster: number; damage: number };
