@@ -8,7 +8,7 @@ import { playSkillFx, type SkillFxKind } from '../../../fx/skill.ts';
 import { hasPicture, skillFxLoaded } from '../../../fx/tables.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import type { Rounds } from '../../../render/rounds.ts';
-import { mainClass, parseClass, type CreatureClass } from '../../../td/content/creature.ts';
+import { parseClass, partClass, type CreatureClass } from '../../../td/content/creature.ts';
 import type { EventOf } from '../../../td/state/events.ts';
 import type { Board, Tower, WardKind } from '../../../td/state/records.ts';
 import { playSample, setFuseHiss, sfx } from '../../../ui/audio.ts';
@@ -239,9 +239,7 @@ export class Effects implements BattleUnit {
     const kind = Object.hasOwn(TAIL_FX_KINDS, tail)
       ? TAIL_FX_KINDS[tail as keyof typeof TAIL_FX_KINDS]
       : undefined;
-    const part = hero?.parts.find(({ slot }) => slot === 'tail');
-    const cls = part?.cls ?? (hero ? mainClass(hero.bodyClass) : 'beast');
-    return this.castSkillFx(kind, x, y, CLASS_COLORS[cls]);
+    return this.castSkillFx(kind, x, y, CLASS_COLORS[hero ? partClass(hero, 'tail') : 'beast']);
   }
 
   private castSkillFx(kind: SkillFxKind | undefined, x: number, y: number, tint: number): boolean {
