@@ -47,7 +47,6 @@ export class TournamentFlow {
   busy = false;
   /** The view has not been drawn yet since it was opened. */
   firstPaint = true;
-  /** The list does not tell the time, so until a tournament has been read the poller's word counts. */
   private turns = 0;
   private seekMatch: string | undefined;
   /** What is drawn, so that a reading without news takes no button from under a finger. */
