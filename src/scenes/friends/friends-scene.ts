@@ -8,8 +8,7 @@ import type { Outcome } from '../../net/told.ts';
 import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
-import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
-import { putText } from '../../ui/drawing/pen.ts';
+import { putText, redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { addTextField, fingerFieldHeight, type TextField } from '../../ui/screen/text-field.ts';
@@ -17,6 +16,7 @@ import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { goTo, type Route } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
+import { connectAgain } from '../shared/connect-again.ts';
 import { announceArrivals } from './arrival-toasts.ts';
 import { drawListHead, makeFriendList, type FriendRow, type RowActions } from './friend-list.ts';
 import { featureOpen, friendsPoller } from './friends-poller.ts';
@@ -246,8 +246,8 @@ class FriendsPage {
 
 const nowFriends = (name: string): string => translate('You and {name} are friends.', { name });
 
-async function connectAgain(): Promise<void> {
-  await playerStore.bootNow();
+async function askAgain(): Promise<void> {
+  await connectAgain();
   await friendsPoller.poll();
 }
 
@@ -255,7 +255,7 @@ async function connectAgain(): Promise<void> {
 function drawRightPanel(pen: Pen, shown: RightPanel): FriendRow[] {
   if (shown === 'offline') {
     const why = translate('Friends need a connection to the server.');
-    pen.add(failedNotice(pen.scene, FRIENDS_RIGHT, why, () => void connectAgain()));
+    pen.add(failedNotice(pen.scene, FRIENDS_RIGHT, why, () => void askAgain()));
     return [];
   }
   if ('waiting' in shown) {

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeGameServer, Refusal, type FakeGameServer } from '../../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { playerChanged } from '../../net/per-player.ts';
+import { playerStore } from '../../net/player-store.ts';
 import { keep } from '../../net/told.ts';
 import { claimSeason } from '../../net/village/payments.ts';
 import type { Prize } from '../../net/types.ts';
@@ -110,6 +111,15 @@ describe('a visit', () => {
     await standings.askAll();
     expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [] } });
     await standings.setScope('season');
+    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [{ name: 'Pip' }] } });
+  });
+
+  test('does not wait until the runs that were kept without a connection are counted', async () => {
+    keep({ online: false });
+    vi.spyOn(playerStore, 'boot').mockImplementation(async () => keep({ online: true }));
+    vi.spyOn(playerStore, 'bootNow').mockReturnValue(new Promise(() => {}));
+    const standings = visit();
+    await standings.askAll();
     expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [{ name: 'Pip' }] } });
   });
 

@@ -10,6 +10,7 @@ import { claimSeason, isOnItsWay } from '../../net/village/payments.ts';
 import { qudShare, type SeasonBoard } from '../../tables/season-prizes.ts';
 import { unitsOf } from '../../tables/tokens.ts';
 import type { Visit } from '../../ui/screen/visit.ts';
+import { connectAgain } from '../shared/connect-again.ts';
 import type { Standing } from '../shared/record-watch.ts';
 import { LEADERBOARD_BOARDS, loadSeasonBoard, type BoardView, type LeaderboardBoard } from './boards.ts';
 import { pricePrizes } from './prizes.ts';
@@ -82,7 +83,7 @@ export class Standings {
     if (afresh || (this.kept.info?.end ?? 0) <= Date.now()) delete this.kept.info;
     this.connecting = true;
     this.listener.changed();
-    await this.visit.whileHere(playerStore.online ? Promise.resolve() : playerStore.bootNow());
+    if (!playerStore.online) await this.visit.whileHere(connectAgain());
     this.connecting = false;
     if (this.offline) return this.listener.changed();
     await this.askSeason();

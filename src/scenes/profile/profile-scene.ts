@@ -11,6 +11,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { PANEL } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
+import { connectAgain } from '../shared/connect-again.ts';
 import { openTextField, type NameField } from '../shared/name-field.ts';
 import { PROFILE_LEFT, PROFILE_RIGHT, tones, who } from './layout.ts';
 import { drawPlay } from './play-panel.ts';
@@ -64,7 +65,7 @@ class ProfilePage {
   }
 
   async load(): Promise<void> {
-    if (!playerStore.online) await this.screen.whileHere(playerStore.bootNow());
+    if (!playerStore.online) await this.screen.whileHere(connectAgain());
     if (playerStore.online) await Promise.all([loadAchievements(), this.purse.load()]);
     this.screen.ready();
   }

@@ -6,6 +6,7 @@ import { playerStore } from '../../net/player-store.ts';
 import type { Failure } from '../../net/told.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice, type NoticeArea } from '../../ui/widgets/notice.ts';
+import { connectAgain } from './connect-again.ts';
 
 /** `text` is for the player to read. */
 export type Standing<Answer> =
@@ -40,9 +41,7 @@ export function watchRecord<Answer>(screen: MenuScreen, question: Question<Answe
   let loading = true;
   let failure: Failure;
   const connectAndLoad = async (): Promise<Failure> => {
-    // It also hands in what has waited for a connection, which may take long.
-    void playerStore.bootNow();
-    await playerStore.boot();
+    await connectAgain();
     return load();
   };
 

@@ -23,6 +23,7 @@ import { makeTabs } from '../../ui/widgets/tabs.ts';
 import type { Point } from '../missions/claims.ts';
 import { celebrate } from '../missions/celebration.ts';
 import { ScreenScene } from '../screen-scene.ts';
+import { connectAgain } from '../shared/connect-again.ts';
 import { drawItemCard, drawOfferCard, drawPackCard, itemCardSize } from './cards.ts';
 import { itemDeal, offerDeal, offerTerms } from './wares.ts';
 
@@ -173,8 +174,7 @@ class ShopPage {
   private async reload(): Promise<void> {
     if (this.busy) return;
     const [failure] = await this.during('shop', async () => {
-      void playerStore.bootNow();
-      await playerStore.boot();
+      await connectAgain();
       return Promise.all([loadShop(), loadItems()]);
     });
     const { shop } = told();

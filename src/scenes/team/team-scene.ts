@@ -26,6 +26,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeTabs, type Tabs } from '../../ui/widgets/tabs.ts';
 import { goTo, type StartOf } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
+import { connectAgain } from '../shared/connect-again.ts';
 import type { Builder, OpenTab, Tab, TabId } from './builder.ts';
 import { Commentary } from './commentary.ts';
 import { DragController } from './drag.ts';
@@ -132,8 +133,7 @@ class TeamPage implements Builder {
     const { stones, items } = told();
     this.loading = !stones || !items;
     this.render();
-    void playerStore.bootNow();
-    const asked = playerStore.boot().then(() => Promise.all([loadStones(), loadItems()]));
+    const asked = connectAgain().then(() => Promise.all([loadStones(), loadItems()]));
     // What is known stands while it is asked for again: another tab or device may have changed it.
     this.loaded = this.loading ? asked : Promise.resolve();
     await this.screen.whileHere(this.loaded);
