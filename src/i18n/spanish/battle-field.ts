@@ -270,6 +270,10 @@ const gear = {
   Rare: 'Raro',
   Epic: 'Épico',
   Mystic: 'Místico',
+  'Rare|rune': 'Rara',
+  'Epic|rune': 'Épica',
+  'Mystic|rune': 'Mística',
+  '{rarity} {cls}': '{rarity}, {cls}',
 };
 
 const results = {

@@ -30,12 +30,14 @@ export interface LeftActions {
 interface Waiting {
   color: number;
   icon: string;
-  text: string;
+  name: string;
+  wish(name: string): string;
   buttons: { label: string; color: number; press(): void }[];
 }
 
 const { x, w } = column;
 const waitingRows = { y: 364, h: 62, pitch: 68, most: 4 } as const;
+const mostLines = 3;
 /** Yes and No lie far enough apart for a thumb. */
 const answers = { one: 104, two: 62, gap: 16 } as const;
 
@@ -93,13 +95,15 @@ const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActio
   ...challenges_in.map((challenge) => ({
     color: COLORS.purple,
     icon: 'swords',
-    text: translate('{name} wants to fight', { name: shortName(challenge.display_name) }),
+    name: challenge.display_name,
+    wish: (name: string) => translate('{name} wants to fight', { name }),
     buttons: [{ label: translate('Answer'), color: COLORS.purple, press: () => actions.answer(challenge) }],
   })),
   ...requests_in.map((asker) => ({
     color: COLORS.green,
     icon: 'heart',
-    text: translate('{name} wants to be friends', { name: shortName(asker.display_name) }),
+    name: asker.display_name,
+    wish: (name: string) => translate('{name} wants to be friends', { name }),
     buttons: [
       { label: translate('Yes'), color: COLORS.green, press: () => actions.accept(asker) },
       { label: translate('No'), color: COLORS.slate, press: () => actions.refuse(asker) },
@@ -107,19 +111,17 @@ const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActio
   })),
 ];
 
-function drawWaiting(pen: Pen, y: number, { color, icon, text, buttons }: Waiting): void {
+function drawWaiting(pen: Pen, y: number, { color, icon, name, wish, buttons }: Waiting): void {
   const { h } = waitingRows;
   const middle = y + h / 2;
   drawCard(pen.g, { x, y, w, h }, { ring: color });
   pen.icon(icon, x + 26, middle, 30);
   const buttonW = buttons.length === 1 ? answers.one : answers.two;
   const buttonsX = x + w - 10 - buttons.length * (buttonW + answers.gap) + answers.gap;
-  // In up to three lines, so that a long name leaves room for what its owner wants.
-  const words = pen.text(x + 48, middle, text, 15, { bold: true, from: 'left' });
-  words
-    .setWordWrapWidth(buttonsX - x - 54, true)
-    .setMaxLines(3)
-    .setLineSpacing(-4);
+  const words = pen.text(x + 48, middle, wish(name), 15, { bold: true, from: 'left' });
+  words.setWordWrapWidth(buttonsX - x - 54, true).setLineSpacing(-4);
+  // A long name leaves room for what its owner wants.
+  if (words.getWrappedText().length > mostLines) words.setText(wish(shortName(name))).setMaxLines(mostLines);
   for (const [n, button] of buttons.entries()) {
     const at = buttonsX + n * (buttonW + answers.gap) + buttonW / 2;
     const look = { color: button.color, size: 15 };

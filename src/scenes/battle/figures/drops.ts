@@ -237,7 +237,7 @@ export class Drops implements BattleUnit {
         const def = gear[n];
         return def
           ? translate('{rarity} {name}, into the gear bag.', {
-              rarity: rarityName(def.rarity),
+              rarity: rarityName(def),
               name: gearTitle(def),
             })
           : translate('Something for the gear bag.');

@@ -53,7 +53,8 @@ export function addGearWords(
   fit: number,
 ): void {
   const kind = def.kind === 'rune' ? translate('RUNE') : translate('CHARM');
-  const gives = `${rarityName(def.rarity)} ${gearClassName(def)}  ·  ${gearLine(def)}`;
+  const sort = translate('{rarity} {cls}', { rarity: rarityName(def), cls: gearClassName(def) });
+  const gives = `${sort}  ·  ${gearLine(def)}`;
   addWords(battle, box, x, y, `${gearTitle(def)}  ·  ${kind}`, { ...fromLeft, size: 15, weight: '700', fit });
   const color = RARITY_TEXT_COLORS[def.rarity];
   addWords(battle, box, x, y + 10, gives, { size: 12, color, wrap: fit, origin: [0, 0] });

@@ -114,7 +114,7 @@ function addEntry(battle: BattleScene, box: PanelBox, { def, n }: EquipEntry, y:
       fit: 170,
     });
   const gap = def.stars > 0 ? 18 : 10;
-  const count = `${rarityName(def.rarity)}  ·  ${Math.min(99, n)}/${reforgeCount}`;
+  const count = `${rarityName(def)}  ·  ${Math.min(99, n)}/${reforgeCount}`;
   line(-gap, gearName(def), PANEL.ink, 15);
   if (def.stars > 0) line(0, starsText(def.stars), PANEL.gold);
   line(gap, count, enough ? gearInks.good : RARITY_TEXT_COLORS[def.rarity]);

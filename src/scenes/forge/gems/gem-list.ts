@@ -15,6 +15,8 @@ export interface GemKind {
   rarity: number;
   key: string;
   name: string;
+  /** Its name without the word for a gem. */
+  grade: string;
   color: number;
   /** For its name on cream. */
   ink: string;
@@ -25,10 +27,17 @@ export interface GemKind {
   rarer: string;
 }
 
-const kind = (rarity: 0 | 1 | 2 | 3, key: string, name: string, color: number, ink: string): GemKind => ({
+const kind = (
+  rarity: 0 | 1 | 2 | 3,
+  key: string,
+  [name, grade]: readonly [string, string],
+  color: number,
+  ink: string,
+): GemKind => ({
   rarity,
   key,
   name,
+  grade,
   color,
   ink,
   mob: perMilleText(gemMobChance[rarity]),
@@ -38,10 +47,10 @@ const kind = (rarity: 0 | 1 | 2 | 3, key: string, name: string, color: number, i
 });
 
 export const gemKinds = [
-  kind(0, 'gem_common', translate('Common gem'), 0xb8b8c0, '#6b6b74'),
-  kind(1, 'gem_rare', translate('Rare gem'), 0x3f7bea, '#2459c4'),
-  kind(2, 'gem_epic', translate('Epic gem'), 0x9a4be0, '#7a2fc0'),
-  kind(3, 'gem_legendary', translate('Legendary gem'), 0xf09a2a, '#c86a00'),
+  kind(0, 'gem_common', [translate('Common gem'), translate('COMMON|gem')], 0xb8b8c0, '#6b6b74'),
+  kind(1, 'gem_rare', [translate('Rare gem'), translate('RARE|gem')], 0x3f7bea, '#2459c4'),
+  kind(2, 'gem_epic', [translate('Epic gem'), translate('EPIC|gem')], 0x9a4be0, '#7a2fc0'),
+  kind(3, 'gem_legendary', [translate('Legendary gem'), translate('LEGENDARY|gem')], 0xf09a2a, '#c86a00'),
 ] as const;
 
 export const gemKind = (rarity: number): GemKind => gemKinds[rarity] ?? gemKinds[0];

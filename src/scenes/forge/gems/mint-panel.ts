@@ -1,10 +1,8 @@
 // Where a gem is minted, and the faucet that gives test QUD to pay with.
 import { localizeNumber, translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
-import { totemRarities } from '../../../td/content/totems.ts';
 import { gemBuyback } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
-import { RARITY_LABELS } from '../../../ui/drawing/totem-rarity.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import { gemFaucet, gemMint, isTight, tones } from '../layout.ts';
 import { knownLeft } from '../odds/odds.ts';
@@ -31,8 +29,11 @@ export function drawMintKinds(
     const x = middle + (kind.rarity - 1.5) * 123;
     gemImage(pen, kind.rarity, x, isTight ? 218 : 226, isTight ? 54 : 62, 2);
     // On a phone the sheet of odds tells what each of them adds.
-    const name = isTight ? RARITY_LABELS[totemRarities[kind.rarity] ?? 'common'] : kind.name;
-    pen.text(x, isTight ? 254 : 270, name, 15, { color: kind.ink, bold: true, fit: 118 });
+    pen.text(x, isTight ? 254 : 270, isTight ? kind.grade : kind.name, 15, {
+      color: kind.ink,
+      bold: true,
+      fit: 118,
+    });
     const effects = [
       translate('ZEK mob +{n}%', { n: kind.mob }),
       translate('pot +{lo}-{hi} ZEK', kind.pot),

@@ -19,7 +19,7 @@ export function playGear(diorama: Diorama): void {
     const color = RARITY_COLORS[gear.rarity];
     const plate = scene.add.graphics().fillStyle(0x1b1712, 0.85).fillRoundedRect(-50, -50, 100, 100, 18);
     plate.lineStyle(3.5, color).strokeRoundedRect(-50, -50, 100, 100, 18);
-    const kind = `${gear.kind === 'rune' ? translate('rune') : translate('charm')} · ${rarityName(gear.rarity)}`;
+    const kind = `${gear.kind === 'rune' ? translate('rune') : translate('charm')} · ${rarityName(gear)}`;
     const line = (y: number, text: string, ink: string) =>
       fitText(scene.add.text(0, y, text, rimmedStyle(15, ink)).setOrigin(0.5), pitch - 6, 10);
     const card = scene.add.container(

@@ -27,6 +27,11 @@ const rarityNames: Readonly<Record<GearRarity, string>> = {
   epic: translate('Epic'),
   mystic: translate('Mystic'),
 };
+const runeRarityNames: Readonly<Record<GearRarity, string>> = {
+  rare: translate('Rare|rune'),
+  epic: translate('Epic|rune'),
+  mystic: translate('Mystic|rune'),
+};
 
 export function gearName({ kind, cls, focus }: Pick<GearDef, 'kind' | 'cls' | 'focus'>): string {
   if (focus === 'elite') return translate("Hunter's Mark");
@@ -42,6 +47,6 @@ export function gearTitle(def: GearDef): string {
   return def.stars > 0 ? `${gearName(def)} ${starsText(def.stars)}` : gearName(def);
 }
 
-export function rarityName(rarity: GearRarity): string {
-  return rarityNames[rarity];
+export function rarityName({ kind, rarity }: Pick<GearDef, 'kind' | 'rarity'>): string {
+  return (kind === 'rune' ? runeRarityNames : rarityNames)[rarity];
 }
