@@ -1,6 +1,6 @@
 // Above the list: the bar of the points held, and the player's place on the deeds board.
 import type { Scene } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { addRoundGradient } from '../../render/gradients.ts';
 import { deedTotal } from '../../td/content/deeds.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -28,8 +28,8 @@ export function addPointsBar({ scene, root }: MenuScreen): (points: number | und
     bar.wanted = points / deedTotal;
     words.setText(
       translate('{points} / {max} points', {
-        points: localizeNumber(points),
-        max: localizeNumber(deedTotal),
+        points,
+        max: deedTotal,
       }),
     );
     draw();

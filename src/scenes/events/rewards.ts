@@ -1,6 +1,6 @@
 // The three skins that banked candy buys.
 import type { GameObjects, Scene } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { HOLLOW_SHOP } from '../../net/device/hollow.ts';
 import { sfx } from '../../ui/audio.ts';
 import { CRYSTAL_ORBIT, crystalGemKey, crystalShardKey } from '../../ui/drawing/crystal-art.ts';
@@ -33,7 +33,7 @@ const button = { x: row.w - 82, w: 144 } as const;
 
 export function makeRewards(scene: Scene, candy: number, buy: Buy): Container {
   const about = translate('Halloween skins, yours for good. Wear them from your inventory.');
-  const banked = translate('{n} in the bank', { n: localizeNumber(candy) });
+  const banked = translate('{n} in the bank', { n: candy });
   const view = scene.add.container(0, 0, [
     scene.add.text(middle, 158, translate('Candy rewards'), textStyle(30, COLORS.ink, '700')).setOrigin(0.5),
     ...centeredIconLabel(scene, middle, 202, banked, candyKey, textStyle(23, pumpkinOrange, '700'), 36),

@@ -1,5 +1,5 @@
 // What the strip over a card's picture says, in two halves.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { TeamGround } from '../../net/team/teams.ts';
 import type { PlayerSummary } from '../../net/types.ts';
 import { STORY_STOPS } from '../../tables/story/stops.ts';
@@ -52,7 +52,7 @@ function ownWords(ground: TeamGround, me: PlayerSummary | undefined, online: boo
   if (!(best > 0)) return { value: '—', line: translate('not held here yet') };
   return {
     value: translate('wave {n}', { n: best }),
-    line: runs === 1 ? translate('1 run') : translate('{n} runs', { n: localizeNumber(runs) }),
+    line: runs === 1 ? translate('1 run') : translate('{n} runs', { n: runs }),
   };
 }
 

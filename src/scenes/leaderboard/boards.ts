@@ -64,7 +64,7 @@ export const ratingsRows = ({ rating, wins, losses }: DuelBoardRow): Cells => ({
 });
 
 const deedsRows = ({ points, deeds: held, title }: DeedBoardRow): Cells => ({
-  a: translate('{n} pts', { n: localizeNumber(points) }),
+  a: translate('{n} pts', { n: points }),
   b: translate('{n} of {total}', { n: held, total: deeds.length }),
   title,
 });

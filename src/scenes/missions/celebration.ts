@@ -1,6 +1,6 @@
 // A paid claim: a burst where it was pressed, its tokens flying up to the title, and labels that say what they are.
 import Phaser from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { rimmedStyle } from '../../ui/text.ts';
@@ -91,8 +91,8 @@ function floatLabels(layer: Container, { x, y }: Point, pay: Winnings): void {
   const { scene } = layer;
   const { dust, xp } = pay;
   const lines = [
-    ...(dust ? [{ text: translate('+{n} dust', { n: localizeNumber(dust) }), color: THEME.accentText }] : []),
-    ...(xp ? [{ text: translate('+{n} xp', { n: localizeNumber(xp) }), color: '#9be884' }] : []),
+    ...(dust ? [{ text: translate('+{n} dust', { n: dust }), color: THEME.accentText }] : []),
+    ...(xp ? [{ text: translate('+{n} xp', { n: xp }), color: '#9be884' }] : []),
     ...paidItems(pay).map(({ name, n }) => ({
       text: n > 1 ? `+${n} ${name}` : `+${name}`,
       color: '#ffeab0',

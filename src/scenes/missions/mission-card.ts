@@ -101,6 +101,6 @@ function claimedStamp(scene: Scene, fresh: boolean): Container {
 }
 
 function leftToGo(scene: Scene, { mission, progress }: MissionEntry): GameObjects.Text {
-  const text = translate('{n} to go', { n: localizeNumber(mission.target - progress) });
+  const text = translate('{n} to go', { n: mission.target - progress });
   return fitText(scene.add.text(0, 0, text, textStyle(17, PANEL.soft, '700')).setOrigin(0.5), 132, 12);
 }

@@ -1,5 +1,5 @@
 // What the server has paid for a claim, in words and in things that fly.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { MissionPay } from '../../net/types.ts';
 import { itemById } from '../../td/content/items.ts';
 
@@ -11,7 +11,7 @@ export const paidItems = ({ items = {} }: Winnings): { id: string; name: string;
 
 export function payText(pay: MissionPay): string {
   if (pay.already) return translate('That one was already paid.');
-  const [dust, xp] = [localizeNumber(pay.dust ?? 0), localizeNumber(pay.xp ?? 0)];
+  const { dust = 0, xp = 0 } = pay;
   const items = paidItems(pay)
     .map(({ name, n }) => (n > 1 ? `${name} x${n}` : name))
     .join(', ');

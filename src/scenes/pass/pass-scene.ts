@@ -1,6 +1,6 @@
 // The season pass: a road of tiers that play opens, each with a reward to take once.
 import type { GameObjects } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { PassRecord } from '../../net/types.ts';
 import { told } from '../../net/told.ts';
@@ -101,8 +101,8 @@ function drawHeader(pen: Pen, xp: number): void {
   pen.text(396, 137, translate('LEVEL {n}', { n: level }), 24, { bold: true, from: 'left', fit: 120 });
   drawGroove(pen.g, { x: 526, y: 119, w: 300, h: 16 }, into / need, COLORS.green);
   const progress = translate('{into} / {need} to level {next}', {
-    into: localizeNumber(into),
-    need: localizeNumber(need),
+    into,
+    need,
     next: level + 1,
   });
   pen.text(676, 150, progress, 16, { color: PANEL.soft });

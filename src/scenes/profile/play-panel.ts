@@ -1,6 +1,6 @@
 // How the player plays: the records of both grounds, the Watch and the deeds.
 import type { GameObjects } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
@@ -48,8 +48,8 @@ function deedWords(): { value: string; blurb: string } {
   if (!playerStore.online) return { value: translate('offline'), blurb: translate('needs a connection') };
   const held = deeds.map(({ id }) => id).filter(holdsDeed);
   const values = {
-    points: localizeNumber(deedPoints(held)),
-    max: localizeNumber(deedTotal),
+    points: deedPoints(held),
+    max: deedTotal,
   };
   return {
     value: translate('{held} of {total} held', { held: held.length, total: deeds.length }),

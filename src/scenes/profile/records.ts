@@ -37,14 +37,13 @@ export interface Stat {
 
 function holdStat(wave = 0, runs = 0): Stat {
   if (runs <= 0) return { value: translate('not played yet') };
-  const sub =
-    runs === 1 ? translate('in 1 run') : translate('in {runs} runs', { runs: localizeNumber(runs) });
+  const sub = runs === 1 ? translate('in 1 run') : translate('in {runs} runs', { runs });
   return { value: translate('wave {n}', { n: wave }), sub };
 }
 
 function ratingStat(rating: number | undefined, won = 0, lost = 0): Stat {
   if (typeof rating !== 'number' || won + lost <= 0) return { value: translate('no matches yet') };
-  const values = { won: localizeNumber(won), lost: localizeNumber(lost), pct: winRate(won, lost) };
+  const values = { won, lost, pct: winRate(won, lost) };
   return { value: localizeNumber(rating), sub: translate('{won}W {lost}L  ·  {pct}% won', values) };
 }
 

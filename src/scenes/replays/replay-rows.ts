@@ -1,6 +1,6 @@
 // One column of kept games: roads or matches, a row each.
 import type { GameObjects, Scene } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { ReplayList } from '../../net/types.ts';
 import { formatAge } from '../../replays/texts.ts';
 import { showMinutes } from '../../td/content/display.ts';
@@ -65,7 +65,7 @@ function details(game: KeptGame): string {
   const kind =
     'opponent' in game
       ? translate(game.rated === false ? 'friendly' : 'rated')
-      : translate('{n} kills', { n: localizeNumber(game.kills ?? 0) });
+      : translate('{n} kills', { n: game.kills ?? 0 });
   return [ground, kind, showMinutes(game.ticks), formatAge(game.at)].join('  ·  ');
 }
 

@@ -134,7 +134,7 @@ function candyCard(won: number): GainCard {
   return {
     ...amount,
     fill: (scene, c) => {
-      const banked = translate('{n} in your bag', { n: localizeNumber(hollowState(scene).candy) });
+      const banked = translate('{n} in your bag', { n: hollowState(scene).candy });
       fitText(line(scene, c, 66, banked, 12, COLORS.inkSoft), card.w - 28, 10);
       return amount.fill(scene, c);
     },
@@ -194,7 +194,7 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
       level.setText(levelText(before));
       const bar = scene.add.graphics();
       c.add(bar);
-      line(scene, c, 42, translate('+{n} xp', { n: localizeNumber(after - before) }), 15);
+      line(scene, c, 42, translate('+{n} xp', { n: after - before }), 15);
       const up = goldTag(scene, card.h / 2 - 4, translate('LEVEL UP!')).setScale(0);
       c.add(up);
       const draw = (xp: number) =>

@@ -1,5 +1,5 @@
 // What a road came to, as soon as the server has counted it.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { RunSettlement } from '../../net/types.ts';
 import { showMinutes } from '../../td/content/display.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -67,7 +67,7 @@ function showRoad(
   ];
   if (under.length > 0) page.addLine(280, under.join('  ·  '));
 
-  const felled = pill(scene, 0, 0, translate('{n} felled', { n: localizeNumber(kills) }));
+  const felled = pill(scene, 0, 0, translate('{n} felled', { n: kills }));
   const onRoad = pill(
     scene,
     0,

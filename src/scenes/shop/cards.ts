@@ -97,7 +97,7 @@ export function drawPackCard(pen: Pen, w: number, pack: DustPack, busy: boolean,
   addDustFace(pen, w, packArt[pack.key] ?? 'dust-sack', COLORS.gold, true);
   const saves = packDiscount(pack);
   if (saves > 0) addTag(pen, w / 2 - 52, 34, translate('-{n}%', { n: saves }), COLORS.red);
-  const dust = translate('+{n} dust', { n: localizeNumber(pack.dust) });
+  const dust = translate('+{n} dust', { n: pack.dust });
   pen.text(0, 222 - rise, dust, 27, { color: PANEL.gold, bold: true, fit: w - 30 });
   pen.picture('zek_coin', 0, 276 - rise, 46);
   const zek = localizeNumber(pack.zek);

@@ -93,9 +93,7 @@ class ShopPage {
     const added = await this.screen.whileHere(settleDust());
     if (added <= 0) return;
     sfx.coin();
-    this.screen.say(
-      translate('{n} dust from an earlier purchase is in the village.', { n: localizeNumber(added) }),
-    );
+    this.screen.say(translate('{n} dust from an earlier purchase is in the village.', { n: added }));
   }
 
   // Drawing
@@ -107,7 +105,7 @@ class ShopPage {
 
   private draw(pen: Pen): void {
     this.countdowns = [];
-    const amount = translate('{n} dust', { n: localizeNumber(dust()) });
+    const amount = translate('{n} dust', { n: dust() });
     pen.add(
       centeredIconLabel(
         pen.scene,
@@ -219,7 +217,7 @@ class ShopPage {
     void this.deal(
       id,
       () => claimShop(id),
-      ({ got }) => translate('{n} dust into the purse.', { n: localizeNumber(got) }),
+      ({ got }) => translate('{n} dust into the purse.', { n: got }),
       ({ got }) => celebrate(this.effects, at, { dust: got }, once, purse),
     );
   }
@@ -237,7 +235,7 @@ class ShopPage {
     void this.deal(
       pack.key,
       () => buyDust(pack.id, (step) => this.screen.say(stepText(step, pack))),
-      ({ added }) => translate('{n} dust is in the village.', { n: localizeNumber(added) }),
+      ({ added }) => translate('{n} dust is in the village.', { n: added }),
     );
   }
 }

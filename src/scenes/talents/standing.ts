@@ -1,5 +1,5 @@
 // How the player stands in a branch and with a talent, in numbers and in words.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { Talents } from '../../net/types.ts';
 import { partTier, shapeNames } from '../../td/content/creature.ts';
 import { familyName } from '../../td/content/monsters.ts';
@@ -38,10 +38,10 @@ export function statusText(talents: Talents, branch: TalentBranch): string {
     {
       ...standing,
       max: branchCap(branch),
-      into: localizeNumber(into),
-      need: localizeNumber(need),
-      day: localizeNumber(day),
-      cap: localizeNumber(cap),
+      into,
+      need,
+      day,
+      cap,
     },
   );
 }

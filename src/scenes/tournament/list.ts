@@ -1,5 +1,5 @@
 // The list of tournaments, under the steps that wait for the player.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TournamentAction, TournamentList, TournamentSummary } from '../../net/types.ts';
 import { told } from '../../net/told.ts';
@@ -165,7 +165,7 @@ function drawSummary(page: Page, middle: Pen, tournament: TournamentSummary): vo
   pills.forEach((one, n) => one.setPosition(card.w - 14 - one.width / 2, 26 + 29 * n));
 
   pen.icon('dust-sack', x + 14, 69, 30);
-  const prize = translate('{n} dust', { n: localizeNumber(prize_dust) });
+  const prize = translate('{n} dust', { n: prize_dust });
   pen.text(x + 34, 69, prize, 18, { ...leftBold, color: inks.gold, fit: 260 });
   drawTurnout(pen, x, 108, tournament);
   const start = Date.parse(starts_at);

@@ -1,5 +1,5 @@
 // What the screens read out of a tournament's record.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type {
   RegisteredTeam,
   RuleBreak,
@@ -21,7 +21,7 @@ export const nameOf = (tournament: TournamentRecord, player: string | undefined,
   entryOf(tournament, player)?.players?.display_name ?? unknown;
 
 export const ratingLine = (entry: TournamentEntry | undefined): string =>
-  translate('rating {n}', { n: localizeNumber(entry?.players?.rating ?? '—') });
+  translate('rating {n}', { n: entry?.players?.rating ?? '—' });
 
 export const isCheckinOpen = ({ starts_at, checkin_minutes }: TournamentRecord, now: number): boolean =>
   now >= Date.parse(starts_at) - checkin_minutes * minute;
@@ -75,7 +75,7 @@ export function teamParts(
 
 export function prizeLine({ prize_dust, split }: { prize_dust: number; split: PrizeSplit }): string {
   const names = { winner: translate('winner takes all'), top3: translate('top 3'), top4: translate('top 4') };
-  return translate('{n} dust · {split}', { n: localizeNumber(prize_dust), split: names[split] });
+  return translate('{n} dust · {split}', { n: prize_dust, split: names[split] });
 }
 
 export const spacedCode = (code: string): string => [...code].join(' ');

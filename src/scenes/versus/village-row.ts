@@ -1,6 +1,6 @@
 // One side of a duel that is about to begin: its name, its hero, its Watch and its totems.
 import type { GameObjects, Scene } from 'phaser';
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { HeroRecord, MatchRecord } from '../../net/types.ts';
 import { totemImageStack } from '../../ombrel/totem.ts';
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
@@ -68,7 +68,7 @@ export function villageRow(scene: Scene, match: MatchRecord, side: number, isOth
 
 function plateLine(match: MatchRecord, rating = 1000, isOther: boolean): string {
   const friendly = translate('a friendly, nothing written down');
-  const ranked = match.rated === false ? friendly : translate('rating {n}', { n: localizeNumber(rating) });
+  const ranked = match.rated === false ? friendly : translate('rating {n}', { n: rating });
   const how = match.tournament ? translate('a tournament game') : ranked;
   return translate(isOther ? '{how}   ·   over the fence' : '{how}   ·   your village', { how });
 }

@@ -180,9 +180,8 @@ function walletChips(wallet: string): HTMLElement[] {
 }
 
 function records(me: PlayerSummary): HTMLElement {
-  const wave = (n = 0): string => translate('wave {n}', { n: localizeNumber(n) });
-  const runs = (n = 0): string =>
-    n === 1 ? translate('1 run') : translate('{n} runs', { n: localizeNumber(n) });
+  const wave = (n = 0): string => translate('wave {n}', { n });
+  const runs = (n = 0): string => (n === 1 ? translate('1 run') : translate('{n} runs', { n }));
   const stat = (name: string, ...content: Child[]): HTMLElement =>
     el('section', { className: 'stat' }, el('h3', {}, translate(name)), ...content);
   const pair = (clearing: string, coliseum: string): HTMLElement =>

@@ -1,5 +1,5 @@
 // The feats of one run that a village remembers, and the titles that some of them give.
-import { localizeNumber, translate, type TextValues } from '../../i18n/translate.ts';
+import { translate, type TextValues } from '../../i18n/translate.ts';
 import { classes, type CreatureClass } from './creature.ts';
 import { frozen } from './frozen.ts';
 import { weekIllClass, weekOmens, worldKnob, type OmenStat, type WorldKnob } from './omens.ts';
@@ -198,7 +198,7 @@ const blurbValues: Partial<Record<DeedId, TextValues>> = {
   swarm: { n: fullBench },
   'crystal-max': { level: topCrystalLevel },
   veteran: { level: topHeroLevel },
-  hoard: { n: localizeNumber(hoardShards) },
+  hoard: { n: hoardShards },
 };
 
 export interface Deed {

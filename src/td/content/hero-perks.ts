@@ -1,6 +1,6 @@
 // What the hero's parts are good for besides looks: perks that open slot by slot as it levels up, and the friends
 // that a few parts call.
-import { localizeNumber, oneDecimal, translate } from '../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../i18n/translate.ts';
 import { allParts, classes, perkKey, type CreatureClass, type CreaturePart, type Slot } from './creature.ts';
 import { showHundredths, ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
@@ -299,7 +299,7 @@ export function perkText({
   }
   const [text, shown] = perkTexts[kind];
   const whole = amount + (isActivePerk(kind) ? activePerkBase[kind] : 0);
-  return translate(text, { n: localizeNumber(shown(whole)) });
+  return translate(text, { n: shown(whole) });
 }
 
 function translated(column: 1 | 2): Readonly<Record<PerkKind, string>> {

@@ -1,5 +1,5 @@
 // What a player reads about a totem: its name and colour, what it does, what it casts.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import type { CreatureClass } from './creature.ts';
 import { ticksPerSecond } from './display.ts';
 import { frozen } from './frozen.ts';
@@ -124,11 +124,11 @@ export function castText(id: HeadCastId, value: number): string {
       return translate('Mends the crystal by {n}% of its health', { n: value });
     case 'skyfall':
       return translate("Hits every monster on the road for {x}x the town's average hit", {
-        x: localizeNumber(value / 100),
+        x: value / 100,
       });
     case 'plague':
       return translate("Poisons every monster on the road with {x}x the town's strongest poison", {
-        x: localizeNumber(value / 100),
+        x: value / 100,
       });
     case 'riptide':
       return translate("Every shot ignores {n}% of the armour that another village's totems give, for {s}s", {

@@ -1,5 +1,5 @@
 // Which gear of the bag suits whom, and how it is ranked and described.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { slots, type Slot } from '../../../td/content/creature.ts';
 import { gearById, gearRarities, type GearDef, type GearStats } from '../../../td/content/gear.ts';
 import { fitsIn, type Wearer } from '../../../td/rules/orders/gear.ts';
@@ -88,7 +88,7 @@ export function gearLine(
   { separator = ', ', onStump = false } = {},
 ): string {
   const health = onStump
-    ? translate('+{h}% crystal', { h: localizeNumber(gear.hpPct / gearHpPart) })
+    ? translate('+{h}% crystal', { h: gear.hpPct / gearHpPart })
     : translate('+{n}% health', { n: gear.hpPct });
   return [
     gear.focus === 'elite' && translate('elites first'),

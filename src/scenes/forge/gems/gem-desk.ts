@@ -1,6 +1,6 @@
 // The player's gems during one visit: reading them, minting, selling back, the faucet and the sockets. Nothing here
 // is drawn.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { failureText, walletErrorText } from '../../../net/calls/failures.ts';
 import { server } from '../../../net/calls/server.ts';
 import {
@@ -146,7 +146,7 @@ export class GemDesk {
     return this.send(
       translate('Selling gem #{id} back...', { id: token }),
       () => sellGemOnChain(signer, chainId, wallet, contract, token),
-      translate('Sold back. {n} QUD is in your wallet.', { n: localizeNumber(buyback) }),
+      translate('Sold back. {n} QUD is in your wallet.', { n: buyback }),
     );
   }
 

@@ -1,5 +1,5 @@
 // The card of the selected gem: what it adds, where it is set, and selling it back.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { Gem } from '../../../net/types.ts';
 import { gemBuyback } from '../../../td/rules/village/gems.ts';
 import { lighter } from '../../../ui/drawing/colours.ts';
@@ -45,7 +45,7 @@ export function drawGemDetails(pen: Pen, shown: { gem?: Gem; stoneName?: string;
     ],
     [translate('Equipment drop rate'), translate('+{n}%', { n: kind.drops })],
     [translate('Higher rarity'), translate('+{n} pts', { n: kind.rarer })],
-    [translate('Sells back for'), translate('{n} QUD', { n: localizeNumber(buyback) })],
+    [translate('Sells back for'), translate('{n} QUD', { n: buyback })],
   ] as const;
   rows.forEach(([label, value], n) => {
     const y = rowsY + 24 * n;
@@ -93,7 +93,7 @@ export function drawGemActions(
   }
   const words = selling
     ? {
-        label: translate('SELL BACK FOR {n} QUD', { n: localizeNumber(buyback) }),
+        label: translate('SELL BACK FOR {n} QUD', { n: buyback }),
         sub: gem.totem ? translate('it leaves its totem') : translate('the gem is burned'),
       }
     : {

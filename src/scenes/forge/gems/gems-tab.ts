@@ -100,10 +100,10 @@ function drawBar(
   const n = balance === undefined ? '...' : localizeNumber(String(BigInt(balance) / TOKEN_UNIT));
   pen.picture('qud_coin', purseIcon.x, y, 36);
   pen.text(90, y, translate('{n} QUD', { n }), 24, { color: PANEL.gold, bold: true, from: 'left' });
-  const [left, cap] = [knownLeft(bar.left), localizeNumber(gemMax)];
+  const left = knownLeft(bar.left);
   const supply = left
-    ? translate('{alive} of {cap} gems minted', { alive: localizeNumber(gemsMinted(left)), cap })
-    : translate('The gems collection: {n} at most', { n: cap });
+    ? translate('{alive} of {cap} gems minted', { alive: gemsMinted(left), cap: gemMax })
+    : translate('The gems collection: {n} at most', { n: gemMax });
   pen.text(290, y, supply, 19, { bold: true, from: 'left', fit: 400 });
   if (wallet) pen.text(800, y, `${wallet.slice(0, 6)}...${wallet.slice(-4)}`, 16, { color: PANEL.soft });
 }

@@ -1,5 +1,5 @@
 // Where a gem is minted, and the faucet that gives test QUD to pay with.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
 import { gemBuyback } from '../../../td/rules/village/gems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
@@ -17,7 +17,7 @@ export function drawMintKinds(
   pen: Pen,
   shown: { left?: readonly number[]; buyback?: number; selling: boolean },
 ): void {
-  const price = { n: localizeNumber(shown.buyback ?? gemBuyback) };
+  const price = { n: shown.buyback ?? gemBuyback };
   const back = shown.selling
     ? translate('Selling back is open: {n} QUD', price)
     : translate('Sells back for {n} QUD in the off-season', price);
@@ -42,7 +42,7 @@ export function drawMintKinds(
     ];
     if (!isTight) effects.forEach((line, n) => pen.text(x, 289 + 16 * n, line, 14, { fit: 118 }));
     if (!left) continue;
-    const count = translate('{n} left', { n: localizeNumber(left[kind.rarity] ?? 0) });
+    const count = translate('{n} left', { n: left[kind.rarity] ?? 0 });
     pen.text(x, isTight ? 273 : 355, count, 14, { color: PANEL.gold, bold: true, fit: 118 });
   }
 }
@@ -62,7 +62,7 @@ export function drawMintButton(
     { x: middle, y: bottom - 44, w: isTight ? 400 : 320, h: 56 },
     {
       label: busy ? translate('WAITING ON THE WALLET...') : translate('MINT A GEM'),
-      sub: translate('{n} QUD · rarity drawn at random', { n: localizeNumber(price) }),
+      sub: translate('{n} QUD · rarity drawn at random', { n: price }),
       icon: 'gem',
       color: COLORS.green,
       open,

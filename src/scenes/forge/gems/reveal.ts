@@ -1,6 +1,6 @@
 // A gem being drawn: its rarities flicker past while the wallet is asked, and one of them stays.
 import type { Scene } from 'phaser';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
@@ -21,7 +21,7 @@ const everywhere = { x: -FRAME.w / 2, y: -FRAME.h / 2, w: 2 * FRAME.w, h: 2 * FR
 
 function stepLines(step: MintStep, price: number): [string, string] {
   if (step === 'approve') {
-    const first = translate('Step 1 of 2: let the gems take {n} QUD.', { n: localizeNumber(price) });
+    const first = translate('Step 1 of 2: let the gems take {n} QUD.', { n: price });
     return [first, translate('Your wallet asks first, then mints.')];
   }
   const waiting =

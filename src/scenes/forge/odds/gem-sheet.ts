@@ -41,10 +41,10 @@ function writeSteps(
 ): number {
   const { x, w } = GEM_ODDS_LEFT;
   const [c, r, e, l] = gemSockets;
-  const back = { n: localizeNumber(buyback) };
+  const back = { n: buyback };
   const steps = [
     [
-      translate('1. You pay {n} QUD', { n: localizeNumber(price) }),
+      translate('1. You pay {n} QUD', { n: price }),
       translate(
         'Your wallet approves the QUD, then mints. Paying and minting are one transaction: if the mint fails, no QUD is taken.',
       ),
@@ -53,7 +53,7 @@ function writeSteps(
       translate('2. The rarity is drawn from what is left'),
       translate(
         'There are only {n} gems: 2,400 common, 1,000 rare, 480 epic and 120 legendary. The chance of each rarity is how many of it are left out of all that are left, so it changes as gems are minted and sold back. The table shows it right now.',
-        { n: localizeNumber(gemMax) },
+        { n: gemMax },
       ),
     ],
     [

@@ -1,6 +1,6 @@
 // How a summoning rolls, told before the player pays.
 import type { Scene } from 'phaser';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
 import { effectNoun } from '../../../td/content/totem-texts.ts';
 import {
@@ -77,7 +77,7 @@ function writeRarities(pen: Pen, top: number): number {
   summonOdds().rarities.forEach(({ rarity, partPct, stonePct, spread }, row) => {
     const y = top + 28 * (row + 1);
     pen.add(rarityPill(pen.scene, pen.g, x + pill, y, rarity, pillW));
-    const reach = spread === 1 ? translate('as listed') : translate('×{n}', { n: localizeNumber(spread) });
+    const reach = spread === 1 ? translate('as listed') : translate('×{n}', { n: spread });
     [percentText(partPct), percentText(stonePct), reach].forEach((cell, n) =>
       pen.text(column(n), y, cell, 16, { bold: n < 2, fit }),
     );

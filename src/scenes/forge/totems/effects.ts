@@ -1,6 +1,6 @@
 // A stone arriving on the stage, and one going back to dust.
 import Phaser from 'phaser';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { TotemRarity } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
@@ -154,7 +154,7 @@ export function burst(layer: Container): void {
 export function reward(layer: Container, amount: number, landed: (sum: number) => void): void {
   const { scene } = layer;
   const badge = new Pen(scene.add.container(x, middle.y).setScale(0.2).setAlpha(0));
-  const gain = translate('+{n} dust', { n: localizeNumber(amount) });
+  const gain = translate('+{n} dust', { n: amount });
   const words = badge
     .text(26, 0, gain, 34, { color: '#ffe9a8', rim: true, fit: 220 })
     .setStroke('#5a3a12', 7);

@@ -1,6 +1,6 @@
 // The bar over the stones: dust, room on the shelf, and the ways to more dust and to the odds.
 import type { GameObjects } from 'phaser';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { Pen } from '../../../ui/drawing/pen.ts';
 import { fitText } from '../../../ui/text.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
@@ -40,7 +40,7 @@ export function makePurse(forge: Forge, parent: GameObjects.Container): Purse {
 
   return {
     show: (dust, held, cap) => {
-      fitText(dustLabel.setFontSize(24).setText(translate('{n} dust', { n: localizeNumber(dust) })), 176, 14);
+      fitText(dustLabel.setFontSize(24).setText(translate('{n} dust', { n: dust })), 176, 14);
       count.setText(translate('{held} of {cap} totems', { held, cap }));
       const color = held >= cap ? tones.red : COLORS.ink;
       if (count.style.color !== color) count.setColor(color);

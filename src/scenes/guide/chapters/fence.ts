@@ -1,5 +1,5 @@
 // Other villages: duels and tournaments.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { MIN_PRIZE_DUST, rushClockPct, TEAM_SIZES } from '../../../tables/tournament-rules.ts';
 import { topDenLevel, wavesALevel } from '../../../td/content/den.ts';
 import { reapSouls } from '../../../td/rules/exchange/duel-blows.ts';
@@ -138,7 +138,7 @@ export const tournaments: GuideChapter = {
       art: iconArt('coin-bag'),
       body: translate(
         'The creator puts up at least {min} dust, for the winner alone or split among the first places. It is paid a little after the final, so that a result can be disputed, and goes back to the creator if the tournament is called off. The arguing is free.',
-        { min: localizeNumber(MIN_PRIZE_DUST) },
+        { min: MIN_PRIZE_DUST },
       ),
     },
   ],

@@ -1,5 +1,5 @@
 // What a village earns and keeps between fights, and the week that hangs over it.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { MISSION_MILESTONES, missionsAPeriod } from '../../../tables/missions.ts';
 import { PASS_LEVEL_XP, passXpPerWave, SEASON } from '../../../tables/season-pass.ts';
 import { seasonWeeks } from '../../../tables/season-prizes.ts';
@@ -125,7 +125,7 @@ export const tree: GuideChapter = {
       art: iconArt('hourglass'),
       body: translate(
         'Fights give at most {xp} experience a day, over all classes together. What missions and gifts pay comes on top. After that the Watch still fights, but has stopped listening.',
-        { xp: localizeNumber(dailyClassXp) },
+        { xp: dailyClassXp },
       ),
     },
     {
@@ -248,7 +248,7 @@ export const rewards: GuideChapter = {
         {
           per: passXpPerWave,
           deep: goodRun,
-          level: localizeNumber(PASS_LEVEL_XP),
+          level: PASS_LEVEL_XP,
           tiers: SEASON.tiers.length,
         },
       ),
@@ -324,7 +324,7 @@ export const deeds: GuideChapter = {
       art: iconArt('chest-3'),
       body: translate(
         'Have {n} moonshards in the purse at once; what lies in the bank does not count. The Watch will be looking at you the whole time.',
-        { n: localizeNumber(hoardShards) },
+        { n: hoardShards },
       ),
     },
     {

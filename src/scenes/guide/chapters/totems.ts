@@ -1,5 +1,5 @@
 // Totems, and the gems that are set into them.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { forge } from '../../../tables/forge.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { groveGround, totemPlots } from '../../../td/content/grounds.ts';
@@ -193,11 +193,11 @@ export const gems: GuideChapter = {
         'A gem is a token in your Selka wallet, minted at the forge for {price} QUD. There are only {max}: {c} common, {r} rare, {e} epic and {l} legendary, and yours is drawn from those that are left. Rummaging is not allowed.',
         {
           price: forge.gemPrice,
-          max: localizeNumber(gemMax),
-          c: localizeNumber(gemSupply[common]),
-          r: localizeNumber(gemSupply[rare]),
-          e: localizeNumber(gemSupply[epic]),
-          l: localizeNumber(gemSupply[legendary]),
+          max: gemMax,
+          c: gemSupply[common],
+          r: gemSupply[rare],
+          e: gemSupply[epic],
+          l: gemSupply[legendary],
         },
       ),
     },
@@ -260,7 +260,7 @@ export const gems: GuideChapter = {
       art: iconArt('hourglass'),
       body: translate(
         'When its counter is open, the forge buys a gem back for {n} QUD, whatever its rarity, and burns it. The GEMS tab says when. Knocking does not help.',
-        { n: localizeNumber(gemBuyback) },
+        { n: gemBuyback },
       ),
     },
     {

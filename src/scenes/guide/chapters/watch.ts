@@ -1,5 +1,5 @@
 // The creatures that the player places, the hero, and how what they do adds up.
-import { localizeNumber, oneDecimal, translate } from '../../../i18n/translate.ts';
+import { oneDecimal, translate } from '../../../i18n/translate.ts';
 import { attackSeconds, showSeconds, ticksPerSecond } from '../../../td/content/display.ts';
 import { heroSlotUnlocks } from '../../../td/content/hero-perks.ts';
 import { farthestRange, shortestCooldown } from '../../../td/content/stand-stats.ts';
@@ -158,7 +158,7 @@ export const stacking: GuideChapter = {
       body: translate(
         "Each dose also rots {pct}% of the monster's full health a second, so poison keeps up in the late waves; a boss suffers {boss}% of that, less what it shrugs off. A new dose makes what is already there flare for {flare} of damage at once. The bigger they are, the more there is to go off.",
         {
-          pct: localizeNumber((poisonRules.ppm * ticksPerSecond) / 10_000),
+          pct: (poisonRules.ppm * ticksPerSecond) / 10_000,
           boss: poisonRules.bossPct,
           flare: translate('{n}s', { n: oneDecimal(poisonRules.flareTicks / ticksPerSecond) }),
         },

@@ -1,7 +1,7 @@
 // One village after a duel: its hero on a plinth, its name, what it held, and whether it won.
 import type { GameObjects, Scene } from 'phaser';
 import { StatusOverlay } from '../../../fx/status.ts';
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { Armature } from '../../../ombrel/skeleton/armature.ts';
 import { addTitleText, centeredIconLabel, iconLabel } from '../../../ui/drawing/headings.ts';
 import { iconKey } from '../../../ui/drawing/keys.ts';
@@ -83,10 +83,10 @@ function tally(scene: Scene, { wave, kills }: DuelVillage): Container {
     line.add(parts);
     x = words.x + words.width;
   };
-  add('horn', wave === 1 ? translate('1 WAVE') : translate('{n} WAVES', { n: localizeNumber(wave) }));
+  add('horn', wave === 1 ? translate('1 WAVE') : translate('{n} WAVES', { n: wave }));
   line.add(scene.add.rectangle(x + 9, 0, 2, 20, THEME.border));
   x += 18;
-  add('swords', translate('{n} FELLED', { n: localizeNumber(kills) }));
+  add('swords', translate('{n} FELLED', { n: kills }));
   return line.setX(-x / 2);
 }
 

@@ -73,7 +73,7 @@ export function addRatingStrip(
 
   if (place) {
     const gained = (result.rankBefore ?? 0) - place.rank;
-    const rank = translate('Ladder #{n}', { n: localizeNumber(place.rank) });
+    const rank = translate('Ladder #{n}', { n: place.rank });
     const words = gained > 0 ? `${rank}  ▲${localizeNumber(gained)}` : rank;
     fitText(write(50, 0, words, 20, gained > 0 ? ink.good : ink.plain), 200, 12);
   }

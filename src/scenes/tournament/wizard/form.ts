@@ -1,5 +1,5 @@
 // What the wizard fills in, and what each of its steps insists on.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { TournamentDraft } from '../../../net/types.ts';
 import { checkAfflictionPool, drawAfflictionPool, fewestOfAKind } from '../../../tables/tournament-draft.ts';
 import {
@@ -81,7 +81,7 @@ function faultOf(step: Step, form: Form, purse: number): string | undefined {
     return translate('Choose ten afflictions, with at least {n} of each kind.', { n: fewestOfAKind });
   if (step === 'Prize') {
     if (prize_dust < MIN_PRIZE_DUST)
-      return translate('The prize must be at least {n} dust.', { n: localizeNumber(MIN_PRIZE_DUST) });
+      return translate('The prize must be at least {n} dust.', { n: MIN_PRIZE_DUST });
     if (prize_dust > purse) return translate('You do not have that much dust.');
     if (links.some(({ url }) => !webAddress(url)))
       return translate('A link has to begin with http:// or https://.');

@@ -46,7 +46,7 @@ function prizeFields({ draft, purse }: Filling): Content[] {
   const set = (prize: number, split = draft.split): void => {
     Object.assign(draft, { prize_dust: prize, split });
     const left = purse() - prize;
-    const sums = { n: localizeNumber(purse()), left: localizeNumber(left) };
+    const sums = { n: purse(), left };
     setVerdict(balance, translate('In your purse: {n} dust. After this: {left}.', sums), left >= 0);
     const shares = prizeShares(Math.max(0, prize), split);
     payouts.replaceChildren(
@@ -81,7 +81,7 @@ function prizeFields({ draft, purse }: Filling): Content[] {
   }));
   const terms = translate(
     'At least {n}. It leaves your purse now and is paid out when the tournament ends — or comes back if it is cancelled.',
-    { n: localizeNumber(MIN_PRIZE_DUST) },
+    { n: MIN_PRIZE_DUST },
   );
   return [
     formField(label, el('div', 'sheet-row', ...quick, input), balance, terms),

@@ -1,5 +1,5 @@
 // Founding a tournament in six steps. What is left unfinished is there again when the wizard is next opened.
-import { localizeNumber, translate } from '../../../i18n/translate.ts';
+import { translate } from '../../../i18n/translate.ts';
 import { serverErrorText } from '../../../net/calls/failures.ts';
 import { server } from '../../../net/calls/server.ts';
 import { perPlayer } from '../../../net/per-player.ts';
@@ -177,7 +177,7 @@ class Wizard {
       return sheetButton(translate(step === lastStep - 1 ? 'Review ▶' : 'Next ▶'), 'green', () =>
         this.goTo(step + 1),
       );
-    const label = translate('Create — put up {n} dust', { n: localizeNumber(this.filling.draft.prize_dust) });
+    const label = translate('Create — put up {n} dust', { n: this.filling.draft.prize_dust });
     const button = sheetButton(label, 'gold', () => void this.create(button));
     return button;
   }
