@@ -46,8 +46,8 @@ const record = (): Player => withRecord(running, me, (player) => structuredClone
 
 test.each<[string, () => Promise<{ ok: boolean }>]>([
   ['totem_mint', () => me.forge.mintStone()],
-  ['totem_reroll', () => me.forge.rerollStone('stone', 'head')],
   ['totem-bump', () => me.forge.bumpStone('stone', 'head')],
+  ['totem_reroll', () => me.forge.rerollStone('stone', 'base')],
   ['item_buy', () => goods.buyItem('poultice')],
   ['talent_spend', () => deeds.spendTalent(talent!.id)],
 ])(
