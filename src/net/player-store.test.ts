@@ -219,6 +219,21 @@ test('a late answer to a purchase does not reach the next player', async () => {
   expect(told().dust).toBe(70);
 });
 
+test('what was asked for before a purchase does not hide it', async () => {
+  const store = newPage();
+  await after(store.boot());
+  let answer = (_reply: StonesReply): void => {};
+  game.answers.totemsGet = () => new Promise((resolve) => (answer = resolve));
+  const early = loadStones();
+  await vi.advanceTimersByTimeAsync(0);
+  game.answers.totemsGet = game.answers.totemMint = () => ({ ...stones, dust: 30 });
+  // Before the question that is under way has run out of time.
+  await Promise.all([mintStone(), vi.advanceTimersByTimeAsync(100)]);
+  answer(stones);
+  await after(early);
+  expect(told().dust).toBe(30);
+});
+
 test('the dust is fresh as soon as an item is bought', async () => {
   const store = newPage();
   await after(store.boot());

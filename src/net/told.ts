@@ -65,9 +65,19 @@ export type Outcome<More extends object = object> = ({ ok: true } & More) | { ok
 /** Why there is no answer; nothing when there is one. */
 export type Failure = Error | undefined;
 
+/** How many changes the server has answered: what was asked for before the latest may lack it. */
+const changes = perPlayer(() => ({ answered: 0 }));
+
+async function upToDate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const mine = changes();
+  const { answered } = mine;
+  const answer = await ask();
+  return mine.answered === answered ? answer : upToDate(ask);
+}
+
 /**
- * Never rejects: without an answer for this player everything stays as it was. `offline` is what the player reads
- * without a connection.
+ * For questions, which may be asked again. Never rejects: without an answer for this player everything stays as it was.
+ * `offline` is what the player reads without a connection.
  */
 export async function load<Answer>(
   procedure: string,
@@ -78,7 +88,7 @@ export async function load<Answer>(
   const mine = told();
   if (!mine.online) return new Error(offline);
   try {
-    const answer = await ask();
+    const answer = await upToDate(ask);
     if (mine === told()) take(answer);
     return undefined;
   } catch (error) {
@@ -94,9 +104,11 @@ export async function change<Answer, More extends object>(
   take: (answer: Answer) => More | Promise<More>,
 ): Promise<Outcome<More>> {
   const mine = told();
+  const counted = changes();
   if (!mine.online) return { ok: false, why: translate(offline) };
   try {
     const answer = await ask();
+    counted.answered += 1;
     if (mine !== told()) return { ok: false, why: translate('Somebody else has signed in.') };
     return { ok: true, ...(await take(answer)) };
   } catch (error) {

@@ -111,5 +111,5 @@ export const exportStone = (id: string): Promise<Outcome<{ ticket: MintTicket }>
 
 /** Takes the energy that a run costs the stones brought along. */
 export async function burnStones(ids: readonly string[]): Promise<void> {
-  if (ids.length > 0) await load('totem_burn', () => server.totemBurn(ids), keepStones);
+  if (ids.length > 0) await travel(() => server.totemBurn(ids));
 }
