@@ -61,8 +61,15 @@ function newPage(): PlayerStore {
 
 beforeEach(async () => {
   fakeStorage();
-  // A page that closes frees its locks; here all pages are one process.
+  // A page that closes plays no run any more; here all pages are one process.
   vi.stubGlobal('navigator', {});
+  vi.stubGlobal(
+    'BroadcastChannel',
+    class {
+      postMessage(): void {}
+      close(): void {}
+    },
+  );
   await switchIdentity('guest');
   openRun = null;
   runs = 0;

@@ -1,5 +1,6 @@
 // The run that a page plays. Part of it may be kept already, but nobody must hand that in meanwhile, neither this page
 // nor another one of the same browser: the run would end there.
+import { pause } from '../waiting.ts';
 
 export interface RunOnPage {
   readonly id: string;
@@ -7,18 +8,15 @@ export interface RunOnPage {
   end(): void;
 }
 
-const lockOf = (runId: string): string => `cd.run.${runId}`;
+const nameOf = (runId: string): string => `cd.run.${runId}`;
 
-/** Browsers have locks for secure addresses only. */
+/** Browsers have locks for secure addresses only. Elsewhere the pages ask one another. */
 const locks = (): LockManager | undefined => globalThis.navigator?.locks;
+const replyMs = 500;
 
 /** Other pages see it as played until it ends, or this page closes. */
 export function playRun(id: string): RunOnPage {
-  let letGo = (): void => {};
-  const ended = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  void locks()?.request(lockOf(id), () => ended);
+  const letGo = locks() ? holdLock(id) : answerOthers(id);
   const run: RunOnPage = {
     id,
     isPlayed: true,
@@ -33,6 +31,32 @@ export function playRun(id: string): RunOnPage {
 /** Nothing happens while another page plays the run or hands it in. */
 export async function unlessTaken(runId: string, handIn: () => Promise<void>): Promise<void> {
   const all = locks();
-  if (!all) return handIn();
-  await all.request(lockOf(runId), { ifAvailable: true }, (lock) => (lock ? handIn() : undefined));
+  if (!all) return (await isAnswered(runId)) ? undefined : handIn();
+  await all.request(nameOf(runId), { ifAvailable: true }, (lock) => (lock ? handIn() : undefined));
+}
+
+function holdLock(runId: string): () => void {
+  let letGo = (): void => {};
+  const ended = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  void locks()?.request(nameOf(runId), () => ended);
+  return letGo;
+}
+
+function answerOthers(runId: string): () => void {
+  const others = new BroadcastChannel(nameOf(runId));
+  others.onmessage = ({ data }) => data === 'who?' && others.postMessage('I');
+  return () => others.close();
+}
+
+async function isAnswered(runId: string): Promise<boolean> {
+  const others = new BroadcastChannel(nameOf(runId));
+  const answer = new Promise<boolean>((resolve) => {
+    others.onmessage = ({ data }) => data === 'I' && resolve(true);
+  });
+  others.postMessage('who?');
+  const isPlayed = await Promise.race([answer, pause(replyMs).then(() => false)]);
+  others.close();
+  return isPlayed;
 }

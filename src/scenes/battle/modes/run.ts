@@ -16,6 +16,9 @@ import { loadParty, type Party } from './party.ts';
 import { roadRunOptions, vouchedCreatures, type RoadRun } from './run-options.ts';
 import type { RunPlan } from './run-plan.ts';
 
+/** Ticks. */
+const keepEvery = 3 * checkpointEvery;
+
 export class RunMode implements BattleMode {
   readonly kind = 'run';
   readonly canAct = true;
@@ -98,7 +101,10 @@ export class RunMode implements BattleMode {
     const { battle } = this;
     runClock(battle, delta, () => {
       battle.stepTick();
-      if (battle.sim.tick % checkpointEvery === 0) this.checkpoints.push(checkpoint(battle.sim));
+      const { tick } = battle.sim;
+      if (tick % checkpointEvery === 0) this.checkpoints.push(checkpoint(battle.sim));
+      // A page that crashes has no last word.
+      if (tick % keepEvery === 0 && battle.running) this.keepOnDevice();
     });
   }
 
