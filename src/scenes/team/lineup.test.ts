@@ -145,7 +145,7 @@ it('leaves the stored plots alone until the stones are known, and then takes a s
 it('totems that were left at home stay there, on another ground and in a new visit, too', async () => {
   const stones = ['a', 'b'].map((id) => ({ id, seed: '7', rerolls: [], energy: 10 }));
   keep({ stones: { cap: 24, maxEnergy: 10, stones } });
-  const { lineup } = visit({ ...session, ombrels: [] });
+  const { lineup } = visit({ ...session, ombrels: [], delegated: [] });
   await lineup.open('clearing');
   expect(lineup.plots).toEqual(['a', 'b', null, null]);
   lineup.setPlots([null, null, null, null]);
@@ -154,7 +154,7 @@ it('totems that were left at home stay there, on another ground and in a new vis
   await lineup.open('clearing');
   expect(lineup.plots).toEqual([null, null, null, null]);
 
-  const { scene } = visit({ ...session, ombrels: [] });
+  const { scene } = visit({ ...session, ombrels: [], delegated: [] });
   expect(teamTotems(scene)).toEqual([null, null, null, null]);
 });
 
