@@ -202,12 +202,8 @@ export async function spawnOmbrelFigure(
 }
 
 /** The same, but fails when a part is missing: for figures that are better absent than in pieces. */
-export async function spawnWholeOmbrel(
-  scene: Phaser.Scene,
-  source: LookSource,
-  evolved: readonly string[] = [],
-): Promise<SpawnedFigure> {
-  const figure = await spawnOmbrelFigure(scene, source, 0, 0, evolved);
+export async function spawnWholeOmbrel(scene: Phaser.Scene, source: LookSource): Promise<SpawnedFigure> {
+  const figure = await spawnOmbrelFigure(scene, source, 0, 0);
   if (figure.failedImages.length === 0) return figure;
   figure.obj.destroy();
   throw new Error('some of its parts did not arrive');

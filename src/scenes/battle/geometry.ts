@@ -37,16 +37,15 @@ export function worldToScreen(x: number, y: number): HudPoint {
   return { x: (ox + x * s - hudFrame.x) / hudFrame.s, y: (oy + y * s) / hudFrame.s };
 }
 
-/** Puts a figure at a point of the world or of the interface; facing 1 mirrors it, -1 shows it as it was drawn. */
+/** Puts a figure at a point of the world; facing 1 mirrors it, -1 shows it as it was drawn. */
 export function placeFigure(
   figure: Phaser.GameObjects.Components.Transform,
   x: number,
   y: number,
   scale: number,
   facing: 1 | -1 = -1,
-  space: 'world' | 'ui' = 'world',
 ): void {
-  const { s, ox, oy } = space === 'world' ? battleCamera.world : { s: hudFrame.s, ox: hudFrame.x, oy: 0 };
+  const { s, ox, oy } = battleCamera.world;
   figure.setPosition(ox + x * s, oy + y * s);
   figure.setScale(-facing * scale * s, scale * s);
 }

@@ -26,13 +26,7 @@ export interface Pager {
 }
 
 /** `turnTo` draws that page and calls `show`. The arrows are named "previous page" and "next page". */
-export function makePager(
-  scene: Scene,
-  x: number,
-  y: number,
-  turnTo: (page: number) => void,
-  textColor: string = COLORS.ink,
-): Pager {
+export function makePager(scene: Scene, x: number, y: number, turnTo: (page: number) => void): Pager {
   let current = 0;
   const arrow = (way: 1 | -1, name: string): Button => {
     const turn = (): void => {
@@ -47,7 +41,7 @@ export function makePager(
     return button.add(g);
   };
   const [back, on] = [arrow(-1, 'previous page'), arrow(1, 'next page')];
-  const count = scene.add.text(0, 0, '', textStyle(18, textColor, '700')).setOrigin(0.5);
+  const count = scene.add.text(0, 0, '', textStyle(18, COLORS.ink, '700')).setOrigin(0.5);
   const view = scene.add.container(x, y, [back, count, on]).setVisible(false);
   return {
     view,

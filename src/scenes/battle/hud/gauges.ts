@@ -95,12 +95,12 @@ export function tintText(text: Phaser.GameObjects.Text, color: string): void {
 const top = -Math.PI / 2;
 
 /** The raised disc of a button of the fight. */
-export function drawDisc(g: Graphics, x: number, y: number, r: number, color: number, alpha = 1): void {
-  g.fillStyle(0x000000, 0.28 * alpha).fillCircle(x + 1, y + 4, r + 1);
-  g.fillStyle(COLORS.outline, alpha).fillCircle(x, y, r);
-  g.fillStyle(darker(color, 0.25), alpha).fillCircle(x, y, r - 2);
-  g.fillStyle(color, alpha).fillCircle(x, y - 1.5, r - 4);
-  g.fillStyle(lighter(color, 0.35), 0.3 * alpha).fillEllipse(x, y - 0.45 * r, 1.25 * r, 0.7 * r);
+export function drawDisc(g: Graphics, x: number, y: number, r: number, color: number): void {
+  g.fillStyle(0x000000, 0.28).fillCircle(x + 1, y + 4, r + 1);
+  g.fillStyle(COLORS.outline).fillCircle(x, y, r);
+  g.fillStyle(darker(color, 0.25)).fillCircle(x, y, r - 2);
+  g.fillStyle(color).fillCircle(x, y - 1.5, r - 4);
+  g.fillStyle(lighter(color, 0.35), 0.3).fillEllipse(x, y - 0.45 * r, 1.25 * r, 0.7 * r);
 }
 
 export function drawRing(

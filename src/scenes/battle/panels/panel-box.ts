@@ -169,7 +169,8 @@ export function beside({ x }: HudPoint, { w, h }: Size, y = hudFrame.h / 2 - 60)
 }
 
 /** Keeps a panel of this size on screen. */
-export function keepInside({ x, y }: HudPoint, w: number, h: number, room = 12): HudPoint {
+export function keepInside({ x, y }: HudPoint, w: number, h: number): HudPoint {
+  const room = 12;
   const clamp = (value: number, half: number, full: number) =>
     Math.max(half + room, Math.min(full - half - room, value));
   return { x: clamp(x, w / 2, hudFrame.w), y: clamp(y, h / 2, hudFrame.h) };
