@@ -8,6 +8,7 @@ import { CRYSTAL_GEM, crystalGemKey } from '../../ui/drawing/crystal-art.ts';
 import { crystalArtName, standByKey, standFor, STANDS, type StandLook } from '../../ui/player/cosmetics.ts';
 import { measureCutouts } from '../../ui/screen/fit.ts';
 import { battleCamera, fitBattleCamera, fitPicture, keepOffCutouts, type PictureFrame } from './camera.ts';
+import { figureDrop } from './constants.ts';
 import { depthForY, fieldX, fieldY, laneDepth, laneScreenY, totemRowY } from './geometry.ts';
 import type { CanvasPoint, WorldFit, WorldPoint } from './points.ts';
 
@@ -86,10 +87,10 @@ export class FieldHooks extends Phaser.Scene {
     return 300;
   }
 
-  /** Where a creature's stump is: its figure stands 34 lower. */
+  /** Where a creature's stump is: its figure stands `figureDrop` lower. */
   plotAt(col: number, row: number): WorldPoint {
     const stand = standAt(this.ground(), col, row);
-    if (stand) return { x: stand.x, y: stand.y - 34 };
+    if (stand) return { x: stand.x, y: stand.y - figureDrop };
     return { x: fieldX(col * 100), y: totemRowY(row, this.rowTop()) };
   }
 
@@ -111,7 +112,7 @@ export class FieldHooks extends Phaser.Scene {
   readonly standBase = new Map<number, number>();
 
   standBaseY(row: number): number {
-    return this.standBase.get(row) ?? totemRowY(row, this.rowTop()) + 34;
+    return this.standBase.get(row) ?? totemRowY(row, this.rowTop()) + figureDrop;
   }
 
   standSize(): number {

@@ -19,6 +19,7 @@ import { CLASS_COLORS } from '../../ui/drawing/class-look.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import { BattleScene } from '../battle/battle-scene.ts';
+import { figureDrop } from '../battle/constants.ts';
 import { crystalBaseY } from '../battle/geometry.ts';
 import { crystalReachX, type SceneryProp } from '../battle/hooks.ts';
 import type { RoadPoint, WorldFit, WorldPoint } from '../battle/points.ts';
@@ -132,7 +133,7 @@ export abstract class FloorScene extends BattleScene {
   override plotAt(col: number, row: number): WorldPoint {
     const ground = this.ground();
     const { x, y } = this.art(standAt(ground, col, row) ?? ground.stands[0]!);
-    return { x, y: y - 34 * this.plotScale(row) };
+    return { x, y: y - figureDrop * this.plotScale(row) };
   }
 
   override plotMarkDy(): number {

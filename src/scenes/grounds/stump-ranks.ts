@@ -3,10 +3,11 @@ import { addPictureGroup } from '../../render/picture-group.ts';
 import { addGradient } from '../../render/gradients.ts';
 import type { Ground } from '../../td/content/grounds.ts';
 import type { BattleScene } from '../battle/battle-scene.ts';
+import { depthForY } from '../battle/geometry.ts';
 
 /** Marks on the stumps and the reach of whoever is chosen lie just over the nearest rank. */
 export const boardDepthOf = ({ stands }: Ground): number =>
-  6 + (Math.max(...stands.map(({ y }) => y)) + 90) / 1000 + 0.05;
+  depthForY(Math.max(...stands.map(({ y }) => y)) + 90) + 0.05;
 
 /** The hero has the share `far` of its size among the stumps, and all of it on the road. */
 export const heroScaleAt = (worldY: number, far: number): number =>
