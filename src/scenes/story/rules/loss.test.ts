@@ -40,12 +40,14 @@ test('the walkers are hungry while nobody makes what they eat', () => {
   expect(lossOf(day)).toMatchObject({ meal: 'fish', hungry: 50 });
 });
 
-test("the walkers' flag is amiss where few others reach", () => {
+test("the walkers' flag is amiss where few others reach, once there are walkers", () => {
   const day = testDay('north-3');
   const flagAt = (d?: number) => {
     day.board.rally = d;
     return lossOf(day).flagAmiss;
   };
+  expect(flagAt()).toBe(false);
+  day.tally.walkers = 1;
   expect([flagAt(), flagAt(400), flagAt(60), flagAt(0)]).toEqual([true, true, false, false]);
 });
 

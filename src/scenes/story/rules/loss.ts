@@ -36,7 +36,7 @@ export interface Loss {
   /** What the walkers eat; for which share of the day they had none, and nobody was making any. */
   readonly meal: StockKind;
   readonly hungry: number;
-  /** Their flag stood where they do little good. */
+  /** They went out, and their flag stood where they do little good. */
   readonly flagAmiss: boolean;
 
   /** Thunder Eggs that were thrown, and those still in the bag. */
@@ -76,7 +76,7 @@ export function lossOf(day: Day): Loss {
     ),
     meal: walkersMeal(day),
     hungry: Math.floor((100 * tally.hungry) / Math.max(1, state.tick)),
-    flagAmiss: isFlagAmiss(day),
+    flagAmiss: tally.walkers > 0 && isFlagAmiss(day),
     eggs: board.itemsUsed['thunder-egg'] ?? 0,
     eggsKept: board.items['thunder-egg'] ?? 0,
     totems: board.totems.length,
