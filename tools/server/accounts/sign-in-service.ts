@@ -73,7 +73,7 @@ export function makeSignInService(): SignInService {
       const known = grants.take(code);
       const proof = createHash('sha256').update(verifier).digest('base64url');
       const sound = known?.challenge === proof && known.redirect === redirect && known.nonce === nonce;
-      if (!sound) throw new Refusal('that sign-in took too long; try it again', 401);
+      if (!sound) throw new Refusal('that sign-in took too long; try it again', 403);
       return known.name;
     },
   };

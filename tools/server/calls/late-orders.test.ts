@@ -2,6 +2,8 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import type * as Deeds from '../../../src/net/village/deeds.ts';
 import type * as Goods from '../../../src/net/village/goods.ts';
+import { freshForm } from '../../../src/scenes/tournament/wizard/form.ts';
+import type * as Wizard from '../../../src/scenes/tournament/wizard/send.ts';
 import { branchNodes } from '../../../src/td/content/talent-nodes.ts';
 import { newPlayer, runServer, withRecord, type Running, type TestPlayer } from '../fixtures.ts';
 import { freshPlayer, type Player } from '../players/player.ts';
@@ -10,6 +12,7 @@ let running: Running;
 let me: TestPlayer;
 let goods: typeof Goods;
 let deeds: typeof Deeds;
+let wizard: typeof Wizard;
 /** Sends the order that is still on its way. */
 let arrive: (() => Promise<Response>) | undefined;
 
@@ -21,6 +24,7 @@ beforeAll(async () => {
   me = await newPlayer(running);
   goods = await import('../../../src/net/village/goods.ts');
   deeds = await import('../../../src/net/village/deeds.ts');
+  wizard = await import('../../../src/scenes/tournament/wizard/send.ts');
   const { talents } = freshPlayer(0, '');
   const wealth = { dust: 5000, stones: [stone], talents: { ...talents, xp: { beast: 90_000 } } };
   withRecord(running, me, (player) => Object.assign(player, wealth));
@@ -42,6 +46,9 @@ function delay(order: string): void {
   });
 }
 
+const cup = freshForm();
+cup.draft.name = 'The Turnip Cup';
+
 const record = (): Player => withRecord(running, me, (player) => structuredClone(player));
 
 test.each<[string, () => Promise<{ ok: boolean }>]>([
@@ -49,6 +56,14 @@ test.each<[string, () => Promise<{ ok: boolean }>]>([
   ['totem-bump', () => me.forge.bumpStone('stone', 'head')],
   ['totem_reroll', () => me.forge.rerollStone('stone', 'base')],
   ['item_buy', () => goods.buyItem('poultice')],
+  [
+    'tournament?action=create',
+    () =>
+      wizard.sendForm(cup).then(
+        () => ({ ok: true }),
+        () => ({ ok: false }),
+      ),
+  ],
   ['talent_spend', () => deeds.spendTalent(talent!.id)],
 ])(
   '%s that arrives after all is not carried out any more, and the next press counts',
