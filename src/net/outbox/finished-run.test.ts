@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { fakeStorage } from '../../../tests/fakes/storage.ts';
 import { mostWaitingRuns } from '../../tables/waiting-runs.ts';
 import type { RunReport } from '../types.ts';
-import { finishedRuns, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
+import { dropFinishedRun, finishedRuns, keepFinishedRun, sendFinishedRun } from './finished-run.ts';
 
 const run = (runId: string): RunReport => ({ runId, ticks: 10, commands: [] }) as unknown as RunReport;
 const kept = (): string[] => finishedRuns('guest').map(({ runId }) => runId);
@@ -35,4 +35,11 @@ test('runs wait side by side, also beside one that an earlier version has kept',
   for (let n = 2; n < mostWaitingRuns; n++) keepFinishedRun('guest', run(`${n}`));
   expect(kept()).toHaveLength(mostWaitingRuns);
   expect(kept()[0]).toBe('a');
+});
+
+test('a device that stores nothing loses none as long as the page is open', () => {
+  vi.stubGlobal('localStorage', undefined);
+  for (const id of ['a', 'b', 'c']) keepFinishedRun('guest', run(id));
+  expect(kept()).toEqual(['a', 'b', 'c']);
+  for (const id of kept()) dropFinishedRun(id);
 });

@@ -21,12 +21,14 @@ const runsIn = (kept: unknown): RunReport[] => [kept].flat().filter(isRunReport)
 /** The oldest first. */
 export const finishedRuns = (who: string): RunReport[] => runsIn(readRecord(keys.finishedRun)[who]);
 
-/** A full device loses the oldest first. */
+/** A full device loses the oldest first. One that stores nothing has them all until the page closes. */
 export function keepFinishedRun(who: string, body: RunReport): void {
   const others = finishedRuns(who).filter(({ runId }) => runId !== body.runId);
-  for (let runs = [...others, body].slice(-mostWaitingRuns); runs.length > 0; runs = runs.slice(1)) {
-    if (writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: runs })) return;
-  }
+  const all = [...others, body].slice(-mostWaitingRuns);
+  const write = (runs: readonly RunReport[]): boolean =>
+    writeJson(keys.finishedRun, { ...readRecord(keys.finishedRun), [who]: runs });
+  for (let runs = all; runs.length > 0; runs = runs.slice(1)) if (write(runs)) return;
+  write(all);
 }
 
 export function dropFinishedRun(runId: string): void {

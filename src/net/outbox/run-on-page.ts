@@ -14,6 +14,9 @@ const nameOf = (runId: string): string => `cd.run.${runId}`;
 const locks = (): LockManager | undefined => globalThis.navigator?.locks;
 const replyMs = 500;
 
+/** Runs that this page is handing in, where it cannot lock them. */
+const onTheirWay = new Set<string>();
+
 /** Other pages see it as played until it ends, or this page closes. */
 export function playRun(id: string): RunOnPage {
   const letGo = locks() ? holdLock(id) : answerOthers(id);
@@ -31,8 +34,16 @@ export function playRun(id: string): RunOnPage {
 /** Nothing happens while another page plays the run or hands it in. */
 export async function unlessTaken(runId: string, handIn: () => Promise<void>): Promise<void> {
   const all = locks();
-  if (!all) return (await isAnswered(runId)) ? undefined : handIn();
-  await all.request(nameOf(runId), { ifAvailable: true }, (lock) => (lock ? handIn() : undefined));
+  if (all) {
+    await all.request(nameOf(runId), { ifAvailable: true }, (lock) => (lock ? handIn() : undefined));
+  } else if (!onTheirWay.has(runId)) {
+    onTheirWay.add(runId);
+    try {
+      if (!(await isAnswered(runId))) await handIn();
+    } finally {
+      onTheirWay.delete(runId);
+    }
+  }
 }
 
 function holdLock(runId: string): () => void {
