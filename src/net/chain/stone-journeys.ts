@@ -45,7 +45,12 @@ function notes(): Journey[] {
 const nameOf = (note: Journey): string => `${note.player} ${note.way === 'out' ? note.stone : note.token}`;
 const othersThan = (note: Journey): Journey[] => notes().filter((other) => nameOf(other) !== nameOf(note));
 const keep = (note: Journey): void => void writeJson(keys.stoneJourneys, [...othersThan(note), note]);
-const forget = (note: Journey): void => void writeJson(keys.stoneJourneys, othersThan(note));
+
+/** With the way home ends whatever was left to tell of the token's way out. */
+function forget(note: Journey): void {
+  const left = othersThan(note).filter(({ token }) => note.way === 'out' || token !== note.token);
+  writeJson(keys.stoneJourneys, left);
+}
 
 // The two ways
 

@@ -6,6 +6,7 @@ import { minute } from '../clock.ts';
 import { newWalletPlayer, passTime, type WalletPlayer } from '../fixtures.ts';
 import type { Decision, Question, StandInWallet } from '../wallet/stand-in-wallet.ts';
 import { giveStone, useServer } from './fixtures.ts';
+import { orderLifeMs } from './orders.ts';
 
 vi.mock('../../../src/net/waiting.ts', async (load) => ({
   ...(await load<object>()),
@@ -118,4 +119,23 @@ test.for<[string, Mishap, string, string[]]>([
   await page.sendOut(stone);
   expect(await suffer(mishap, page.bringHome)).toContain(told);
   await expect.poll(page.places).toEqual(places);
+});
+
+test('a stone whose second way out is lost comes back, whatever was left to tell of the first', async () => {
+  const { server } = page;
+  vi.spyOn(server, 'stoneExportDone').mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await page.sendOut(stone);
+  await page.forge.loadStones();
+  expect(await page.bringHome()).toMatchObject({ ok: true });
+  const { stoneExport } = server;
+  vi.spyOn(server, 'stoneExport').mockImplementationOnce(async (id) => {
+    await stoneExport(id);
+    throw new TypeError('Failed to fetch');
+  });
+  expect(await page.sendOut(stone)).toMatchObject({ ok: false });
+  passTime(running, orderLifeMs);
+  page = await openPage(page.wallet);
+  await page.forge.loadStones();
+  await page.reclaim(stone);
+  expect(await page.places()).toEqual(['home']);
 });
