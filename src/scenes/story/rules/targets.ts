@@ -97,9 +97,11 @@ export function jobTargets(day: Day, mission: StoryMission | undefined): Targets
 
 /** The anvil, once there is something to forge with. */
 function forgeTargets(day: Day, kind: Recipe['makes']['kind']): Targets {
-  const lacks = recipes.filter(({ makes }) => makes.kind === kind).map(({ cost }) => shortage(day, cost));
-  const isWithinReach = lacks.includes(undefined);
-  return (isWithinReach ? undefined : lacks[0]) ?? { spots: [forgeBadgeSpot(day.config)] };
+  const anvil = { spots: [forgeBadgeSpot(day.config)] };
+  const ways = recipes
+    .filter(({ makes }) => makes.kind === kind)
+    .map(({ cost }) => shortage(day, cost) ?? anvil);
+  return ways.includes(anvil) ? anvil : ways[0]!;
 }
 
 /** Where the goods come from that the store is short of and nobody makes. What somebody makes only needs time. */
