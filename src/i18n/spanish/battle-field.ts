@@ -304,6 +304,8 @@ const results = {
   'your first hold here': 'la primera vez que aguantas aquí',
   'your best was {n}': 'tu récord era {n}',
   'your best: {n}': 'tu récord: {n}',
+  '1 wave held': '1 oleada aguantada',
+  '{n} waves held': '{n} oleadas aguantadas',
   'the crystal fell in wave {n}': 'el cristal cayó en la oleada {n}',
   'called home in wave {n}': 'de vuelta a casa en la oleada {n}',
   'NEW DEED': 'NUEVA HAZAÑA',

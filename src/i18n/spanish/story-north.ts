@@ -78,22 +78,22 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
   'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.':
     'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes salen a mí, así que súbeme de nivel como a los demás, y deja una casa haciendo su comida.',
-  'Drag their flag all the way back, right up to the shard. Whoever meets them there has had to get by all of us.':
-    'Arrastra su bandera hasta el final, justo delante del trozo. Quien se los encuentre allí habrá tenido que pasar junto a todos nosotros.',
+  "Then drag the walkers' flag back to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.":
+    'Luego arrastra la bandera de los caminantes hasta justo debajo de la piedra de la derecha. Allí llegamos todos a quien se pare. Miré abajo una vez, para estar seguro.',
   'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.':
     'Las dos casas van antes que las piedras. De eso se encargan Rumble y Whistle. Una hace comida; la otra, madera y piedra. Total, piedra es lo único que crece aquí.',
-  'Sizzle, Trickle and I reach far. Back row. Crumb, Nibble, Gale and Basker do not. Front row, by the road.':
-    'Sizzle, Trickle y yo llegamos lejos. Fila de atrás. Crumb, Nibble, Gale y Basker, no. Fila de delante, junto al camino.',
-  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.':
-    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno? El tótem puede esperar. Está acostumbrado.',
+  'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker goes wherever he was put down.':
+    'Las piedras se llenan por la derecha, como una bañera. Yo primero, fila de atrás. Gale, Crumb y Nibble delante, Trickle y Sizzle a mi lado. Basker, donde lo hayan dejado.',
+  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first, or two? The totem can wait. It is used to it.':
+    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno, o dos? El tótem puede esperar. Está acostumbrado.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
     'Mm. Ahora una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
-  'The forge makes Core Salves too, out of food and a little wood. One mends half the shard. I would have two in the bag by wave twenty. I garden.':
-    'La forja hace también bálsamos, con comida y un poco de madera. Uno repara la mitad del trozo. Yo tendría dos en la bolsa para la oleada veinte. Soy de huerto.',
-  'Pardon me, the shard can defend itself, if it is asked. Raise it until the bolt on its ring wakes up. Then tap the bolt whenever it is ready.':
-    'Disculpa, el trozo sabe defenderse, si se lo piden. Súbelo de nivel hasta que despierte el rayo de su anillo. Luego toca el rayo cada vez que esté listo.',
-  "That is a bear, and she is somebody's mother. One of us on every stone, now.":
-    'Eso es una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
+  'Something with a deep voice is asking for the way. Three Thunder Eggs would be enough for it, so I would have them in the bag by wave twenty. I garden.':
+    'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno tendría bastante, así que yo los llevaría en la bolsa para la oleada veinte. Soy de huerto.',
+  'Pardon me, the shard can defend itself, if it is asked. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
+    'Disculpa, el trozo sabe defenderse, si se lo piden. En su nivel más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
+  "A bear next, and she is somebody's mother. One of us on every stone, now.":
+    'Ahora viene una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
   'We seem to have moved. Was that mountain always so close?':
     'Parece que nos hemos movido. ¿Esa montaña ha estado siempre tan cerca?',
   'One more climb. The sandwich has gone hard at the corners, and so have I.':

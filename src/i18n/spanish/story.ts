@@ -240,6 +240,10 @@ export const story: Readonly<Record<string, string>> = {
     'El último jefe conserva el {p}% de su vida hasta que le caen las rocas. Guarda {n} de piedra, pon a alguien en el tocón de al lado y toca la calavera.',
   'There were {n} moonshards left over, and they bite nobody in the purse. Buy a level as soon as you can pay for one.':
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra un nivel en cuanto puedas pagarlo.',
+  'There were {n} moonshards left over, and they bite nobody in the purse. Buy another Ombrel, or a level, as soon as you can pay for it.':
+    'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra otro Ombrel, o un nivel, en cuanto puedas pagarlo.',
+  'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
+    'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
   'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':
     'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del trozo.',
   'The walkers stood where the others do not reach. Drag their flag to the crossing.':

@@ -62,7 +62,7 @@ function showRoad(
   stage.add(medallion.c);
   const { bestBefore } = settlement ?? {};
   const under = [
-    ...(local.reached > wave ? [endLine(start)] : []),
+    ...(local.reached > wave ? [heldLine(wave), endLine(start)] : []),
     ...(best || bestBefore != null ? [bestLine(bestBefore, best)] : []),
   ];
   if (under.length > 0) page.addLine(280, under.join('  ·  '));
@@ -101,6 +101,9 @@ function showRoad(
       : undefined);
   if (foot !== undefined) page.addLine(705, foot, 13);
 }
+
+const heldLine = (wave: number): string =>
+  wave === 1 ? translate('1 wave held') : translate('{n} waves held', { n: wave });
 
 /** The fight counts the waves that have come, the result those that were held. */
 const endLine = ({ left, local }: ResultsStart): string =>

@@ -114,7 +114,7 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     depth: { near: 720, far: 80, min: 0.85 },
     woodStands: passMap.houses?.map(({ stand }) => stand),
     starts: { col: 2, row: 3, who: 'brisket' },
-    flagStretch: [0, 320],
+    flagStretch: [270, 345],
     cornerFrom: 950,
   },
   peak: {

@@ -123,6 +123,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     floor: 'pass',
     waves: 20,
     boss: 'mommy-bear',
+    walkersDecide: true,
     waveBosses: [{ wave: 10, slug: 'dryad-fighter', pct: 50 }],
     hpLead: 6,
     crowdPct: 50,

@@ -201,16 +201,16 @@ export const highPassWords: StopWords = {
           'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.',
         ),
         line(
-          'gale',
-          'Drag their flag all the way back, right up to the shard. Whoever meets them there has had to get by all of us.',
-        ),
-        line(
           'fernanda',
           'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.',
         ),
         line(
           'squelch',
-          'Sizzle, Trickle and I reach far. Back row. Crumb, Nibble, Gale and Basker do not. Front row, by the road.',
+          'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker goes wherever he was put down.',
+        ),
+        line(
+          'gale',
+          "Then drag the walkers' flag back to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.",
         ),
       ],
     },
@@ -219,7 +219,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'trickle',
-          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.',
+          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first, or two? The totem can wait. It is used to it.',
         ),
       ],
     },
@@ -232,7 +232,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'whistle',
-          'Pardon me, the shard can defend itself, if it is asked. Raise it until the bolt on its ring wakes up. Then tap the bolt whenever it is ready.',
+          'Pardon me, the shard can defend itself, if it is asked. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.',
         ),
       ],
     },
@@ -241,15 +241,13 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'fernanda',
-          'The forge makes Core Salves too, out of food and a little wood. One mends half the shard. I would have two in the bag by wave twenty. I garden.',
+          'Something with a deep voice is asking for the way. Three Thunder Eggs would be enough for it, so I would have them in the bag by wave twenty. I garden.',
         ),
       ],
     },
     {
       at: 20,
-      lines: [
-        line('brisket', "That is a bear, and she is somebody's mother. One of us on every stone, now."),
-      ],
+      lines: [line('brisket', "A bear next, and she is somebody's mother. One of us on every stone, now.")],
     },
     {
       at: 'held',

@@ -42,7 +42,7 @@ export const plans: Readonly<Record<string, Plan>> = {
   'village-5': { walkersFrom: 6, posts: posts('brisket 2,2; whistle 1,3; squelch 2,3; crumb 1,2; bramble 0,0; gale 0,3; sizzle 1,0; fernanda 0,2; nibble 0,1; rumble 3,2; trickle 3,1') },
   'north-1': { posts: posts('rumble 1,0; trickle 0,3; nibble 3,0; whistle 1,3; crumb 2,3; squelch 2,0; basker 1,1; sizzle 0,1; gale 2,2') },
   'north-2': { posts: posts('rumble 2,0; whistle 3,1; crumb 2,3; fernanda 1,2; squelch 0,2; basker 0,3; sizzle 1,0; gale 2,1; nibble 3,0; trickle 1,1') },
-  'north-3': { rally: 300, eggs: 4, walkersFrom: 12, hornUntil: 10, posts: posts('whistle 0,3; fernanda 1,3; squelch 2,0; gale 3,0; trickle 2,1; crumb 0,0; sizzle 1,1; nibble 1,0; basker 0,1') },
+  'north-3': { rally: 315, farms: 1, senderWorth: 1, posts: posts('rumble 0,3; whistle 1,3; squelch 2,1; gale 3,0; crumb 2,0; nibble 1,0; trickle 1,1; sizzle 0,1; basker 0,0') },
   'north-4': { rally: 120, eggs: 1, totemsFrom: 0, walkersFrom: 10, hornUntil: 6, posts: posts('fernanda 1,0; gale 0,3; whistle 1,3; crumb 0,0; squelch 1,2; sizzle 2,2; trickle 2,1; basker 0,1; nibble 1,1; bramble 0,2; rumble 2,0') },
   'north-5': { rally: 120, eggs: 1, totemsFrom: 6, walkersFrom: 12, posts: posts('fernanda 0,2; crumb 1,3; whistle 1,0; squelch 2,1; nibble 0,0; sizzle 2,2; rumble 1,1; gale 2,0; trickle 0,1; bramble 1,2; basker 0,3') },
 };

@@ -68,21 +68,31 @@ const advices: readonly Advice[] = [
   {
     habit: 'levels',
     shows: ({ levels }) => levels >= manyLevels,
-    says: ({ purse }) =>
-      translate(
-        'There were {n} moonshards left over, and they bite nobody in the purse. Buy a level as soon as you can pay for one.',
-        { n: purse },
-      ),
+    says: ({ purse, stood, standable }) =>
+      stood < standable
+        ? translate(
+            'There were {n} moonshards left over, and they bite nobody in the purse. Buy another Ombrel, or a level, as soon as you can pay for it.',
+            { n: purse },
+          )
+        : translate(
+            'There were {n} moonshards left over, and they bite nobody in the purse. Buy a level as soon as you can pay for one.',
+            { n: purse },
+          ),
   },
   {
     habit: 'flag',
     shows: ({ flagAmiss }) => flagAmiss,
-    says: (_, { floor }) =>
-      floor === undefined
-        ? translate('The walkers stood where the others do not reach. Drag their flag to the crossing.')
+    says: (_, { floor }) => {
+      if (floor === undefined)
+        return translate('The walkers stood where the others do not reach. Drag their flag to the crossing.');
+      return floor === 'pass'
+        ? translate(
+            'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.',
+          )
         : translate(
             'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.',
-          ),
+          );
+    },
   },
   {
     habit: 'stands',

@@ -48,7 +48,7 @@ test("the walkers' flag is amiss where few others reach, once there are walkers"
   };
   expect(flagAt()).toBe(false);
   day.tally.walkers = 1;
-  expect([flagAt(), flagAt(400), flagAt(60), flagAt(0)]).toEqual([true, true, false, false]);
+  expect([flagAt(), flagAt(400), flagAt(310), flagAt(60)]).toEqual([true, true, false, true]);
 });
 
 test('only the last boss asks for rocks, and not once they have fallen', () => {
