@@ -1,11 +1,9 @@
 // An order may reach the server long after the page has given it up: a slow line lets it through in the end. So each order
 // carries the page's epoch, and the server carries out none whose epoch has been closed.
+import { newId } from '../new-id.ts';
 import { perPlayer } from '../per-player.ts';
 
-/** Not `crypto.randomUUID`, which a page lacks when it is reached over plain HTTP from another device. */
-const newEpoch = (): { id: string } => ({ id: crypto.getRandomValues(new Uint32Array(4)).join('-') });
-
-const current = perPlayer(newEpoch);
+const current = perPlayer(() => ({ id: newId() }));
 
 export const epochId = (): string => current().id;
 
@@ -14,5 +12,5 @@ export async function endEpoch(close: (id: string) => Promise<unknown>): Promise
   const epoch = current();
   const { id } = epoch;
   await close(id);
-  if (epoch.id === id) Object.assign(epoch, newEpoch());
+  if (epoch.id === id) epoch.id = newId();
 }

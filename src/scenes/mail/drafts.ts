@@ -2,6 +2,7 @@
 // was lost is sent again under the same id, by which the server knows it.
 import { failureText, isNetworkError } from '../../net/calls/failures.ts';
 import { isRecord, isText, keys, readRecord, remove, writeJson } from '../../net/device/storage.ts';
+import { newId } from '../../net/new-id.ts';
 
 /** Where a draft goes: a conversation, or the notes to the Gods. */
 export interface Destination {
@@ -16,9 +17,6 @@ interface Unanswered {
   text: string;
   id: string;
 }
-
-/** Not `crypto.randomUUID`, which a page lacks when it is reached over plain HTTP from another device. */
-const newId = (): string => crypto.getRandomValues(new Uint32Array(4)).join('-');
 
 export class Draft {
   text = '';
