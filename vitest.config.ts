@@ -23,6 +23,8 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['src/**/*.test.ts', 'tools/**/*.test.ts'],
+          // A thread is up, and has a file's modules, in two thirds of the time that a process takes.
+          pool: 'threads',
           ...patient,
         },
       },
@@ -30,6 +32,7 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
+          pool: 'threads',
           globalSetup: ['tests/browser/serve.ts'],
           ...veryPatient,
           // These play in real time on a machine that may be busy. A second try shows in the report.

@@ -1,4 +1,5 @@
-// npm test: sets up, then runs every kind of check in turn; the first kind that fails ends it and says what to do.
+// npm test: sets up, then runs what looks at the files and builds them, side by side, and then the tests, which take all
+// cores, in turn. What fails says what to do.
 // npm test -- WORD...: of the tests, only those whose path holds one of the words. Without a browser test among them
 // there is no build either.
 import { spawn, spawnSync } from 'node:child_process';
@@ -12,19 +13,12 @@ const onWindows = process.platform === 'win32';
 const bin = (name) => join(root, 'node_modules', '.bin', name);
 
 const words = process.argv.slice(2);
-const { stdout: found } = spawnSync(bin('vitest'), ['list', ...words, '--filesOnly'], {
-  cwd: root,
-  encoding: 'utf8',
-  stdio: ['ignore', 'pipe', 'inherit'],
-  shell: onWindows,
-});
-const [hasUnit, hasBrowser] = ['unit', 'browser'].map((project) => found.includes(`[${project}]`));
-if (!hasUnit && !hasBrowser) stop(`No test has "${words.join('" or "')}" in its path.`);
+const { hasUnit, hasBrowser } = words.length > 0 ? findTests() : { hasUnit: true, hasBrowser: true };
 
 const chromium = hasBrowser && ensureChromium();
 const env = { ...process.env, ...(chromium ? { CHROMIUM_PATH: chromium } : {}) };
 
-const steps = [
+const checks = [
   ['types', [bin('tsc'), '--noEmit'], 'A type does not fit; the places stand above.'],
   [
     'types of pictures and sounds',
@@ -42,12 +36,15 @@ const steps = [
     'Nothing uses what is named above: delete it, or stop exporting it. knip.json names what is started from outside.',
   ],
   ['format', [bin('oxfmt'), '--check'], 'Run "npm run format" and commit what it changed.'],
+  hasBrowser && ['build', [bin('vite'), 'build', '--logLevel', 'warn'], 'The production build failed.'],
+].filter(Boolean);
+
+const tests = [
   hasUnit && [
     'unit tests',
     [bin('vitest'), 'run', '--project', 'unit', ...words],
     'A unit test failed; run it alone with "npx vitest FILE".',
   ],
-  hasBrowser && ['build', [bin('vite'), 'build', '--logLevel', 'warn'], 'The production build failed.'],
   hasBrowser && [
     'browser tests',
     [bin('vitest'), 'run', '--project', 'browser', ...words],
@@ -55,21 +52,39 @@ const steps = [
   ],
 ].filter(Boolean);
 
-for (const [name, command, advice] of steps) {
+const passed = await Promise.all(checks.map((check) => run(check, 'pipe')));
+if (passed.includes(false)) process.exit(1);
+for (const kind of tests) if (!(await run(kind, 'inherit'))) process.exit(1);
+
+/** Answers whether it went well. What it says is shown as it comes ('inherit'), or in one piece at its end ('pipe'). */
+async function run([name, command, advice], output) {
   const began = Date.now();
-  console.log(`\n== ${name}`);
-  const status = await new Promise((done) => {
-    const child = spawn(command[0], command.slice(1), {
-      cwd: root,
-      env,
-      stdio: 'inherit',
-      shell: onWindows,
-    });
-    child.on('exit', (code) => done(code ?? 1));
+  const title = `\n== ${name}`;
+  if (output === 'inherit') console.log(title);
+  const child = spawn(command[0], command.slice(1), {
+    cwd: root,
+    env,
+    stdio: ['inherit', output, output],
+    shell: onWindows,
   });
-  if (status !== 0) {
-    console.error(`\n"${name}" failed. ${advice}\n`);
-    process.exit(status);
-  }
-  console.log(`   ${name}: ${((Date.now() - began) / 1000).toFixed(1)} s`);
+  const said = [];
+  for (const stream of [child.stdout, child.stderr]) stream?.on('data', (piece) => said.push(piece));
+  const status = await new Promise((done) => child.on('close', done));
+  if (output === 'pipe') console.log(`${title}\n${Buffer.concat(said)}`.trimEnd());
+  if (status === 0) console.log(`   ${name}: ${((Date.now() - began) / 1000).toFixed(1)} s`);
+  else console.error(`\n"${name}" failed. ${advice}\n`);
+  return status === 0;
+}
+
+/** Which kinds of test have one of the words in a path. */
+function findTests() {
+  const { stdout: found } = spawnSync(bin('vitest'), ['list', ...words, '--filesOnly'], {
+    cwd: root,
+    encoding: 'utf8',
+    stdio: ['ignore', 'pipe', 'inherit'],
+    shell: onWindows,
+  });
+  const [hasUnit, hasBrowser] = ['unit', 'browser'].map((project) => found.includes(`[${project}]`));
+  if (!hasUnit && !hasBrowser) stop(`No test has "${words.join('" or "')}" in its path.`);
+  return { hasUnit, hasBrowser };
 }
