@@ -153,8 +153,12 @@ it("a friend's challenge makes a friendly, which the one who walks out loses", a
     const response = await route.fetch();
     await route.fulfill({ response, json: { ...(await response.json()), friends: [] } });
   };
-  // None may be under way, or the square would take that one for its first.
-  await a.page.waitForResponse('**/friends_poll');
+  // No older one may be under way: the square asks only once more.
+  const knowsFriend = a.page.waitForResponse(
+    async (reply) => reply.url().endsWith('/friends_poll') && (await reply.json()).friends.length > 0,
+  );
+  await showSquare(a.page);
+  await knowsFriend;
   await a.page.route('**/friends_poll', late, { times: 1 });
   await showSquare(a.page, { then: { challenge: friends[0]!.id } });
   await waitForText(b.page, 'wants to fight you.');

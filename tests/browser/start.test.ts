@@ -2,6 +2,7 @@ import type { Game } from 'phaser';
 import type { Page, Route } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
+import { buttonSpot, press } from '../../tools/look/reading.ts';
 import { hide, open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
 import { countHoles, countWarnings, visit } from './tour.ts';
 
@@ -104,8 +105,8 @@ it('the square and a fight open whole while all later pictures are still on thei
   countWarnings(page, errors);
   await page.keyboard.press('Enter');
   await waitForScene(page, 'Home');
-  await page.mouse.click(1240, 40);
-  await page.waitForTimeout(500);
+  await press(page, 'settings');
+  await buttonSpot(page, 'Back to the gate');
   const seen = async (): Promise<unknown> => ({
     holes: await countHoles(page),
     unexpected: errors.filter((error) => !error.includes('net::ERR_FAILED')),

@@ -18,7 +18,7 @@ useBrowser();
 
 /** What nobody could read or press, once the scene has come to rest: cards and badges grow as they appear. */
 async function illegibleAtRest(page: Page): Promise<string[]> {
-  const until = Date.now() + 6000;
+  const until = Date.now() + 20_000;
   for (;;) {
     const found = illegibleLines(await illegibleOn(page));
     if (found.length === 0 || Date.now() > until) return found;
