@@ -32,7 +32,6 @@ export default defineConfig({
         test: {
           name: 'browser',
           include: ['tests/browser/**/*.test.ts'],
-          pool: 'threads',
           globalSetup: ['tests/browser/serve.ts'],
           ...veryPatient,
           // These play in real time on a machine that may be busy. A second try shows in the report.
