@@ -242,6 +242,10 @@ export const story: Readonly<Record<string, string>> = {
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra un nivel en cuanto puedas pagarlo.',
   'There were {n} moonshards left over, and they bite nobody in the purse. Buy another Ombrel, or a level, as soon as you can pay for it.':
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra otro Ombrel, o un nivel, en cuanto puedas pagarlo.',
+  '{n} Ombrels had come to their last level, and hardly ever surged. When a blue light shines by the level, tap them, and then the surge.':
+    '{n} Ombrels habían llegado a su último nivel y apenas tuvieron arrebatos. Cuando brille una luz azul junto al nivel, tócalos, y luego el arrebato.',
+  '{n} Ombrels had better things in the gear bag than on them. Tap the stone with the lightning, and hand them out.':
+    '{n} Ombrels tenían mejores cosas en la bolsa del equipo que puestas. Toca la piedra del relámpago y repártelas.',
   'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
     'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
   'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':

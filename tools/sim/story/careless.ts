@@ -25,6 +25,8 @@ export function habitsFor(stop: StoryStop): Habit[] {
     'sender',
     'eggs',
     'totems',
+    'gear',
+    'surges',
     ...(plans[stop.id]!.rally === undefined ? [] : (['flag'] as const)),
     ...(stop.night ? (['torches'] as const) : []),
     ...(rubble ? (['roads'] as const) : []),

@@ -39,8 +39,8 @@ export function playDay(
     workVillage(day, plan) ??
     sendKeeper(day) ??
     spendShards(day, bench, plan) ??
-    wearGear(board) ??
-    surgeInCrowd(board) ??
+    (plan.lacks?.has('gear') ? undefined : wearGear(board)) ??
+    (plan.lacks?.has('surges') ? undefined : surgeInCrowd(board)) ??
     moveFlag(day, plan) ??
     blowHorn(day, plan)
   );

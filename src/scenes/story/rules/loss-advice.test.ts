@@ -15,6 +15,9 @@ const thorough: Loss = {
   rapidFire: true,
   stood: 10,
   standable: 12,
+  atTop: 0,
+  surges: 0,
+  unequipped: 0,
   shortBehind: false,
   sender: 5,
   lowest: 4,
@@ -54,6 +57,9 @@ test.each<[string, Partial<Loss>, ...RegExp[]]>([
   ['north-3', { reached: 20, flagAmiss: true }, /below the stone on the right/],
   ['north-4', { reached: 30, totems: 4, shortRoadOpen: true }, /short road .* 30 stone/],
   ['north-5', { reached: 38, toBoss: false }, /^A totem helps/],
+  ['north-5', { atTop: 5, surges: 2 }, /^5 Ombrels .* hardly ever surged/],
+  ['north-5', { atTop: 5, surges: 9 }, /^Nobody here saw a mistake/],
+  ['north-5', { unequipped: 8 }, /^8 Ombrels had better things in the gear bag/],
   ['north-5', { reached: 12, dimTorch: true, hungry: 40, eggs: 0 }, /nearest to the shard/, /no food/],
 ])('%s, lost with %o', (id, loss, ...advice) => {
   const told = lossAdvice(stopById(id)!, { ...thorough, ...loss });

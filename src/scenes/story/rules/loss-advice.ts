@@ -21,6 +21,8 @@ export type Habit =
   | 'sender'
   | 'eggs'
   | 'totems'
+  | 'gear'
+  | 'surges'
   | 'roads';
 
 interface Advice {
@@ -36,6 +38,10 @@ const manyLevels = 4;
 const fewOmbrels = 6;
 /** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
 const hungryPct = (reached: number): number => (reached > 30 ? 10 : 30);
+/** From so many on their surges are felt. */
+const fewAtTop = 3;
+/** A few pieces too many lie in everybody's gear bag. */
+const manyUnequipped = 5;
 /** Two of them break most bosses. */
 const eggsForBoss = 2;
 /** Up to this wave the forge has better things to make than totems. */
@@ -186,6 +192,24 @@ const advices: readonly Advice[] = [
       translate(
         'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.',
         { n: crystalSpells.rapid.level },
+      ),
+  },
+  {
+    habit: 'surges',
+    shows: ({ atTop, surges }) => atTop >= fewAtTop && surges < atTop,
+    says: ({ atTop }) =>
+      translate(
+        '{n} Ombrels had come to their last level, and hardly ever surged. When a blue light shines by the level, tap them, and then the surge.',
+        { n: atTop },
+      ),
+  },
+  {
+    habit: 'gear',
+    shows: ({ unequipped }) => unequipped >= manyUnequipped,
+    says: ({ unequipped }) =>
+      translate(
+        '{n} Ombrels had better things in the gear bag than on them. Tap the stone with the lightning, and hand them out.',
+        { n: unequipped },
       ),
   },
   {

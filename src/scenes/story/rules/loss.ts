@@ -6,6 +6,7 @@ import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { lastBossMonster, lastBossWard } from '../../../td/rules/horde/last-boss.ts';
 import { statsOnStand } from '../../../td/rules/watch/tower-stats.ts';
 import { towerAt, type Board, type Tower } from '../../../td/state/records.ts';
+import { gearFitting } from '../../battle/gear/fitting.ts';
 import { roadHouseStand, sameStand } from '../floors.ts';
 import { walkersMeal, type Day } from './day.ts';
 import { rallyNow, totemCap } from './works.ts';
@@ -27,6 +28,11 @@ export interface Loss {
   /** How many Ombrels stood, and how many there could have been. */
   readonly stood: number;
   readonly standable: number;
+  /** How many had come to their last level, and how many surges that brought. */
+  readonly atTop: number;
+  readonly surges: number;
+  /** How many of them would have worn something out of the gear bag with profit. */
+  readonly unequipped: number;
   /** On the pass, most of the back row was taken by those who hardly reach the road from there. */
   readonly shortBehind: boolean;
   /** The level of whoever sends the walkers, 0 when nobody does; and the lowest among all others. */
@@ -69,6 +75,9 @@ export function lossOf(day: Day): Loss {
     rapidFire: board.rapidCd > 0,
     stood: board.towers.length,
     standable: Math.min(bench.length, config.layout.stands.length),
+    atTop: board.towers.filter(({ level }) => level === topCreatureLevel).length,
+    surges: tally.surges,
+    unequipped: board.towers.filter((tower) => gearFitting(board.gear, tower) > 0).length,
     shortBehind: isShortBehind(day),
     sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
     lowest: Math.min(
