@@ -237,7 +237,7 @@ export const highPassWords: StopWords = {
       ],
     },
     {
-      at: 16,
+      at: 14,
       lines: [
         line(
           'fernanda',
