@@ -359,6 +359,7 @@ describe('runs', () => {
       await after(next.boot());
     }
     expect(game.calls.filter((call) => call === 'runFinish')).toHaveLength(1);
+    expect(told().lateRuns).toHaveLength(1);
     expect(bankKeptNight.mock.calls).toEqual([[night]]);
     expect(localStorage.getItem('cd.run-outbox')).toBe('{}');
   });

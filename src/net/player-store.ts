@@ -297,24 +297,31 @@ export class PlayerStore {
   private async sendKeptRuns(): Promise<void> {
     const mine = this.connection();
     const keptRuns = (): RunReport[] => finishedRuns(identity.currentWho());
+    const counted: RunSettlement[] = [];
     for (const { runId } of keptRuns()) {
       if (mine !== this.connection()) return;
       if (mine.lastRun?.isPlayed && runId === mine.lastRun.id) continue;
       await unlessTaken(runId, async () => {
         // Another page may have handed it in by now.
         const kept = keptRuns().find((run) => run.runId === runId);
-        if (kept) await this.sendKeptRun(kept, mine);
+        const settlement = kept && (await this.sendKeptRun(kept, mine));
+        // A stop of the story pays nothing: it is held, or it is not.
+        if (settlement && settlement.kind !== 'stop') counted.push(settlement);
       });
     }
+    if (counted.length > 0 && mine === this.connection())
+      keep({ lateRuns: [...(told().lateRuns ?? []), ...counted] });
   }
 
-  private async sendKeptRun(kept: RunReport, mine: Connection): Promise<void> {
+  private async sendKeptRun(kept: RunReport, mine: Connection): Promise<RunSettlement | undefined> {
     try {
       const settlement = await sendFinishedRun(kept);
       if (kept.night) this.device.bankKeptNight(kept.night);
       if (mine === this.connection()) void this.afterRun(kept.runId, settlement);
+      return settlement;
     } catch (error) {
       console.warn('[player] a run is not counted yet:', messageOf(error));
+      return undefined;
     }
   }
 

@@ -10,6 +10,7 @@ import type {
   PassRecord,
   PlayerSummary,
   RunRecord,
+  RunSettlement,
   Shop,
   StonesReply,
   Talents,
@@ -22,6 +23,8 @@ export interface Told {
   me?: PlayerSummary;
   /** The run that the server has open. */
   run?: RunRecord;
+  /** Runs whose page had closed or lost the server before they were counted. They are now, but the player has not read it. */
+  lateRuns?: readonly RunSettlement[] | undefined;
   /** Held stops of the story, as the server keeps them. */
   journey?: readonly string[];
   achievements?: Achievements;

@@ -31,6 +31,11 @@ export const square: Readonly<Record<string, string>> = {
   MAIL: 'CORREO',
   'Mail needs a connection to the server.': 'El correo necesita conexión con el servidor.',
 
+  'The run that was still open is over and counted: {held}, and what it earned is yours.':
+    'La partida que seguía abierta ha terminado y cuenta: {held}, y lo que ganó es tuyo.',
+  '{n} runs that were still open are counted now, and what they earned is yours.':
+    '{n} partidas que seguían abiertas ya están contadas, y lo que ganaron es tuyo.',
+
   Guest: 'Invitado',
   '{n} in the Watch': '{n} en la Guardia',
   'no Watch yet': 'aún sin Guardia',

@@ -5,6 +5,7 @@ import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import type { MatchRecord } from '../../net/types.ts';
+import { keep, onTold, told } from '../../net/told.ts';
 import { pause } from '../../net/waiting.ts';
 import { assetsOf, manifest } from '../../ui/assets/index.ts';
 import { loadBehind } from '../../ui/assets/load.ts';
@@ -14,6 +15,7 @@ import { tutorialActive } from '../../ui/lessons/tutorial.ts';
 import { matchSide, sideOf } from '../battle/duel/duel-state.ts';
 import { takeLeftDuel } from '../battle/duel/left-duel.ts';
 import { wantedBy } from '../battle/load.ts';
+import { heldLine } from '../results/settlement.ts';
 import { pickOne } from '../shared/pick-one.ts';
 import { SQUARE_EXCHANGES } from './square-exchanges.ts';
 import { announceArrivals } from '../friends/arrival-toasts.ts';
@@ -108,6 +110,10 @@ class Square {
       screen.keys.enter = () => coach.current()?.waits || coach.advance();
     } else if (arrival) void this.arrive(finder, arrival);
     await this.peopled;
+    if (!lesson) {
+      this.tellLateRuns();
+      screen.onLeave(onTold(() => this.tellLateRuns()));
+    }
     screen.ready();
     await fetchShared();
     if (screen.open) loadBehind(screen.scene);
@@ -130,6 +136,23 @@ class Square {
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     friendsPoller.setCadence('village');
     return finder;
+  }
+
+  /** They have ended with their page, or when the server did not answer. */
+  private tellLateRuns(): void {
+    const { lateRuns } = told();
+    if (!lateRuns) return;
+    keep({ lateRuns: undefined });
+    const [first, ...others] = lateRuns;
+    const text =
+      others.length > 0
+        ? translate('{n} runs that were still open are counted now, and what they earned is yours.', {
+            n: lateRuns.length,
+          })
+        : translate('The run that was still open is over and counted: {held}, and what it earned is yours.', {
+            held: heldLine(first?.wave ?? 0),
+          });
+    this.talk.say('shaman', text);
   }
 
   /** Nothing was lost if the other side had walked away first. */

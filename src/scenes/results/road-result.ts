@@ -10,7 +10,7 @@ import { addVillager } from '../shared/storybook.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
-import { isNewBest } from './settlement.ts';
+import { heldLine, isNewBest } from './settlement.ts';
 import { noteCard, pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
@@ -101,9 +101,6 @@ function showRoad(
       : undefined);
   if (foot !== undefined) page.addLine(705, foot, 13);
 }
-
-const heldLine = (wave: number): string =>
-  wave === 1 ? translate('1 wave held') : translate('{n} waves held', { n: wave });
 
 /** The fight counts the waves that have come, the result those that were held. */
 const endLine = ({ left, local }: ResultsStart): string =>

@@ -1,4 +1,5 @@
 // What a road has earned, as the server counted it, and what is made of it.
+import { translate } from '../../i18n/translate.ts';
 import type { RunKind, RunSettlement } from '../../net/types.ts';
 import type { RunSummary } from '../battle/run-end.ts';
 
@@ -10,6 +11,9 @@ export function isNewBest(settlement: RunSettlement | undefined, local: Pick<Run
   const wave = settlement.wave ?? local.wave;
   return wave > 0 && (settlement.bestBefore == null || settlement.bestBefore < wave);
 }
+
+export const heldLine = (wave: number): string =>
+  wave === 1 ? translate('1 wave held') : translate('{n} waves held', { n: wave });
 
 /** ZEK in ten-thousandths, cut and never rounded up; 0 when the text is no amount. */
 export function zekShown(text: string | undefined): number {
