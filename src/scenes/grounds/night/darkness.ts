@@ -24,13 +24,13 @@ export const fullDarkness = 0.8;
 const nightBlue = 0x060a1c;
 /** Soft edges need few pixels. */
 const resolution = 0.5;
-/** A light's radius falls on `edge`, where the brush still clears most of the dark. */
-const brush = { key: 'night_light_brush', size: 256, edge: 0.82 } as const;
+/** A light's radius falls on `edge`. Nobody aims at what stands beyond it, so it has to look dark there. */
+const brush = { key: 'night_light_brush', size: 256, edge: 0.94 } as const;
 /** Around every light the dark thins out over `reach` units more, or a small lamp would be a hole punched in it. */
 const spill = { key: 'night_light_spill', size: 128, reach: 64 } as const;
 const skyFade = { key: 'night_sky_fade', w: 4, h: 128 } as const;
 // oxfmt-ignore
-const brushStops = [[0, 1], [0.8 * brush.edge, 1], [brush.edge, 0.85], [1, 0]] as const;
+const brushStops = [[0, 1], [0.8 * brush.edge, 1], [0.92 * brush.edge, 0.85], [brush.edge, 0.45], [1, 0]] as const;
 // oxfmt-ignore
 const spillStops = [[0, 1], [0.35, 0.82], [0.5, 0.56], [0.65, 0.28], [0.82, 0.08], [1, 0]] as const;
 // oxfmt-ignore
