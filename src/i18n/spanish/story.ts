@@ -204,6 +204,8 @@ export const story: Readonly<Record<string, string>> = {
   '{n} a walker. You have {have}.': '{n} por caminante. Tienes {have}.',
   'Road house': 'Casa del camino',
   FEEDING: 'COMEN ESTO',
+  'The next one goes out as soon as it is paid for, up to {n} at a time.':
+    'El siguiente sale en cuanto está pagado, hasta {n} a la vez.',
   'Tap a tile to change what the walkers are fed on. The next one is paid in it.':
     'Toca una casilla para cambiar lo que comen los caminantes. El siguiente se paga con eso.',
   '{name} works here: +{n} {what} every {s}s.': 'Aquí trabaja {name}: +{n} de {what} cada {s} s.',

@@ -51,13 +51,20 @@ export function fillHouseCard({ battle, config }: Village, card: CardKit, index:
     const price = (kind: StockKind): string =>
       translate('{n} a walker. You have {have}.', { n: walkerCost(kind)[kind], have: board.stock[kind] });
     card.head(translate('Road house'), line, '#2b7fb0', 'town');
-    addTiles(card, mealsOf(config.floor, house), {
+    const meals = mealsOf(config.floor, house);
+    addTiles(card, meals, {
       chosen: goods,
       word: translate('FEEDING'),
       line: price,
       choose,
     });
-    card.foot(translate('Tap a tile to change what the walkers are fed on. The next one is paid in it.'));
+    card.foot(
+      meals.length > 1
+        ? translate('Tap a tile to change what the walkers are fed on. The next one is paid in it.')
+        : translate('The next one goes out as soon as it is paid for, up to {n} at a time.', {
+            n: villageRules.cap,
+          }),
+    );
     return true;
   }
   const kinds = houseChoices(house);

@@ -15,7 +15,7 @@ import type { CardKit } from '../../battle/panels/card-kit.ts';
 import { openGroundCard } from '../../battle/panels/ground-card.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { forgeBadgeSpot, houseBadgeSpots } from '../floors.ts';
-import { houseGoods, houseInterval, mealsOf, recipeReady } from '../rules/works.ts';
+import { houseGoods, houseInterval, recipeReady } from '../rules/works.ts';
 import { Badge } from './badge.ts';
 import { fillForgeCard, forgeCardSize } from './forge-card.ts';
 import { fillHouseCard, houseCardSize } from './house-card.ts';
@@ -43,11 +43,9 @@ export class Houses implements BattleUnit {
       const badge = new Badge(battle, at, radius);
       const timer = new Sketch(battle.add.graphics());
       badge.view.add(timer.g);
-      if (house.kind === 'work' || mealsOf(config.floor, house).length > 1) {
-        this.opensCard(badge, `house-${index}`, 26, houseCardSize, (card) =>
-          fillHouseCard(village, card, index),
-        );
-      }
+      this.opensCard(badge, `house-${index}`, 26, houseCardSize, (card) =>
+        fillHouseCard(village, card, index),
+      );
       const meal =
         house.kind === 'road'
           ? new Badge(battle, { x: at.x + 14, y: at.y + 12 }, 9, villageDepths.badges + 0.1)
