@@ -106,18 +106,18 @@ export const storyVillage: Readonly<Record<string, string>> = {
     'Ustedes perdonen, pero solo podemos darle a lo que está iluminado. Ahí a oscuras llevo un rato disculpándome con un poste.',
   'Three torches, each by a stump. Whoever stands there keeps it burning, and it lights as far as they can see.':
     'Tres antorchas, cada una junto a un tocón. Quien se pone ahí la mantiene viva, y alumbra hasta donde le llega la vista.',
-  'And one may only be put on a stump that is lit. So the torches first, if nobody minds, and outward from there.':
-    'Y solo se puede subir a un tocón iluminado. Así que primero las antorchas, si a nadie le importa, y de ahí hacia fuera.',
+  'And one may only be put on a stump that is lit. So a torch first, if nobody minds, and outward from there.':
+    'Y solo se puede subir a un tocón iluminado. Así que primero una antorcha, si a nadie le importa, y de ahí hacia fuera.',
   'Something growls in the dark, ask first. May be me.':
     'Si algo ruge a oscuras, preguntad antes. Igual soy yo.',
-  'Put a long reach by a torch. It lights more road, and then hits what it has lit. Sizzle, Squelch and Trickle have one. I have wings.':
-    'Pon junto a la antorcha a alguien con alcance. Alumbra más camino y luego le da a lo que alumbra. Sizzle, Squelch y Trickle lo tienen. Yo tengo alas.',
-  "The farm on the right comes before the forge. Only its torch reaches the forge's stump. So I garden in the dark. Lovely.":
-    'La granja de la derecha va antes que la forja. Solo su antorcha llega al tocón de la forja. O sea, que cavo a oscuras. Estupendo.',
-  'All three torches at their fullest, at the same time. And nobody toast anything without me.':
-    'Las tres antorchas al máximo, y a la vez. Y que nadie tueste nada sin mí.',
-  'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Whatever growled out there will want two.':
-    'Mm. Qué calentita, la forja. Con madera, piedra y algo de comida sale un Huevo Trueno, y se lo toma con calma. Lo que rugía ahí fuera querrá dos.',
+  'Put a long reach by a torch. It lights more road, and then hits what it has lit. Squelch by the lowest one first, then Crumb on the stump left of him. I have wings.':
+    'Pon junto a la antorcha a alguien con alcance. Alumbra más camino y luego le da a lo que alumbra. Primero Squelch, junto a la de más abajo, y después Crumb, en el tocón a su izquierda. Yo tengo alas.',
+  "Next the farm on the right, and then somebody by the forge. Only the farm's torch reaches that stump. So I garden in the dark. Lovely.":
+    'Luego la granja de la derecha, y después alguien en la forja. Solo la antorcha de la granja llega a ese tocón. O sea, que cavo a oscuras. Estupendo.',
+  'After that the other torches. All three at their fullest, at the same time, and nobody toast anything without me.':
+    'Después, las otras antorchas. Las tres al máximo, y a la vez, y que nadie tueste nada sin mí.',
+  'Mm. I go by the left torch, where it is warm. Trickle goes above Squelch: two of a kind whose stumps touch reach further, and the light does too.':
+    'Mm. Yo, a la antorcha de la izquierda, que da calorcito. Trickle, encima de Squelch: dos de la misma clase en tocones que se tocan alcanzan más lejos, y la luz también.',
   'I do beg your pardon, a wolf is next. It knocks people over, and their torch goes down with them. One might keep some moonshards by, to get them up.':
     'Ustedes perdonen, ahora viene un lobo. Tumba a la gente, y con ella mengua su antorcha. Convendría guardar unas esquirlas para levantarla.',
   'Mm. Leave that torch. I had just got comfortable in it.':
@@ -135,19 +135,25 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'Twenty waves, then, and the same three torches. No dawn means no breakfast. I would like that written down.':
     'Pues veinte oleadas, y las mismas tres antorchas. Sin alba no hay desayuno. Quiero que conste por escrito.',
   'People are huddling. Stop it.': 'La gente se está arrimando. Basta.',
-  'A keeper by every torch, first thing. A torch with nobody beside it only sulks.':
-    'Lo primero, alguien junto a cada antorcha. Una antorcha sin compañía se pone mustia.',
-  'A torch lights as far as its keeper reaches. Squelch belongs by the left one, Sizzle by the right one. I have no stake in this. I am on page ninety.':
-    'Una antorcha alumbra hasta donde alcanza quien la cuida. A Squelch le toca la de la izquierda, y a Sizzle, la de la derecha. No lo digo por interés. Voy por la página noventa.',
-  'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.':
-    'Mm. Lo que pesa se para ante los caminantes, y ante nadie más. La granja de la derecha les da de comer, y el tocón de la forja los envía. Despertadme cuando arda.',
+  'The lowest torch first. Squelch keeps it, and Crumb takes the stump left of him. Then Whistle on the farm on the right, and me by the forge.':
+    'Primero, la antorcha de más abajo. La cuida Squelch, y Crumb se pone en el tocón a su izquierda. Luego Whistle, en la granja de la derecha, y yo, en la forja.',
+  'The heavy one stops for walkers, and for nobody else. The farm feeds them, the forge sends them. The other torches get their keepers after that. I am on page ninety.':
+    'Lo que pesa se para ante los caminantes, y ante nadie más. La granja les da de comer y la forja los envía. Quien cuide las otras antorchas, después. Voy por la página noventa.',
+  'Mm. I come next, by the left torch. Then Trickle above Squelch: two of a kind whose stumps touch reach further, and so does the light. Wake me when it burns.':
+    'Mm. Ahora voy yo, a la antorcha de la izquierda. Luego Trickle, encima de Squelch: dos de la misma clase en tocones que se tocan alcanzan más lejos, y la luz también. Despertadme cuando arda.',
+  'After them it is me, on the farm on the left. Food. With these wings. Nibble goes beside Crumb, and the right torch takes whoever is left.':
+    'Detrás voy yo, a la granja de la izquierda. Comida. Con estas alas. Nibble se pone al lado de Crumb, y la antorcha de la derecha, para quien quede.',
+  'A first level costs next to nothing, so one for each of us. After that, do not forget me at the forge. The walkers take after whoever sends them.':
+    'El primer nivel no cuesta casi nada, así que uno para cada uno. Después, no me olvides en la forja. Los caminantes salen a quien los envía.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
-  'The treant. It is slow. Light the road ahead of it, and hit it the whole way down.':
-    'El treant. Es lento. Alumbra el camino por delante y dale durante toda la bajada.',
+  'The treant. It is slow. Keep the road lit ahead of it, and both farms on food until it is down.':
+    'El treant. Es lento. Que no falte luz por delante de él, y las dos granjas con la comida hasta que caiga.',
+  'Mm. Once the tree is down, put the left farm on stone, then on wood. I want to bake two Thunder Eggs for the one with the teeth.':
+    'Mm. Cuando caiga el árbol, pon la granja de la izquierda con la piedra, y luego con la madera. Quiero hornear dos Huevos Trueno para el de los dientes.',
   'Here come the teeth. It is the alpha again, and he is fast. About as fast as I would be.':
     'Ahí vienen los dientes. Es otra vez el alfa, y es rápido. Más o menos como lo sería yo.',
-  'He will be through the light in no time, so make the light long. Every torch at its fullest.':
-    'Cruzará la luz en un momento, así que hazla larga. Todas las antorchas al máximo.',
+  'He will be through the light in no time, so make the light long. Every torch at its fullest, and both eggs on him when the walkers have stopped him.':
+    'Cruzará la luz en un momento, así que hazla larga. Todas las antorchas al máximo, y los dos huevos encima en cuanto lo paren los caminantes.',
   'Dawn was on its way at last, a day late, and offered no explanation.':
     'El alba venía por fin de camino, con un día de retraso y sin dar explicaciones.',
   'It is the shard that calls them. If it goes north, they go north, and the green is left in peace. It was in a footnote.':

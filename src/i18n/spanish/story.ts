@@ -19,8 +19,10 @@ export const story: Readonly<Record<string, string>> = {
     'Los caminantes salen a quien los envía.\nToca a ese Ombrel y luego la flecha verde.',
   "No food, no walkers. Tap the farm's badge, then choose Food.":
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
-  'Nobody sees what is biting the crystal. Squelch by the lowest torch, with Trickle on the next stump, lights it.':
-    'Algo muerde el cristal a oscuras, y nadie lo ve. Squelch en la antorcha de más abajo, con Trickle en el tocón de al lado, lo alumbra.',
+  'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.':
+    'Algo muerde el cristal a oscuras, y nadie lo ve. Squelch, en la antorcha de más abajo, y Trickle, en el tocón de encima, lo alumbran entre los dos.',
+  'Nobody sees what is biting the shard. Squelch or Sizzle, by one of the two torches nearest to it, lights it.':
+    'Algo muerde el trozo a oscuras, y nadie lo ve. Squelch o Sizzle, en una de las dos antorchas más cercanas, lo alumbra.',
   'A torch has lost its keeper, and nobody sees what is biting the crystal. Tap whoever fell, then the green plus.':
     'Una antorcha se ha quedado sin nadie, y algo muerde el cristal a oscuras. Toca a quien cayó y luego la cruz verde.',
   'The Village Wakes': 'El pueblo despierta',
@@ -258,8 +260,8 @@ export const story: Readonly<Record<string, string>> = {
     'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
   'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al trozo.',
-  'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.':
-    'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la izquierda y a Sizzle la derecha.',
+  'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.':
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la de más abajo y a Sizzle la de la izquierda.',
   'Whoever stood in the back row hardly reached the road. Squelch, Sizzle and Trickle do: put them there, and the others in front.':
     'Quienes estaban en la fila de atrás apenas alcanzaban el camino. Squelch, Sizzle y Trickle sí: ponlos ahí, y a los demás delante.',
   'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.':

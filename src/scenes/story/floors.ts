@@ -60,11 +60,18 @@ export interface GroundConfig {
   readonly night?: NightLayout;
   /** The stands beside the two torches that should light the most road. */
   readonly mainTorches?: readonly StandPlace[];
+  /** Long reaches on these light whatever bites the crystal. */
+  readonly crystalWatch?: readonly StandPlace[];
   /** Shows the rockfall's rocks in the dark for as long as they hang. It reaches no road. */
   readonly rockLight?: Lamp;
 }
 
 const points = (...pairs: [x: number, y: number][]): ScreenPoint[] => pairs.map(([x, y]) => ({ x, y }));
+
+const denTorches: readonly StandPlace[] = [
+  { col: 2, row: 1 },
+  { col: 2, row: 2 },
+];
 
 export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
   earth: {
@@ -77,8 +84,12 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     depth: { near: 720, far: 87, min: 0.9 },
     night: earthNight,
     mainTorches: [
+      { col: 2, row: 2 },
       { col: 1, row: 0 },
-      { col: 3, row: 1 },
+    ],
+    crystalWatch: [
+      { col: 2, row: 2 },
+      { col: 0, row: 2 },
     ],
     flagStretch: [250, 600],
   },
@@ -150,10 +161,8 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     watcherFights: true,
     topShare: 0.3,
     night: denNight,
-    mainTorches: [
-      { col: 2, row: 1 },
-      { col: 2, row: 2 },
-    ],
+    mainTorches: denTorches,
+    crystalWatch: denTorches,
     rockLight: { x: 338, y: 104, r: 92 },
   },
 };

@@ -73,6 +73,7 @@ const days: readonly Omit<StoryStop, 'n' | 'scene'>[] = [
     ground: 'earth_night',
     waves: 10,
     boss: 'gray-wolf',
+    walkersDecide: true,
     night: true,
     missions: [{ kind: 'light', n: 3 }],
     ...longNightWords,

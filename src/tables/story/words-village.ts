@@ -276,7 +276,7 @@ export const longNightWords: StopWords = {
         ),
         line(
           'whistle',
-          'And one may only be put on a stump that is lit. So the torches first, if nobody minds, and outward from there.',
+          'And one may only be put on a stump that is lit. So a torch first, if nobody minds, and outward from there.',
         ),
         line('rumble', 'Something growls in the dark, ask first. May be me.'),
       ],
@@ -288,15 +288,15 @@ export const longNightWords: StopWords = {
       lines: [
         line(
           'gale',
-          'Put a long reach by a torch. It lights more road, and then hits what it has lit. Sizzle, Squelch and Trickle have one. I have wings.',
+          'Put a long reach by a torch. It lights more road, and then hits what it has lit. Squelch by the lowest one first, then Crumb on the stump left of him. I have wings.',
         ),
         line(
           'fernanda',
-          "The farm on the right comes before the forge. Only its torch reaches the forge's stump. So I garden in the dark. Lovely.",
+          "Next the farm on the right, and then somebody by the forge. Only the farm's torch reaches that stump. So I garden in the dark. Lovely.",
         ),
         line(
           'brisket',
-          'All three torches at their fullest, at the same time. And nobody toast anything without me.',
+          'After that the other torches. All three at their fullest, at the same time, and nobody toast anything without me.',
         ),
       ],
     },
@@ -305,7 +305,7 @@ export const longNightWords: StopWords = {
       lines: [
         line(
           'sizzle',
-          'Mm. Warm, the forge. Wood, stone and a little food make a Thunder Egg, and they take their time. Whatever growled out there will want two.',
+          'Mm. I go by the left torch, where it is warm. Trickle goes above Squelch: two of a kind whose stumps touch reach further, and the light does too.',
         ),
       ],
     },
@@ -351,10 +351,13 @@ export const longestNightWords: StopWords = {
     {
       at: 1,
       lines: [
-        line('brisket', 'A keeper by every torch, first thing. A torch with nobody beside it only sulks.'),
+        line(
+          'brisket',
+          'The lowest torch first. Squelch keeps it, and Crumb takes the stump left of him. Then Whistle on the farm on the right, and me by the forge.',
+        ),
         line(
           'crumb',
-          'A torch lights as far as its keeper reaches. Squelch belongs by the left one, Sizzle by the right one. I have no stake in this. I am on page ninety.',
+          'The heavy one stops for walkers, and for nobody else. The farm feeds them, the forge sends them. The other torches get their keepers after that. I am on page ninety.',
         ),
       ],
     },
@@ -363,7 +366,20 @@ export const longestNightWords: StopWords = {
       lines: [
         line(
           'sizzle',
-          'Mm. The heavy one stops for walkers, and for nobody else. The farm on the right feeds them, the stump by the forge sends them. Wake me when it burns.',
+          'Mm. I come next, by the left torch. Then Trickle above Squelch: two of a kind whose stumps touch reach further, and so does the light. Wake me when it burns.',
+        ),
+        line(
+          'gale',
+          'After them it is me, on the farm on the left. Food. With these wings. Nibble goes beside Crumb, and the right torch takes whoever is left.',
+        ),
+      ],
+    },
+    {
+      at: 6,
+      lines: [
+        line(
+          'brisket',
+          'A first level costs next to nothing, so one for each of us. After that, do not forget me at the forge. The walkers take after whoever sends them.',
         ),
       ],
     },
@@ -371,7 +387,19 @@ export const longestNightWords: StopWords = {
       at: 10,
       lines: [
         line('rumble', 'Ground is shaking. Only half of that is me.'),
-        line('bramble', 'The treant. It is slow. Light the road ahead of it, and hit it the whole way down.'),
+        line(
+          'bramble',
+          'The treant. It is slow. Keep the road lit ahead of it, and both farms on food until it is down.',
+        ),
+      ],
+    },
+    {
+      at: 12,
+      lines: [
+        line(
+          'sizzle',
+          'Mm. Once the tree is down, put the left farm on stone, then on wood. I want to bake two Thunder Eggs for the one with the teeth.',
+        ),
       ],
     },
     {
@@ -383,7 +411,7 @@ export const longestNightWords: StopWords = {
         ),
         line(
           'brisket',
-          'He will be through the light in no time, so make the light long. Every torch at its fullest.',
+          'He will be through the light in no time, so make the light long. Every torch at its fullest, and both eggs on him when the walkers have stopped him.',
         ),
       ],
     },

@@ -48,7 +48,7 @@ test.each<[string, Partial<Loss>, ...RegExp[]]>([
   ['north-3', { reached: 9, shortBehind: true }, /back row .* Squelch, Sizzle and Trickle/],
   ['north-3', { sender: 2 }, /^Walkers take after/],
   ['north-2', { sender: 2 }, /^Nobody here saw a mistake/],
-  ['village-4', { dimTorch: true }, /Squelch belongs by the left one/],
+  ['village-4', { dimTorch: true }, /Squelch belongs by the lowest one/],
   ['village-4', { keeperFell: true }, /keeper falls/],
   ['village-5', { stood: 5, flagAmiss: true }, /flag to the crossing/, /^5 Ombrels .* room for 12/],
   ['north-1', { reached: 20, rocksKept: true }, /^The last boss keeps 50% .* 80 stone/],

@@ -126,7 +126,7 @@ const advices: readonly Advice[] = [
             'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.',
           )
         : translate(
-            'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the left one and Sizzle by the right one.',
+            'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.',
           ),
   },
   {

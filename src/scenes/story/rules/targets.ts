@@ -23,7 +23,7 @@ import {
   rockSpot,
   standsFor,
 } from '../floors.ts';
-import { braziers, walkersMeal, type Day } from './day.ts';
+import { bittenInDark, braziers, walkersMeal, type Day } from './day.ts';
 import { hasBegun, isTaken } from './missions.ts';
 import { currentStep, houseToFeed, senderToRaise, stepReached, waitingStep } from './walkthrough.ts';
 import { farmsFor, houseGoods } from './works.ts';
@@ -129,7 +129,10 @@ function badgesFor({ config }: Day, goods: StockKind): ScreenPoint[] {
   return houseBadgeSpots(config).filter((_, house) => canMake[house]);
 }
 
-/** What is marked unasked: the waiting step; after the walkthrough what its walkers need, or stumps that want somebody. */
+/**
+ * What is marked unasked: the waiting step; after the walkthrough what would light the crystal, what its walkers need,
+ * or stumps that want somebody.
+ */
 export function guideTargets(day: Day): Targets {
   const { config } = day;
   const badgeOf = (house: number): Targets => ({ spots: houseBadgeSpots(config).slice(house, house + 1) });
@@ -138,6 +141,7 @@ export function guideTargets(day: Day): Targets {
     if (!step || !stepReached(day, step.id)) return {};
     return step.kind === 'set' ? badgeOf(step.house) : { stumps: [step.at] };
   }
+  if (bittenInDark(day) === 'tooFar') return { stumps: config.crystalWatch };
   const farm = houseToFeed(day);
   if (farm !== undefined) return badgeOf(farm);
   const sender = senderToRaise(day);
