@@ -301,7 +301,7 @@ export const longNightWords: StopWords = {
       ],
     },
     {
-      at: 3,
+      at: 5,
       lines: [
         line(
           'sizzle',
@@ -362,7 +362,7 @@ export const longestNightWords: StopWords = {
       ],
     },
     {
-      at: 3,
+      at: 5,
       lines: [
         line(
           'sizzle',
@@ -375,7 +375,7 @@ export const longestNightWords: StopWords = {
       ],
     },
     {
-      at: 6,
+      at: 7,
       lines: [
         line(
           'brisket',
