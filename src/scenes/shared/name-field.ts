@@ -44,20 +44,18 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
   if (modal)
     layer.add(scene.add.zone(FRAME.w / 2, y, 3 * FRAME.w, 3 * FRAME.h).setInteractive(NO_HAND_CURSOR));
   const style = { ...rimmedStyle(19, '#f2f3f8', 5), align: 'center', wordWrap: { width: 620 } };
-  const hint = scene.add.text(
-    left * FRAME.w,
-    y + size.h / 2 + 8,
-    playsByTouch()
-      ? translate('Type a name, then press the button beside it.')
-      : translate('Type a name and press Enter.'),
-    style,
-  );
+  const howTo = playsByTouch()
+    ? translate('Type a name, then press the button beside it.')
+    : translate('Type a name and press Enter.');
+  const hint = scene.add.text(left * FRAME.w, y + size.h / 2 + 8, howTo, style);
   // A phone's keyboard covers wherever else messages go.
   const saysHere = !options.say || playsByTouch();
   layer.add(hint.setOrigin(0.5, 0).setVisible(saysHere));
   if (options.say) hint.setBackgroundColor('#2b2119').setPadding(16, 10, 16, 10);
 
+  let complained = false;
   const say = (text: string, bad = false): void => {
+    complained = bad;
     options.say?.(text, bad);
     if (layer.active) hint.setText(text).setColor(bad ? '#ff8a80' : '#f2f3f8');
   };
@@ -103,5 +101,7 @@ export function openTextField(scene: Scene, options: NameFieldOptions): NameFiel
       },
     },
   );
+  // What was wrong with the last name says nothing of the next.
+  field.input.addEventListener('input', () => complained && say(howTo));
   return { close, focus };
 }
