@@ -1,5 +1,7 @@
 /** Founding a tournament. */
 export const tournamentWizard = {
+  'Whoever holds a tournament puts up its prize: at least {n} dust.':
+    'Quien organiza un torneo pone el premio: al menos {n} de polvo.',
   'Ombrel ills': 'Males de Ombrels',
   'World ills': 'Males del mundo',
   Boons: 'Dones',

@@ -7,6 +7,7 @@ import {
   clampMinPlayers,
   defaultMinPlayers,
   draftSecondChoices,
+  MIN_PRIZE_DUST,
   minPlayerChoices,
   minPlayersFloor,
   seriesCheckinMinuteChoices,
@@ -77,7 +78,11 @@ export function nameStep({ draft }: Filling): Content[] {
     { value: false, label: translate('🌍 Public') },
     { value: true, label: translate('🔒 Private') },
   ];
+  const prize = translate('Whoever holds a tournament puts up its prize: at least {n} dust.', {
+    n: MIN_PRIZE_DUST,
+  });
   return [
+    el('small', 'hint', prize),
     formField(translate('Name'), textInput(name, named), count),
     formField(translate('About'), about, translate('Optional.')),
     formField(translate('Who can find it'), choiceRow(kinds, draft.private, hidden), reach),
