@@ -9,6 +9,8 @@ export const events: Readonly<Record<string, string>> = {
   'The lantern is as bright as it gets.': 'El farol no da más de sí.',
   'There is nothing on the crystal to mend.': 'Al cristal no hay nada que arreglarle.',
   'That is {n} candy. The monsters are carrying it.': 'Son {n} caramelos. Los llevan los monstruos.',
+  'That is {n} candy. The monsters have gone home with it.':
+    'Son {n} caramelos. Los monstruos se los han llevado a casa.',
   '{n} in your bag': '{n} en tu bolsa',
   EVENTS: 'EVENTOS',
   About: 'De qué va',
@@ -29,6 +31,8 @@ export const events: Readonly<Record<string, string>> = {
     'Las partidas cuentan en la clasificación del evento, nunca en las normales. Los caramelos que no gastes se guardan al terminar.',
   'Nobody is on the board yet. Play a run to be the first.':
     'Aún no hay nadie en la lista. Juega una partida y estrénala.',
+  'The event is over, and nobody is on the board. The monsters count that as a win.':
+    'El evento ha terminado y no hay nadie en la lista. Los monstruos lo cuentan como victoria.',
   VILLAGE: 'PUEBLO',
   'HELD TO': 'AGUANTÓ',
   KILLED: 'DERRIBOS',

@@ -1,6 +1,7 @@
 // The event's own leaderboard: its first five, and the player's row under them.
 import type { GameObjects, Scene } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { hollowOpen } from '../../net/device/hollow.ts';
 import type { Board, RunBoardRow } from '../../net/types.ts';
 import { deedById } from '../../td/content/deeds.ts';
 import { deedIcon } from '../../ui/drawing/deed-icons.ts';
@@ -28,9 +29,10 @@ const rows = { heads: 328, first: 364, step: 40, h: 36, own: 574 } as const;
 
 export function makeEventBoard(scene: Scene, { top, me }: Board<RunBoardRow>): Container {
   if (top.length === 0) {
-    return emptyNotice(scene, tabArea, translate('Nobody is on the board yet. Play a run to be the first.'), {
-      icon: 'trophy',
-    });
+    const empty = hollowOpen()
+      ? translate('Nobody is on the board yet. Play a run to be the first.')
+      : translate('The event is over, and nobody is on the board. The monsters count that as a win.');
+    return emptyNotice(scene, tabArea, empty, { icon: 'trophy' });
   }
   const g = scene.add.graphics();
   const view = scene.add.container(0, 0, [g]);

@@ -177,7 +177,10 @@ class EventsPage {
       screen.say(translate('{name} is in your inventory.', { name }));
     } else {
       sfx.nope();
-      screen.say(translate('That is {n} candy. The monsters are carrying it.', { n: price }), true);
+      const why = hollowOpen()
+        ? translate('That is {n} candy. The monsters are carrying it.', { n: price })
+        : translate('That is {n} candy. The monsters have gone home with it.', { n: price });
+      screen.say(why, true);
     }
   }
 }
