@@ -89,7 +89,8 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
   putText(body, card.dust, -240, translate('DUST'), 13, { ...soft, bold: true });
   putText(body, card.tokens, -240, 'QUD', 13, { ...soft, bold: true });
   const dustText = (dust: number | undefined): string => (dust === undefined ? '…' : localizeNumber(dust));
-  const qudText = (qud: bigint): string => (pool === null ? '—' : formatQud(qud));
+  // As long as nobody plays for the pool, it is not shared out.
+  const isShared = SEASON_BOARDS.some((board) => standings.qudOf(board) > 0n);
 
   let total: number | undefined = 0;
   for (const [i, board] of SEASON_BOARDS.entries()) {
@@ -100,12 +101,12 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
     putText(body, card.left + 14, y, seasonBoardName(board), 16, soft);
     addAmount(body, y, 'dust', dustText(dust));
     if (dust !== undefined && isRatingsBoard(board))
-      addAmount(body, y, 'qud', qudText(standings.qudOf(board)));
+      addAmount(body, y, 'qud', isShared ? formatQud(standings.qudOf(board)) : '—');
   }
   addRule(body, -102);
   putText(body, card.left + 14, -80, translate('TOTAL'), 17, { bold: true, from: 'left' });
   addAmount(body, -80, 'dust', dustText(total), 18);
-  addAmount(body, -80, 'qud', qudText(unitsOf(pool)), 18);
+  addAmount(body, -80, 'qud', pool === null ? '—' : formatQud(unitsOf(pool)), 18);
   const note = translate(
     'As things stand: the more villages play a board, the more places it pays. QUD goes to the ratings boards, top ten first, into your balance to withdraw from your profile.',
   );
