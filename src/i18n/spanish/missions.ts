@@ -10,6 +10,8 @@ export const missions: Readonly<Record<string, string>> = {
     'El Consejo no contesta. Para las misiones hace falta conexión con el servidor.',
   'Finished missions pay out here. Nothing carries over, so a missed day is missed.':
     'Las misiones cumplidas se cobran aquí. Nada se acumula: día perdido, perdido está.',
+  'Finished missions pay out here. Nothing carries over, so a missed week is missed.':
+    'Las misiones cumplidas se cobran aquí. Nada se acumula: semana perdida, perdida está.',
   '{n} of {total} finished': '{n} de {total} cumplidas',
   'TAP TO OPEN': 'TOCA PARA ABRIR',
   CLAIMED: 'COBRADO',
@@ -20,8 +22,8 @@ export const missions: Readonly<Record<string, string>> = {
     'Ya es medianoche UTC, y el Consejo se ha olvidado de esa. Estas son las nuevas.',
   'Paid: {items}.': 'Pagado: {items}.',
   'Paid: {dust} dust.': 'Pagado: {dust} de polvo.',
-  'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia.',
-  'Paid: {dust} dust, {xp} experience and {items}.':
-    'Pagado: {dust} de polvo, {xp} de experiencia y {items}.',
+  'Paid: {dust} dust and {xp} class experience.': 'Pagado: {dust} de polvo y {xp} de experiencia de clase.',
+  'Paid: {dust} dust, {xp} class experience and {items}.':
+    'Pagado: {dust} de polvo, {xp} de experiencia de clase y {items}.',
   'The server would not pay that: {why}': 'El servidor no ha querido pagarlo: {why}',
 };

@@ -36,6 +36,11 @@ export class MissionsScene extends ScreenScene<'Missions'> {
   }
 }
 
+const advice: Readonly<Record<MissionScope, string>> = {
+  daily: translate('Finished missions pay out here. Nothing carries over, so a missed day is missed.'),
+  weekly: translate('Finished missions pay out here. Nothing carries over, so a missed week is missed.'),
+};
+
 /** Stays from one visit to the next. */
 let openTab: MissionScope = 'daily';
 
@@ -44,6 +49,8 @@ class MissionsPage {
   readonly watch: RecordWatch<MissionBoard>;
   private readonly note: GameObjects.Text;
   private readonly claims: Claims;
+  /** The note says what came of a claim. */
+  private hasAnswer = false;
 
   constructor(screen: MenuScreen) {
     const { scene, root } = screen;
@@ -67,7 +74,10 @@ class MissionsPage {
     root.add([this.note, effects]);
 
     this.claims = makeClaims(screen, {
-      say: (text, bad) => this.say(text, bad ? '#ff8a7a' : '#c8f0b8'),
+      say: (text, bad) => {
+        this.hasAnswer = true;
+        this.say(text, bad ? '#ff8a7a' : '#c8f0b8');
+      },
       paid: (at, pay, big) => celebrate(effects, at, pay, big),
     });
     this.watch = watchRecord(screen, {
@@ -93,8 +103,7 @@ class MissionsPage {
     pen.add(makeMilestonePath(scene, board, this.claims));
     pen.add(board.missions.map((entry, row) => makeMissionCard(scene, entry, row, this.claims)));
     this.claims.justClaimed = undefined;
-    if (this.note.text !== '') return;
-    this.say(translate('Finished missions pay out here. Nothing carries over, so a missed day is missed.'));
+    if (!this.hasAnswer) this.say(advice[openTab]);
   }
 
   private say(text: string, color: string = THEME.muted): void {
