@@ -55,7 +55,8 @@ export function monsterRowTexts(
     ...resistKinds.map((kind): [MobUpKind, string] => {
       const values = { stat: mobUpNames[kind], total: figures[kind], own: own(kind), forge: forge(kind) };
       const plain = `${values.stat}  ${values.total}%`;
-      return [kind, values.total > 0 ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
+      // A full hundred is no sum: its kind is out of reach for roots.
+      return [kind, values.total > 0 && values.total < 100 ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
     }),
   ];
 }

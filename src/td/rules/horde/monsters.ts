@@ -207,5 +207,5 @@ export const monsterFigures = (board: Board, monster: Monster): MonsterFigures =
   poison: monsterResist(monster, 'poison'),
   slow: monsterResist(monster, 'slow'),
   stun: monsterResist(monster, 'stun'),
-  root: monsterResist(monster, 'root'),
+  root: monster.def.flies ? 100 : monsterResist(monster, 'root'),
 });
