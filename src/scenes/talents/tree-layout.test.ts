@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { talentBranches } from '../../td/content/talent-nodes.ts';
-import { clampedView, fittedView, layoutTalentTree, zoomedView } from './tree-layout.ts';
+import { TREE_AREA } from './layout.ts';
+import { clampedView, fittedView, layoutTalentTree, viewOfNode, zoomedView } from './tree-layout.ts';
 
 it.each(talentBranches)(
   'lays out %s with no node on another and every node below what it needs',
@@ -29,6 +30,19 @@ it('zooms about the middle of the window or another point, within limits', () =>
   const close = zoomedView(tree, fitted, 9);
   expect([close.zoom, zoomedView(tree, fitted, 0).zoom]).toEqual([2.2, 0.4]);
   expect(at(middle, close)).toEqual(at(middle, fitted));
+});
+
+it('shows the whole of every node that was touched, also of those at the edges', () => {
+  const fitted = fittedView(tree);
+  for (const { x, y } of tree.placed) {
+    const touched = { x: fitted.x + x * fitted.zoom, y: fitted.y + y * fitted.zoom };
+    const closer = viewOfNode(tree, fitted, zoomedView(tree, fitted, 2, touched), touched);
+    const [left, top] = [closer.x + (x - 29) * closer.zoom, closer.y + (y - 29) * closer.zoom];
+    expect(left).toBeGreaterThan(TREE_AREA.x);
+    expect(top).toBeGreaterThan(TREE_AREA.y);
+    expect(left + 58 * closer.zoom).toBeLessThan(TREE_AREA.x + TREE_AREA.w);
+    expect(top + 58 * closer.zoom).toBeLessThan(TREE_AREA.y + TREE_AREA.h);
+  }
 });
 
 it('cannot be dragged out of sight', () => {

@@ -88,6 +88,29 @@ export function clampedView(tree: Size, { x, y, zoom }: TreeView): TreeView {
 
 const middle = { x: TREE_AREA.x + TREE_AREA.w / 2, y: TREE_AREA.y + TREE_AREA.h / 2 };
 
+/** Moves it no further than shows the whole node that stood at this place of the design frame, if one did. */
+export function viewOfNode(
+  { placed }: Pick<TalentTree, 'placed'>,
+  before: TreeView,
+  view: TreeView,
+  touched: { x: number; y: number },
+): TreeView {
+  const [x, y] = [(touched.x - before.x) / before.zoom, (touched.y - before.y) / before.zoom];
+  const node = placed.find((one) => Math.max(Math.abs(one.x - x), Math.abs(one.y - y)) <= nodeSize / 2);
+  if (!node) return view;
+  // Its ranks hang over its edge.
+  const room = 0.7 * nodeSize * view.zoom;
+  const moved = (origin: number, at: number, from: number, length: number): number => {
+    const middle = origin + at * view.zoom;
+    return origin + within(middle, from + room, from + length - room) - middle;
+  };
+  return {
+    x: moved(view.x, node.x, TREE_AREA.x, TREE_AREA.w),
+    y: moved(view.y, node.y, TREE_AREA.y, TREE_AREA.h),
+    zoom: view.zoom,
+  };
+}
+
 /** What lies at `still` stays there. */
 export function zoomedView(tree: Size, view: TreeView, wanted: number, still = middle): TreeView {
   const zoom = allowedZoom(wanted);

@@ -2,12 +2,20 @@
 import type { GameObjects, Input, Tweens } from 'phaser';
 import { topDialog } from '../../ui/screen/dialog-stack.ts';
 import { DRAG_MOVED_KEY, dragMoved } from '../../ui/screen/drag-scroll.ts';
-import { playsByTouch, type Area, type Size } from '../../ui/screen/fit.ts';
+import { playsByTouch, type Area } from '../../ui/screen/fit.ts';
 import { scrollToKeyStops } from '../../ui/screen/key-stops.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { makeClipWindow, type ClipWindow } from '../../ui/widgets/clip-window.ts';
 import { TALENT_DRAG_SLOP, TREE_AREA } from './layout.ts';
-import { clampedView, fittedView, nodeSize, zoomedView, type TreeView } from './tree-layout.ts';
+import {
+  clampedView,
+  fittedView,
+  nodeSize,
+  viewOfNode,
+  zoomedView,
+  type TalentTree,
+  type TreeView,
+} from './tree-layout.ts';
 
 type Pointer = Input.Pointer;
 
@@ -16,7 +24,7 @@ const fingerSize = { least: 34, wanted: 46 } as const;
 
 export class TreeWindow {
   readonly clip: ClipWindow;
-  private tree: Size = { w: 0, h: 0 };
+  private tree: Pick<TalentTree, 'w' | 'h' | 'placed'> = { w: 0, h: 0, placed: [] };
   private view: TreeView = { x: 0, y: 0, zoom: 1 };
   private labels: readonly GameObjects.Container[] = [];
   /** The whole tree is shown, as it was fitted. */
@@ -152,7 +160,8 @@ export class TreeWindow {
     if (this.nodePixels() >= fingerSize.least) return;
     const from = this.view;
     const zoom = (from.zoom * fingerSize.wanted) / this.nodePixels();
-    const to = zoomedView(this.tree, from, zoom, root.getLocalPoint(x, y));
+    const touched = root.getLocalPoint(x, y);
+    const to = viewOfNode(this.tree, from, zoomedView(this.tree, from, zoom, touched), touched);
     this.approach = scene.tweens.addCounter({
       duration: 260,
       ease: 'Cubic.easeOut',
