@@ -220,12 +220,12 @@ export const kit: Readonly<Record<string, string>> = {
     'Las partes de ave disparan más deprisa. No más fuerte: más veces, hasta que da lo mismo.',
   'We had birds in Puddleford. They were so quick that they left.':
     'En Puddleford tuvimos aves. Eran tan rápidas que se fueron.',
-  'Aquatic parts reach further. Now and then one puts a monster in a bubble, and then it does nothing for two seconds.':
-    'Las partes acuáticas llegan más lejos. De vez en cuando meten a un monstruo en una burbuja, y se pasa dos segundos sin hacer nada.',
-  'I was in a bubble once. Two seconds. I have thought about it since.':
-    'Una vez estuve en una burbuja. Dos segundos. Todavía le doy vueltas.',
-  'Bug parts poison. Every hit adds a dose, up to five. The sixth would be showing off.':
-    'Las partes de bicho envenenan. Cada golpe añade una dosis, hasta cinco. La sexta ya sería presumir.',
+  'Aquatic parts reach further. Now and then one puts a monster in a bubble, and then it does nothing for {n} seconds.':
+    'Las partes acuáticas llegan más lejos. De vez en cuando meten a un monstruo en una burbuja, y se pasa {n} segundos sin hacer nada.',
+  'I was in a bubble once. {n} seconds. I have thought about it since.':
+    'Una vez estuve en una burbuja. {n} segundos. Todavía le doy vueltas.',
+  'Bug parts poison. Every hit adds a dose, up to {n}. One more would be showing off.':
+    'Las partes de bicho envenenan. Cada golpe añade una dosis, hasta {n}. Una más ya sería presumir.',
   'Do not let it lick the spoon.': 'Que no chupe la cuchara.',
   'Plant parts put light back into the crystal with every hit. Sometimes they root a monster where it stands, too.':
     'Las partes de planta le devuelven luz al cristal con cada golpe. A veces, además, le echan raíces a un monstruo allí mismo.',
@@ -252,10 +252,10 @@ export const kit: Readonly<Record<string, string>> = {
     'Ya he mirado entre esos y no queda nadie libre. Enséñame a los demás.',
   'You need at least one. The crystal cannot do this alone. It has tried.':
     'Hace falta al menos uno. El cristal no puede solo. Lo ha intentado.',
-  'Every tenth wave brings something large. It shrugs off half of what you do to it. Do more.':
-    'Cada diez oleadas llega algo grande. La mitad de lo que le hagas le resbala. Hazle más.',
-  'Sell somebody on the road and you get back six parts in ten. The other four are feelings.':
-    'Si vendes a alguien en el camino, te devuelven seis partes de cada diez. Las otras cuatro son sentimientos.',
+  'Every tenth wave brings something large. It shrugs off {n}% more of poison, slow and holds than its kind does. Hitting it still works.':
+    'Cada diez oleadas llega algo grande. El veneno, el freno y las retenciones le resbalan un {n}% más que a los de su especie. Pegarle sigue funcionando.',
+  'Sell somebody on the road and you get back {n}%. The rest is feelings.':
+    'Si vendes a alguien en el camino, te devuelven un {n}%. El resto son sentimientos.',
   'The crystal shoots on its own. Badly. Say nothing, it is proud of it.':
     'El cristal dispara solo. Mal. No le digas nada, que está muy orgulloso.',
   'Each level costs more than the last. Two at level three usually beat one at level six, and they have company.':
@@ -276,8 +276,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Un campeón. Lo he notado en la rodilla, y mi rodilla suele ocuparse solo del tiempo.',
   'Our hero is bigger. You cannot see ours today. It is also busy.':
     'Nuestro héroe es más grande. Hoy no se puede ver. También tiene cosas que hacer.',
-  'If it goes down, it lies there for half a minute, and longer the more it has grown. Or you press the totem and pay for it.':
-    'Si cae, se queda tumbado medio minuto, y más cuanto más haya crecido. O pulsas el tótem y lo pagas.',
+  'If it goes down, it lies there for {n} seconds, and longer the more it has grown. Or you press the totem and pay for it.':
+    'Si cae, se queda tumbado {n} segundos, y más cuanto más haya crecido. O pulsas el tótem y lo pagas.',
   'Places, everyone. The other place, Nibble.': 'Cada uno a su sitio. El otro sitio, Nibble.',
   'Go with the blessing of the Council. It was three votes to two.':
     'Id con la bendición del Consejo. Salió por tres votos a dos.',
@@ -307,8 +307,8 @@ export const kit: Readonly<Record<string, string>> = {
     'Un código equivocado te hace esperar, y cada uno más que el anterior. Cuando un maleficio acierta, cambian el código.',
   'The foot of a totem does nothing for your own. It makes what you send over the fence tougher. Think of it as a gift.':
     'La base de un tótem no hace nada por los tuyos. Endurece lo que mandas al otro lado de la valla. Míralo como un regalo.',
-  'A totem with a plant for its middle mends the crystal a little, every five seconds. I have sat beside one and counted. It was a good afternoon.':
-    'Un tótem con una planta en el centro repara un poco el cristal cada cinco segundos. Me senté al lado de uno a contarlos. Fue una buena tarde.',
+  'A totem with a plant for its middle mends the crystal a little, every {n} seconds. I have sat beside one and counted. It was a good afternoon.':
+    'Un tótem con una planta en el centro repara un poco el cristal cada {n} segundos. Me senté al lado de uno a contarlos. Fue una buena tarde.',
   'Gale and Feather are both birds, one at the top and one at the bottom. They do not look alike. Neither do my brothers.':
     'Vendaval y Pluma son aves las dos, una arriba y otra abajo. No se parecen. Mis hermanos tampoco.',
   'Never thank a totem. It gets ideas, and it has nowhere to put them.':

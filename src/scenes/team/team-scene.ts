@@ -5,7 +5,7 @@ import { translate } from '../../i18n/translate.ts';
 import { startLimitMs } from '../../net/config.ts';
 import { currentSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
-import { setWatchGround, watchGround, type TeamGround } from '../../net/team/teams.ts';
+import { groundTeamSize, setWatchGround, watchGround, type TeamGround } from '../../net/team/teams.ts';
 import type { Session } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
 import { told } from '../../net/told.ts';
@@ -149,8 +149,10 @@ class TeamPage implements Builder {
     this.drag.cancel();
     this.tabId = id;
     this.tabRow.setOpen(id);
-    this.tab = tabs[id].open(this, this.tabView.removeAll(true));
+    // What was said last may have been about the tab that was open.
     if (id === 'totems') this.coach.talk(COACH_TOTEMS);
+    else if (this.tab) this.coach.talk(COACH_TIPS);
+    this.tab = tabs[id].open(this, this.tabView.removeAll(true));
     this.render();
   }
 
@@ -181,7 +183,7 @@ class TeamPage implements Builder {
 
   private greet(ground: TeamGround): void {
     const greeting = ground === 'coliseum' ? COACH_OPEN : COACH_OPEN_HERO;
-    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : greeting);
+    this.coach.talk(this.session.mode === 'wallet' ? COACH_WALLET : greeting, { n: groundTeamSize(ground) });
   }
 
   private async restore(ground: TeamGround): Promise<void> {

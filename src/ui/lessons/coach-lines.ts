@@ -1,8 +1,14 @@
 // What the village says over the shoulder of somebody who is putting a Watch together. Wrench explains, the Shaman
 // has seen signs, and Puddle has come over from Puddleford to look, for no reason.
 import { translate, type TextValues } from '../../i18n/translate.ts';
-import { WATCH_ROSTER } from '../../td/content/watch.ts';
+import { ticksPerSecond } from '../../td/content/display.ts';
+import { bossRules } from '../../td/content/monsters.ts';
 import type { Stat } from '../../td/content/stand-stats.ts';
+import { totemMendTicks } from '../../td/content/totems.ts';
+import { heroRespawnTicks } from '../../td/rules/hero/hero-down.ts';
+import { mostPoisonStacks } from '../../td/rules/hits/poison.ts';
+import { stunTicks } from '../../td/rules/horde/monsters.ts';
+import { refundPct } from '../../td/rules/orders/watch.ts';
 
 export type CoachSpeaker = 'shaman' | 'wrench' | 'puddle';
 
@@ -18,19 +24,16 @@ const shaman = by('shaman');
 const wrench = by('wrench');
 const puddle = by('puddle');
 
-const places = { n: WATCH_ROSTER.length };
+const bubble = { n: stunTicks / ticksPerSecond };
 
 /** One of the list, by chance. */
 export function pickRandom<Entry>(list: readonly Entry[]): Entry {
   return list[Math.floor(Math.random() * list.length)] as Entry;
 }
 
-/** The builder opens for a guest. */
+/** The builder opens for a guest. The screen fills in `n`, the places of the ground. */
 export const COACH_OPEN = [
-  shaman(
-    'The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.',
-    places,
-  ),
+  shaman('The Watch is {n}. The Village Council had it put on a plaque, so that nobody would have to count.'),
   shaman('Tap somebody and read the little words. I wrote them. Nobody reads them.'),
 ];
 
@@ -39,7 +42,6 @@ export const COACH_OPEN_HERO = [
   ...COACH_OPEN,
   wrench(
     'Pick up to {n}, and make one of them the hero. That one walks the field; the others get the stumps, as far as they go.',
-    places,
   ),
 ];
 
@@ -63,12 +65,15 @@ export const COACH_CLASS: Readonly<Record<Stat, readonly CoachLine[]>> = {
   ],
   range: [
     wrench(
-      'Aquatic parts reach further. Now and then one puts a monster in a bubble, and then it does nothing for two seconds.',
+      'Aquatic parts reach further. Now and then one puts a monster in a bubble, and then it does nothing for {n} seconds.',
+      bubble,
     ),
-    shaman('I was in a bubble once. Two seconds. I have thought about it since.'),
+    shaman('I was in a bubble once. {n} seconds. I have thought about it since.', bubble),
   ],
   poison: [
-    wrench('Bug parts poison. Every hit adds a dose, up to five. The sixth would be showing off.'),
+    wrench('Bug parts poison. Every hit adds a dose, up to {n}. One more would be showing off.', {
+      n: mostPoisonStacks,
+    }),
     shaman('Do not let it lick the spoon.'),
   ],
   heal: [
@@ -137,8 +142,11 @@ export const COACH_EMPTY = [wrench('You need at least one. The crystal cannot do
 
 /** Nothing has been said for a while. */
 export const COACH_TIPS = [
-  wrench('Every tenth wave brings something large. It shrugs off half of what you do to it. Do more.'),
-  wrench('Sell somebody on the road and you get back six parts in ten. The other four are feelings.'),
+  wrench(
+    'Every tenth wave brings something large. It shrugs off {n}% more of poison, slow and holds than its kind does. Hitting it still works.',
+    { n: bossRules.resistPct },
+  ),
+  wrench('Sell somebody on the road and you get back {n}%. The rest is feelings.', { n: refundPct }),
   wrench('The crystal shoots on its own. Badly. Say nothing, it is proud of it.'),
   wrench(
     'Each level costs more than the last. Two at level three usually beat one at level six, and they have company.',
@@ -161,7 +169,8 @@ export const COACH_HERO = [
   shaman('A champion. I felt it in my knee, and my knee is usually only weather.'),
   puddle('Our hero is bigger. You cannot see ours today. It is also busy.'),
   wrench(
-    'If it goes down, it lies there for half a minute, and longer the more it has grown. Or you press the totem and pay for it.',
+    'If it goes down, it lies there for {n} seconds, and longer the more it has grown. Or you press the totem and pay for it.',
+    { n: heroRespawnTicks(1) / ticksPerSecond },
   ),
 ];
 
@@ -207,7 +216,8 @@ export const COACH_TOTEM_TIPS = [
     'The foot of a totem does nothing for your own. It makes what you send over the fence tougher. Think of it as a gift.',
   ),
   shaman(
-    'A totem with a plant for its middle mends the crystal a little, every five seconds. I have sat beside one and counted. It was a good afternoon.',
+    'A totem with a plant for its middle mends the crystal a little, every {n} seconds. I have sat beside one and counted. It was a good afternoon.',
+    { n: totemMendTicks / ticksPerSecond },
   ),
   shaman(
     'Gale and Feather are both birds, one at the top and one at the bottom. They do not look alike. Neither do my brothers.',

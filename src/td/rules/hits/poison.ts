@@ -5,7 +5,7 @@ import type { Board, Monster } from '../../state/records.ts';
 import { creditDamage, monsterResist, wardFloor } from '../horde/monsters.ts';
 import { addStack, poisonWeight, weightedSum } from './stacks.ts';
 
-const mostPoisonStacks = 12;
+export const mostPoisonStacks = 12;
 /** Ticks that a dose works, without talents. */
 export const doseTicks = 30;
 export const poisonRules = { ppm: 300, bossPct: 40, flareTicks: 12 } as const;
