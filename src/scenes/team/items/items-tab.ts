@@ -20,7 +20,8 @@ import {
   ghostDisc,
   redrawnCells,
 } from '../pieces.ts';
-import { addItemArt, showItemCard } from './item-card.ts';
+import { addItemArt } from '../../shared/item-page.ts';
+import { showItemCard } from './item-card.ts';
 import { countsOf, dropItem } from './pockets.ts';
 
 interface ShelfItem {
