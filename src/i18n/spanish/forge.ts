@@ -60,6 +60,7 @@ export const forge: Readonly<Record<string, string>> = {
   'This totem has had all the rerolls it gets.': 'A este tótem no le quedan más tiradas.',
   'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost. {n} of {max} used.':
     'Desecha esta parte y saca otra en su lugar: otra clase, otra rareza, otro número. Lo que hay ahora se pierde. Usadas: {n} de {max}.',
+  'The next press does it, for {n} dust.': 'La próxima pulsación lo hace, por {n} de polvo.',
   'SUMMON A TOTEM': 'INVOCAR UN TÓTEM',
   'SHELF IS FULL': 'ESTANTE LLENO',
   'take one apart first': 'desmonta uno antes',

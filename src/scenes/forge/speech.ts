@@ -11,7 +11,7 @@ import { tones } from './layout.ts';
 export interface Speech {
   /** Takes the place of the last line; an empty one only takes it away. One that is `waiting` stays until the next. */
   say(text: string, kind?: 'news' | 'bad' | 'waiting'): void;
-  /** Explains a button, above it. `readFirst` for one that destroys something: a finger's first tap only reads. */
+  /** Explains a button without covering what stands beside it. `readFirst` for one that destroys something: a finger's first tap only reads. */
   tip(over: GameObjects.Container | GameObjects.Zone, title: string, text: string, readFirst?: boolean): void;
 }
 
@@ -45,7 +45,9 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
         drawDarkPanel(pen.g, 0, 0, tipWidth, h, { alpha: 1 });
         const { tx, ty } = over.getWorldTransformMatrix();
         const { x, y } = layer.getLocalPoint(tx, ty);
-        tip.setPosition(Math.min(x - tipWidth / 2, FRAME.w - 8 - tipWidth), Math.max(8, y - 32 - h));
+        // Below the button's price, or above the button where there is no room.
+        const top = y + 56 + h < FRAME.h ? y + 56 : Math.max(8, y - 32 - h);
+        tip.setPosition(Math.min(x - tipWidth / 2, FRAME.w - 8 - tipWidth), top);
       };
       explain(scene, over, { show, hide: hideTip, readFirst });
     },

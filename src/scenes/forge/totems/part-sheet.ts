@@ -182,10 +182,11 @@ function bumpTip({ left }: Offer): string {
   });
 }
 
-function rerollTip({ left }: Offer): string {
+function rerollTip({ left, price, open }: Offer): string {
   if (left <= 0) return translate('This totem has had all the rerolls it gets.');
-  return translate(
+  const what = translate(
     'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost. {n} of {max} used.',
     { n: forgeTable.mostRerolls - left, max: forgeTable.mostRerolls },
   );
+  return open ? `${what}\n${translate('The next press does it, for {n} dust.', { n: price })}` : what;
 }
