@@ -4,7 +4,6 @@ import type { FriendsState, Named } from '../../net/types.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { putText } from '../../ui/drawing/pen.ts';
-import { playsByTouch } from '../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { drawCard } from '../../ui/widgets/cards.ts';
@@ -36,7 +35,8 @@ interface Waiting {
 }
 
 const { x, w } = column;
-const waitingRows = { y: 364, h: 62, pitch: 68, most: 4 } as const;
+/** Below the field for a code, which is higher for a finger. */
+const waitingRows = { y: 374, h: 62, pitch: 68, most: 4 } as const;
 const mostLines = 3;
 /** Yes and No lie far enough apart for a thumb. */
 const answers = { one: 104, two: 62, gap: 16 } as const;
@@ -50,9 +50,7 @@ export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions):
   }
 
   const waiting = waitingOn(shown, actions);
-  // A finger's field covers the heading.
-  if (!shown.typing || !playsByTouch())
-    heading(pen, waitingRows.y - 20, 'bell', translate('WAITING ON YOU'), waiting.length);
+  heading(pen, waitingRows.y - 20, 'bell', translate('WAITING ON YOU'), waiting.length);
   const rows = waiting.slice(0, waitingRows.most);
   for (const [n, row] of rows.entries()) drawWaiting(pen, waitingRows.y + n * waitingRows.pitch, row);
 

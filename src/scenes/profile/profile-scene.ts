@@ -72,11 +72,15 @@ class ProfilePage {
 
   private draw(): void {
     const { online, me, achievements } = told();
-    const showing = JSON.stringify([online, me, achievements]);
+    const typing = this.nameField !== undefined;
+    const showing = JSON.stringify([online, me, achievements, typing]);
     if (showing === this.drawn) return;
     this.drawn = showing;
     this.body.removeAll(true);
-    drawWho(this.body, { askName: () => this.askName(), copy: (value, what) => void this.copy(value, what) });
+    drawWho(this.body, typing, {
+      askName: () => this.askName(),
+      copy: (value, what) => void this.copy(value, what),
+    });
     drawPlay(this.body);
     this.drawPurse();
     if (!this.newsEnds) this.tellAbout();
@@ -114,11 +118,13 @@ class ProfilePage {
     const closed = (): void => {
       this.nameField = undefined;
       this.note.setVisible(true);
+      this.draw();
     };
     this.nameField = openTextField(this.screen.scene, {
       initial: playerStore.displayName,
       left: (who.x + who.w / 2) / FRAME.w,
-      top: (this.place.name + 2) / FRAME.h,
+      // A finger's higher field still begins below the button.
+      top: (this.place.name + (playsByTouch() ? 12 : 2)) / FRAME.h,
       cancellable: true,
       say: (text, bad) => this.say(text, bad),
       closed,
@@ -127,6 +133,7 @@ class ProfilePage {
         sfx.select();
       },
     });
+    this.draw();
   }
 
   private async copy(value: string, what: string): Promise<void> {

@@ -26,17 +26,20 @@ export interface WhoActions {
 
 const { x, w } = who;
 
-export function drawWho(body: Container, { askName, copy }: WhoActions): void {
+/** The name gives way to the field in which another is `typing`. */
+export function drawWho(body: Container, typing: boolean, { askName, copy }: WhoActions): void {
   const { online, displayName } = playerStore;
   const rows = accountOf(currentSession(body.scene));
   const { name, nameSize, title, account } = identityPlaces(copyableOf(rows).length);
   addSection(body, x, 140, 'paw-badge', translate('WHO YOU ARE'));
   const label = translate('Change my name');
-  const change = { x: x + w - 96, y: 142, w: 200, h: 44, label, icon: 'banner' };
+  const change = { x: x + w - 110, y: 142, w: 228, h: 44, label, icon: 'banner' };
   addButton(body, { ...change, color: COLORS.green, press: askName });
-  putText(body, x, 168, translate('NAME'), 13, labelLook);
-  const shown = online ? displayName : translate('Guest');
-  putText(body, x, name, shown, nameSize, { bold: true, fit: w, from: 'left' });
+  if (!typing) {
+    putText(body, x, 168, translate('NAME'), 13, labelLook);
+    const shown = online ? displayName : translate('Guest');
+    putText(body, x, name, shown, nameSize, { bold: true, fit: w, from: 'left' });
+  }
 
   drawTitle(body, title);
   addSection(body, x, account, 'sealed-scroll', translate('ACCOUNT'));
