@@ -23,6 +23,7 @@ export const groundChooser: Readonly<Record<string, string>> = {
   YOURS: 'EL TUYO',
   'by {name}': 'de {name}',
   'nobody has held it yet': 'nadie todavía',
+  'nobody yet': 'nadie todavía',
   'asking...': 'preguntando...',
   'reading your record...': 'leyendo tu marca...',
   'your record needs a connection': 'tu marca necesita conexión',

@@ -4,6 +4,7 @@ import type { TeamGround } from '../../net/team/teams.ts';
 import type { PlayerSummary } from '../../net/types.ts';
 import { STORY_STOPS } from '../../tables/story/stops.ts';
 import type { StoryStop } from '../../tables/story/types.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 
 export interface BandHalf {
   label: string;
@@ -18,6 +19,9 @@ export type Band = readonly [BandHalf, BandHalf];
 export type TopHold = { wave: number; name: string } | null | undefined;
 
 type Words = Pick<BandHalf, 'value' | 'line'>;
+
+/** A small screen's larger letters leave room for a few words only. */
+const brief = isSmallScreen();
 
 export function groundBand(
   ground: TeamGround,
@@ -37,16 +41,16 @@ function recordWords(top: TopHold, online: boolean): Words {
       value: translate('wave {n}', { n: top.wave }),
       line: translate('by {name}', { name: top.name }),
     };
-  if (top === null) return { value: '—', line: translate('nobody has held it yet') };
+  if (top === null) return { value: '—', line: translate(brief ? 'nobody yet' : 'nobody has held it yet') };
   return { value: '…', line: online ? translate('asking...') : translate('needs a connection') };
 }
 
 function ownWords(ground: TeamGround, me: PlayerSummary | undefined, online: boolean): Words {
-  if (!me)
-    return {
-      value: '…',
-      line: online ? translate('reading your record...') : translate('your record needs a connection'),
-    };
+  if (!me) {
+    const reading = brief ? 'asking...' : 'reading your record...';
+    const missing = brief ? 'needs a connection' : 'your record needs a connection';
+    return { value: '…', line: translate(online ? reading : missing) };
+  }
   const [best = 0, runs = 0] =
     ground === 'coliseum' ? [me.coliseum_best_wave, me.coliseum_runs] : [me.best_wave, me.runs_played];
   if (!(best > 0)) return { value: '—', line: translate('not held here yet') };

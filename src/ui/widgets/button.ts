@@ -2,7 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { drawIcon } from '../drawing/icons.ts';
 import { addPicture, hasTexture } from '../drawing/pictures.ts';
-import { fitText, legible, rimmedStyle, textStyle } from '../text.ts';
+import { fitName, fitText, isCut, legible, rimmedStyle, textStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';
 import { isWithin, watchPress, type Look } from './press.ts';
@@ -60,7 +60,7 @@ export function makeButton(
   const title = scene.add.text(0, 0, label, labelStyle(size, textColor)).setOrigin(0.5);
   const button = scene.add.container(x, y, [body, title]);
   title.y = sub === undefined ? 0 : -(subLineSize() + 2) / 2;
-  fitText(title, w - 22, 9);
+  if (isCut(fitText(title, w - 22, 9)) && sub === undefined) fitName(title.setText(label), w - 22, 9);
 
   const ink = Number.parseInt(textColor.slice(1), 16);
   const markIcon = mark === undefined ? undefined : scene.add.graphics();

@@ -56,7 +56,12 @@ export function monsterRowTexts(
       const values = { stat: mobUpNames[kind], total: figures[kind], own: own(kind), forge: forge(kind) };
       const plain = `${values.stat}  ${values.total}%`;
       // A full hundred is no sum: its kind is out of reach for roots.
-      return [kind, values.total > 0 && values.total < 100 ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
+      return [
+        kind,
+        values.total > 0 && values.total < 100
+          ? translate('{stat}  {total}%  ·  {own} own{forge}', values)
+          : plain,
+      ];
     }),
   ];
 }
