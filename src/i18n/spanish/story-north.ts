@@ -60,7 +60,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Then we forge two. Somebody goes to the woodpile for that, and the farm stays on food.':
     'Pues forjamos dos. Para eso, que alguien vaya a la leña, y la granja sigue dando comida.',
   'A dryad next, and she walks through rubble too. Straight through, without wiping her feet.':
-    'Ahora una dríada, que también atraviesa los escombros. Tal cual, sin limpiarse los pies.',
+    'La próxima es una dríada, que también atraviesa los escombros. Tal cual, sin limpiarse los pies.',
   'Good temple, bit dry, and if anybody is missing the last page of a book I have not seen it, I do not know why I brought it up.':
     'Buen templo, algo seco, y si alguien echa en falta la última página de un libro yo no la he visto, no sé ni por qué lo digo.',
   'Pick up the shard. It is pulling harder, and it is pulling uphill. It would.':
@@ -77,23 +77,23 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Todo tiene que pasar junto a las piedras del centro, así que ahí nos ponemos. No me pidáis que me asome al borde. Es que no me apetece.',
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
   'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.':
-    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes salen a mí, así que súbeme de nivel como a los demás, y deja una casa haciendo su comida.',
+    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes se parecen a mí, así que súbeme de nivel como a los demás, y deja una casa haciendo su comida.',
   "Then drag the walkers' flag back to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.":
     'Luego arrastra la bandera de los caminantes hasta justo debajo de la piedra de la derecha. Allí llegamos todos a quien se pare. Miré abajo una vez, para estar seguro.',
   'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.':
     'Las dos casas van antes que las piedras. De eso se encargan Rumble y Whistle. Una hace comida; la otra, madera y piedra. Total, piedra es lo único que crece aquí.',
   'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker goes wherever he was put down.':
     'Las piedras se llenan por la derecha, como una bañera. Yo primero, fila de atrás. Gale, Crumb y Nibble delante, Trickle y Sizzle a mi lado. Basker, donde lo hayan dejado.',
-  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first, or two? The totem can wait. It is used to it.':
-    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno, o dos? El tótem puede esperar. Está acostumbrado.',
+  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.':
+    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno? El tótem puede esperar. Está acostumbrado.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
-    'Mm. Ahora una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
-  'Something with a deep voice is asking for the way. Three Thunder Eggs would be enough for it, so I would have them in the bag by wave twenty. I garden.':
-    'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno tendría bastante, así que yo los llevaría en la bolsa para la oleada veinte. Soy de huerto.',
+    'Mm. La próxima es una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
+  'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Let both houses dig. I only garden.':
+    'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno para la oleada veinte tendrá bastante. Que caven las dos casas. Yo solo cuido el huerto.',
   'Pardon me, the shard can defend itself, if it is asked. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
     'Disculpa, el trozo sabe defenderse, si se lo piden. En su nivel más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
   "A bear next, and she is somebody's mother. One of us on every stone, now.":
-    'Ahora viene una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
+    'La próxima es una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
   'We seem to have moved. Was that mountain always so close?':
     'Parece que nos hemos movido. ¿Esa montaña ha estado siempre tan cerca?',
   'One more climb. The sandwich has gone hard at the corners, and so have I.':
@@ -123,7 +123,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Once it is shut, drag the flag down to where the two roads meet again. Otherwise our walkers are guarding rubble.':
     'Cuando esté cerrado, baja la bandera hasta donde se juntan otra vez los dos caminos. Si no, nuestros caminantes vigilan escombros.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
-    'Perdón a todos. Ahora viene un treant anciano. Creo que lo he regado yo.',
+    'Perdón a todos. El próximo es un treant anciano. Creo que lo he regado yo.',
   'The shard again. Raise it until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
     'Otra vez el trozo. Súbelo de nivel hasta que despierte su rayo y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.':

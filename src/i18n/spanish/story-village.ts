@@ -144,7 +144,7 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'After them it is me, on the farm on the left. Food. With these wings. Nibble goes beside Crumb, and the right torch takes whoever is left.':
     'Detrás voy yo, a la granja de la izquierda. Comida. Con estas alas. Nibble se pone al lado de Crumb, y la antorcha de la derecha, para quien quede.',
   'A first level costs next to nothing, so one for each of us. After that, do not forget me at the forge. The walkers take after whoever sends them.':
-    'El primer nivel no cuesta casi nada, así que uno para cada uno. Después, no me olvides en la forja. Los caminantes salen a quien los envía.',
+    'El primer nivel no cuesta casi nada, así que uno para cada uno. Después, no me olvides en la forja. Los caminantes se parecen a quien los envía.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
   'The treant. It is slow. Keep the road lit ahead of it, and both farms on food until it is down.':
     'El treant. Es lento. Que no falte luz por delante de él, y las dos granjas con la comida hasta que caiga.',

@@ -16,7 +16,7 @@ export const story: Readonly<Record<string, string>> = {
   "Tap the food badge beside Fernanda's stump, then choose Wood.":
     'Toca la insignia de comida junto al tocón de Fernanda y elige Madera.',
   'Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow.':
-    'Los caminantes salen a quien los envía.\nToca a ese Ombrel y luego la flecha verde.',
+    'Los caminantes se parecen a quien los envía.\nToca a ese Ombrel y luego la flecha verde.',
   "No food, no walkers. Tap the farm's badge, then choose Food.":
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.':
@@ -273,7 +273,7 @@ export const story: Readonly<Record<string, string>> = {
   'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.':
     'Solo los caminantes paran a un jefe, y nadie los envió. Pon a alguien en el tocón de la forja.',
   'Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.':
-    'Los caminantes salen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
+    'Los caminantes se parecen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
   'There was a Thunder Egg left in the bag. Drag it onto the boss.':
     'Quedaba un Huevo Trueno en la bolsa. Arrástralo hasta el jefe.',
   'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.':

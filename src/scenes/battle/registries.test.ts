@@ -33,6 +33,17 @@ it('a press closes what is neither modal nor under it', () => {
   expect(closed).toEqual(['tip', 'ring', 'settings']);
 });
 
+it('a press on what covers everything closes nothing under it', () => {
+  const { list, closed } = opened();
+  let talking = true;
+  list.register({ isOpen: () => talking, close: () => {}, modal: true, covering: true });
+  list.closeOutside({ x: 130, y: 90 }, []);
+  expect(closed).toEqual([]);
+  talking = false;
+  list.closeOutside({ x: 130, y: 90 }, []);
+  expect(closed).toEqual(['settings', 'tip', 'ring']);
+});
+
 it('a dialog takes the place of another, even of one that stays open otherwise', () => {
   const { list, closed } = opened();
   list.closeDialogs();

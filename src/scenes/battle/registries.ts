@@ -50,6 +50,8 @@ export interface OpenPanel {
   close(): void;
   /** Stays open when the field is pressed or something else opens; Escape closes it all the same. */
   modal?: boolean;
+  /** Lies over everything: while it is open, no press is meant for what is under it. */
+  covering?: boolean;
   /** One of `panelRanks`; a plain panel unless it says otherwise. */
   rank?: number;
 }
@@ -63,6 +65,7 @@ export class PanelList {
 
   /** The press went outside: closes every open panel that neither lies under it nor wants to stay. */
   closeOutside(at: HudPoint, hits: Hits): void {
+    if (this.panels.some((panel) => panel.covering && panel.isOpen())) return;
     for (const panel of this.panels) {
       if (panel.modal || !panel.isOpen() || panel.keepWhenHit?.(hits)) continue;
       if (isUnder(panel, at)) continue;

@@ -219,7 +219,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'trickle',
-          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first, or two? The totem can wait. It is used to it.',
+          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.',
         ),
       ],
     },
@@ -241,7 +241,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'fernanda',
-          'Something with a deep voice is asking for the way. Three Thunder Eggs would be enough for it, so I would have them in the bag by wave twenty. I garden.',
+          'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Let both houses dig. I only garden.',
         ),
       ],
     },

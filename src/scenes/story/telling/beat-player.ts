@@ -72,7 +72,13 @@ export class BeatPlayer implements BattleUnit {
     for (const key of ['SPACE', 'ENTER'])
       battle.input.keyboard?.on(`keydown-${key}`, ({ repeat }: KeyboardEvent) => repeat || turn());
     // Escape turns the line too: the question about leaving would open under it.
-    battle.panels.register({ isOpen: () => this.talking, close: turn, modal: true, rank: panelRanks.aim });
+    battle.panels.register({
+      isOpen: () => this.talking,
+      close: turn,
+      modal: true,
+      covering: true,
+      rank: panelRanks.aim,
+    });
   }
 
   layout(): void {
