@@ -79,9 +79,9 @@ function bittenAtNight(keepers: Keepers): Board {
   return board;
 }
 
-// By either torch near the crystal, as the lines of the next day have it.
+// By either torch near the crystal; the first is what the banner says.
 test.each<Keepers>([
-  { squelch: [2, 2], trickle: [1, 2] },
+  { squelch: [2, 2], trickle: [0, 2] },
   { squelch: [3, 1], trickle: [2, 1] },
 ])('at night squelch and trickle side by side light the crystal, until one falls: %j', (keepers) => {
   expect(darkAtCrystal(bittenAtNight({ squelch: keepers.squelch! }))).toBe('tooFar');

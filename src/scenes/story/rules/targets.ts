@@ -141,7 +141,9 @@ export function guideTargets(day: Day): Targets {
     if (!step || !stepReached(day, step.id)) return {};
     return step.kind === 'set' ? badgeOf(step.house) : { stumps: [step.at] };
   }
-  if (bittenInDark(day) === 'tooFar') return { stumps: config.crystalWatch };
+  const dark = bittenInDark(day);
+  if (dark === 'tooFar') return { stumps: config.crystalWatch };
+  if (dark === 'keeperFell') return { stumps: day.board.towers.filter(({ deadTicks }) => deadTicks > 0) };
   const farm = houseToFeed(day);
   if (farm !== undefined) return badgeOf(farm);
   const sender = senderToRaise(day);
