@@ -17,6 +17,11 @@ interface Reach {
   cursor: string;
 }
 
+const exact = new WeakSet<GameObject>();
+
+/** For a button that knows by itself which presses are meant for it. */
+export const answerExactly = (button: GameObject): void => void exact.add(button);
+
 export function reachForSmallButtons(
   { prototype }: typeof Input.InputPlugin,
   { least, cursor }: Reach,
@@ -24,6 +29,8 @@ export function reachForSmallButtons(
   const plugin = prototype as unknown as HitPlugin;
   const hitTest = plugin.hitTestPointer;
   const isButton = (object: GameObject): boolean => object.input?.cursor === cursor;
+  const reaches = (object: GameObject): boolean =>
+    isButton(object) && object.input!.enabled && !exact.has(object);
 
   plugin.hitTestPointer = function (pointer) {
     const hits = [...hitTest.call(this, pointer)];
@@ -32,7 +39,7 @@ export function reachForSmallButtons(
     const top = this.sortGameObjects([...hits], pointer)[0];
     if (top && isButton(top)) return hits;
     const near = this._list
-      .filter((object) => isButton(object) && object.input!.enabled)
+      .filter(reaches)
       .map((object) => ({ object, edge: nearestPoint(object as Button, pointer, least) }))
       .filter(({ edge }) => edge !== undefined)
       .sort((a, b) => a.edge!.away - b.edge!.away);

@@ -124,6 +124,48 @@ it.each(views)('whoever levels one creature with the %s reaches the next at once
   expect(missed).toEqual([]);
 });
 
+it.each(views)('whoever presses an arrow again with the %s means the same creature', async (_, view) => {
+  const page = await walkIn('/play?scene=grove', view);
+  await holdFight(page, { seed: 'quick', shards: 500_000, stones: [] });
+  const given = await page.evaluate(async () => {
+    const frame = () => new Promise((done) => __game.events.once('postrender', done));
+    const orders: Record<string, string> = {};
+    // Three levels cost 340 moonshards; the stumps behind stay free.
+    for (const [gap, purse] of [
+      [250, 340],
+      [800, 340],
+      [500, 339],
+    ] as const) {
+      for (const { col, row } of fight.plotCells().filter((stand) => stand.row !== 1)) {
+        fight.placing.standOmbrel(fight.bench.shop[0]!, col, row);
+        fight.playTick();
+        fight.myBoard.moonshards = purse;
+        fight.towerPanel.showTowerPanel(fight.myBoard.towers[0]!);
+        for (let frames = 0; frames < 3; frames++) await frame();
+        const { x, y } = hand.spotOf('up')!;
+        const all: string[] = [];
+        for (let pressed = 0; pressed < 3; pressed++) {
+          await hand.tap({ x: x + 3 * pressed, y: y - 2 * pressed });
+          all.push(...fight.playTick().given);
+          await hand.pause(gap - 30);
+        }
+        if (fight.bench.pickerAt) all.push('opens the bench');
+        orders[`${gap} ms, ${purse} moonshards: ${all.join()}`] = '';
+        fight.panels.closeAll();
+        fight.issue.issue({ kind: 'sell', col, row });
+        fight.playTick();
+        fight.myBoard.moonshards = 500_000;
+      }
+    }
+    return Object.keys(orders);
+  });
+  expect(given).toEqual([
+    '250 ms, 340 moonshards: upgrade,upgrade,upgrade',
+    '800 ms, 340 moonshards: upgrade,upgrade,upgrade',
+    '500 ms, 339 moonshards: upgrade,upgrade',
+  ]);
+});
+
 it('a thumb that pulls shortly, lifts and pulls again always steers', async () => {
   const page = await walkIn('/play?scene=grove', phone);
   await holdFight(page, { seed: 'quick', shards: 0, stones: [] });

@@ -79,6 +79,7 @@ export class CrystalPanel implements BattleUnit {
     return {
       icon: 'up',
       color: COLORS.green,
+      repeats: true,
       ready: have >= n,
       badge: localizeNumber(n),
       why: translate('That costs {n} moonshards and you have {have}.', { n, have }),

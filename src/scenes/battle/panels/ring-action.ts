@@ -18,6 +18,8 @@ export interface RingAction {
   art?: string;
   /** Takes the press itself, and no click follows. */
   press?: (pointer: Phaser.Input.Pointer) => void;
+  /** For what is done several times in a row: the button stays for a moment when its press has closed the ring. */
+  repeats?: boolean;
   /** Straight below, apart from the others. */
   bottom?: boolean;
 }

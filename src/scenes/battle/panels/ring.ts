@@ -1,10 +1,6 @@
 // The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
-import { takeEveryPress } from '../../../render/double-presses.ts';
 import { totemPlots } from '../../../td/content/grounds.ts';
-import { sfx } from '../../../ui/audio.ts';
-import { COLORS } from '../../../ui/theme.ts';
-import { roundButton } from '../../../ui/widgets/round-buttons.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
@@ -13,14 +9,13 @@ import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { worldToScreen } from '../geometry.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { LastingButton } from './lasting-button.ts';
 import type { RingAction } from './ring-action.ts';
+import { lookOf, makeRingButton, nameOf } from './ring-button.ts';
 import { buttonRoom, hiddenBy, ringRadius, ringReach, ringSpots, type RingSpot } from './ring-layout.ts';
 
-const buttonRadius = 21;
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
-/** They cost nothing, so they take a press that comes right after the one on the creature. */
-const openers: ReadonlySet<string> = new Set(['info', 'gear']);
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
@@ -56,14 +51,22 @@ export class ActionRing implements BattleUnit {
   private checkAt = 0;
   /** A button under a finger stays until the finger has left. */
   private finger: Phaser.Input.Pointer | undefined;
+  private readonly lasting: LastingButton;
 
-  constructor(private readonly battle: BattleScene) {}
+  constructor(private readonly battle: BattleScene) {
+    this.lasting = new LastingButton(battle, () => this.pressedPlaces());
+  }
 
   get isOpen(): boolean {
     return this.open !== undefined;
   }
 
+  started(): void {
+    this.lasting.started();
+  }
+
   frame(time: number): void {
+    this.lasting.frame(time);
     const { open } = this;
     if (!open) return;
     if (time >= this.checkAt) {
@@ -89,6 +92,7 @@ export class ActionRing implements BattleUnit {
 
   /** The selection stays. */
   closeActionRing(): void {
+    this.lasting.close();
     const { battle, open } = this;
     if (!open) return;
     this.open = undefined;
@@ -126,9 +130,10 @@ export class ActionRing implements BattleUnit {
     given.forEach((action, n) => {
       const now = (): RingAction => {
         const current = ordered(actions(), at)[n];
-        return current?.icon === action.icon ? current : action;
+        const same = current?.icon === action.icon ? current : action;
+        return same.repeats ? this.lastingly(same, actions) : same;
       };
-      const button = this.makeButton(action, reach, now);
+      const button = makeRingButton(battle, action, reach, now);
       button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
       const { x, y } = spots[n]!;
       if (flies) this.flyOut(button, x, y, n);
@@ -184,8 +189,7 @@ export class ActionRing implements BattleUnit {
   }
 
   private signature(actions: readonly RingAction[]): string {
-    const looks = actions.map(({ icon, ready, badge }) => `${icon} ${ready} ${badge}`);
-    return looks.join() + (this.battle.storyDay?.ringSig() ?? '');
+    return actions.map(lookOf).join() + (this.battle.storyDay?.ringSig() ?? '');
   }
 
   private placeActionRing(): void {
@@ -199,27 +203,19 @@ export class ActionRing implements BattleUnit {
     this.open.c.setPosition(x, y);
   }
 
-  private makeButton(action: RingAction, reach: number, now: () => RingAction): Phaser.GameObjects.Container {
-    const { ready = true, press, icon, color, art, glyph, badge } = action;
-    // The purse may have changed since the button was drawn.
-    const click = (): void => {
-      const { ready: isReady = true, run, why } = now();
-      if (isReady) run();
-      else if (why) this.battle.speech.refuse(why);
-      else sfx.nope();
+  /** The press closes the ring, but whoever presses on means the same again. */
+  private lastingly(action: RingAction, actions: OpenRing['actions']): RingAction {
+    const { icon, color } = action;
+    const name = nameOf(action);
+    const again = (): RingAction =>
+      actions().find((one) => nameOf(one) === name) ?? { icon, name, color, ready: false, run: () => {} };
+    const run = (): void => {
+      const { finger } = this;
+      const at = this.buttonSpot(name);
+      action.run();
+      if (at && finger) this.lasting.show(at, again, finger);
     };
-    const button = roundButton(this.battle, 0, 0, buttonRadius, icon, click, {
-      ready,
-      reach,
-      color: ready ? color : COLORS.slate,
-      ...(art !== undefined && { art }),
-      ...(glyph !== undefined && { glyph }),
-      ...(badge !== undefined && { badge }),
-      ...(press && ready && { onPress: press }),
-    });
-    const name = action.name ?? icon;
-    if (openers.has(name)) takeEveryPress(button);
-    return button.setName(name);
+    return { ...action, run };
   }
 
   private flyOut(button: Phaser.GameObjects.Container, x: number, y: number, n: number): void {

@@ -1,5 +1,5 @@
 // A tapped creature: the ring of what can be done with it, and its card.
-import type { Tower } from '../../../td/state/records.ts';
+import { towerAt, type Tower } from '../../../td/state/records.ts';
 import { sayVoice, sfx, type VoiceAction } from '../../../ui/audio.ts';
 import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { COLORS } from '../../../ui/theme.ts';
@@ -12,12 +12,12 @@ import type { RingAction } from './ring-action.ts';
 import type { Card } from './selection-card.ts';
 import { towerChoices, type TowerChoice, type TowerChoiceKind } from './tower-choices.ts';
 
-type Look = Pick<RingAction, 'icon' | 'color' | 'glyph' | 'art' | 'bottom'>;
+type Look = Pick<RingAction, 'icon' | 'color' | 'glyph' | 'art' | 'bottom' | 'repeats'>;
 
 const looks: Readonly<Record<Exclude<TowerChoiceKind, 'gear'>, Look>> = {
   info: { icon: 'info', color: COLORS.blue },
   aim: { icon: 'aim', color: COLORS.red },
-  up: { icon: 'up', color: COLORS.green },
+  up: { icon: 'up', color: COLORS.green, repeats: true },
   surge: { icon: 'rapid', color: COLORS.gold },
   reap: { icon: 'hex', color: COLORS.purple, art: 'icon_souls' },
   sleep: { icon: 'sleep', color: COLORS.purple },
@@ -41,13 +41,13 @@ export class TowerPanel implements BattleUnit {
     battle.selection.select({ kind: 'creature', col, row });
     battle.ring.openActionRing(
       () => worldToScreen(x, y - 10),
-      () => this.actions(),
+      () => this.actions(col, row),
     );
   }
 
-  private actions(): RingAction[] {
-    const { selection, viewing, myBoard, canActHere, mode } = this.battle;
-    const tower = selection.creatureOn(viewing);
+  private actions(col: number, row: number): RingAction[] {
+    const { viewing, myBoard, canActHere, mode } = this.battle;
+    const tower = towerAt(viewing, col, row);
     if (!tower) return [];
     const choices = towerChoices(tower, viewing, myBoard, canActHere);
     // Who watches a recording can read, and order nothing.

@@ -25,6 +25,7 @@ export function totemChoices(totem: StandingTotem, purse: number): TotemChoice[]
       name: 'totemUp',
       icon: 'up',
       color: COLORS.green,
+      repeats: true,
       ready: purse >= cost,
       badge: localizeNumber(cost),
       why: translate('The {name} totem wants {cost} moonshards and you have {n}.', {
