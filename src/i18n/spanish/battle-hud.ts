@@ -82,8 +82,9 @@ const hero = {
 };
 
 const bag = {
-  'The bag is empty. What you own is packed in the village, under WATCH, ITEMS.':
-    'La bolsa está vacía. Lo que tienes se mete en el pueblo, en GUARDIA, OBJETOS.',
+  'Your own totems see to that.': 'De eso se encargan tus tótems.',
+  'No items with you. Those you own are packed in the village, under WATCH, ITEMS.':
+    'No llevas objetos. Los que tienes se cogen en el pueblo, en GUARDIA, OBJETOS.',
   'Drag it onto an Ombrel.': 'Arrástralo hasta un Ombrel.',
   'Drag it out onto the road.': 'Arrástralo hasta el camino.',
   'Drag it onto a monster.': 'Arrástralo hasta un monstruo.',

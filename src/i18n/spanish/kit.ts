@@ -432,6 +432,8 @@ export const kit: Readonly<Record<string, string>> = {
   'bite a slime': 'muerde un slime',
   "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.":
     'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: toca al héroe, pulsa la i de su anillo y te dice qué.',
+  "The hero's horn does something as well. No two horns agree: walk the hero clear of the buttons, tap it, press the i on its ring, and it says what.":
+    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: saca al héroe de debajo de los botones, tócalo, pulsa la i de su anillo y te dice qué.',
   'Space, or the button. It takes energy, and the energy comes back if you leave it alone.':
     'Espacio, o el botón. Gasta energía, y la energía vuelve si la dejas en paz.',
   'This button. It takes energy, and the energy comes back if you leave it alone.':
@@ -450,8 +452,8 @@ export const kit: Readonly<Record<string, string>> = {
   'They drop things: runes, charms. The first one to go down here always leaves a rune. Tap your creature, press the helmet on its ring, then RUNE, then Wear.':
     'Se les caen cosas: runas, amuletos. El primero que cae aquí siempre deja una runa. Toca a tu criatura, pulsa el casco de su anillo, luego RUNA y luego Poner.',
   'wear a rune': 'ponle una runa',
-  'Everything you find is in the bag, down there beside the items. It says who is wearing what. There are arguments otherwise.':
-    'Todo lo que encuentras está en la bolsa, abajo, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
+  'Everything you find is under the button with the rune, down there beside the items. It says who is wearing what. There are arguments otherwise.':
+    'Todo lo que encuentras está en el botón de la runa, abajo, junto a los objetos. Dice quién lleva qué. Si no, hay discusiones.',
   'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it has a shield and a rapid fire: tap it, and they are on its ring.':
     'El cristal también crece. Tócalo y paga, y aguanta más golpes. Más adelante tiene un escudo y un fuego rápido: lo tocas y están en su anillo.',
   'level the crystal': 'mejora el cristal',

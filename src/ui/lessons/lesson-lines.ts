@@ -225,7 +225,9 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
     'bite a slime',
   ),
   say(
-    "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.",
+    touch
+      ? "The hero's horn does something as well. No two horns agree: walk the hero clear of the buttons, tap it, press the i on its ring, and it says what."
+      : "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.",
     'horn',
   ),
   wait(
@@ -252,7 +254,7 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
     'wear a rune',
   ),
   say(
-    'Everything you find is in the bag, down there beside the items. It says who is wearing what. There are arguments otherwise.',
+    'Everything you find is under the button with the rune, down there beside the items. It says who is wearing what. There are arguments otherwise.',
   ),
   wait(
     'The crystal grows too. Tap it and pay, and it takes more of a beating. Later it has a shield and a rapid fire: tap it, and they are on its ring.',

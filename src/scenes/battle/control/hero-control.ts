@@ -5,15 +5,25 @@ import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/fi
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
+import {
+  clampWalkX,
+  clampWalkY,
+  heroStep,
+  slideMove,
+  torchBlockers,
+  treeSpotsField,
+} from '../../../td/rules/ground/field.ts';
 import { canBite, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, idleFidgets, playClip } from '../../../ombrel/clips.ts';
+import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import { Bushes } from '../field/bushes.ts';
 import { tryAgainLater } from '../figures/fetch-ahead.ts';
-import { fieldX, fieldY } from '../geometry.ts';
+import { feetBelow } from '../figures/hero-view.ts';
+import { canvasToWorld, fieldX, fieldY, fieldYInverse } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { StickView } from '../hud/stick-view.ts';
 import type { WorldPoint } from '../points.ts';
@@ -32,6 +42,12 @@ const heroDepth = 7;
 /** After a stop the drawn hero waits so long for the simulation to stand where it stands. */
 const holdMs = 400;
 const swingMs = 250;
+
+/** Field y at which the hero's feet still are on the canvas. */
+function lowestInSight(): number {
+  const bottom = canvasToWorld({ x: 0, y: hudFrame.h * hudFrame.s });
+  return fieldYInverse(bottom.y - feetBelow);
+}
 
 export class HeroControl implements BattleUnit {
   /** The direction last sent. */
@@ -125,7 +141,7 @@ export class HeroControl implements BattleUnit {
 
   private steer(hero: Hero, time: number): void {
     const { battle } = this;
-    const { dx, dy } = this.wantedDirection();
+    const { dx, dy } = this.wayFor(hero);
     const stops = dx === 0 && dy === 0;
     if (!stops) this.heroMoved = true;
     if (hero.deadTicks > 0) {
@@ -151,6 +167,20 @@ export class HeroControl implements BattleUnit {
     }
   }
 
+  /** The hero neither catches on the end of a stump nor walks out of the picture. */
+  private wayFor(hero: Hero): Direction {
+    const wanted = this.wantedDirection();
+    const { dx, dy } = this.stick.held && this.isBlocked(hero, wanted) ? this.stick.lean : wanted;
+    return dy > 0 && hero.y + heroStep > lowestInSight() ? { dx, dy: 0 } : { dx, dy };
+  }
+
+  private isBlocked({ x, y }: Hero, { dx, dy }: Direction): boolean {
+    if (dx === 0 && dy === 0) return false;
+    const [toX, toY] = [clampWalkX(x + dx * heroStep), clampWalkY(y + dy * heroStep)];
+    const next = slideMove(x, y, toX, toY, torchBlockers(this.battle.myBoard));
+    return next.x === x && next.y === y;
+  }
+
   private wantedDirection(): Direction {
     const dx = this.pressed('D', 'RIGHT') - this.pressed('A', 'LEFT');
     const dy = this.pressed('S', 'DOWN') - this.pressed('W', 'UP');
@@ -168,6 +198,14 @@ export class HeroControl implements BattleUnit {
     this.stick.drop();
     this.attackHeld = false;
     this.biteHeldFrom = undefined;
+  }
+
+  /** It goes there, and picks what is ripe by itself. */
+  walkToBush(tree: number): void {
+    const { myBoard, canActHere, issue } = this.battle;
+    const spot = treeSpotsField()[tree];
+    if (!spot || !canActHere || !myBoard.hero || myBoard.hero.deadTicks > 0) return;
+    issue.issue({ kind: 'hero', x: spot.x, y: spot.y });
   }
 
   // --- Biting --------------------------------------------------------------------------------------------

@@ -132,7 +132,7 @@ export class Items implements BattleUnit {
     const { battle } = this;
     if (!battle.canActHere) return;
     battle.speech.refuse(
-      translate('The bag is empty. What you own is packed in the village, under WATCH, ITEMS.'),
+      translate('No items with you. Those you own are packed in the village, under WATCH, ITEMS.'),
     );
   }
 

@@ -14,10 +14,13 @@ const deadZone = 14;
 /** The share of the way that an axis needs to count: diagonals take the middle of each quarter. */
 const axisShare = 0.4;
 
+/** And for the side to which a pull leans that goes nearly straight. */
+const leanShare = 0.08;
+
 /** One of eight directions, or none while the thumb rests. Interface units. */
-export function stickDirection(dx: number, dy: number): Direction {
+export function stickDirection(dx: number, dy: number, share = axisShare): Direction {
   const length = Math.hypot(dx, dy);
-  const axis = (way: number) => (Math.abs(way) >= axisShare * length ? Math.sign(way) : 0);
+  const axis = (way: number) => (Math.abs(way) >= share * length ? Math.sign(way) : 0);
   return length < deadZone ? { dx: 0, dy: 0 } : { dx: axis(dx), dy: axis(dy) };
 }
 
@@ -31,9 +34,18 @@ export class Stick {
   held: { pointer: Phaser.Input.Pointer; from: CanvasPoint; at: CanvasPoint } | undefined;
 
   get direction(): Direction {
+    return this.read(axisShare);
+  }
+
+  /** Where it leads around something that stands in the way. */
+  get lean(): Direction {
+    return this.read(leanShare);
+  }
+
+  private read(share: number): Direction {
     if (!this.held) return { dx: 0, dy: 0 };
     const { from, at } = this.held;
-    return stickDirection((at.x - from.x) / hudFrame.s, (at.y - from.y) / hudFrame.s);
+    return stickDirection((at.x - from.x) / hudFrame.s, (at.y - from.y) / hudFrame.s, share);
   }
 
   /** The thumb has pulled away from where it came down. */

@@ -17,7 +17,8 @@ import { HeroPath } from './hero-path.ts';
 import { turnTowards, turnWidth } from './turn.ts';
 
 export const heroSize = figureScale.creature * 1.15;
-const feetBelow = 30;
+/** From the hero's middle to its feet, in world units. */
+export const feetBelow = 30;
 /** Between the top of the figure and its bars. */
 const headGap = 4;
 /** In skeleton units, until the figure has come. */

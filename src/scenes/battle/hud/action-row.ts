@@ -349,7 +349,9 @@ export class ActionRow implements BattleUnit {
 
     const tail = tailFace(hero, radius, battle.viewsOwn);
     this.show(actions.tail, tail, partIcon('tail', 12));
-    enableZone(this.buttons.get(actions.tail)!.zone, battle.viewsOwn);
+    // While it is locked, a tap means whoever walks behind it.
+    const takesPress = battle.viewsOwn && !(tail.locked && this.isGlass(actions.tail));
+    enableZone(this.buttons.get(actions.tail)!.zone, takesPress);
     const tailAt = this.spot(actions.tail);
     this.tailLock.setVisible(tail.locked).setPosition(tailAt.x, tailAt.y + 6);
     this.tailLock.setAlpha(this.isGlass(actions.tail) ? glassPicture : 1);

@@ -251,10 +251,14 @@ export class BonusRow {
         const n = pressureValue(stat, road[stat], translate(' pts'));
         return { text: translate('{stat}  {n}', { stat: PRESSURE[stat].label, n }), kind: 'body' };
       });
-    const { viewsOwn, mode } = this.battle;
+    const { viewsOwn, mode, sim } = this.battle;
     const name = mode.opponentName ?? translate('them');
+    const theirs =
+      sim.boards.length > 1
+        ? translate('From {name}: their Den, their stones, their shapes and their raid branch.', { name })
+        : translate('Your own totems see to that.');
     const foot = viewsOwn
-      ? translate('From {name}: their Den, their stones, their shapes and their raid branch.', { name })
+      ? theirs
       : translate('Your Den, your stones, the shapes you stand in, and your raid branch.');
     this.toggle('pressure', { x: zone.x - 30, y: zone.y + 34 }, [
       {
