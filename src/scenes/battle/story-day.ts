@@ -18,6 +18,8 @@ export interface StoryDay {
 
   /** So much of the top edge, right of the corner panel, is taken by the village's stock. */
   cornerRoom(): number;
+  /** How far down the day's own instruction reaches from the top edge. */
+  topTaken(): number;
   /** In interface units: where the trays along the bottom edge end, if they must leave the corner free. */
   bottomRowEnd(): number | undefined;
   /** More buttons for the crystal's ring, and what changes whenever they would look different. */

@@ -44,7 +44,8 @@ export class Toast {
     const taken = battle.keepClear();
     if (taken) return taken.y + taken.h + words.height / 2 + 17;
     const [w, h] = [words.width + 36, words.height + 14];
-    const y = Math.max(top, (battle.mode.topTaken ?? 0) + h / 2 + 6);
+    const edge = battle.mode.topTaken ?? battle.storyDay?.topTaken() ?? 0;
+    const y = Math.max(top, edge + h / 2 + 6);
     const isOverCard = battle.panels.covers({ x: (hudFrame.w - w) / 2, y: y - h / 2, w, h });
     const crystal = battle.crystalHud();
     const isOverCrystal =

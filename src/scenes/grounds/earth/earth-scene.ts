@@ -5,6 +5,7 @@ import { isWayKnown } from '../../../net/device/journey.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { stockKinds } from '../../../td/content/village.ts';
+import { sfx } from '../../../ui/audio.ts';
 import { iconKey, resourceIconKey } from '../../../ui/drawing/keys.ts';
 import { hudFrame } from '../../battle/camera.ts';
 import { fieldWords, worldToScreen } from '../../battle/geometry.ts';
@@ -112,9 +113,9 @@ export class EarthScene extends EarthLook {
     },
     placeRefused: () => {
       const story = this.own?.story;
-      this.speech.refuse(
-        (story && waitingStep(story.day))?.hint ?? translate('Not yet: Brisket will say who goes where.'),
-      );
+      const hint = story && waitingStep(story.day)?.hint;
+      if (hint && story.guide.isSaying(hint)) sfx.nope();
+      else this.speech.refuse(hint ?? translate('Not yet: Brisket will say who goes where.'));
     },
     jobsLeft: () => this.own?.story?.jobsLeft.length ?? 0,
     lossAdvice: () => {
@@ -122,6 +123,7 @@ export class EarthScene extends EarthLook {
       return day ? lossAdvice(day.stop, lossOf(day)) : [];
     },
     cornerRoom: () => this.own?.stock.room ?? 0,
+    topTaken: () => this.own?.story?.guide.bannerFoot ?? 0,
     // A wide screen cuts the floor's lower edge, and the trays would lie over a shard in that corner.
     bottomRowEnd: () => {
       const { cornerFrom, floor } = this.config;

@@ -27,7 +27,7 @@ export class DayStory implements BattleUnit {
   readonly beats: BeatPlayer;
   readonly fallen: FallenBoss;
   readonly watcher: Watcher | undefined;
-  private readonly guide: Guide;
+  readonly guide: Guide;
   private readonly help: JobHelp;
   private readonly missions: MissionCard;
   private readonly heldCard: HeldCard;

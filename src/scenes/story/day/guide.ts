@@ -39,6 +39,15 @@ export class Guide implements BattleUnit {
     return this.pointing !== undefined;
   }
 
+  /** How far down its banner reaches. */
+  get bannerFoot(): number {
+    return this.banner ? bannerY + this.banner.view.height / 2 : 0;
+  }
+
+  isSaying(text: string): boolean {
+    return this.banner?.text === text;
+  }
+
   canPointAt(mission: StoryMission | undefined): boolean {
     const { stumps, spots, hud } = this.placesOf(jobTargets(this.day, mission));
     return stumps.length + spots.length > 0 || hud !== undefined;
@@ -123,7 +132,8 @@ export class Guide implements BattleUnit {
       .fillStyle(hudColors.night, 0.82)
       .fillRoundedRect(-w / 2, -h / 2, w, h, 12);
     plate.lineStyle(2, COLORS.gold).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
-    return addToHud(this.battle, add.container(0, bannerY, [plate, words.setOrigin(0.5)]), hudDepths.hint);
+    const banner = add.container(0, bannerY, [plate, words.setOrigin(0.5)]).setSize(w, h);
+    return addToHud(this.battle, banner, hudDepths.hint);
   }
 }
 

@@ -3,7 +3,7 @@ import type { HudPoint } from '../../battle/points.ts';
 
 export const MISSION_BTN = { x: 52, r: 24 } as const;
 export const MISSION_ROW = 24;
-export const MISSION_W = 270;
+export const MISSION_W = 290;
 const MISSION_MIN_ROWS = 4;
 /** The height of the card's title. */
 export const missionHead = 32;
