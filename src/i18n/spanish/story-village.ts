@@ -138,18 +138,18 @@ export const storyVillage: Readonly<Record<string, string>> = {
   'The lowest torch first. Squelch keeps it, and Crumb takes the stump left of him. Then Whistle on the farm on the right, and me by the forge.':
     'Primero, la antorcha de más abajo. La cuida Squelch, y Crumb se pone en el tocón a su izquierda. Luego Whistle, en la granja de la derecha, y yo, en la forja.',
   'The heavy one stops for walkers, and for nobody else. The farm feeds them, the forge sends them. The other torches get their keepers after that. I am on page ninety.':
-    'Lo que pesa se para ante los caminantes, y ante nadie más. La granja les da de comer y la forja los envía. Quien cuide las otras antorchas, después. Voy por la página noventa.',
+    'Lo que pesa se para ante los caminantes, y ante nadie más. La granja les da de comer y la forja los envía. Las otras antorchas ya tendrán después quien las cuide. Voy por la página noventa.',
   'Mm. I come next, by the left torch. Then Trickle above Squelch: two of a kind whose stumps touch reach further, and so does the light. Wake me when it burns.':
     'Mm. Ahora voy yo, a la antorcha de la izquierda. Luego Trickle, encima de Squelch: dos de la misma clase en tocones que se tocan alcanzan más lejos, y la luz también. Despertadme cuando arda.',
   'After them it is me, on the farm on the left. Food. With these wings. Nibble goes beside Crumb, and the right torch takes whoever is left.':
     'Detrás voy yo, a la granja de la izquierda. Comida. Con estas alas. Nibble se pone al lado de Crumb, y la antorcha de la derecha, para quien quede.',
   'A first level costs next to nothing, so one for each of us. After that, do not forget me at the forge. The walkers take after whoever sends them.':
-    'El primer nivel no cuesta casi nada, así que uno para cada uno. Después, no me olvides en la forja. Los caminantes se parecen a quien los envía.',
+    'El primer nivel no cuesta casi nada, así que uno por cabeza. Después, no me olvides en la forja. Los caminantes se parecen a quien los envía.',
   'Ground is shaking. Only half of that is me.': 'Tiembla el suelo. Solo la mitad es cosa mía.',
   'The treant. It is slow. Keep the road lit ahead of it, and both farms on food until it is down.':
-    'El treant. Es lento. Que no falte luz por delante de él, y las dos granjas con la comida hasta que caiga.',
+    'El treant. Es lento. Que no falte luz por delante de él, y que las dos granjas hagan comida hasta que caiga.',
   'Mm. Once the tree is down, put the left farm on stone, then on wood. I want to bake two Thunder Eggs for the one with the teeth.':
-    'Mm. Cuando caiga el árbol, pon la granja de la izquierda con la piedra, y luego con la madera. Quiero hornear dos Huevos Trueno para el de los dientes.',
+    'Mm. Cuando caiga el árbol, que la granja de la izquierda haga piedra, y luego madera. Quiero hornear dos Huevos Trueno para el de los dientes.',
   'Here come the teeth. It is the alpha again, and he is fast. About as fast as I would be.':
     'Ahí vienen los dientes. Es otra vez el alfa, y es rápido. Más o menos como lo sería yo.',
   'He will be through the light in no time, so make the light long. Every torch at its fullest, and both eggs on him when the walkers have stopped him.':
