@@ -13,8 +13,8 @@ export const FRIENDS_ROW_PITCH = 72;
 /** What the left panel holds stands between these. */
 export const column = { x: FRIENDS_LEFT.x + 24, w: FRIENDS_LEFT.w - 48 } as const;
 /** The field for a friend's code opens over this button. */
-export const addButton = { ...column, y: 266, h: 54 } as const;
+export const addButton = { ...column, y: 272, h: 54 } as const;
 /** The middle of the line between the player's own code and that field. */
-export const aboveField = 243;
+export const aboveField = 247;
 
 export const tones = { good: '#2f6a28', bad: '#a33a2a', busy: '#b8651b' } as const;

@@ -36,7 +36,7 @@ interface Waiting {
 
 const { x, w } = column;
 /** Below the field for a code, which is higher for a finger. */
-const waitingRows = { y: 374, h: 62, pitch: 68, most: 4 } as const;
+const waitingRows = { y: 392, h: 62, pitch: 68, most: 4 } as const;
 const mostLines = 3;
 /** Yes and No lie far enough apart for a thumb. */
 const answers = { one: 104, two: 62, gap: 16 } as const;

@@ -88,7 +88,7 @@ export function clampedView(tree: Size, { x, y, zoom }: TreeView): TreeView {
 
 const middle = { x: TREE_AREA.x + TREE_AREA.w / 2, y: TREE_AREA.y + TREE_AREA.h / 2 };
 
-/** Moves it no further than shows the whole node that stood at this place of the design frame, if one did. */
+/** Moves it no further than shows the whole node that stood beside this place of the design frame, if one did. */
 export function viewOfNode(
   { placed }: Pick<TalentTree, 'placed'>,
   before: TreeView,
@@ -96,13 +96,14 @@ export function viewOfNode(
   touched: { x: number; y: number },
 ): TreeView {
   const [x, y] = [(touched.x - before.x) / before.zoom, (touched.y - before.y) / before.zoom];
-  const node = placed.find((one) => Math.max(Math.abs(one.x - x), Math.abs(one.y - y)) <= nodeSize / 2);
+  const apart = (node: PlacedNode): number => Math.hypot(node.x - x, node.y - y);
+  const [node] = placed.filter((one) => apart(one) < nodeSize).toSorted((a, b) => apart(a) - apart(b));
   if (!node) return view;
-  // Its ranks hang over its edge.
-  const room = 0.7 * nodeSize * view.zoom;
+  const size = nodeSize * view.zoom;
   const moved = (origin: number, at: number, from: number, length: number): number => {
     const middle = origin + at * view.zoom;
-    return origin + within(middle, from + room, from + length - room) - middle;
+    // The ranks hang over its lower right corner.
+    return origin + within(middle, from + 0.55 * size, from + length - 0.75 * size) - middle;
   };
   return {
     x: moved(view.x, node.x, TREE_AREA.x, TREE_AREA.w),
