@@ -60,7 +60,9 @@ export function makeButton(
   const title = scene.add.text(0, 0, label, labelStyle(size, textColor)).setOrigin(0.5);
   const button = scene.add.container(x, y, [body, title]);
   title.y = sub === undefined ? 0 : -(subLineSize() + 2) / 2;
-  if (isCut(fitText(title, w - 22, 9)) && sub === undefined) fitName(title.setText(label), w - 22, 9);
+  // Two lines rather than cut words.
+  if (isCut(fitText(title, w - 22, 9)) && sub === undefined)
+    fitName(title.setText(label).setLineSpacing(-6), w - 22, 9);
 
   const ink = Number.parseInt(textColor.slice(1), 16);
   const markIcon = mark === undefined ? undefined : scene.add.graphics();
