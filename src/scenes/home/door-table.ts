@@ -45,6 +45,9 @@ function overFigure({ x, y, scale }: FigureSpot, w: number, h: number, usual = 0
   return { x, y, w: w * shrink, h: h * shrink, lift: 128 * shrink };
 }
 
+/** The lift of a talker's sign: it stands below the figure, clear of the bubble. */
+const atFeet = -34;
+
 const keptBy = (who: KeptDoor, house: Area) => ({
   id: who,
   who,
@@ -82,6 +85,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
       who: 'captain',
       house: { x: 500, y: 436, w: 104, h: 64 },
       ...overFigure(speakerSpots.captain, 140, 170),
+      lift: atFeet,
       label: translate('WATCH'),
       sub: translate('who stands guard'),
       leadsTo: 'Team',
@@ -92,6 +96,7 @@ export function doorSpots(scene: Scene): DoorSpot[] {
       id: 'guide',
       who: 'shaman',
       ...overFigure(speakerSpots.shaman, 130, 170, 0.104),
+      lift: atFeet,
       label: translate('GUIDE'),
       sub: translate('how it all works'),
       leadsTo: 'Guide',

@@ -14,7 +14,8 @@ type Graphics = Phaser.GameObjects.Graphics;
 
 export interface Door {
   readonly sign: Sign;
-  foot(): Point;
+  /** Between its foot and its sign. */
+  middle(): Point;
   /** A door that is not shown keeps its figure or its post, but has no sign and does not light up. */
   show(shown: boolean): void;
 }
@@ -54,7 +55,7 @@ export function addDoor(stage: Stage, spot: DoorSpot, actor: Actor | undefined, 
   });
   return {
     sign,
-    foot: () => ({ x: base.x, y: base.y }),
+    middle: () => ({ x: base.x, y: (base.y + sign.view.y) / 2 }),
     show: (shown) => {
       sign.view.setVisible(shown);
       if (!shown) hover(false);

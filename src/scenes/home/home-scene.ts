@@ -87,8 +87,7 @@ class Square {
     const actors = Object.values(cast).map(({ arrived }) => arrived);
     this.peopled = Promise.all([...actors, addLookouts(stage, leadTo('Bestiary'))]);
 
-    const signOf = (id: DoorId) => this.doors.get(id)!.sign.view;
-    this.talk = new Talk(stage, { captain: signOf('watch'), shaman: signOf('guide') });
+    this.talk = new Talk(stage);
     addLogoAndGear(screen);
     if (inLesson) this.lesson = new SquareLesson(stage, this.doors, this.talk);
     else {

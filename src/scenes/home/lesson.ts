@@ -66,8 +66,8 @@ export class SquareLesson {
       },
       done: (anchor) => anchor === 'name' && (this.nameGaveUp || !hasLessonName()),
       spot: () => {
-        const foot = this.pointedAt && this.doors.get(this.pointedAt)?.foot();
-        return foot && { ...this.stage.inFrame({ x: foot.x, y: foot.y - 56 }), r: 96 };
+        const middle = this.pointedAt && this.doors.get(this.pointedAt)?.middle();
+        return middle && { ...this.stage.inFrame(middle), r: 96 };
       },
     });
     return coach;

@@ -10,35 +10,29 @@ import type { Stage } from './stage.ts';
 type Container = Phaser.GameObjects.Container;
 
 const overHead = 80;
+/** How far to the right of their heads the bubbles may reach: the talents' sign hangs beside the captain. */
+const room: Readonly<Record<Speaker, number>> = { captain: 96, shaman: 200 };
 const pauseMs = { first: 5000, busy: 5000, between: 60_000 } as const;
 
 export class Talk {
   private readonly bubbles: Partial<Record<Speaker, Container>> = {};
-  private readonly fades: Partial<Record<Speaker, Phaser.Tweens.Tween>> = {};
   private next = Phaser.Math.Between(0, SQUARE_EXCHANGES.length - 1);
 
-  /** A speaker's sign gives way to their bubble. */
-  constructor(
-    private readonly stage: Stage,
-    private readonly signs: Readonly<Record<Speaker, Container>>,
-  ) {}
+  constructor(private readonly stage: Stage) {}
 
   /** Answers for how many milliseconds it is shown. */
   say(who: Speaker, text: string): number {
     const { scene, put } = this.stage;
     const { x, y } = speakerSpots[who];
     this.bubbles[who]?.destroy();
-    const bubble = put(speechBubble(this.stage, text).setPosition(x, y - overHead), squareDepth.bubble);
-    this.bubbles[who] = bubble;
-    this.fades[who]?.stop();
-    this.fades[who] = scene.tweens.add({ targets: this.signs[who], alpha: 0, duration: 150 });
+    const bubble = speechBubble(this.stage, text, room[who]).setPosition(x, y - overHead);
+    this.bubbles[who] = put(bubble, squareDepth.bubble);
 
     const duration = 2600 + 55 * text.length;
     scene.time.delayedCall(duration, () => {
       if (this.bubbles[who] !== bubble) return;
       delete this.bubbles[who];
       fadeOutAndDestroy(scene, bubble);
-      this.fades[who] = scene.tweens.add({ targets: this.signs[who], alpha: 1, delay: 250, duration: 300 });
     });
     return duration;
   }
@@ -56,7 +50,7 @@ export class Talk {
 }
 
 /** Its origin is the tip of its tail. */
-function speechBubble({ scene, letters }: Stage, text: string): Container {
+function speechBubble({ scene, letters }: Stage, text: string, roomRight: number): Container {
   const style = {
     ...textStyle(18, '#2b2b36', '600'),
     fontSize: `${letters(18)}px`,
@@ -65,8 +59,10 @@ function speechBubble({ scene, letters }: Stage, text: string): Container {
   };
   const words = scene.add.text(0, -20, text, style).setOrigin(0.5, 1);
   const [w, h] = [words.width + 26, words.height + 16];
+  const x = Math.min(-w / 2, roomRight - w);
+  words.setX(x + w / 2);
   const g = scene.add.graphics();
-  drawSpeechBubble(g, { x: -w / 2, y: -12 - h, w, h });
+  drawSpeechBubble(g, { x, y: -12 - h, w, h });
   const bubble = scene.add.container(0, 0, [g, words]).setAlpha(0);
   scene.tweens.add({ targets: bubble, alpha: 1, duration: 200 });
   return bubble;
