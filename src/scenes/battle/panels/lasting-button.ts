@@ -14,7 +14,7 @@ import { buttonRadius, lookOf, makeRingButton } from './ring-button.ts';
 
 type Pointer = Phaser.Input.Pointer;
 
-const staysMs = 1200;
+const staysMs = 2500;
 /** A second press that comes so soon is a slip of the finger. */
 const slipMs = 200;
 /** In page pixels: so near to the last press comes whoever presses on, and `still` is no move at all. */
