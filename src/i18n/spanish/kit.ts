@@ -433,7 +433,7 @@ export const kit: Readonly<Record<string, string>> = {
   "The hero's horn does something as well. No two horns agree: tap the hero, press the i on its ring, and it says what.":
     'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: toca al héroe, pulsa la i de su anillo y te dice qué.',
   "The hero's horn does something as well. No two horns agree: walk the hero clear of the buttons, tap it, press the i on its ring, and it says what.":
-    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: saca al héroe de debajo de los botones, tócalo, pulsa la i de su anillo y te dice qué.',
+    'El cuerno del héroe también hace algo. No hay dos cuernos que se pongan de acuerdo: aparta al héroe de los botones, tócalo, pulsa la i de su anillo y te dice qué.',
   'Space, or the button. It takes energy, and the energy comes back if you leave it alone.':
     'Espacio, o el botón. Gasta energía, y la energía vuelve si la dejas en paz.',
   'This button. It takes energy, and the energy comes back if you leave it alone.':

@@ -5,14 +5,7 @@ import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/fi
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import {
-  clampWalkX,
-  clampWalkY,
-  heroStep,
-  slideMove,
-  torchBlockers,
-  treeSpotsField,
-} from '../../../td/rules/ground/field.ts';
+import { heroStep, torchBlockers, treeSpotsField } from '../../../td/rules/ground/field.ts';
 import { canBite, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -31,6 +24,7 @@ import type { TeamCard } from '../services.ts';
 import type { BattleUnit } from '../units.ts';
 import { onKey } from './keys.ts';
 import { Stick, type Direction } from './stick.ts';
+import { wayAround } from './way-around.ts';
 
 type Keys = Record<
   'W' | 'A' | 'S' | 'D' | 'UP' | 'DOWN' | 'LEFT' | 'RIGHT',
@@ -43,7 +37,7 @@ const heroDepth = 7;
 const holdMs = 400;
 const swingMs = 250;
 
-/** Field y at which the hero's feet still are on the canvas. */
+/** Field y at which the hero's feet still are on the canvas: nobody steers it out of the picture. */
 function lowestInSight(): number {
   const bottom = canvasToWorld({ x: 0, y: hudFrame.h * hudFrame.s });
   return fieldYInverse(bottom.y - feetBelow);
@@ -167,24 +161,16 @@ export class HeroControl implements BattleUnit {
     }
   }
 
-  /** The hero neither catches on the end of a stump nor walks out of the picture. */
   private wayFor(hero: Hero): Direction {
-    const wanted = this.wantedDirection();
-    const { dx, dy } = this.stick.held && this.isBlocked(hero, wanted) ? this.stick.lean : wanted;
+    const { dx, dy } = this.wantedDirection(hero);
     return dy > 0 && hero.y + heroStep > lowestInSight() ? { dx, dy: 0 } : { dx, dy };
   }
 
-  private isBlocked({ x, y }: Hero, { dx, dy }: Direction): boolean {
-    if (dx === 0 && dy === 0) return false;
-    const [toX, toY] = [clampWalkX(x + dx * heroStep), clampWalkY(y + dy * heroStep)];
-    const next = slideMove(x, y, toX, toY, torchBlockers(this.battle.myBoard));
-    return next.x === x && next.y === y;
-  }
-
-  private wantedDirection(): Direction {
+  private wantedDirection(hero: Hero): Direction {
     const dx = this.pressed('D', 'RIGHT') - this.pressed('A', 'LEFT');
     const dy = this.pressed('S', 'DOWN') - this.pressed('W', 'UP');
-    return dx !== 0 || dy !== 0 ? { dx, dy } : this.stick.direction;
+    if (dx !== 0 || dy !== 0) return { dx, dy };
+    return wayAround(hero, this.stick, torchBlockers(this.battle.myBoard));
   }
 
   /** 1 while one of two keys is down. */
