@@ -7,7 +7,7 @@ import type { RunSettlement } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { openGame, walkTo } from '../../tools/look/browser.ts';
 import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
-import { hide, open, openProfile, stored, useBrowser } from './game.ts';
+import { hide, open, profileAfterLesson, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const __dev: { sceneReady: (key: string) => Promise<string> };
@@ -120,7 +120,7 @@ it('a night is played from the events board and ranked there, and its candy buys
 });
 
 it('a night counts once and whole, though another tab is open meanwhile and its own closes without a network', async () => {
-  const profile = await openProfile();
+  const profile = await profileAfterLesson();
   const address = `${inject('address')}/play?scene=`;
   const counted: unknown[] = [];
   profile.on('response', async (answer) => {
@@ -148,6 +148,8 @@ it('a night counts once and whole, though another tab is open meanwhile and its 
   await expect.poll(() => counted).toMatchObject([{ wave: night.wave, verified: true }]);
   const record = await stored(next.page, `cd.event.${HOLLOW_EVENT.id}.guest`);
   expect(JSON.parse(record!)).toMatchObject({ candy: night.candy, bestWave: night.wave, runs: 1 });
+  await walkTo(next.page, '/play?scene=home');
+  await waitForText(next.page, `over and counted: ${night.wave} waves held`);
 });
 
 it('a fight stays whole without a network, stands still without a picture, and starts when the server hangs', async () => {
