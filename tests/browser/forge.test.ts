@@ -139,7 +139,9 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   const { dust, stones } = await village(page);
   await waitForText(page, `${dust.toLocaleString('en')} dust`);
 
-  const buyInAnotherTab = async () => page.request.fetch(await buying);
+  // This page's orders of before the lost answer are no longer taken.
+  const buyInAnotherTab = async () =>
+    page.request.fetch(await buying, { data: { ...(await buying).postDataJSON(), epoch: 'another tab' } });
   await buyInAnotherTab();
   await goTo(page, 'Shop');
   await press(page, 'ITEMS');
