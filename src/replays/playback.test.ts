@@ -32,6 +32,12 @@ test.each([
   expect(startPlayback(first!, other).other).toBeUndefined();
 });
 
+test('totems go by their names in the language of whoever watches', () => {
+  const file = structuredClone(first!);
+  Object.assign(file.setup.stones![0]![0]!, { name: 'Colmillo de Ascua' });
+  expect(startPlayback(file).state.books[0]!.get('ember-fang')).toMatchObject({ name: 'Ember Fang' });
+});
+
 test('a template fills what a match, its boards and their heroes lack, with copies, and changes nothing else', () => {
   const template = {
     tick: 0,

@@ -1,4 +1,6 @@
 // Plays a checked file again, tick by tick, for whoever shows it.
+import { totemName } from '../td/content/totem-texts.ts';
+import type { TotemDef } from '../td/content/totems.ts';
 import { isInbound, parseInbound } from '../td/duel/inbound.ts';
 import { currentEngine, type RulesEngine } from '../td/engine.ts';
 import { runToEnd } from '../td/replay/check.ts';
@@ -28,7 +30,8 @@ interface OtherSide {
 }
 
 /** `otherFile` is left out unless it is the other side of the same kind of duel, under the same rules. */
-export function startPlayback(file: ReplayFile, otherFile?: ReplayFile): Playback {
+export function startPlayback(recorded: ReplayFile, otherFile?: ReplayFile): Playback {
+  const file = nameStones(recorded);
   const engine = rulesWorld(file.rules);
   const state = queuedState(file, engine);
   const template = engine === currentEngine ? undefined : firstState(file, currentEngine);
@@ -38,7 +41,7 @@ export function startPlayback(file: ReplayFile, otherFile?: ReplayFile): Playbac
     if (board !== file.board && rules === file.rules) {
       playback.other = {
         file: otherFile,
-        state: queuedState(otherFile, engine),
+        state: queuedState(nameStones(otherFile), engine),
         standIn: state.boards[board]!,
       };
       engine.linkSides(state, playback.other.state, board);
@@ -46,6 +49,14 @@ export function startPlayback(file: ReplayFile, otherFile?: ReplayFile): Playbac
   }
   if (template) fillFromTemplate(state, template);
   return playback;
+}
+
+/** A file has its stones' names in the language of whoever wrote it. No digits depend on them. */
+function nameStones<File extends ReplayFile>(file: File): File {
+  const named = (stones: readonly TotemDef[]): TotemDef[] =>
+    stones.map((stone) => ({ ...stone, name: totemName(stone) || stone.name }));
+  const stones = file.kind === 'run' ? named(file.setup.stones ?? []) : (file.setup.stones ?? []).map(named);
+  return { ...file, setup: { ...file.setup, stones } };
 }
 
 export function isPlayedOut({ state, file }: Playback): boolean {

@@ -81,7 +81,8 @@ export class BoardPanel {
     watch: ({ mine, player, name }) => {
       sfx.select();
       const open = this.shown?.board.runs;
-      goTo(this.scene, 'Replays', mine ? { open } : { player, name, open });
+      const back = { scene: 'Leaderboard', label: translate('Leaderboard') } as const;
+      goTo(this.scene, 'Replays', { open, back, ...(!mine && { player, name }) });
     },
     tellWeek: (line, pressed) => {
       if (pressed) sfx.tick();

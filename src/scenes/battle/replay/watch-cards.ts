@@ -1,7 +1,6 @@
 // The cards of what one side of a replay brought along: hero, creatures, totems and items.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { watchMemberCards } from '../../../net/team/team-cards.ts';
 import type { HeroRecord } from '../../../net/types.ts';
 import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
@@ -9,15 +8,15 @@ import { totemImageStack } from '../../../ombrel/totem.ts';
 import { rosterKey, type Creature } from '../../../td/content/creature.ts';
 import { itemById, type ItemDef } from '../../../td/content/items.ts';
 import { totemPartById, type TotemDef } from '../../../td/content/totems.ts';
-import { classColor, classLabel, addClassIcon } from '../../../ui/drawing/class-look.ts';
+import { classColor, addClassIcon } from '../../../ui/drawing/class-look.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
-import { fitText, rimmedStyle } from '../../../ui/text.ts';
+import { fitName, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS } from '../../../ui/theme.ts';
 import { lateFigure } from '../../../ui/widgets/late-figure.ts';
 import { recordLook } from '../../shared/record-look.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { lookEvolved } from '../figures/looks.ts';
-import { broughtBy, lookAmong, replayLooks, type Replay } from './recording.ts';
+import { broughtBy, lookAmong, nameOf, replayLooks, type Replay } from './recording.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -43,11 +42,6 @@ export function watchCards(replay: Replay, board: number): WatchCard[] {
   ];
 }
 
-function titleOf({ id = '', bodyClass }: Creature): string {
-  if (id.startsWith('ombrel:')) return translate('Ombrel #{n}', { n: id.slice('ombrel:'.length) });
-  return watchMemberCards().find((card) => card.id === id)?.name ?? classLabel(bodyClass);
-}
-
 function creatureCard(creature: Creature, look: HeroRecord, isHero: boolean): WatchCard {
   const { bodyClass, level = 1 } = creature;
   return (scene) => {
@@ -64,10 +58,8 @@ function creatureCard(creature: Creature, look: HeroRecord, isHero: boolean): Wa
     });
     const badge = scene.add.graphics();
     const icon = addClassIcon(scene, badge, bodyClass, -38, 53, 9);
-    const [title, corner] = isHero
-      ? [translate('Hero'), translate('HERO')]
-      : [titleOf(creature), translate('Lv {n}', { n: level })];
-    return makeCard(scene, { colors: [classColor(bodyClass)], title, corner, isHero }, [
+    const corner = isHero ? translate('HERO') : translate('Lv {n}', { n: level });
+    return makeCard(scene, { colors: [classColor(bodyClass)], title: nameOf(creature), corner, isHero }, [
       figure.view,
       badge,
       ...(icon ? [icon] : []),
@@ -128,10 +120,11 @@ function makeCard(
     h,
     12,
   );
+  const name = { ...rimmedStyle(12), lineSpacing: -5 };
   return scene.add.container(0, 0, [
     g,
     ...pictures,
-    fitText(scene.add.text(0, 39, title.toUpperCase(), rimmedStyle(12)).setOrigin(0.5), 94, 8),
+    fitName(scene.add.text(0, 48, title.toUpperCase(), name).setOrigin(0.5, 1), 98, 8),
     scene.add.text(w / 2 - 7, 55, corner, rimmedStyle(11)).setOrigin(1, 0.5),
   ]);
 }

@@ -99,7 +99,8 @@ export class WatchPane implements BattleUnit {
     const { battle, replay } = this;
     const { hero, roster, stones, items } = broughtBy(replay, battle.viewBoard);
     const name = replaySideName(replay, battle.viewBoard) ?? translate('a village');
-    const counts = { a: roster.length + (hero ? 1 : 0), s: stones.length, i: items.length };
+    const carried = items.reduce((sum, { n }) => sum + n, 0);
+    const counts = { a: roster.length + (hero ? 1 : 0), s: stones.length, i: carried };
     const y = 28 - height / 2;
     addWords(battle, box, 34 - box.w / 2, y, translate("{name}'s Watch", { name }), {
       ...titleStyle,
