@@ -11,6 +11,7 @@ import { GateScene } from './scenes/gate/gate-scene.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
+import { leaveRoomForAccents } from './render/accent-room.ts';
 import { uploadPicturesWhenDrawn } from './render/late-pictures.ts';
 import { loadFromPacks } from './render/packed-loader.ts';
 import { sceneReady } from './ui/screen/ready.ts';
@@ -19,6 +20,7 @@ import { setUpPresses } from './ui/widgets/press.ts';
 
 registerArmatureFactory(skeletonRegistry);
 uploadPicturesWhenDrawn();
+leaveRoomForAccents();
 loadFromPacks(assetAddress);
 connectAccount();
 setUpPresses(Phaser.Input.InputPlugin);
