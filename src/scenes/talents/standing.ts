@@ -69,7 +69,7 @@ export interface TalentFacts {
   subtitle: string;
   learned: string;
   effects: { whom: string; what: string }[];
-  /** Only of a talent that is begun and not finished. */
+  /** Reads the arrows in the effects of a talent that is begun and not finished. */
   nextRank: string | undefined;
   refusal: string | undefined;
 }
@@ -79,17 +79,18 @@ export function talentFacts({ ranks, xp }: Talents, node: TalentNode): TalentFac
   const held = ranks[node.id] ?? 0;
   const everyone =
     cls === 'mob' ? translate('Everything you send') : translate('Every {cls}', { cls: branchName(cls) });
-  const what = effectsText([...general, ...specific], held + 1);
+  const next = held > 0 && held < node.ranks ? held + 1 : undefined;
   return {
     held,
     subtitle: subtitle(node),
     learned: translate('{held} of {ranks} ranks learned', { held, ranks: node.ranks }),
     effects: [
-      { whom: everyone, what: effectsText(general, held) },
-      ...(specific.length > 0 ? [{ whom: talentSubjectText(node), what: effectsText(specific, held) }] : []),
+      { whom: everyone, what: effectsText(general, held, next) },
+      ...(specific.length > 0
+        ? [{ whom: talentSubjectText(node), what: effectsText(specific, held, next) }]
+        : []),
     ],
-    nextRank:
-      held > 0 && held < node.ranks ? translate('One more rank makes it {what}.', { what }) : undefined,
+    nextRank: next ? translate('The arrows lead to what it is with one more rank.') : undefined,
     refusal: talentRefusal(ranks, xp[cls] ?? 0, node),
   };
 }
