@@ -184,7 +184,7 @@ export const account: Readonly<Record<string, string>> = {
   'What the forge runs on.': 'Lo que mueve la forja.',
   ITEMS: 'OBJETOS',
   'One fight, one use. Priced by how seldom the road gives them.':
-    'Una pelea, un uso. El precio va según lo poco que los da el camino.',
+    'Una pelea, un uso. Cuanto menos los suelta el camino, más cuestan.',
   '{h}h {m}m': '{h} h {m} min',
   '{m}m {s}s': '{m} min {s} s',
   '{s}s': '{s} s',

@@ -186,7 +186,7 @@ const casts = {
   'An elite is healing the horde around it.': 'Un élite está curando a la horda que lo rodea.',
   'An elite swells the horde around it with health.': 'Un élite llena de vida a la horda que lo rodea.',
   'An elite wards the horde around it: holds and poison stick less.':
-    'Un élite protege a la horda que lo rodea: las retenciones y el veneno se pegan menos.',
+    'Un élite protege a la horda que lo rodea: la parálisis y el veneno le afectan menos.',
   'The boss lost its cast!': '¡Al jefe se le ha cortado el conjuro!',
   'A torch is out. Tend it again to bring the light back.':
     'Se ha apagado una antorcha. Atiéndela otra vez para recuperar la luz.',
@@ -223,7 +223,7 @@ const road = {
   'No room for the {name}. It stays where it fell.': 'No cabe: {name}. Se queda donde ha caído.',
   'The bag is full. It stays where it fell.': 'La bolsa está llena. Se queda donde ha caído.',
   'Interest: +{n}. The bank holds {bank}.': 'Intereses: +{n}. El banco guarda {bank}.',
-  '{name} taken apart: +{n} moonshards.': '{name}, desmontado: +{n} esquirlas de luna.',
+  '{name} taken apart: +{n} moonshards.': 'Desguace de {name}: +{n} esquirlas de luna.',
   'The forge made a {name}. It is in the bag.': 'De la forja sale esto: {name}. Está en la bolsa.',
 };
 
@@ -262,7 +262,10 @@ const gear = {
   'Miracle Leaf': 'Hoja milagrosa',
   'Venom Master': 'Maestro del veneno',
   'Vengeful Soul': 'Alma vengativa',
-  'Charm of Power': 'Amuleto de poder',
+  'Charm of Power|beast': 'Poder de bestia',
+  'Charm of Power|bird': 'Poder de ave',
+  'Charm of Power|aquatic': 'Poder acuático',
+  'Charm of Power|bug': 'Poder de bicho',
   'Charm of Vitality': 'Amuleto de vitalidad',
   'Oak Bud': 'Brote de roble',
   "Viper's Venom": 'Veneno de víbora',
@@ -273,7 +276,7 @@ const gear = {
   'Rare|rune': 'Rara',
   'Epic|rune': 'Épica',
   'Mystic|rune': 'Mística',
-  '{rarity} {cls}': '{rarity}, {cls}',
+  '{rarity} {cls}': '{rarity} · {cls}',
 };
 
 const results = {

@@ -65,6 +65,7 @@ const bonuses = {
 };
 
 const hero = {
+  SPACE: 'ESPACIO',
   'The hero will bite whatever comes close. Mind where you stand.':
     'El héroe morderá todo lo que se acerque. Mira bien dónde te pones.',
   'Biting is yours again.': 'Vuelves a morder tú.',
@@ -85,9 +86,9 @@ const bag = {
   'Your own totems see to that.': 'De eso se encargan tus tótems.',
   'No items with you. Those you own are packed in the village, under WATCH, ITEMS.':
     'No llevas objetos. Los que tienes se cogen en el pueblo, en GUARDIA, OBJETOS.',
-  'Drag it onto an Ombrel.': 'Arrástralo hasta un Ombrel.',
-  'Drag it out onto the road.': 'Arrástralo hasta el camino.',
-  'Drag it onto a monster.': 'Arrástralo hasta un monstruo.',
+  'Drag it onto an Ombrel.': 'Arrastra el objeto hasta un Ombrel.',
+  'Drag it out onto the road.': 'Arrastra el objeto hasta el camino.',
+  'Drag it onto a monster.': 'Arrastra el objeto hasta un monstruo.',
   'The crystal is whole.': 'El cristal está entero.',
   'Nobody is walking the field.': 'Nadie anda por el campo.',
   'A poultice is a bandage, not a resurrection.': 'Una cataplasma es una venda, no una resurrección.',

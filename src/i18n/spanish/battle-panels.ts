@@ -1,15 +1,16 @@
 /** The panels of a fight: gear, totems, the hero, monsters, gems, and the villagers' trades. */
 export const battlePanels: Readonly<Record<string, string>> = {
   'Nothing in the bag to work yet. Runes and charms drop on the road;\nthree of one kind make a better one here.':
-    'Aún no hay nada que trabajar.\nLas runas y los amuletos caen en el camino;\ncon tres iguales se hace aquí uno mejor.',
+    'Aún no hay nada que trabajar.\nLas runas y los amuletos caen en el camino;\ncon tres iguales sale aquí una pieza mejor.',
   'What goes in is gone; what comes out goes in the bag.':
     'Lo que entra no vuelve; lo que sale va a la bolsa.',
   '{n} alike and moonshards make one with a star more: +{pct}% damage a star.':
-    '{n} iguales y unas esquirlas dan uno con una estrella más: +{pct}% de daño por estrella.',
+    '{n} iguales y unas esquirlas dan una pieza con una estrella más: +{pct}% de daño por estrella.',
   'IN THE BAG': 'EN LA BOLSA',
   'The top star': 'No caben más estrellas',
   Upgrade: 'Mejorar',
-  'The forge needs {n} alike to make one better.': 'La forja necesita {n} iguales para sacar uno mejor.',
+  'The forge needs {n} alike to make one better.':
+    'La forja necesita {n} iguales para sacar una pieza mejor.',
   'The purse does not have that much.': 'La talega no da para tanto.',
   'The forge is cold today.': 'Hoy la forja está apagada.',
   'IN THE BANK': 'EN EL BANCO',
@@ -97,9 +98,11 @@ export const battlePanels: Readonly<Record<string, string>> = {
   neutral: 'neutro',
   RUNE: 'RUNA',
   CHARM: 'AMULETO',
-  'WHO WEARS IT?': '¿QUIÉN SE LO PONE?',
-  'Their equipment opens on the slot it goes in.': 'Su equipo se abre por el hueco que toca.',
-  'Nobody here can wear it: scrap it for moonshards.': 'Aquí no le sirve a nadie: desguázalo por esquirlas.',
+  'WHO WEARS IT?': '¿PARA QUIÉN ES?',
+  'Their equipment opens on the slot it goes in.':
+    'Al elegir a alguien se abre su equipo, en el hueco de esta pieza.',
+  'Nobody here can wear it: scrap it for moonshards.':
+    'Aquí no le sirve a nadie. Al desguazar, deja esquirlas.',
   'Any Ombrel wears this, and none is on the stumps yet.':
     'Esto le sirve a cualquier Ombrel, y aún no hay ninguno en los tocones.',
   'A {cls} Ombrel wears this rune, and none is on the stumps yet.':
@@ -109,7 +112,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'Sure? Scrap it': '¿Seguro? Desguazar',
   Scrap: 'Desguazar',
   'Take off': 'Quitar',
-  Worn: 'Puesto',
+  Worn: 'En uso',
   'Wear ({n})': 'Poner ({n})',
   Wear: 'Poner',
   Swap: 'Cambiar',
@@ -119,13 +122,13 @@ export const battlePanels: Readonly<Record<string, string>> = {
     'Una repetición: lo que había puesto y en la bolsa en este momento de la partida.',
   All: 'Todo',
   'In the bag': 'En la bolsa',
-  '{bag} in the bag  ·  {worn} worn': 'en la bolsa: {bag}  ·  puestos: {worn}',
+  '{bag} in the bag  ·  {worn} worn': 'en la bolsa: {bag}  ·  en uso: {worn}',
   'Nothing here with these filters.': 'Nada con estos filtros.',
   'Nothing yet. Runes and charms drop on the road.':
     'Nada todavía. Las runas y los amuletos caen en el camino.',
   'Tap one in the bag to choose who wears it, or to scrap it.':
-    'Toca uno de la bolsa para elegir quién se lo pone, o para desguazarlo.',
+    'Toca una pieza de la bolsa para elegir quién se la pone, o para desguazarla.',
   'In the bag  ·  x{n}': 'En la bolsa  ·  x{n}',
-  'Worn by {name}': 'Lo lleva {name}',
-  'Worn by {name}  ·  {slot}': 'Lo lleva {name}  ·  {slot}',
+  'Worn by {name}': 'En uso: {name}',
+  'Worn by {name}  ·  {slot}': 'En uso: {name}  ·  {slot}',
 };

@@ -344,7 +344,7 @@ export const creatures: Readonly<Record<string, string>> = {
   'Breaks where it lands and takes two fifths off everything in the circle. It does not care what the thing is, how much armour it has, or whether it was about to reach the crystal.':
     'Se rompe donde cae y le quita dos quintos a todo lo que haya en el círculo. Le da igual qué sea, cuánta armadura lleve o si estaba a punto de llegar al cristal.',
   'Everything in the circle is held where it stands for six seconds — less on a boss, which shrugs off part of any hold. A wider throw than the egg, and it kills nothing: this is the one that buys the town a moment.':
-    'Todo lo que haya en el círculo se queda donde está seis segundos; un jefe, menos, que siempre se sacude una parte. Abarca más que el huevo y no mata nada: es la que le compra un respiro al pueblo.',
+    'Todo lo que haya en el círculo se queda donde está seis segundos; un jefe, menos, que siempre se sacude una parte. Abarca más que el huevo y no mata nada: es la que le da un respiro al pueblo.',
   'Drag onto an Ombrel': 'Arrastra hasta un Ombrel',
   'Drag onto a monster': 'Arrastra hasta un monstruo',
   'Drag onto the road': 'Arrastra hasta el camino',

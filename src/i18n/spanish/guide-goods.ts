@@ -62,10 +62,10 @@ export const guideGoodsWords = {
   'Testing: the QUD faucet': 'En pruebas: el grifo de QUD',
   "While the game is on the test network, the faucet on the forge's GEMS tab gives a wallet some test QUD once a day, a few times in all. It is worth nothing, which is why they can be so generous.":
     'Mientras el juego esté en la red de pruebas, el grifo de la pestaña GEMAS de la forja da a cada monedero algo de QUD de prueba una vez al día, unas pocas veces en total. No vale nada; por eso son tan generosos.',
-  'tap it': 'tócalo',
-  'drag it onto an Ombrel': 'arrástralo a un Ombrel',
-  'drag it onto a monster': 'arrástralo a un monstruo',
-  'throw it at a place': 'lánzalo a un sitio',
+  'tap it': 'se toca',
+  'drag it onto an Ombrel': 'se arrastra a un Ombrel',
+  'drag it onto a monster': 'se arrastra a un monstruo',
+  'throw it at a place': 'se lanza a un sitio',
   '{name}  ·  {aim}  ·  {cap} at most': '{name}  ·  {aim}  ·  {cap} como mucho',
   BERRIES: 'BAYAS',
   "Berries are the fight's other money: they heal your hero, or put the other village's Ombrels to sleep. It is the same berry. It depends who is offering.":

@@ -57,7 +57,7 @@ export const guideWords = {
     'El cristal a la izquierda, la Guardia en sus tocones y la horda bajando por el camino.',
   'Waves come on a clock': 'Las oleadas van con reloj',
   'The next wave comes when its time is up, whether you have cleared the last or not. Every {n} waves, and oftener on the Coliseum, a boss comes too: it has {hp} times the health and shrugs off {resist}% of any poison, slow or hold. The forest is punctual, if nothing else.':
-    'La siguiente oleada llega a su hora, hayas acabado con la anterior o no. Cada {n} oleadas, y más a menudo en el Coliseo, viene además un jefe: tiene {hp} veces la vida y se sacude el {resist}% de venenos, frenos y retenciones. El bosque, otra cosa no, pero es puntual.',
+    'La siguiente oleada llega a su hora, hayas acabado con la anterior o no. Cada {n} oleadas, y más a menudo en el Coliseo, viene además un jefe: tiene {hp} veces la vida y se sacude el {resist}% de venenos, frenos y parálisis. El bosque, otra cosa no, pero es puntual.',
   'The top left corner tells the wave, the time to the next, and how many are on the road.':
     'Arriba a la izquierda: la oleada, lo que falta para la siguiente y cuántos hay en el camino.',
   Moonshards: 'Esquirlas de luna',
@@ -85,7 +85,7 @@ export const guideWords = {
     'Arrastra al Ombrel marcado a otro tocón y el conjuro falla; aturde, asusta o duerme al jefe y el conjuro se rompe. Después puedes limpiar a un Ombrel por entre {low} y {high} esquirlas, más cuanto más alta la oleada, o pagar por levantar a uno caído. Apartarse sale más barato.',
   Elites: 'Élites',
   'From wave {from} every wave has an elite in it, and later waves have several. An elite has {hp} times the health, shrugs off {resist}% of poison, slows and holds, and pays {shards} times the moonshards. It was like that at school, too.':
-    'Desde la oleada {from} cada oleada trae un élite, y las tardías traen varios. Un élite tiene {hp} veces la vida, se sacude el {resist}% de venenos, frenos y retenciones y paga {shards} veces las esquirlas. Ya era así en el colegio.',
+    'Desde la oleada {from} cada oleada trae un élite, y las tardías traen varios. Un élite tiene {hp} veces la vida, se sacude el {resist}% de venenos, frenos y parálisis y paga {shards} veces las esquirlas. Ya era así en el colegio.',
   'An elite among its crowd, and the card that says what it throws.':
     'Un élite entre los suyos, y la ficha que dice lo que lanza.',
   'What an elite throws': 'Lo que lanza un élite',

@@ -253,7 +253,7 @@ export const kit: Readonly<Record<string, string>> = {
   'You need at least one. The crystal cannot do this alone. It has tried.':
     'Hace falta al menos uno. El cristal no puede solo. Lo ha intentado.',
   'Every tenth wave brings something large. It shrugs off {n}% more of poison, slow and holds than its kind does. Hitting it still works.':
-    'Cada diez oleadas llega algo grande. El veneno, el freno y las retenciones le resbalan un {n}% más que a los de su especie. Pegarle sigue funcionando.',
+    'Cada diez oleadas llega algo grande. El veneno, el freno y la parálisis le resbalan un {n}% más que a los de su especie. Pegarle sigue funcionando.',
   'Sell somebody on the road and you get back {n}%. The rest is feelings.':
     'Si vendes a alguien en el camino, te devuelven un {n}%. El resto son sentimientos.',
   'The crystal shoots on its own. Badly. Say nothing, it is proud of it.':

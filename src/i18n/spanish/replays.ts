@@ -17,6 +17,7 @@ export const replays: Readonly<Record<string, string>> = {
   'Won against {name}': 'Victoria contra {name}',
   'Lost to {name}': 'Derrota ante {name}',
   'The Clearing': 'El Claro',
+  'The Clearing|replays': 'Claro',
   friendly: 'amistoso',
   rated: 'puntuable',
   '{n} kills': '{n} derribados',

@@ -20,7 +20,7 @@ export const shop: Readonly<Record<string, string>> = {
   'The shop is not answering: {why}': 'La tienda no contesta: {why}',
   '{n} dust into the purse.': '{n} de polvo a la talega.',
   '{name}, for {n} dust. Pack it under WATCH, ITEMS before you set out.':
-    '{name}, por {n} de polvo. Mételo en GUARDIA, OBJETOS antes de salir.',
+    '{name}, por {n} de polvo. Antes de salir, a los bolsillos: GUARDIA, OBJETOS.',
   '{n} dust is in the village.': 'Han llegado al pueblo {n} de polvo.',
   'Paid. Waiting for the chain to confirm...': 'Pagado. Esperando a que la cadena lo confirme...',
   'Writing up the order...': 'Apuntando el pedido...',
@@ -39,18 +39,18 @@ export const shop: Readonly<Record<string, string>> = {
   'Five to a fight, and every one of them is spent when it is used.':
     'Cinco por pelea, y todos se gastan al usarlos.',
   "The village's own": 'El de siempre',
-  worn: 'puesto',
-  'tap to wear': 'toca para ponerlo',
+  worn: 'en uso',
+  'tap to wear': 'toca para usar',
   'What the village looked like before the season paid for anything else.':
     'Así era el pueblo antes de que la temporada pagara otra cosa.',
-  'Yours. Tap it on the shelf to wear it.': 'Es tuyo. Tócalo en el estante para ponerlo.',
+  'Yours. Tap it on the shelf to wear it.': 'El aspecto es tuyo. Tócalo en el estante para usarlo.',
   'Always yours.': 'Siempre tuyo.',
   'What the village wears. None of it changes anything about a fight.':
     'Lo que viste el pueblo. Nada de esto cambia una pelea.',
   '{n} held': 'tienes {n}',
-  'none yet': 'aún ninguno',
+  'none yet': 'aún nada',
   '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se eligen en la Guardia.',
-  'None yet. Missions pay them out.': 'Aún ninguno. Los pagan las misiones.',
+  'None yet. Missions pay them out.': 'Aún nada. Los objetos los pagan las misiones.',
   'What the Watch can carry into a fight. Missions pay them out.':
     'Lo que la Guardia puede llevar a una pelea. Lo pagan las misiones.',
   'items held': 'objetos',

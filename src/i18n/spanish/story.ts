@@ -185,7 +185,7 @@ export const story: Readonly<Record<string, string>> = {
     'Esos eran los últimos. El día acaba cuando estén hechas sus tareas.',
   'Whoever held the strings is still out there. The road goes on past the mountain.':
     'Quien movía los hilos sigue ahí fuera. El camino continúa tras la montaña.',
-  'DAY {n} DONE': 'DÍA {n} CUMPLIDO',
+  'DAY {n} DONE': 'DÍA {n} AGUANTADO',
   '{names} stay with the Watch.': '{names} se quedan en la Guardia.',
   'On to day {n}': 'Al día {n}',
   'The road': 'El camino',
@@ -253,13 +253,13 @@ export const story: Readonly<Record<string, string>> = {
   'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
     'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
   'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':
-    'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del trozo.',
+    'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del cristal.',
   'The walkers stood where the others do not reach. Drag their flag to the crossing.':
     'Los caminantes estaban donde los demás no alcanzan. Arrastra su bandera hasta el cruce.',
   '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
     'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
   'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.':
-    'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al trozo.',
+    'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al cristal.',
   'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la de más abajo y a Sizzle la de la izquierda.',
   'Whoever stood in the back row hardly reached the road. Squelch, Sizzle and Trickle do: put them there, and the others in front.':

@@ -34,8 +34,8 @@ export const team: Readonly<Record<string, string>> = {
   LENT: 'CEDIDO',
   'The chain did not answer. Tap to ask again.': 'La cadena no responde. Toca para insistir.',
   'reading it from the chain...': 'leyéndolo de la cadena...',
-  'drag out to bench': 'arrastra fuera para sentarlo',
-  'drag out to bench  ·  nobody leads on the floor': 'arrastra fuera para sentarlo  ·  aquí no hay héroe',
+  'drag out to bench': 'arrastra fuera: al banquillo',
+  'drag out to bench  ·  nobody leads on the floor': 'arrastra fuera: al banquillo  ·  aquí no hay héroe',
   'the Watch, by class': 'la Guardia, por clases',
   'nobody chosen yet': 'aún no hay nadie',
   Autofill: 'Rellenar',
@@ -102,12 +102,12 @@ export const team: Readonly<Record<string, string>> = {
   'Your items cannot be fetched without a connection. They keep their pockets.':
     'Sin conexión no se pueden traer tus objetos. Conservan sus bolsillos.',
   '{n} spare': '{n} de sobra',
-  'all packed': 'los llevas todos',
+  'all packed': 'todo en los bolsillos',
   '{n} held  ·  {p} in the pockets': 'tienes {n}  ·  {p} en los bolsillos',
   'The Watch holds none of these. Missions pay them out.':
-    'La Guardia no tiene ninguno. Los pagan las misiones.',
-  'Put one back': 'Dejar uno',
-  'Take one': 'Llevar uno',
+    'De esto la Guardia no tiene. Los objetos los pagan las misiones.',
+  'Put one back': 'Dejar',
+  'Take one': 'Llevar',
   'Five pockets, and they are full. Put something back first.':
     'Cinco bolsillos, y los cinco llenos. Deja antes algo.',
   'That is all of them. The rest are already in the pockets.':

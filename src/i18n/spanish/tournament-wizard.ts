@@ -79,7 +79,7 @@ export const tournamentWizard = {
   'Each draft step': 'Cada elección',
   'A late ban or pick is made at random.': 'Si se pasa el tiempo, veta o elige el azar.',
   'If fewer than {n} have checked in at the start, it is called off and your prize comes back. A bracket of {size} needs at least {floor}.':
-    'Si al empezar se han presentado menos de {n}, se suspende y recuperas el premio. Un cuadro de {size} necesita al menos {floor}.',
+    'Si al empezar se han presentado menos de {n}, se cancela y recuperas el premio. Un cuadro de {size} necesita al menos {floor}.',
   '{n} (full)': '{n} (lleno)',
   'Most players': 'Máximo de jugadores',
   'The size of the bracket.': 'El tamaño del cuadro.',

@@ -108,7 +108,7 @@ export const tournaments = {
   'Tap to go ▶': 'Toca para ir ▶',
   'Open Tournaments when this fight is over': 'Abre Torneos cuando acabe esta pelea',
   'Called off: too few checked in, or the creator cancelled.':
-    'Suspendido: se presentaron muy pocos, o lo canceló quien lo montó.',
+    'Cancelado: se presentaron muy pocos, o así lo quiso quien lo montó.',
   'The bracket is drawn when the tournament starts, from everyone who checked in.':
     'El cuadro se hace al empezar el torneo, con todos los que se hayan presentado.',
   '— bye —': '— sin rival —',
@@ -120,7 +120,7 @@ export const tournaments = {
   'MY MATCH ▶': 'MI CRUCE ▶',
   'Cancelled. The prize is back in your purse.': 'Cancelado. El premio ha vuelto a tu talega.',
   'Cancel & refund': 'Cancelar y recuperar',
-  'Call it off?': '¿Lo suspendes?',
+  'Call it off?': '¿Lo cancelas?',
   'It ends for everybody who has joined. The prize goes back to your purse.':
     'Se acaba para quien se haya apuntado. El premio vuelve a tu talega.',
   JOIN: 'APUNTARME',
@@ -143,7 +143,7 @@ export const tournaments = {
   DISPUTES: 'RECLAMACIONES',
   '{n} checked in: enough to start (needs {min}).': '{n} presentes: bastan para empezar (mínimo {min}).',
   '{n} of the {min} it needs have checked in. Fewer at the start, and it is called off.':
-    'Presentes: {n} de los {min} que hacen falta. Si al empezar son menos, se suspende.',
+    'Presentes: {n} de los {min} que hacen falta. Si al empezar son menos, se cancela.',
   'Nobody has joined yet.': 'Aún no se ha apuntado nadie.',
   'Your team is updated to your current Watch.': 'Tu equipo es ahora tu Guardia actual.',
   'You are in with your Watch! Come back to check in before it starts.':

@@ -61,7 +61,7 @@ function headline(game: KeptGame): string {
 }
 
 function details(game: KeptGame): string {
-  const ground = translate(game.ground === 'coliseum' ? 'Coliseum' : 'The Clearing');
+  const ground = translate(game.ground === 'coliseum' ? 'Coliseum' : 'The Clearing|replays');
   const kind =
     'opponent' in game
       ? translate(game.rated === false ? 'friendly' : 'rated')

@@ -1,5 +1,6 @@
 // The keys of the action row, shown while a fight is young and whenever the mouse asks for them.
 import type Phaser from 'phaser';
+import { translate } from '../../../i18n/translate.ts';
 import { textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -35,11 +36,14 @@ export class KeyCaps {
   }
 
   private make(slot: ActionSlot): Phaser.GameObjects.Container {
-    const cap = addToHud(this.battle, keyCap(this.battle, actionKeys[slot]), hudDepths.keyCap);
+    const cap = addToHud(this.battle, keyCap(this.battle, captionOf(actionKeys[slot])), hudDepths.keyCap);
     this.caps.set(slot, cap);
     return cap;
   }
 }
+
+/** All other keys are letters. */
+const captionOf = (key: string): string => (key === 'SPACE' ? translate('SPACE') : key);
 
 /** A key as it looks on a keyboard, centred on its place. */
 export function keyCap(scene: Phaser.Scene, key: string, size = 12, h = 20): Phaser.GameObjects.Container {

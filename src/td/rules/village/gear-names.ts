@@ -12,12 +12,11 @@ const runeNames: Readonly<Record<CreatureClass, string>> = {
   reptile: translate('Venom Master'),
 };
 
-const charmOfPower = translate('Charm of Power');
 const charmNames: Readonly<Record<CreatureClass, string>> = {
-  beast: charmOfPower,
-  bird: charmOfPower,
-  aquatic: charmOfPower,
-  bug: charmOfPower,
+  beast: translate('Charm of Power|beast'),
+  bird: translate('Charm of Power|bird'),
+  aquatic: translate('Charm of Power|aquatic'),
+  bug: translate('Charm of Power|bug'),
   plant: translate('Oak Bud'),
   reptile: translate("Viper's Venom"),
 };
