@@ -109,7 +109,8 @@ class Square {
       screen.keys.enter = () => coach.current()?.waits || coach.advance();
     } else if (arrival) void this.arrive(finder, arrival);
     await this.peopled;
-    if (!lesson) {
+    // Whoever has left by now reads it on the next visit.
+    if (!lesson && screen.open) {
       this.tellLateRuns();
       screen.onLeave(onTold(() => this.tellLateRuns()));
     }
