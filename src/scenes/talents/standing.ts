@@ -69,7 +69,7 @@ export interface TalentFacts {
   subtitle: string;
   learned: string;
   effects: { whom: string; what: string }[];
-  /** Reads the arrows in the effects of a talent that is begun and not finished. */
+  /** Only of a talent that is begun and not finished. */
   nextRank: string | undefined;
   refusal: string | undefined;
 }
@@ -79,18 +79,17 @@ export function talentFacts({ ranks, xp }: Talents, node: TalentNode): TalentFac
   const held = ranks[node.id] ?? 0;
   const everyone =
     cls === 'mob' ? translate('Everything you send') : translate('Every {cls}', { cls: branchName(cls) });
-  const next = held > 0 && held < node.ranks ? held + 1 : undefined;
+  const what = effectsText([...general, ...specific], held + 1);
   return {
     held,
     subtitle: subtitle(node),
     learned: translate('{held} of {ranks} ranks learned', { held, ranks: node.ranks }),
     effects: [
-      { whom: everyone, what: effectsText(general, held, next) },
-      ...(specific.length > 0
-        ? [{ whom: talentSubjectText(node), what: effectsText(specific, held, next) }]
-        : []),
+      { whom: everyone, what: effectsText(general, held) },
+      ...(specific.length > 0 ? [{ whom: talentSubjectText(node), what: effectsText(specific, held) }] : []),
     ],
-    nextRank: next ? translate('The arrows lead to what it is with one more rank.') : undefined,
+    nextRank:
+      held > 0 && held < node.ranks ? translate('One more rank makes it {what}.', { what }) : undefined,
     refusal: talentRefusal(ranks, xp[cls] ?? 0, node),
   };
 }

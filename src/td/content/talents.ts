@@ -1,6 +1,6 @@
 // What players and fights ask of the talent trees. The experience and the ranks learned belong to the player's
 // record; here they are only read.
-import { localizeNumber, translate } from '../../i18n/translate.ts';
+import { translate } from '../../i18n/translate.ts';
 import { perkKey, shapeNames, type BodyShape, type CreatureClass, type CreaturePart } from './creature.ts';
 import { familyName, monsterFamilyOf, monsters, raidCaps, type RaidKind } from './monsters.ts';
 import { pvpRules } from './pvp-rules.ts';
@@ -192,15 +192,13 @@ function sumOf(effects: readonly TalentEffect[], kind: TalentKind): number {
 
 // Texts
 
-/** With `next` also what it will be at that rank: "+1 → 2% damage". */
-export function talentEffectText({ kind, per }: TalentEffect, rank = 1, next?: number): string {
-  const amounts = [Math.max(1, rank), ...(next ? [next] : [])].map((ranks) => localizeNumber(per * ranks));
-  const terms = { n: amounts.join(' → '), low: executeFrom, bites: pvpRules.biteMax };
+export function talentEffectText({ kind, per }: TalentEffect, rank = 1): string {
+  const terms = { n: per * Math.max(1, rank), low: executeFrom, bites: pvpRules.biteMax };
   return translate(talentEffectTexts[kind], terms);
 }
 
-export function effectsText(effects: readonly TalentEffect[], rank?: number, next?: number): string {
-  return effects.map((effect) => talentEffectText(effect, rank, next)).join(', ');
+export function effectsText(effects: readonly TalentEffect[], rank = 1): string {
+  return effects.map((effect) => talentEffectText(effect, rank)).join(', ');
 }
 
 /** Whom the node's specific bonus is for. */
