@@ -1,7 +1,7 @@
 // Duels: finding one, fighting it, and its result.
 
 export const finding = {
-  'THE ROAD TO ANOTHER VILLAGE': 'EL CAMINO A OTRO PUEBLO',
+  'THE ROAD TO PUDDLEFORD': 'EL CAMINO A PUDDLEFORD',
   'Looking for a village to fight...': 'Buscando un pueblo con el que pelear...',
   'No player id; try the gate again.': 'No consta quién eres; vuelve a pasar por la puerta.',
   'Waiting for a village of your size. The window widens the longer you wait.':

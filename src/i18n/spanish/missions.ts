@@ -22,8 +22,8 @@ export const missions: Readonly<Record<string, string>> = {
     'Ya es medianoche UTC, y el Consejo se ha olvidado de esa. Estas son las nuevas.',
   'Paid: {items}.': 'Pagado: {items}.',
   'Paid: {dust} dust.': 'Pagado: {dust} de polvo.',
-  'Paid: {dust} dust and {xp} class experience.': 'Pagado: {dust} de polvo y {xp} de experiencia de clase.',
-  'Paid: {dust} dust, {xp} class experience and {items}.':
+  'Paid: {dust} dust and {xp} experience.': 'Pagado: {dust} de polvo y {xp} de experiencia de clase.',
+  'Paid: {dust} dust, {xp} experience and {items}.':
     'Pagado: {dust} de polvo, {xp} de experiencia de clase y {items}.',
   'The server would not pay that: {why}': 'El servidor no ha querido pagarlo: {why}',
 };

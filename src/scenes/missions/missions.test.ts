@@ -43,12 +43,12 @@ it('counts to the target, each tab by its own counts, and only claims of this pe
 const paid = (what: Partial<MissionPay>): MissionPay => ({ paid: true, already: false, ...what });
 
 it.each([
-  [{ dust: 100, xp: 400 }, 'Paid: 100 dust and 400 class experience.', 7 + 3],
+  [{ dust: 100, xp: 400 }, 'Paid: 100 dust and 400 experience.', 7 + 3],
   [{ dust: 30, items: {} }, 'Paid: 30 dust.', 2],
   [{ items: { acorn: 1 } }, 'Paid: acorn.', 1],
   [
     { dust: 600, xp: 2000, items: { acorn: 5, pebble: 1 } },
-    'Paid: 600 dust, 2,000 class experience and acorn x5, pebble.',
+    'Paid: 600 dust, 2,000 experience and acorn x5, pebble.',
     8 + 4 + 3 + 1,
   ],
   [{ paid: false, already: true }, 'That one was already paid.', 0],

@@ -16,9 +16,9 @@ export function payText(pay: MissionPay): string {
     .map(({ name, n }) => (n > 1 ? `${name} x${n}` : name))
     .join(', ');
   if (!items && !pay.xp) return translate('Paid: {dust} dust.', { dust });
-  if (!items) return translate('Paid: {dust} dust and {xp} class experience.', { dust, xp });
+  if (!items) return translate('Paid: {dust} dust and {xp} experience.', { dust, xp });
   if (!pay.dust && !pay.xp) return translate('Paid: {items}.', { items });
-  return translate('Paid: {dust} dust, {xp} class experience and {items}.', { dust, xp, items });
+  return translate('Paid: {dust} dust, {xp} experience and {items}.', { dust, xp, items });
 }
 
 export type Token = 'dust' | 'xp' | { item: string };

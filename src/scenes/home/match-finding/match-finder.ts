@@ -64,7 +64,7 @@ export class MatchFinder {
       return;
     }
 
-    const title = translate('THE ROAD TO ANOTHER VILLAGE');
+    const title = translate('THE ROAD TO PUDDLEFORD');
     const card = this.openCard('queue', title, translate('Looking for a village to fight...'));
     if (!skipStones && (await this.asksAboutStones(card, ground, goAnyway))) return;
     try {
