@@ -11,7 +11,10 @@ import { tones } from './layout.ts';
 export interface Speech {
   /** Takes the place of the last line; an empty one only takes it away. One that is `waiting` stays until the next. */
   say(text: string, kind?: 'news' | 'bad' | 'waiting'): void;
-  /** Explains a button without covering what stands beside it. `readFirst` for one that destroys something: a finger's first tap only reads. */
+  /**
+   * Explains a button without covering what stands beside it. `readFirst` for one that destroys something: a finger's
+   * first tap only reads.
+   */
   tip(over: GameObjects.Container | GameObjects.Zone, title: string, text: string, readFirst?: boolean): void;
 }
 

@@ -146,6 +146,13 @@ it('tells how fast a monster walks where omens hurry it', () => {
   expect((800 - monster.x) / 100 / 5).toBeCloseTo(numbersIn(pace)[0]!, 1);
 });
 
+it('tells that roots do not hold what flies', () => {
+  const { board, monster } = siege();
+  monster.def = monsters.find(({ flies }) => flies)!;
+  const rows = monsterRowTexts(monster.def, monsterFigures(board, monster), {});
+  expect(rows.at(-1)).toEqual(['root', 'Root resist  100%']);
+});
+
 test.each(['grove', 'coliseum'])('on the %s a monster arrives as the card of its sender tells', (layout) => {
   const { state } = match({ boards: 2, layout });
   const [sender, target] = state.boards as [Board, Board];

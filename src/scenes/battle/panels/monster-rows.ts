@@ -54,14 +54,10 @@ export function monsterRowTexts(
     ['bite', translate('bites {n} every {s}s{forge}', bite)],
     ...resistKinds.map((kind): [MobUpKind, string] => {
       const values = { stat: mobUpNames[kind], total: figures[kind], own: own(kind), forge: forge(kind) };
+      // A full hundred is no sum: roots do not reach what flies.
+      const isSum = values.total > 0 && values.total < 100;
       const plain = `${values.stat}  ${values.total}%`;
-      // A full hundred is no sum: its kind is out of reach for roots.
-      return [
-        kind,
-        values.total > 0 && values.total < 100
-          ? translate('{stat}  {total}%  ·  {own} own{forge}', values)
-          : plain,
-      ];
+      return [kind, isSum ? translate('{stat}  {total}%  ·  {own} own{forge}', values) : plain];
     }),
   ];
 }
