@@ -51,10 +51,10 @@ export function startPlayback(recorded: ReplayFile, otherFile?: ReplayFile): Pla
   return playback;
 }
 
-/** A file has its stones' names in the language of whoever wrote it. No digits depend on them. */
+/** A file has its stones' names in the language of whoever wrote it. No digits depend on them. Old stones have no parts. */
 function nameStones<File extends ReplayFile>(file: File): File {
   const named = (stones: readonly TotemDef[]): TotemDef[] =>
-    stones.map((stone) => ({ ...stone, name: totemName(stone) || stone.name }));
+    stones.map((stone) => ({ ...stone, name: totemName({ parts: stone.parts ?? [] }) || stone.name }));
   const stones = file.kind === 'run' ? named(file.setup.stones ?? []) : (file.setup.stones ?? []).map(named);
   return { ...file, setup: { ...file.setup, stones } };
 }

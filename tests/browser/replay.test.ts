@@ -81,8 +81,10 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
   });
   const digits = await fightToTheEnd(page);
   await waitForText(page, 'your first hold here');
-  await page.evaluate(() => void __game.scene.getScene('Results').scene.start('Replays'));
-  await press(page, 'WATCH');
+  await page.evaluate(
+    () => void __game.scene.getScene('Results').scene.start('Leaderboard', { board: 'coliseum-holds' }),
+  );
+  await press(page, 'watch 1');
 
   await press(page, 'watch pane');
   await press(page, 'later cards');
@@ -90,6 +92,8 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
   await page.mouse.click(640, 150);
   await expect.poll(() => textsOn(page)).not.toContain('6–12 of 12');
   expect(await playOut(page)).toBe(digits);
+  await press(page, 'Back');
+  await waitForScene(page, 'Leaderboard');
   expect(errors).toEqual([]);
 });
 

@@ -20,7 +20,7 @@ export const progress: Readonly<Record<string, string>> = {
   'Everything you send': 'Todo lo que envías',
   'Every {cls}': 'Toda la clase {cls}',
   '{held} of {ranks} ranks learned': '{held} de {ranks} rangos aprendidos',
-  'One more rank makes it {what}.': 'Con un rango más: {what}.',
+  'One more rank makes it {what}.': 'Con un rango más, en el mismo orden: {what}.',
   '{cls}  ·  {shape} body': '{cls}  ·  cuerpo {shape}',
   '{cls}  ·  {slot}  ·  tier {n}': '{cls}  ·  {slot}  ·  grado {n}',
   'raid  ·  a monster you can send  ·  {family}': 'incursión  ·  un monstruo que puedes enviar  ·  {family}',
