@@ -106,7 +106,7 @@ export const team: Readonly<Record<string, string>> = {
   '{n} held  ·  {p} in the pockets': 'tienes {n}  ·  {p} en los bolsillos',
   'The Watch holds none of these. Missions pay them out.':
     'De esto la Guardia no tiene. Los objetos los pagan las misiones.',
-  'Put one back': 'Dejar',
+  'Put one back': 'Dejar en casa',
   'Take one': 'Llevar',
   'Five pockets, and they are full. Put something back first.':
     'Cinco bolsillos, y los cinco llenos. Deja antes algo.',
