@@ -98,3 +98,16 @@ it('a figure that a fallen monster leaves looks like a new one', async () => {
   expect(again).toBe(true);
   expect(same).toBe(true);
 });
+
+it('a text shows the accents of its capitals, and is as high as its lines', async () => {
+  const { page } = await open('/play?scene=guide', {}, 'Guide');
+  const { top, height, line, cut } = await page.evaluate(() => {
+    const style = { fontFamily: 'Fredoka', fontSize: '17px', fontStyle: '500', resolution: 2 };
+    const text = __game.scene.getScene('Guide').add.text(0, 50, 'ÁÉÑ', style);
+    const { canvas, context, height } = text;
+    const firstRow = context.getImageData(0, 0, canvas.width, 1).data;
+    const cut = firstRow.some((value) => value > 0);
+    return { top: text.getTopLeft().y, height, line: text.getTextMetrics().fontSize, cut };
+  });
+  expect({ top, height, cut }).toEqual({ top: 50, height: line, cut: false });
+});
