@@ -207,6 +207,9 @@ export const forge: Readonly<Record<string, string>> = {
   '3. Set it into a totem': '3. Engástala en un tótem',
   "Sockets come with the totem's rarity: common {c}, rare {r}, epic {e}, legendary {l}. Gems in the totems you raise on the board give the road its chance of the ZEK mob and raise the equipment it drops, only while that totem stands; the gems you bring set the ZEK pot.":
     'Los engastes van con la rareza del tótem: común {c}, raro {r}, épico {e}, legendario {l}. Las gemas de los tótems que plantas dan al camino su probabilidad de monstruo ZEK y más equipo, solo mientras el tótem siga en pie; las gemas que llevas fijan el bote de ZEK.',
+  '4. Sell it back for {n} QUD': '4. Revéndela por {n} QUD',
+  'The gem is burned and {n} QUD is paid. Selling back can shut again, and then this page says so.':
+    'La gema se quema y se pagan {n} QUD. La reventa puede volver a cerrarse, y entonces se dirá aquí.',
   '4. Sell it back for {n} QUD in the off-season': '4. Revéndela por {n} QUD entre temporadas',
   "During a season the QUD paid for gems is staked, and its rewards pay the leaderboards. Between seasons, selling back opens: the gem is burned and {n} QUD is paid. Selling only opens when every gem's {n} QUD is back.":
     'Durante la temporada, el QUD de las gemas queda en depósito y sus réditos pagan las clasificaciones. Entre temporadas se abre la reventa: la gema se quema y se pagan {n} QUD. Solo se abre cuando han vuelto los {n} QUD de cada gema.',

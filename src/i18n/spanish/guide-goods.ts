@@ -97,8 +97,8 @@ export const guideGoodsWords = {
   'A kill drops an item {base}% of the time, and after wave {wave} that climbs to {max}%; bosses are freer with them. Nothing drops while all {slots} pockets are full. Where a slime keeps a drum is its own business.':
     'Una baja suelta un objeto el {base}% de las veces, y pasada la oleada {wave} eso va subiendo hasta el {max}%; los jefes son más desprendidos. No cae nada con los {slots} bolsillos llenos. Dónde guarda un slime un tambor es cosa suya.',
   'A full bag leaves it lying there': 'Con la bolsa llena, se queda en el suelo',
-  'With {n} items in the bag, one more stays on the ground until you use something. It waits a good while, but not for ever. Nobody here does.':
-    'Con {n} objetos en la bolsa, el siguiente se queda en el suelo hasta que uses algo. Espera un buen rato, pero no para siempre. Aquí nadie lo hace.',
+  'What fell before the {n} pockets were full stays on the ground until you use something. It waits a good while, but not for ever. Nobody here does.':
+    'Lo que cayó antes de llenarse los {n} bolsillos se queda en el suelo hasta que uses algo. Espera un buen rato, pero no para siempre. Aquí nadie lo hace.',
   'The server checks the bag': 'El servidor revisa la bolsa',
   'The server vouches for your bag when a run begins, and plays the run again afterwards to see what was used and found. So only what you really own can be thrown. It is nothing personal. It has met people.':
     'El servidor da fe de tu bolsa al empezar la partida, y luego la repite entera para ver qué se usó y qué se encontró. Así que solo puedes lanzar lo que de verdad tienes. No es nada personal. Es que conoce a la gente.',

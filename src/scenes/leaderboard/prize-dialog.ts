@@ -100,7 +100,9 @@ function drawPools(body: Container, standings: Standings, { season, end, pool }:
     total = total === undefined || dust === undefined ? undefined : total + dust;
     putText(body, card.left + 14, y, seasonBoardName(board), 16, soft);
     addAmount(body, y, 'dust', dustText(dust));
-    if (dust !== undefined && isRatingsBoard(board))
+    // How much ZEK the holds win is only known when the season is over.
+    if (!isRatingsBoard(board)) addAmount(body, y, 'zek', 'ZEK');
+    else if (dust !== undefined)
       addAmount(body, y, 'qud', isShared ? formatQud(standings.qudOf(board)) : '—');
   }
   addRule(body, -102);

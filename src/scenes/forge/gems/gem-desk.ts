@@ -75,6 +75,7 @@ export class GemDesk {
       this.state = state;
       if (!this.busy && this.note?.bad) this.note = undefined;
       const { wallet, qud, faucet } = state;
+      if (!wallet) this.balance = 0n;
       if (wallet && qud) this.balance = await readTokenBalance(qud, wallet).catch(() => this.balance);
       if (wallet && faucet) this.faucet = await readFaucetStatus(faucet, wallet).catch(() => this.faucet);
     } catch (error) {

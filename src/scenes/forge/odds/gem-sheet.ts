@@ -63,13 +63,21 @@ function writeSteps(
         { c, r, e, l },
       ),
     ],
-    [
-      translate('4. Sell it back for {n} QUD in the off-season', back),
-      translate(
-        "During a season the QUD paid for gems is staked, and its rewards pay the leaderboards. Between seasons, selling back opens: the gem is burned and {n} QUD is paid. Selling only opens when every gem's {n} QUD is back.",
-        back,
-      ),
-    ],
+    selling
+      ? [
+          translate('4. Sell it back for {n} QUD', back),
+          translate(
+            'The gem is burned and {n} QUD is paid. Selling back can shut again, and then this page says so.',
+            back,
+          ),
+        ]
+      : [
+          translate('4. Sell it back for {n} QUD in the off-season', back),
+          translate(
+            "During a season the QUD paid for gems is staked, and its rewards pay the leaderboards. Between seasons, selling back opens: the gem is burned and {n} QUD is paid. Selling only opens when every gem's {n} QUD is back.",
+            back,
+          ),
+        ],
   ] as const;
   let y = 116;
   for (const [heading, text] of steps) {

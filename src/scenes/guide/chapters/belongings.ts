@@ -138,7 +138,7 @@ export const items: GuideChapter = {
       icon: 'town',
       art: iconArt('backpack-3'),
       body: translate(
-        'With {n} items in the bag, one more stays on the ground until you use something. It waits a good while, but not for ever. Nobody here does.',
+        'What fell before the {n} pockets were full stays on the ground until you use something. It waits a good while, but not for ever. Nobody here does.',
         { n: bagSize },
       ),
     },
