@@ -35,7 +35,7 @@ export function showItemCard(builder: Builder, item: ItemDef): void {
     const line =
       held > 0
         ? translate('{n} held  ·  {p} in the pockets', { n: held, p: packed })
-        : translate('The Watch holds none of these. Missions pay them out.');
+        : translate('The Watch holds none of these. Missions pay them out, and the shop sells them.');
     foot.text(0, h / 2 - 100, line, 17, {
       color: held > 0 ? COLORS.ink : PANEL.gold,
       bold: true,
