@@ -5,7 +5,7 @@ import { hollowState } from '../../net/device/hollow.ts';
 import { classes, type CreatureClass } from '../../td/content/creature.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addClassIcon } from '../../ui/drawing/class-look.ts';
-import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
+import { FRAME } from '../../ui/screen/fit.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../ui/drawing/pictures.ts';
 import { fitText, rimmedStyle, textStyle } from '../../ui/text.ts';
@@ -186,8 +186,9 @@ function passCard({ before, after, perLevel }: PassGain): GainCard {
     sound: sfx.select,
     fill: (scene, c) => {
       const levelText = (xp: number) => translate('Lv {n}', { n: levelOf(xp) });
-      const heading = isSmallScreen() ? translate('SEASON') : translate('SEASON PASS');
-      line(scene, c, -60, heading, 13, COLORS.inkSoft);
+      const heading = line(scene, c, -60, translate('SEASON PASS'), 13, COLORS.inkSoft);
+      // Beside the blossom at the card's corner.
+      if (heading.width > card.w - 50) heading.setText(translate('SEASON'));
       const star = addIcon(scene, 'xp-star', -38, -24, 46);
       if (star) c.add(star);
       const level = fitText(line(scene, c, -24, levelText(after), 25).setX(24), 74, 14);
