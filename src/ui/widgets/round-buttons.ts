@@ -68,6 +68,14 @@ export interface RoundButtonOptions {
   onPress?(pointer: Input.Pointer): void;
 }
 
+/** Its own ground keeps it readable over whatever the button lies on. */
+function badgeBelow(scene: Scene, y: number, text: string): GameObjects.GameObject[] {
+  const words = scene.add.text(0, y, text, rimmedStyle(11)).setOrigin(0.5);
+  const [w, h] = [words.width + 6, words.height - 2];
+  const ground = scene.add.graphics().fillStyle(COLORS.outline, 1);
+  return [ground.fillRoundedRect(-w / 2, y - h / 2, w, h, h / 2), words];
+}
+
 export function roundButton(
   scene: Scene,
   x: number,
@@ -96,7 +104,7 @@ export function roundButton(
           .text(0, 0, glyph, rimmedStyle(Math.round(1.15 * r), ready ? '#ffffff' : '#dfe3ec', 3))
           .setOrigin(0.5);
   if (letter) button.add(letter);
-  if (badge !== undefined) button.add(scene.add.text(0, r + 9, badge, rimmedStyle(11)).setOrigin(0.5));
+  if (badge !== undefined) button.add(badgeBelow(scene, r + 9, badge));
 
   const draw = (look: Look): void => {
     const sunk = look === 'down' ? 3 : 0;

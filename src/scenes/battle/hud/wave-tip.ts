@@ -32,7 +32,9 @@ export function openWaveTip(battle: BattleScene, at: HudPoint, wave: number): Ph
   const g = add.graphics();
   drawDarkPanel(g, 0, 0, w, h, { radius: 10 });
   const left = at.x - 34 - w;
-  const tip = addToHud(battle, add.container(left, Math.max(8, at.y - 24), [g, title, sum]), hudDepths.tip);
+  // Over what the shaman says; a duel has the emotes there, and its shaman keeps to the left.
+  const top = battle.mode.duel ? Math.max(8, at.y - 24) : 8;
+  const tip = addToHud(battle, add.container(left, top, [g, title, sum]), hudDepths.tip);
 
   const start = (w - cell.step * columns) / 2 + cell.step / 2;
   kinds.forEach(({ def, count, boss }, n) => {
