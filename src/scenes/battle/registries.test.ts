@@ -46,6 +46,8 @@ it('a press on what covers everything closes nothing under it', () => {
 
 it('a dialog takes the place of another, even of one that stays open otherwise', () => {
   const { list, closed } = opened();
+  expect(list.hasDialog).toBe(true);
   list.closeDialogs();
+  expect(list.hasDialog).toBe(false);
   expect(closed).toEqual(['settings', 'leave']);
 });

@@ -96,6 +96,10 @@ export class PanelList {
     for (const panel of this.panels) if (!panel.modal && panel.isOpen()) panel.close();
   }
 
+  get hasDialog(): boolean {
+    return this.panels.some((panel) => panel.rank === panelRanks.dialog && panel.isOpen());
+  }
+
   /** Two dialogs never lie on one another: the one that opens takes the place of the other. */
   closeDialogs(): void {
     for (const panel of this.panels) if (panel.rank === panelRanks.dialog && panel.isOpen()) panel.close();

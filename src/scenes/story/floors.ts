@@ -230,10 +230,10 @@ function beside(config: GroundConfig, stand: StandPlace, side: 1 | -1, dy: numbe
 
 /** One for each house. The forge's house moves its badge up, to make room for the anvil. */
 export const houseBadgeSpots = (config: GroundConfig): ScreenPoint[] =>
-  (config.floor.houses ?? []).map((house) => beside(config, house.stand, 1, house.forge ? -22 : -4));
+  (config.floor.houses ?? []).map((house) => beside(config, house.stand, 1, house.forge ? -48 : -4));
 
 export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint =>
-  beside(config, standsFor(config, 'forge')[0]!, 1, 20);
+  beside(config, standsFor(config, 'forge')[0]!, 1, 18);
 
 /** On the side of the rune stone that no house's badge takes. */
 export const lockSpot = (config: GroundConfig, runeStone: StandPlace): ScreenPoint =>

@@ -86,7 +86,9 @@ export class DayStory implements BattleUnit {
   }
 
   frame(_time: number, delta: number): void {
-    if (!this.village.battle.running || !this.isQuiet) return;
+    const { battle } = this.village;
+    // Nobody talks over the settings or the question about leaving.
+    if (!battle.running || !this.isQuiet || battle.panels.hasDialog) return;
     advanceSteps(this.day);
     const speaks =
       this.speakStep() ||

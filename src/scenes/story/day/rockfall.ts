@@ -38,7 +38,7 @@ export class Rockfall implements BattleUnit {
     const at = rockSpot(village.config, rocks);
     this.post = this.makeSkull('rocks', at, villageDepths.badges);
     this.mark = this.makeSkull('rock mark', at, villageDepths.rockMark);
-    this.count = village.battle.add.text(0, 26, '', rimmedStyle(12)).setOrigin(0.5);
+    this.count = village.battle.add.text(0, 26, '', rimmedStyle(14)).setOrigin(0.5);
     this.post.badge.view.add(this.count);
   }
 
