@@ -45,16 +45,8 @@ export interface SceneStarts {
   Hollow: BattleStart;
   Lesson: BattleStart;
   Results: ResultsStart | MatchResultsStart;
-  /**
-   * Without `player` the player's own. `open` plays the record run of that board at once. `back` is where that run and the
-   * list lead, in place of the list and the village.
-   */
-  Replays: {
-    player?: string;
-    name?: string;
-    open?: 'road' | 'coliseum';
-    back?: Route & { label: string };
-  };
+  /** Without `player` the player's own. `open` plays the record run of that board at once. */
+  Replays: { player?: string; name?: string; open?: 'road' | 'coliseum' };
   Events: Nothing;
 
   // The story

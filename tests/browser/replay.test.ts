@@ -93,7 +93,7 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
   await expect.poll(() => textsOn(page)).not.toContain('6–12 of 12');
   expect(await playOut(page)).toBe(digits);
   await press(page, 'Back');
-  await waitForScene(page, 'Leaderboard');
+  await waitForScene(page, 'Replays');
   expect(errors).toEqual([]);
 });
 

@@ -81,8 +81,7 @@ export class BoardPanel {
     watch: ({ mine, player, name }) => {
       sfx.select();
       const open = this.shown?.board.runs;
-      const back = { scene: 'Leaderboard', label: translate('Leaderboard') } as const;
-      goTo(this.scene, 'Replays', { open, back, ...(!mine && { player, name }) });
+      goTo(this.scene, 'Replays', mine ? { open } : { player, name, open });
     },
     tellWeek: (line, pressed) => {
       if (pressed) sfx.tick();

@@ -17,7 +17,7 @@ import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, THEME } from '../../ui/theme.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { goTo, type Route, type StartOf } from '../routes.ts';
+import { goTo, type StartOf } from '../routes.ts';
 import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { column, makeEmptyRow, makeRows, type KeptGame, type KeptRow } from './replay-rows.ts';
@@ -28,12 +28,11 @@ export class ReplaysScene extends ScreenScene<'Replays'> {
   }
 
   create(): void {
-    const { name, back } = this.start;
+    const { name } = this.start;
     const title = name
       ? translate("{name}'S REPLAYS", { name: name.toUpperCase() })
       : translate('YOUR REPLAYS');
-    const leave = back && { label: back.label, go: () => goTo(this, back) };
-    void new ReplaysPage(this.openScreen({ title, ...(leave && { back: leave }) }), this.start).load();
+    void new ReplaysPage(this.openScreen({ title }), this.start).load();
   }
 }
 
@@ -79,9 +78,9 @@ class ReplaysPage {
     await this.kept.reload();
     const { list } = this;
     if (!list) return;
-    const { open, back } = this.start;
+    const { open } = this.start;
     const record = open && list.runs.find(({ best }) => best === open);
-    if (record) return this.watch(list, record, back);
+    if (record) return this.watch(list, record);
     if (open)
       this.say(translate('That run was not kept, so it cannot be watched. Their other games are here.'));
     const matches = list.matches.flatMap(({ path }) => replayPathMatch(path) ?? []);
@@ -112,7 +111,7 @@ class ReplaysPage {
     );
   }
 
-  private async watch(list: ReplayList, game: KeptGame, replayBack = this.wayHere()): Promise<void> {
+  private async watch(list: ReplayList, game: KeptGame): Promise<void> {
     if (this.busy) return;
     this.busy = true;
     sfx.select();
@@ -128,19 +127,18 @@ class ReplaysPage {
     };
     try {
       const opened = await screen.whileHere(this.open(list, game, waiting));
-      if (opened.ok) goTo(scene, opened.scene, { ...opened.start, replayBack });
+      const { player, name } = this.start;
+      if (opened.ok)
+        goTo(scene, opened.scene, {
+          ...opened.start,
+          replayBack: { scene: 'Replays', data: { player, name } },
+        });
       else this.say(replayFailText(opened.why), true);
     } catch (error) {
       this.say(replayFetchText(error), true);
     }
     curtain.close();
     this.busy = false;
-  }
-
-  /** To this list, without what it opened by itself. */
-  private wayHere(): Route {
-    const { open: _, ...data } = this.start;
-    return { scene: 'Replays', data };
   }
 
   private open({ player }: ReplayList, game: KeptGame, waiting: Waiting): Promise<OpenedReplay> {
