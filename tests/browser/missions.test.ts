@@ -29,7 +29,7 @@ it('says when the server is away, then pays a mission and a chest once each', as
   const { x, y } = await buttonSpot(page, 'Claim');
   await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
   await waitForText(page, 'CLAIMED');
-  expect(await textsOn(page)).toContain('Paid: 40 dust and 300 class experience.');
+  expect(await textsOn(page)).toContain('Paid: 40 dust and 300 experience.');
   await press(page, 'm:daily:1');
   await expect.poll(() => textsOn(page)).not.toContain('TAP TO OPEN');
   expect(claimed.map(({ mission }) => mission)).toEqual([first.id, 'm:daily:1']);
