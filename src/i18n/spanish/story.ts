@@ -248,8 +248,10 @@ export const story: Readonly<Record<string, string>> = {
     'Han sobrado {n} esquirlas de luna, y en la talega no muerden a nadie. Compra otro Ombrel, o un nivel, en cuanto puedas pagarlo.',
   '{n} Ombrels had come to their last level, and hardly ever surged. When a blue light shines by the level, tap them, and then the surge.':
     '{n} Ombrels habían llegado a su último nivel y apenas tuvieron arrebatos. Cuando brille una luz azul junto al nivel, tócalos, y luego el arrebato.',
-  '{n} Ombrels had better things in the gear bag than on them. Tap the stone with the lightning, and hand them out.':
-    '{n} Ombrels tenían mejores cosas en la bolsa del equipo que puestas. Toca la piedra del relámpago y repártelas.',
+  'Only walkers make a boss stand still. Keep both farms on food until it falls, and raise whoever sends them.':
+    'Solo los caminantes paran a un jefe. Deja las dos granjas en comida hasta que caiga, y sube de nivel a quien los envía.',
+  '{n} things in the gear bag were better than what somebody wore. Tap the stone with the lightning, and hand them out.':
+    '{n} cosas de la bolsa del equipo eran mejores que lo que alguien llevaba puesto. Toca la piedra del relámpago y repártelas.',
   'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
     'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
   'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':

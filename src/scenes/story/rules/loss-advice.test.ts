@@ -59,7 +59,8 @@ test.each<[string, Partial<Loss>, ...RegExp[]]>([
   ['north-5', { reached: 38, toBoss: false }, /^A totem helps/],
   ['north-5', { atTop: 5, surges: 2 }, /^5 Ombrels .* hardly ever surged/],
   ['north-5', { atTop: 5, surges: 9 }, /^Nobody here saw a mistake/],
-  ['north-5', { unequipped: 8 }, /^8 Ombrels had better things in the gear bag/],
+  ['north-5', { unequipped: 8 }, /^8 things in the gear bag/],
+  ['village-5', { reached: 12, eggs: 0 }, /both farms on food until it falls/],
   ['north-5', { reached: 12, dimTorch: true, hungry: 40, eggs: 0 }, /nearest to the shard/, /no food/],
 ])('%s, lost with %o', (id, loss, ...advice) => {
   const told = lossAdvice(stopById(id)!, { ...thorough, ...loss });

@@ -58,6 +58,10 @@ const mapOf = ({ floor }: StoryStop) => groundConfig(floor).floor;
 /** On the short days that a boss decides by itself, whatever the walkers eat is missed in the eggs. */
 const needsWalkers = ({ walkersDecide, waves }: StoryStop): boolean => walkersDecide === true || waves > 10;
 
+/** The first boss of a long night in the village comes before anybody could forge an egg. */
+const isNightBoss = ({ toBoss, reached }: Loss, { night, floor, waves }: StoryStop): boolean =>
+  toBoss && night === true && floor === undefined && reached < waves;
+
 /** In the order in which mending it wins the day. */
 const advices: readonly Advice[] = [
   {
@@ -176,8 +180,16 @@ const advices: readonly Advice[] = [
     says: () => translate('There was a Thunder Egg left in the bag. Drag it onto the boss.'),
   },
   {
+    habit: 'food',
+    shows: isNightBoss,
+    says: () =>
+      translate(
+        'Only walkers make a boss stand still. Keep both farms on food until it falls, and raise whoever sends them.',
+      ),
+  },
+  {
     habit: 'eggs',
-    shows: ({ toBoss, eggs }) => toBoss && eggs < eggsForBoss,
+    shows: (loss, stop) => loss.toBoss && loss.eggs < eggsForBoss && !isNightBoss(loss, stop),
     says: () =>
       translate('Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.', {
         n: eggsForBoss * egg.stone,
@@ -208,7 +220,7 @@ const advices: readonly Advice[] = [
     shows: ({ unequipped }) => unequipped >= manyUnequipped,
     says: ({ unequipped }) =>
       translate(
-        '{n} Ombrels had better things in the gear bag than on them. Tap the stone with the lightning, and hand them out.',
+        '{n} things in the gear bag were better than what somebody wore. Tap the stone with the lightning, and hand them out.',
         { n: unequipped },
       ),
   },

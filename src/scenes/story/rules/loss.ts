@@ -31,7 +31,7 @@ export interface Loss {
   /** How many had come to their last level, and how many surges that brought. */
   readonly atTop: number;
   readonly surges: number;
-  /** How many of them would have worn something out of the gear bag with profit. */
+  /** How many things in the gear bag would have been better than what somebody wore. */
   readonly unequipped: number;
   /** On the pass, most of the back row was taken by those who hardly reach the road from there. */
   readonly shortBehind: boolean;
@@ -77,7 +77,7 @@ export function lossOf(day: Day): Loss {
     standable: Math.min(bench.length, config.layout.stands.length),
     atTop: board.towers.filter(({ level }) => level === topCreatureLevel).length,
     surges: tally.surges,
-    unequipped: board.towers.filter((tower) => gearFitting(board.gear, tower) > 0).length,
+    unequipped: countUnequipped(board),
     shortBehind: isShortBehind(day),
     sender: towerAt(board, atRoadHouse.col, atRoadHouse.row)?.level ?? 0,
     lowest: Math.min(
@@ -96,6 +96,12 @@ export function lossOf(day: Day): Loss {
     shortRoadOpen: rubble !== undefined && rubble.surge === undefined && tally.rubble === 0,
   };
 }
+
+const countUnequipped = ({ gear, towers }: Board): number =>
+  Object.entries(gear).reduce(
+    (sum, [id, n]) => sum + (towers.some((tower) => gearFitting({ [id]: n }, tower) > 0) ? n : 0),
+    0,
+  );
 
 /** Always the cheapest first. */
 function levelsInPurse({ towers, moonshards }: Board): number {

@@ -18,7 +18,7 @@ const box = { w: 900, h: 150, depth: 95, down: 0.3 } as const;
 const face = { x: -372, y: 4, r: 50 } as const;
 const textX = 65.5;
 /** Whoever is busy with the fight taps twice a second, and must not turn the first line unread. */
-const armedMs = 700;
+const armedMs = 1200;
 
 interface Telling {
   lines: readonly DialogueLine[];
