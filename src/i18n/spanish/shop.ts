@@ -48,11 +48,10 @@ export const shop: Readonly<Record<string, string>> = {
   'What the village wears. None of it changes anything about a fight.':
     'Lo que viste el pueblo. Nada de esto cambia una pelea.',
   '{n} held': 'tienes {n}',
-  'none held': 'no tienes',
+  'none yet': 'no tienes',
   '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se eligen en la Guardia.',
-  'None held. Missions pay them out, and the shop sells them.':
-    'No tienes. Los objetos los pagan las misiones y los vende la tienda.',
-  'What the Watch can carry into a fight. Missions pay them out, and the shop sells them.':
+  'None yet. Missions pay them out.': 'No tienes. Los objetos los pagan las misiones y los vende la tienda.',
+  'What the Watch can carry into a fight. Missions pay them out.':
     'Lo que la Guardia puede llevar a una pelea. Lo pagan las misiones y lo vende la tienda.',
   'items held': 'objetos',
 };

@@ -97,14 +97,14 @@ export const team: Readonly<Record<string, string>> = {
   'five pockets, and nothing has to fill them': 'cinco bolsillos, y no hace falta llenarlos',
   'an empty pocket': 'un bolsillo vacío',
   'No items yet.': 'Aún no hay objetos.',
-  'Missions pay them out, and the shop sells them. Either way they land here.':
+  'Missions pay them out. Take one on, and what it gives lands here.':
     'Los pagan las misiones y los vende la tienda. De un modo u otro, acaban aquí.',
   'Your items cannot be fetched without a connection. They keep their pockets.':
     'Sin conexión no se pueden traer tus objetos. Conservan sus bolsillos.',
   '{n} spare': '{n} de sobra',
   'all packed': 'todo en los bolsillos',
   '{n} held  ·  {p} in the pockets': 'tienes {n}  ·  {p} en los bolsillos',
-  'The Watch holds none of these. Missions pay them out, and the shop sells them.':
+  'The Watch holds none of these. Missions pay them out.':
     'De esto la Guardia no tiene. Los objetos los pagan las misiones y los vende la tienda.',
   'Put one back': 'Dejar en casa',
   'Take one': 'Llevar',

@@ -98,7 +98,7 @@ export function itemShelf(countOf: (id: string) => number): Shelf {
       id: item.id,
       name: item.name,
       picture: { key: itemIconKey(item.id, () => true) ?? '' },
-      status: n > 0 ? translate('{n} held', { n }) : translate('none held'),
+      status: n > 0 ? translate('{n} held', { n }) : translate('none yet'),
       good: n > 0,
       locked: n <= 0,
       strip: ITEM_KIND_COLORS[item.kind],
@@ -107,13 +107,13 @@ export function itemShelf(countOf: (id: string) => number): Shelf {
       footer:
         n > 0
           ? translate('{n} on the shelf. Pack them in the Watch.', { n })
-          : translate('None held. Missions pay them out, and the shop sells them.'),
+          : translate('None yet. Missions pay them out.'),
     };
   });
   const total = items.reduce((sum, { id }) => sum + countOf(id), 0);
   const share = cells.filter(({ good }) => good).length / cells.length;
   return {
-    lede: translate('What the Watch can carry into a fight. Missions pay them out, and the shop sells them.'),
+    lede: translate('What the Watch can carry into a fight. Missions pay them out.'),
     blurb: WARDROBE_SLOTS.items.blurb,
     cells,
     tally: { icon: 'loot-bag', value: String(total), label: translate('items held'), share },

@@ -35,7 +35,7 @@ export function showItemCard(builder: Builder, item: ItemDef): void {
     const line =
       held > 0
         ? translate('{n} held  ·  {p} in the pockets', { n: held, p: packed })
-        : translate('The Watch holds none of these. Missions pay them out, and the shop sells them.');
+        : translate('The Watch holds none of these. Missions pay them out.');
     const look = { color: held > 0 ? COLORS.ink : PANEL.gold, bold: true, wrap: w - 48 };
     foot.text(0, h / 2 - 100, line, 17, look).setOrigin(0.5);
     const button = (x: number, label: string, color: number, change: typeof takeOne): void => {

@@ -60,7 +60,7 @@ export const openItemsTab: OpenTab = (builder, view) => {
     empty: {
       icon: 'loot-bag',
       title: translate('No items yet.'),
-      why: translate('Missions pay them out, and the shop sells them. Either way they land here.'),
+      why: translate('Missions pay them out. Take one on, and what it gives lands here.'),
     },
   });
   const showShelf = redrawnCells(view, items.length, (cell, shown: ShelfItem, at) => {
