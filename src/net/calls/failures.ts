@@ -43,13 +43,9 @@ export function isUserRejection(error: unknown): boolean {
 /** A refusal in the server's own words; the browser's words for a lost connection are not for players. */
 export function failureText(error: unknown): string {
   if (isNetworkError(error)) return serverErrorText(error);
-  if (error instanceof ServerError && error.message) return asSentence(error.message);
-  return asSentence(translate(messageOf(error) || 'That did not work.'));
+  if (error instanceof ServerError && error.message) return error.message;
+  return translate(messageOf(error) || 'That did not work.');
 }
-
-/** The server's refusals are written to follow a colon. */
-const asSentence = (text: string): string =>
-  text.charAt(0).toUpperCase() + text.slice(1) + (/[.!?…]$/.test(text) ? '' : '.');
 
 /** For an action that goes through both the server and the wallet. */
 export const walletErrorText = (error: unknown): string =>

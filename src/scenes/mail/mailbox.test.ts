@@ -88,7 +88,7 @@ describe('a letter arrives once', () => {
     ['the call is lost', lostOnTheWay, 'The server did not answer'],
     ['the answer is lost', answerLost, 'The server did not answer'],
     ['it is still on its way', slow, 'The server did not answer'],
-    ['the server refuses', refused, 'Not now.'],
+    ['the server refuses', refused, 'not now'],
   ])('when %s and the player sends again', async (_, trouble, said) => {
     file('ana', 'hello');
     const { draft, send } = await visit();
