@@ -53,7 +53,7 @@ function village() {
     ),
   };
   const questions = {
-    meGet: () => ({ player }),
+    meGet: () => ({ player, epochs: true }),
     epochClose: () => null,
     totemsGet: totems,
     itemsGet: () => own.items,

@@ -3,6 +3,7 @@
 import { translate } from '../i18n/translate.ts';
 import { hasGameServer } from './backend/backend.ts';
 import { appVersion, startLimitMs } from './config.ts';
+import { learnEpochs } from './calls/epoch.ts';
 import { messageOf } from './calls/failures.ts';
 import { finishStoneJourneys } from './chain/stone-journeys.ts';
 import { dropMirrors } from './device/mirrors.ts';
@@ -137,6 +138,7 @@ export class PlayerStore {
     try {
       const me = await server.meGet();
       if (mine !== this.connection()) return;
+      learnEpochs(me.epochs === true);
       const untold = readText(keys.untoldLesson) === identity.currentWho();
       this.device.syncTutorialDone(untold || (me.tutorial_done ?? true));
       keep({ me, online: true, ...(me.open_run ? { run: me.open_run } : {}) });

@@ -56,6 +56,8 @@ export interface PlayerSummary {
   tutorial_done?: boolean;
   has_watch?: boolean;
   has_totems?: boolean;
+  /** The server refuses orders of an epoch that the page has closed. */
+  epochs?: boolean;
 }
 
 export interface Standing {

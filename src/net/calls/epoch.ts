@@ -3,14 +3,20 @@
 import { newId } from '../new-id.ts';
 import { perPlayer } from '../per-player.ts';
 
-const current = perPlayer(() => ({ id: newId() }));
+const current = perPlayer(() => ({ id: newId(), isKnown: false }));
 
-export const epochId = (): string => current().id;
+/** A server that keeps epochs says so with the player's summary. Another one would stumble over them. */
+export function learnEpochs(isKnown: boolean): void {
+  current().isKnown = isKnown;
+}
+
+export const epochId = (): string | undefined => (current().isKnown ? current().id : undefined);
 
 /** Whatever is still on its way has come too late as soon as `close` has been answered. */
 export async function endEpoch(close: (id: string) => Promise<unknown>): Promise<void> {
   const epoch = current();
-  const { id } = epoch;
+  const { id, isKnown } = epoch;
+  if (!isKnown) return;
   await close(id);
   if (epoch.id === id) epoch.id = newId();
 }

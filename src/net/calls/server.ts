@@ -13,7 +13,8 @@ import { callApi, callRpc } from './transport.ts';
 
 function send(operation: Operation, values: readonly unknown[]): Promise<unknown> {
   const { via, name, isOrder } = operation;
-  const args = { ...packArguments(operation, values), ...(isOrder && { epoch: epochId() }) };
+  const epoch = isOrder ? epochId() : undefined;
+  const args = { ...packArguments(operation, values), ...(epoch !== undefined && { epoch }) };
   if (via === 'procedure') return callRpc(name, args);
   if (via === 'post') return callApi(name, { method: 'POST', body: args });
   const query = new URLSearchParams(Object.entries(args).map(([key, value]) => [key, String(value)]));

@@ -46,6 +46,7 @@ export const playerAnswers = {
       tutorial_done: me.tutorialDone,
       has_watch: Object.keys(me.watch).length > 0,
       has_totems: me.stones.length > 0,
+      epochs: true,
     };
   }),
   standingGet: answer([], ({ me }) => ({
