@@ -9,7 +9,8 @@ import { playerChanged } from './per-player.ts';
 import { heldItemIds } from './team/item-bag.ts';
 import { stoneIds } from './team/stones.ts';
 import { told } from './told.ts';
-import type { RunRecord, StonesReply } from './types.ts';
+import type { RunRecord, StonesReply, Talents } from './types.ts';
+import { awardMatchXp } from './village/deeds.ts';
 import { loadStones, mintStone } from './village/forge.ts';
 import { buyItem, knownInventory, knownPass } from './village/goods.ts';
 import { loadMissions } from './village/missions.ts';
@@ -239,6 +240,21 @@ test('what was asked for before a purchase does not hide it', async () => {
   answer(stones);
   await after(early);
   expect(told().dust).toBe(30);
+});
+
+test("a duel's experience is asked for once, whatever is bought meanwhile", async () => {
+  const store = newPage();
+  await after(store.boot());
+  let answer = (_reply: Talents): void => {};
+  const award = vi.fn(() => new Promise<Talents>((resolve) => (answer = resolve)));
+  game.answers.talentsAwardMatch = award;
+  game.answers.itemBuy = () => ({ poultice: 1 });
+  const paid = awardMatchXp('match-1', 40);
+  await vi.advanceTimersByTimeAsync(0);
+  await Promise.all([buyItem('poultice'), vi.advanceTimersByTimeAsync(100)]);
+  answer({ ranks: {}, xp: { mob: 40 } });
+  await after(paid);
+  expect([award.mock.calls.length, told().talents?.xp]).toEqual([1, { mob: 40 }]);
 });
 
 test('the dust is fresh as soon as an item is bought', async () => {

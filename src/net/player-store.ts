@@ -29,7 +29,7 @@ import type {
   RunStart,
 } from './types.ts';
 import { perPlayer, playerChanged } from './per-player.ts';
-import { keep, load, onTold, told } from './told.ts';
+import { keep, load, onTold, report, told } from './told.ts';
 import { loadAchievements, loadTalents } from './village/deeds.ts';
 import { loadStones } from './village/forge.ts';
 import { loadInventory, loadItems, loadPass, loadWelcome } from './village/goods.ts';
@@ -215,7 +215,7 @@ export class PlayerStore {
 
   /** Until the server has heard it, the device remembers: nobody is led through the lesson twice. */
   private async tellTutorialDone(skipped: boolean): Promise<void> {
-    await load(
+    await report(
       'tutorial_finish',
       () => server.tutorialFinish(skipped),
       () => {

@@ -78,11 +78,30 @@ async function upToDate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   return mine.answered === answered ? answer : upToDate(ask);
 }
 
-/**
- * For questions, which may be asked again. Never rejects: without an answer for this player everything stays as it was.
- * `offline` is what the player reads without a connection.
- */
-export async function load<Answer>(
+async function countChange<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const mine = changes();
+  const answer = await ask();
+  mine.answered += 1;
+  return answer;
+}
+
+/** For questions, which may be asked again. `offline` is what the player reads without a connection. */
+export const load = <Answer>(
+  procedure: string,
+  ask: () => Promise<Answer>,
+  take: (answer: Answer) => void,
+  offline?: string,
+): Promise<Failure> => settle(procedure, () => upToDate(ask), take, offline);
+
+/** For what the page tells the server by itself, and only once. */
+export const report = <Answer>(
+  procedure: string,
+  ask: () => Promise<Answer>,
+  take: (answer: Answer) => void,
+): Promise<Failure> => settle(procedure, () => countChange(ask), take);
+
+/** Never rejects: without an answer for this player everything stays as it was. */
+async function settle<Answer>(
   procedure: string,
   ask: () => Promise<Answer>,
   take: (answer: Answer) => void,
@@ -91,7 +110,7 @@ export async function load<Answer>(
   const mine = told();
   if (!mine.online) return new Error(offline);
   try {
-    const answer = await upToDate(ask);
+    const answer = await ask();
     if (mine === told()) take(answer);
     return undefined;
   } catch (error) {
@@ -107,11 +126,9 @@ export async function change<Answer, More extends object>(
   take: (answer: Answer) => More | Promise<More>,
 ): Promise<Outcome<More>> {
   const mine = told();
-  const counted = changes();
   if (!mine.online) return { ok: false, why: translate(offline) };
   try {
-    const answer = await ask();
-    counted.answered += 1;
+    const answer = await countChange(ask);
     if (mine !== told()) return { ok: false, why: translate('Somebody else has signed in.') };
     return { ok: true, ...(await take(answer)) };
   } catch (error) {

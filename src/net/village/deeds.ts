@@ -3,7 +3,7 @@ import type { TalentBranch } from '../../td/content/talent-nodes.ts';
 import { branchSpent, type TalentRanks } from '../../td/content/talents.ts';
 import { server } from '../calls/server.ts';
 import { place } from '../orders.ts';
-import { change, keep, load, told, type Failure, type Outcome } from '../told.ts';
+import { change, keep, load, report, told, type Failure, type Outcome } from '../told.ts';
 import type { Achievements, Talents } from '../types.ts';
 
 const offlineText = 'The server cannot be reached.';
@@ -61,5 +61,5 @@ export const resetTalents = (branch: TalentBranch): Promise<Outcome> =>
 
 export async function awardMatchXp(match: string, xp: number): Promise<void> {
   if (!(xp > 0)) return;
-  await load('talents_award_match', () => server.talentsAwardMatch(match, Math.floor(xp)), keepTalents);
+  await report('talents_award_match', () => server.talentsAwardMatch(match, Math.floor(xp)), keepTalents);
 }

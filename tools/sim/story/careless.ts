@@ -67,16 +67,13 @@ export function heed(stop: StoryStop, player: Learner, loss: Loss): Habit[] {
 }
 
 function changeFor({ floor }: StoryStop, habit: Habit): Partial<Plan> {
-  if (habit === 'flag') return { rally: flagPlace(floor) };
+  if (habit === 'flag') {
+    const [nearest, farthest] = groundConfig(floor).flagStretch!;
+    return { rally: Math.round((nearest + farthest) / 2) };
+  }
   if (habit === 'food') return { farms: 1 };
   if (habit === 'sender') return { senderWorth: 1 };
   return habit === 'totems' ? { totemsFrom: 0 } : {};
-}
-
-/** Where the results send the flag. */
-function flagPlace(floor: StoryStop['floor']): number {
-  if (floor === undefined) return 400;
-  return floor === 'pass' ? 315 : 60;
 }
 
 /** What is left of the day's plan. The player asks for the rest. */

@@ -13,8 +13,8 @@ import { figureScale } from '../constants.ts';
 import { depthForY, fieldWords, fieldX, fieldY, placeFigure } from '../geometry.ts';
 import type { BattleUnit } from '../units.ts';
 import { GhostFaces } from './ghost-faces.ts';
+import { feetBelow } from './hero-view.ts';
 
-const feetBelow = 30;
 const colors = { payable: { text: '#ffe9a8', tint: 0xffe9a8 }, plain: { text: '#ffffff' } } as const;
 
 export class Fallen implements BattleUnit {

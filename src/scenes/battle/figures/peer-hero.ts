@@ -13,9 +13,8 @@ import { tickMs } from '../pace.ts';
 import type { FieldPoint, WorldPoint } from '../points.ts';
 import { showHeroCast } from '../reactions/hero-reactions.ts';
 import type { BattleUnit } from '../units.ts';
-import { heroSize, overHead } from './hero-view.ts';
+import { feetBelow, heroSize, overHead } from './hero-view.ts';
 
-const feetBelow = 30;
 /** Farther than this it does not walk, it jumps. */
 const farOff = 400;
 const bar = { w: 52, h: 5 } as const;
