@@ -5,7 +5,7 @@ import { formatQud } from '../../../src/tables/tokens.ts';
 import { dailyClassXp } from '../../../src/td/content/talents.ts';
 import { creature, match } from '../../../src/td/fixtures.ts';
 import type { SlowCall } from '../calls/answer.ts';
-import { hour } from '../clock.ts';
+import { hour, makeClock } from '../clock.ts';
 import type { Outcome } from '../fights/check-worker.ts';
 import { finishRun, startRun } from '../fights/runs.ts';
 import { freshFolder } from '../fixtures.ts';
@@ -19,8 +19,13 @@ import { bagOf, giveFightXp, giveItems } from './rewards.ts';
 
 const somebody = (): Player => freshPlayer(0, 'ABCDEF');
 
+/** In the middle of a week: its rules decide which deeds a run does. */
+const wednesday = Date.UTC(2026, 4, 6, 12);
+
 function freshWorld() {
-  const world = openWorld(databaseIn(freshFolder()));
+  const clock = makeClock();
+  clock.set(wednesday);
+  const world = openWorld(databaseIn(freshFolder()), clock);
   onTestFinished(() => world.db.close());
   return world;
 }
