@@ -76,22 +76,22 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Everything has to pass the stones in the middle, so we stand on those. Do not ask me to look over the edge. I simply do not want to.':
     'Todo tiene que pasar junto a las piedras del centro, así que ahí nos ponemos. No me pidáis que me asome al borde. Es que no me apetece.',
   'There is an echo. It is hungry too.': 'Hay eco. También tiene hambre.',
-  'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.':
-    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes se parecen a mí, así que súbeme de nivel como a los demás, y deja una casa haciendo su comida.',
-  "Then drag the walkers' flag back to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.":
-    'Luego arrastra la bandera de los caminantes hasta justo debajo de la piedra de la derecha. Allí llegamos todos a quien se pare. Miré abajo una vez, para estar seguro.',
-  'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.':
-    'Las dos casas van antes que las piedras. De eso se encargan Rumble y Whistle. Una hace comida; la otra, madera y piedra. Total, piedra es lo único que crece aquí.',
-  'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker goes wherever he was put down.':
-    'Las piedras se llenan por la derecha, como una bañera. Yo primero, fila de atrás. Gale, Crumb y Nibble delante, Trickle y Sizzle a mi lado. Basker, donde lo hayan dejado.',
-  'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.':
-    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes un Huevo Trueno? El tótem puede esperar. Está acostumbrado.',
+  'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others.':
+    'Aquí arriba son más duros, y son más. Será el aire. Nuestros caminantes se parecen a mí, así que súbeme de nivel como a los demás.',
+  "And drag the walkers' flag to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.":
+    'Y arrastra la bandera de los caminantes hasta justo debajo de la piedra de la derecha. Allí llegamos todos a quien se pare. Miré abajo una vez, para estar seguro.',
+  'Both houses come before the stones. Rumble, on the left, digs fifty stone, then makes food and stays with it. Whistle, on the right, chops and digs.':
+    'Las dos casas van antes que las piedras. Rumble, a la izquierda, saca cincuenta de piedra, luego hace comida y ya no lo deja. Whistle, a la derecha, corta madera y saca piedra.',
+  'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker last, and nobody gets a level before he sits.':
+    'Las piedras se llenan por la derecha, como una bañera. Yo primero, fila de atrás. Gale, Crumb y Nibble delante, Trickle y Sizzle a mi lado. Basker, el último, y nadie sube de nivel hasta que se siente.',
+  'Sorry, something large and green is coming up in wave ten. Could the forge make two Thunder Eggs first? The totem can wait. It is used to it.':
+    'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes dos Huevos Trueno? El tótem puede esperar. Está acostumbrado.',
   'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
     'Mm. La próxima es una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
-  'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Let both houses dig. I only garden.':
-    'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno para la oleada veinte tendrá bastante. Que caven las dos casas. Yo solo cuido el huerto.',
-  'Pardon me, the shard can defend itself, if it is asked. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
-    'Disculpa, el trozo sabe defenderse, si se lo piden. En su nivel más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
+  'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Whistle digs and chops for them, and Rumble stays on food. I only garden.':
+    'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno para la oleada veinte tendrá bastante. Whistle saca piedra y madera para eso, y Rumble sigue con la comida. Yo solo cuido el huerto.',
+  'Pardon me, the shard can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
+    'Disculpa, el cristal sabe defenderse, si lo subes de nivel antes que a nadie. En el más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
   "A bear next, and she is somebody's mother. One of us on every stone, now.":
     'La próxima es una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
   'We seem to have moved. Was that mountain always so close?':
@@ -112,22 +112,22 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Yo llamo y ellos vienen. Quiero ese trozo. Me despierto queriéndolo, y no recuerdo haberme dormido.',
   'Thirty waves, I think. I have more, but one should keep something for indoors.':
     'Treinta oleadas, creo. Tengo más, pero hay que guardar algo para dentro de casa.',
-  'Two ways down. From the rune stump on the right we can shut the short one. Then they go the long way, on foot, like anybody.':
-    'Hay dos bajadas. Desde el tocón rúnico de la derecha se cierra la corta. Así irán por la larga, a pie, como todo el mundo.',
+  'Two ways down. From the rune stump on the right we can shut the short one, once we have stone to spare. Then they go the long way, on foot, like anybody.':
+    'Hay dos bajadas. Desde el tocón rúnico de la derecha se cierra la corta, cuando nos sobre piedra. Así irán por la larga, a pie, como todo el mundo.',
   'Thirty waves. And then I am going to sit on you.':
     'Treinta oleadas. Y luego me voy a sentar encima de ti.',
-  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. And thirty waves need totems. They, at least, keep their distance.':
-    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Y treinta oleadas piden tótems. Ellos al menos guardan las distancias.',
-  'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.':
-    'El tocón de la izquierda saca piedra. Con treinta, el candado de la derecha cierra el camino corto. Piden dos veces. Lo abren los jefes, y tú también.',
-  'Once it is shut, drag the flag down to where the two roads meet again. Otherwise our walkers are guarding rubble.':
-    'Cuando esté cerrado, baja la bandera hasta donde se juntan otra vez los dos caminos. Si no, nuestros caminantes vigilan escombros.',
+  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. They, at least, keep their distance.':
+    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Primero forjad dos Huevos Trueno, luego tótems, y subidlos de nivel. Ellos al menos guardan las distancias.',
+  'Before anybody fights: one of us on the left stump, for stone and wood, and one on the right, for food. Thirty stone shuts the short road. The job says twice. After the last wave is soon enough.':
+    'Antes de que nadie pelee: uno de nosotros al tocón de la izquierda, para piedra y madera, y otro al de la derecha, para comida. Con treinta de piedra se cierra el camino corto. La tarea pide dos veces. Basta con hacerlo tras la última oleada.',
+  "Drag the walkers' flag down to where the two roads meet again. Everybody comes by there. I would, if I walked.":
+    'Baja la bandera de los caminantes hasta donde se juntan otra vez los dos caminos. Por ahí pasan todos. Yo también pasaría, si fuera a pie.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
     'Perdón a todos. El próximo es un treant anciano. Creo que lo he regado yo.',
-  'The shard again. Raise it until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
-    'Otra vez el trozo. Súbelo de nivel hasta que despierte su rayo y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
-  'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.':
-    'Disculpen, es otra vez la dríada. Me temo que le dije que a ver si repetíamos.',
+  'The shard again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
+    'Otra vez el cristal. Súbelo de nivel, y a nadie más, hasta que despierte su rayo, y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
+  'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time. Once four totems stand, the forge might go back to Thunder Eggs.':
+    'Disculpa, es otra vez la dríada. Me temo que le dije que a ver si repetíamos. En cuanto haya cuatro tótems en pie, la forja podría volver a los Huevos Trueno.',
   'Father of the bears. Last one. Louder stomach than mine.':
     'El padre de los osos. El último. Le suenan más las tripas que a mí.',
   'The wolf went back into the dark. He went oddly, all at once, like something being put away.':
@@ -160,8 +160,12 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.':
     'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del trozo. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
-  'Growling. A wolf, a big one. Spend the moonshards now. Save none for me.':
-    'Rugidos. Un lobo, grande. Gasta las esquirlas ya. Para mí no guardes.',
+  'I do garden. Everybody on a stump before anybody gets a level. The house in the middle makes food, all day. The other digs, and chops for the totems.':
+    'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel. La casa del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
+  'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. Save none for me.':
+    'Rugidos. Un lobo, grande. Reparte la bolsa del equipo y guarda un Huevo Trueno para cada jefe. Para mí no guardes.',
+  'Pardon me, the shard once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.':
+    'Disculpa, otra vez el cristal. Súbelo de nivel antes que a nadie, hasta que despierte su rayo, y toca el rayo cada vez que esté listo.',
   'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':
     'Desde ahora cada cueva abierta manda su propio gentío. Una luz azul junto al nivel es un arrebato a punto. Tocad a quien la lleve cuando esto deje de sonar como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':

@@ -198,19 +198,19 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'brisket',
-          'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others, and keep one house on their food.',
+          'They are harder up here, and there are more of them. It must be the air. Our walkers take after me, so raise me like the others.',
         ),
         line(
           'fernanda',
-          'Both houses come before the stones. Rumble and Whistle can do that. One makes food, the other wood and stone. Stone is all that grows here anyway.',
+          'Both houses come before the stones. Rumble, on the left, digs fifty stone, then makes food and stays with it. Whistle, on the right, chops and digs.',
         ),
         line(
           'squelch',
-          'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker goes wherever he was put down.',
+          'The stones fill up from the right, like a bath. Me first, back row. Gale, Crumb and Nibble in front, Trickle and Sizzle beside me. Basker last, and nobody gets a level before he sits.',
         ),
         line(
           'gale',
-          "Then drag the walkers' flag back to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.",
+          "And drag the walkers' flag to just below the stone on the right. All of us reach whoever stops there. I looked down once, to be sure.",
         ),
       ],
     },
@@ -219,7 +219,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'trickle',
-          'Sorry, something large and green is coming up in wave ten. Could the forge make a Thunder Egg first? The totem can wait. It is used to it.',
+          'Sorry, something large and green is coming up in wave ten. Could the forge make two Thunder Eggs first? The totem can wait. It is used to it.',
         ),
       ],
     },
@@ -232,7 +232,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'whistle',
-          'Pardon me, the shard can defend itself, if it is asked. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.',
+          'Pardon me, the shard can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.',
         ),
       ],
     },
@@ -241,7 +241,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'fernanda',
-          'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Let both houses dig. I only garden.',
+          'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Whistle digs and chops for them, and Rumble stays on food. I only garden.',
         ),
       ],
     },
@@ -281,7 +281,7 @@ export const peakWords: StopWords = {
         line('werewolf', 'Thirty waves, I think. I have more, but one should keep something for indoors.'),
         line(
           'gale',
-          'Two ways down. From the rune stump on the right we can shut the short one. Then they go the long way, on foot, like anybody.',
+          'Two ways down. From the rune stump on the right we can shut the short one, once we have stone to spare. Then they go the long way, on foot, like anybody.',
         ),
         line('brisket', 'Thirty waves. And then I am going to sit on you.'),
       ],
@@ -292,16 +292,16 @@ export const peakWords: StopWords = {
       at: 1,
       lines: [
         line(
-          'bramble',
-          'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. And thirty waves need totems. They, at least, keep their distance.',
-        ),
-        line(
           'crumb',
-          'The stump on the left digs stone. With thirty, the lock on the right shuts the short road. The job says twice. Bosses open it, and so can you.',
+          'Before anybody fights: one of us on the left stump, for stone and wood, and one on the right, for food. Thirty stone shuts the short road. The job says twice. After the last wave is soon enough.',
         ),
         line(
           'gale',
-          'Once it is shut, drag the flag down to where the two roads meet again. Otherwise our walkers are guarding rubble.',
+          "Drag the walkers' flag down to where the two roads meet again. Everybody comes by there. I would, if I walked.",
+        ),
+        line(
+          'bramble',
+          'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. They, at least, keep their distance.',
         ),
       ],
     },
@@ -314,7 +314,7 @@ export const peakWords: StopWords = {
       lines: [
         line(
           'fernanda',
-          'The shard again. Raise it until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.',
+          'The shard again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.',
         ),
       ],
     },
@@ -323,7 +323,7 @@ export const peakWords: StopWords = {
       lines: [
         line(
           'whistle',
-          'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time.',
+          'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time. Once four totems stand, the forge might go back to Thunder Eggs.',
         ),
       ],
     },
@@ -393,11 +393,29 @@ export const denWords: StopWords = {
           'crumb',
           'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.',
         ),
+        line(
+          'fernanda',
+          'I do garden. Everybody on a stump before anybody gets a level. The house in the middle makes food, all day. The other digs, and chops for the totems.',
+        ),
       ],
     },
     {
       at: 10,
-      lines: [line('rumble', 'Growling. A wolf, a big one. Spend the moonshards now. Save none for me.')],
+      lines: [
+        line(
+          'rumble',
+          'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. Save none for me.',
+        ),
+      ],
+    },
+    {
+      at: 12,
+      lines: [
+        line(
+          'whistle',
+          'Pardon me, the shard once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.',
+        ),
+      ],
     },
     {
       at: 20,
