@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { monsters } from '../../td/content/monsters.ts';
-import { arrivalText, bestWave, metText, monsterFacts, monsterResists } from './entries.ts';
+import { arrivalText, bestWave, metText, monsterFacts } from './entries.ts';
 
 it.each([
   [undefined, '0 of 17 met  ·  best wave 0'],
@@ -8,15 +8,6 @@ it.each([
   [{ best_wave: 12, coliseum_best_wave: 20 }, '6 of 17 met  ·  best wave 20'],
 ])('has met what walks up to the best wave of either ground: %o', (me, text) => {
   expect(metText(bestWave(me))).toBe(text);
-});
-
-it('tells that roots do not hold what flies, though no resistance says so', () => {
-  const flier = monsters.find(({ flies }) => flies)!;
-  expect(monsterResists(flier).map(({ label, value }) => `${label} ${value}`)).toEqual([
-    'Poison resist 40%',
-    'Stun resist 20%',
-    'Root resist 100%',
-  ]);
 });
 
 it("tells a monster's numbers in points and seconds", () => {

@@ -1,10 +1,8 @@
 // What the bestiary knows of the monsters, and its words for them.
 import { oneDecimal, translate } from '../../i18n/translate.ts';
-import { mobUpNames } from '../../td/content/den.ts';
 import { attackSeconds } from '../../td/content/display.ts';
 import { monsters, type MonsterDef } from '../../td/content/monsters.ts';
 import { isTenthWave } from '../../td/content/waves.ts';
-import { STATUS_ICONS } from '../../ui/drawing/home-art.ts';
 
 interface BestWaves {
   best_wave?: number | null;
@@ -29,26 +27,7 @@ export function arrivalText(monster: MonsterDef): string {
   return translate('first walks on wave {n}  ·  arrives at the head of it', { n: monster.from });
 }
 
-interface Fact {
-  icon: string;
-  label: string;
-  value: string;
-}
-
-/** What will not stick to it, and how much of that. */
-export function monsterResists({ resists, flies }: MonsterDef): Fact[] {
-  const shown = Object.entries({ ...resists, ...(flies && { root: 100 }) }) as [
-    keyof typeof resists,
-    number,
-  ][];
-  return shown.map(([status, percent]) => ({
-    icon: STATUS_ICONS[status],
-    label: mobUpNames[status],
-    value: `${percent}%`,
-  }));
-}
-
-export function monsterFacts(monster: MonsterDef): Fact[] {
+export function monsterFacts(monster: MonsterDef): { icon: string; label: string; value: string }[] {
   const { damage, cooldown, hp, speed, shards } = monster;
   const bite = { dmg: oneDecimal(damage / 100), secs: oneDecimal(attackSeconds(cooldown)) };
   const health = { hp: (hp / 100).toFixed(0) };

@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { bossRules, type MonsterDef } from '../../td/content/monsters.ts';
 import { isTenthWave } from '../../td/content/waves.ts';
 import { sfx } from '../../ui/audio.ts';
+import { STATUS_ICONS } from '../../ui/drawing/home-art.ts';
 import { drawIcon } from '../../ui/drawing/icons.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
@@ -12,7 +13,7 @@ import { COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { lateMonster } from '../../ui/widgets/late-figure.ts';
 import { drawCreamPanel, drawDarkPanel } from '../../ui/widgets/panels.ts';
-import { arrivalText, firstWaveText, monsterFacts, monsterResists } from './entries.ts';
+import { arrivalText, firstWaveText, monsterFacts } from './entries.ts';
 
 const hiddenInk = '#a9c19a';
 
@@ -36,42 +37,34 @@ export function drawMonsterCard(pen: Pen, monster: MonsterDef, { x, y, w, h }: A
   pen.text(middle, y + 24, monster.name.toUpperCase(), 18, { bold: true, fit: w - 40 });
   pen.text(middle, y + 46, firstWaveText(monster), 15, { color: PANEL.soft, fit: w - 36 });
 
-  const resists = monsterResists(monster);
-  resists.forEach(({ icon, value }, n) => {
-    const at = middle + 68 * (n - (resists.length - 1) / 2);
-    drawIconDisc(g, icon, at - 19, y + h - 24, 14);
-    pen.text(at - 2, y + h - 24, value, 15, { bold: true, from: 'left' });
+  const resists = Object.entries(monster.resists).filter(([, percent]) => percent > 0);
+  resists.forEach(([status, percent], n) => {
+    const at = middle + 70 * (n - (resists.length - 1) / 2);
+    drawIconDisc(g, STATUS_ICONS[status as keyof typeof STATUS_ICONS], at - 19, y + h - 24, 14);
+    pen.text(at - 2, y + h - 24, `${percent}%`, 15, { bold: true, from: 'left' });
   });
 }
 
 export function openMonsterPage(scene: Scene, monster: MonsterDef): void {
   const title = monster.name.toUpperCase();
-  const [facts, resists] = [monsterFacts(monster), monsterResists(monster)];
-  const rowHeight = 38;
-  const h = 298 + rowHeight * (facts.length + resists.length);
-  const dialog = openDialog(scene, { w: 780, h, title, cross: false });
+  const dialog = openDialog(scene, { w: 780, h: 450, title, cross: false });
   const pen = new Pen(dialog.body);
-  pen.text(0, 73 - h / 2, arrivalText(monster), 17, { color: PANEL.soft });
+  pen.text(0, -152, arrivalText(monster), 17, { color: PANEL.soft });
   pen.g.fillStyle(PANEL.well).fillEllipse(-225, 128, 240, 40);
   pen.add(addFigure(scene, monster, { x: -225, y: 130, w: 270, h: 250 }, 2.4));
 
-  let y = 120 - h / 2;
-  const addRows = (rows: typeof facts, labelWidth: number): void => {
-    for (const { icon, label, value } of rows) {
-      drawIconDisc(pen.g, icon, -50, y, 16);
-      pen.text(-24, y, label, 18, { bold: true, from: 'left', fit: labelWidth });
-      pen.text(labelWidth - 16, y, value, 18, { from: 'left', fit: 380 - labelWidth });
-      y += rowHeight;
-    }
-  };
-  addRows(facts, 88);
-  addRows(resists, 250);
-  pen.text(-66, y - 8, monster.resistNote, 17, { from: 'left', color: PANEL.soft, wrap: 424 });
+  monsterFacts(monster).forEach(({ icon, label, value }, row) => {
+    const y = -104 + 40 * row;
+    drawIconDisc(pen.g, icon, -50, y, 16);
+    pen.text(-24, y, label, 18, { bold: true, from: 'left', fit: 88 });
+    pen.text(72, y, value, 18, { from: 'left', fit: 292 });
+  });
+  pen.text(-66, 50, monster.resistNote, 17, { from: 'left', color: PANEL.soft, wrap: 424 });
   const close = (): void => {
     sfx.tick();
     dialog.close();
   };
-  pen.add(makeButton(scene, 270, h / 2 - 49, 170, 50, translate('Close'), close));
+  pen.add(makeButton(scene, 270, 176, 170, 50, translate('Close'), close));
 }
 
 function drawIconDisc(g: GameObjects.Graphics, icon: string, x: number, y: number, r: number): void {
