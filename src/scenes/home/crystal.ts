@@ -1,10 +1,7 @@
 // The middle of the square: the dais, the crystal among its splinters, and the lights that drift around them.
 import Phaser from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import { onTold, told } from '../../net/told.ts';
 import { addSmoothImage, bakePicture } from '../../render/pictures.ts';
-import { talentBranches } from '../../td/content/talent-nodes.ts';
-import { pointsLeft } from '../../td/content/talents.ts';
 import {
   CRYSTAL_GEM,
   CRYSTAL_ORBIT,
@@ -17,8 +14,7 @@ import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { crystalArtName, wornSkin } from '../../ui/player/cosmetics.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { daisCrystalSpot } from '../shared/village-backdrop.ts';
-import { addCount, medalScale } from './medal.ts';
-import { makeSign, type Sign } from './signs.ts';
+import { makeSign } from './signs.ts';
 import { crystalLabelSpot, daisSpot, fireflyArea, squareDepth } from './spots.ts';
 import { answerPointer, answerPresses, swinging, type Stage } from './stage.ts';
 
@@ -75,28 +71,12 @@ export function addCrystal(stage: Stage, press: (() => void) | undefined): void 
     hovered = on;
     sign.light(on);
   };
-  addPointsMark(stage, sign);
   put(answerPointer(scene.add.zone(x, y - 50, 150, 220), { press, hover }), squareDepth.prop);
   put(answerPresses(sign.view, { press, hover }), squareDepth.sign);
   stage.onLayout((visible) => {
     const spot = crystalLabelSpot(visible);
     sign.view.setPosition(spot.x, spot.y - (sign.painted ? 20 : 36));
   });
-}
-
-/** How many talent points wait to be spent, as a medal would show it. */
-function addPointsMark({ scene, visit, unit, onLayout }: Stage, sign: Sign): void {
-  const mark = scene.add.container();
-  sign.addCorner().add(mark);
-  onLayout(() => mark.setScale(medalScale() / unit()));
-  const count = addCount({ view: mark }, COLORS.red, 0, 0);
-  const refresh = (): void => {
-    const { ranks = {}, xp = {} } = told().talents ?? {};
-    const waiting = talentBranches.map((branch) => pointsLeft(ranks, branch, xp[branch] ?? 0));
-    count(waiting.reduce((sum, points) => sum + points, 0));
-  };
-  refresh();
-  visit.onLeave(onTold(refresh));
 }
 
 /** Fills the container, whose origin is the gem's foot. Answers what moves the splinters to a moment in seconds. */

@@ -47,7 +47,7 @@ export function makeMedal(scene: Scene, look: MedalLook, press: () => void): Med
 
 /** A number in a disc, hidden at 0. Answers how to set it. */
 export function addCount(
-  { view }: Pick<Medal, 'view'>,
+  { view }: Medal,
   color: number = COLORS.red,
   x = 20,
   y = -19,

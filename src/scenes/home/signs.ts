@@ -1,6 +1,6 @@
 // The name of a place, afloat over it: a painted board with a badge, or plain lettering while the boards are missing.
 import Phaser from 'phaser';
-import { leafySign, SIGN_BODY, type SignName } from '../../ui/drawing/home-art.ts';
+import { leafySign, type SignName } from '../../ui/drawing/home-art.ts';
 import { rimmedStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { growOnHover, swinging } from './stage.ts';
@@ -18,8 +18,6 @@ export interface Sign {
   view: Phaser.GameObjects.Container;
   painted: boolean;
   light(on: boolean): void;
-  /** Adds a place for a mark at its upper right corner, in units of the painting. */
-  addCorner(): Phaser.GameObjects.Container;
 }
 
 const gold = '#ffe9a8';
@@ -40,12 +38,7 @@ export function makeSign(scene: Phaser.Scene, { label, sub, board, badge }: Sign
     words.setColor(on ? '#ffffff' : gold);
     grow(on);
   };
-  const addCorner = (): Phaser.GameObjects.Container => {
-    const corner = scene.add.container((sign?.w ?? words.width) / 2, -SIGN_BODY / 2).setScale(1 / scale);
-    afloat.add(corner);
-    return corner;
-  };
-  return { view, painted: sign !== undefined, light, addCorner };
+  return { view, painted: sign !== undefined, light };
 }
 
 function plainParts(words: Phaser.GameObjects.Text, sub: string): Phaser.GameObjects.GameObject[] {

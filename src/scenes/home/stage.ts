@@ -18,8 +18,6 @@ export interface Stage {
   put<Thing extends Placeable>(thing: Thing, depth: number): Thing;
   /** Runs now and whenever the canvas shows another part of the painting. */
   onLayout(place: (visible: Visible) => void): void;
-  /** How long a unit of the painting is in the design frame. */
-  unit(): number;
   /** The size of letters in units of the painting. */
   letters(size: number): number;
   /** Where a point of the painting lies in the design frame. */
@@ -31,7 +29,6 @@ export function buildStage(screen: MenuScreen, withDais: boolean): Stage {
   const { scene, root } = screen;
   const backdrop = buildVillageBackdrop(scene, { dais: withDais });
   const world = scene.add.container();
-  const unit = (): number => backdrop.scale() / root.scaleX;
   screen.onLayout(() => {
     backdrop.layout(scene.scale.width, scene.scale.height);
     const { x, y } = backdrop.onArt(0, 0);
@@ -46,8 +43,7 @@ export function buildStage(screen: MenuScreen, withDais: boolean): Stage {
       return thing;
     },
     onLayout: (place) => screen.onLayout(() => place(backdrop.visible())),
-    unit,
-    letters: (size) => legible(size, 'label', unit()),
+    letters: (size) => legible(size, 'label', backdrop.scale() / root.scaleX),
     inFrame: (point) => {
       const { x, y } = backdrop.onArt(point.x, point.y);
       return { x: (x - root.x) / root.scaleX, y: (y - root.y) / root.scaleY };
