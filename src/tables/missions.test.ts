@@ -6,7 +6,6 @@ import {
   missionPercent,
   MISSIONS,
   pickMissions,
-  readyMissionRewards,
   type MissionsRecord,
 } from './missions.ts';
 import { utcWeekStart } from './periods.ts';
@@ -49,7 +48,6 @@ it('shows what waits to be claimed in this period', () => {
   const today = { mission: 'd-cull', period: 'd:2025-01-06' };
   expect(missionBadgeCount()).toBe(0);
   expect(missionBadgeCount(record([today]))).toBe(5);
-  expect(readyMissionRewards(record([today]), 'weekly')).toBe(0);
   expect(missionBadgeCount(record([{ ...today, period: 'd:2025-01-05' }]))).toBe(6);
   expect(missionBadgeCount(record([today, { mission: 'm:daily:3', period: 'd:2025-01-06' }]))).toBe(4);
 });

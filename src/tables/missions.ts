@@ -230,10 +230,11 @@ export function missionStandings(
 }
 
 /** How many rewards wait to be claimed. */
-export const missionBadgeCount = (record?: MissionsRecord): number =>
-  record ? readyMissionRewards(record, 'daily') + readyMissionRewards(record, 'weekly') : 0;
-
-export function readyMissionRewards(record: MissionsRecord, scope: MissionScope): number {
-  const { missions, milestones } = missionStandings(record, scope);
-  return [...missions, ...milestones].filter(({ state }) => state === 'ready').length;
+export function missionBadgeCount(record?: MissionsRecord): number {
+  if (!record) return 0;
+  const rewards = (['daily', 'weekly'] as const).flatMap((scope) => {
+    const { missions, milestones } = missionStandings(record, scope);
+    return [...missions, ...milestones];
+  });
+  return rewards.filter(({ state }) => state === 'ready').length;
 }

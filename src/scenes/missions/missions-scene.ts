@@ -3,7 +3,7 @@ import type { GameObjects } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import { told } from '../../net/told.ts';
 import { loadMissions } from '../../net/village/missions.ts';
-import { readyMissionRewards, type MissionScope } from '../../tables/missions.ts';
+import type { MissionScope } from '../../tables/missions.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -86,12 +86,7 @@ class MissionsPage {
         const { missions } = told();
         return missions && missionBoard(missions, openTab);
       },
-      draw: (standing) => {
-        const { missions } = told();
-        for (const scope of ['daily', 'weekly'] as const)
-          tabs.setBadge(scope, missions ? readyMissionRewards(missions, scope) : 0);
-        show(standing);
-      },
+      draw: show,
       asking: translate('Asking the Village Council what it wants...'),
       offline: translate('The Village Council is not answering. Missions need a connection to the server.'),
     });

@@ -4,7 +4,7 @@ import { sfx } from '../audio.ts';
 import { iconKey } from '../drawing/keys.ts';
 import { addPicture } from '../drawing/pictures.ts';
 import { keyStop } from '../screen/key-stops.ts';
-import { fitText, rimmedStyle, textStyle } from '../text.ts';
+import { fitText, rimmedStyle } from '../text.ts';
 import { CLICKABLE, COLORS } from '../theme.ts';
 import { drawButtonBody } from './body.ts';
 import { onClick } from './press.ts';
@@ -43,8 +43,6 @@ export interface Tabs<Id> {
   view: Container;
   /** Shows it as open, without `onOpen`. */
   setOpen(id: Id): void;
-  /** A red number at its corner; none at 0. */
-  setBadge(id: Id, count: number): void;
 }
 
 export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
@@ -78,7 +76,6 @@ export function makeTabs<Id>(scene: Scene, options: TabsOptions<Id>): Tabs<Id> {
       [...faces.values()].map(({ view }) => view),
     ),
     setOpen,
-    setBadge: (id, count) => faces.get(id)?.setBadge(count),
   };
 }
 
@@ -96,8 +93,7 @@ function makeFace(
   const indent = picture ? side : 0;
   const words = scene.add.text(indent / 2, -1, label, rimmedStyle(size)).setOrigin(0.5);
   fitText(words, w - indent - 24, 10);
-  const badge = makeCountBadge(scene, w / 2 - 8, -h / 2 + 4);
-  const view = scene.add.container(0, 0, [g, ...(picture ? [picture] : []), words, badge.view]);
+  const view = scene.add.container(0, 0, [g, ...(picture ? [picture] : []), words]);
   view.setSize(w, h + 5).setInteractive(CLICKABLE);
 
   let isOpen = false;
@@ -109,25 +105,7 @@ function makeFace(
     words.setColor(open ? '#ffffff' : COLORS.ink).setStroke(COLORS.ink, open ? 4 : 0);
   };
   view.on('pointerover', () => draw(isOpen, true)).on('pointerout', () => draw(isOpen));
-  return { view, draw, setBadge: badge.set };
+  return { view, draw };
 }
 
 const closedTab = 0xd9c7a1;
-
-/** A number on a red disc, for what waits behind a tab or a button. Hidden at 0. */
-export function makeCountBadge(
-  scene: Scene,
-  x: number,
-  y: number,
-): { view: Container; set(count: number): void } {
-  const disc = scene.add.circle(0, 0, 12, COLORS.red).setStrokeStyle(3, COLORS.outline);
-  const number = scene.add.text(0, 0, '', textStyle(14, '#ffffff', '700')).setOrigin(0.5);
-  const view = scene.add.container(x, y, [disc, number]).setVisible(false);
-  return {
-    view,
-    set: (count) => {
-      view.setVisible(count > 0);
-      number.setText(count > 9 ? '9+' : String(count));
-    },
-  };
-}

@@ -41,7 +41,6 @@ export function showDialogs(scene: Scene, { root }: MenuScreen): void {
     open: 'failed',
     onOpen: (id) => page.removeAll(true).add(notices[id]()),
   });
-  tabs.setBadge('empty', 3);
 
   const numbers = Array.from({ length: 30 }, (_, n) => n + 1);
   const list = makeScrollList<number>(scene, { x: 676, y: 168, w: 540, h: 320 }, 64, (n) => [
