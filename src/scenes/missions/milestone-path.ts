@@ -11,7 +11,7 @@ import { onClick } from '../../ui/widgets/press.ts';
 import type { Claims } from './claims.ts';
 import { pathCard, tones, track } from './layout.ts';
 import type { MissionBoard } from './mission-board.ts';
-import { amountChips, chipRow, itemRow } from './reward-chips.ts';
+import { amountChips, chipRow, itemChips } from './reward-chips.ts';
 
 type Container = GameObjects.Container;
 
@@ -42,8 +42,7 @@ export function makeMilestonePath(scene: Scene, board: MissionBoard, claims: Cla
   milestones.forEach((milestone, n) => {
     const x = track.from + (n * length) / (milestones.length - 1);
     const { reward, state } = milestone;
-    const items = itemRow(scene, reward, 30);
-    const chips = chipRow(scene, [...amountChips(scene, reward), ...(items.width > 0 ? [items] : [])]);
+    const chips = chipRow(scene, [...amountChips(scene, reward), ...itemChips(scene, reward, 30)]);
     const rightmost = pathCard.x + pathCard.w - 16 - chips.width;
     chips
       .setPosition(Math.min(rightmost, x - chips.width / 2), track.y + 56)

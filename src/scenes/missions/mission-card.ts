@@ -10,7 +10,7 @@ import { drawCard, drawGroove } from '../../ui/widgets/cards.ts';
 import type { Claims } from './claims.ts';
 import { missionCard, tones } from './layout.ts';
 import type { MissionEntry } from './mission-board.ts';
-import { amountChips, chipRow, itemRow } from './reward-chips.ts';
+import { amountChips, chipRow, itemChips } from './reward-chips.ts';
 
 type Container = GameObjects.Container;
 
@@ -51,11 +51,11 @@ export function makeMissionCard(scene: Scene, entry: MissionEntry, row: number, 
   const blurb = scene.add.text(words.x, 55, mission.blurb, blurbStyle).setOrigin(0, 0.5);
   card.add([fitText(name, words.w, 14), blurb, progressBar(scene, entry)]);
 
-  const items = itemRow(scene, mission.reward, 34);
+  const items = itemChips(scene, mission.reward, 34);
   const amounts = chipRow(scene, amountChips(scene, mission.reward));
   const rewards = [
-    amounts.setPosition(rewardsX, items.width > 0 ? 32 : h / 2),
-    items.setPosition(rewardsX, 72),
+    amounts.setPosition(rewardsX, items.length > 0 ? 32 : h / 2),
+    chipRow(scene, items).setPosition(rewardsX, 72),
   ];
   card.add(rewards.map((chips) => chips.setAlpha(claimed ? 0.55 : 1)));
 

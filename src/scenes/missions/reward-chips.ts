@@ -4,12 +4,10 @@ import { localizeNumber } from '../../i18n/translate.ts';
 import type { MissionReward } from '../../tables/missions.ts';
 import { itemById } from '../../td/content/items.ts';
 import { iconKey, itemIconKey } from '../../ui/drawing/keys.ts';
-import { Pen } from '../../ui/drawing/pen.ts';
 import { drawHexBadge } from '../../ui/drawing/part-hex.ts';
 import { addPicture, hasTexture } from '../../ui/drawing/pictures.ts';
 import { rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
-import { explainItems } from '../shared/item-page.ts';
 import { tones } from './layout.ts';
 import type { Token } from './pay.ts';
 
@@ -47,7 +45,11 @@ export function amountChips(scene: Scene, reward: MissionReward): Chip[] {
   });
 }
 
-function itemChips(scene: Scene, { items = [], randomItems = 0 }: MissionReward, size: number): Chip[] {
+export function itemChips(
+  scene: Scene,
+  { items = [], randomItems = 0 }: MissionReward,
+  size: number,
+): Chip[] {
   const surprises = Array.from({ length: randomItems }, () => {
     const badge = scene.add.graphics();
     drawHexBadge(badge, size / 2, 0, size / 2);
@@ -62,16 +64,6 @@ function itemChips(scene: Scene, { items = [], randomItems = 0 }: MissionReward,
     return scene.add.container(0, 0, [picture, count]).setSize(size + count.width, size);
   });
   return [...surprises, ...known];
-}
-
-/** The items of a reward. A press tells what they are. */
-export function itemRow(scene: Scene, reward: MissionReward, size: number): Chip {
-  const row = chipRow(scene, itemChips(scene, reward, size));
-  const named = (reward.items ?? []).flatMap(({ item }) => itemById(item) ?? []);
-  if (named.length === 0) return row;
-  const reach = { x: -gap, y: -size / 2 - gap, w: row.width + 2 * gap, h: size + 2 * gap };
-  new Pen(row).press(reach, named.map(({ id }) => id).join(' '), () => explainItems(scene, named));
-  return row;
 }
 
 /** Side by side; the row is a chip itself. */

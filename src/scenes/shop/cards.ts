@@ -6,7 +6,6 @@ import { packDiscount, type DustPack } from '../../td/content/dust-packs.ts';
 import type { ItemDef } from '../../td/content/items.ts';
 import { sfx } from '../../ui/audio.ts';
 import { lighter } from '../../ui/drawing/colours.ts';
-import { drawIcon } from '../../ui/drawing/icons.ts';
 import { itemIconKey } from '../../ui/drawing/keys.ts';
 import type { Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
@@ -16,7 +15,6 @@ import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
-import { explainItems } from '../shared/item-page.ts';
 import type { Deal, ItemDeal, OfferDeal } from './wares.ts';
 
 const dustCardHeight = 450;
@@ -122,14 +120,6 @@ export function drawItemCard(pen: Pen, item: ItemDef, deal: ItemDeal, till: Till
   g.fillStyle(color).fillRoundedRect(left + 14, 116, 104, 10, { tl: 0, tr: 0, bl: 10, br: 10 });
   const picture = pen.picture(itemIconKey(item.id, (key) => hasTexture(scene, key)) ?? '', left + 66, 66, 88);
   if (!deal.room || !deal.affordable) picture?.setTint(grey).setAlpha(0.7);
-
-  // All but the row of the price, whose button buys.
-  pen.press({ x: left, y: 0, w, h: 128 }, `about ${item.id}`, () => explainItems(scene, [item]));
-  const mark = pen
-    .layer()
-    .fillStyle(COLORS.blue)
-    .fillCircle(left + 30, 30, 12);
-  drawIcon(mark, 'info', left + 30, 30, 8, 0xffffff);
 
   const [x, room] = [left + 128, w - 140];
   pen.text(x, 30, item.name.toUpperCase(), 18, { bold: true, from: 'left', fit: room });

@@ -2,19 +2,27 @@
 import { translate } from '../../../i18n/translate.ts';
 import type { ItemDef } from '../../../td/content/items.ts';
 import { sfx } from '../../../ui/audio.ts';
+import { drawIcon } from '../../../ui/drawing/icons.ts';
+import { itemIconKey } from '../../../ui/drawing/keys.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
 import { itemEffectLine } from '../../../net/team/item-bag.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { openDialog } from '../../../ui/screen/dialog.ts';
-import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../../ui/theme.ts';
+import { COLORS, ITEM_KIND_COLORS, ITEM_KIND_ICONS, PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
-import { addItemArt } from '../../shared/item-page.ts';
 import type { Builder } from '../builder.ts';
 import { drawCardBand } from '../pieces.ts';
 import { countsOf, putOneBack, takeOne } from './pockets.ts';
 
 const w = 500;
 const band = 84;
+
+/** Its picture, or the sign of its kind while that is not there. */
+export function addItemArt(pen: Pen, { id, kind }: ItemDef, x: number, y: number, size: number): void {
+  const key = itemIconKey(id, (other) => pen.scene.textures.exists(other));
+  if (key) pen.picture(key, x, y, size);
+  else drawIcon(pen.g, ITEM_KIND_ICONS[kind], x, y, size / 2, COLORS.outline);
+}
 
 export function showItemCard(builder: Builder, item: ItemDef): void {
   const { scene } = builder;

@@ -20,8 +20,7 @@ import {
   ghostDisc,
   redrawnCells,
 } from '../pieces.ts';
-import { addItemArt } from '../../shared/item-page.ts';
-import { showItemCard } from './item-card.ts';
+import { addItemArt, showItemCard } from './item-card.ts';
 import { countsOf, dropItem } from './pockets.ts';
 
 interface ShelfItem {
