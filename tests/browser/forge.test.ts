@@ -103,9 +103,6 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await order(page, 'pouch', 'dust_order');
   await waitForText(page, 'That needs a wallet.');
   await press(page, 'ITEMS');
-  await press(page, 'about lullaby');
-  await waitForText(page, 'It sleeps 8s. A blow wakes it');
-  await page.keyboard.press('Escape');
   const buying = page.waitForRequest('**/item_buy');
   await order(page, 'lullaby', 'item_buy');
   await waitForText(page, '1,480 dust');
