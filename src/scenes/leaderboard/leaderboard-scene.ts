@@ -70,7 +70,7 @@ class LeaderboardPage {
         { id: 'season', label: translate('THIS SEASON') },
         { id: 'all', label: translate('ALL TIME') },
       ],
-      open: standings.kept.scope,
+      open: standings.scope,
       onOpen: (scope) => void standings.setScope(scope),
     });
     const refresh = this.topButton(topRow.refresh, translate('Refresh'), 'reroll-wheel', () => {
@@ -119,8 +119,8 @@ class LeaderboardPage {
 
   private draw(): void {
     const { standings, board } = this;
-    const { scope, info, prizes = [] } = standings.kept;
-    this.scopes.setOpen(scope);
+    const { info, prizes = [] } = standings.kept;
+    this.scopes.setOpen(standings.scope);
     this.side.show(board, (one) => standings.standingOf(one));
     this.panel.show({
       board,

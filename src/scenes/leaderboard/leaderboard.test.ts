@@ -100,18 +100,25 @@ describe('a visit', () => {
     });
   });
 
-  test('shows all time while the season cannot be had, and asks again what has failed', async () => {
+  test('shows all time only while the season cannot be had, and asks again what has failed', async () => {
     const working = { ...game.answers };
     Object.assign(game.answers, { seasonGet: refuse, pvpLeaderboardGet: refuse });
     const standings = visit();
     await standings.askAll();
-    expect(standings.kept.scope).toBe('all');
+    expect(standings.scope).toBe('all');
     expect(standings.standingOf(ratings())).toEqual({ is: 'failed', text: 'The server says: not today' });
     game.answers = working;
     await standings.askAll();
-    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [] } });
-    await standings.setScope('season');
     expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [{ name: 'Pip' }] } });
+    await standings.setScope('all');
+    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [] } });
+  });
+
+  test('stays with all time for whoever has chosen it, also in the next one', async () => {
+    await visit().setScope('all');
+    const standings = visit();
+    await standings.askAll(true);
+    expect(standings.standingOf(ratings())).toMatchObject({ answer: { rows: [] } });
   });
 
   test('does not wait until the runs that were kept without a connection are counted', async () => {

@@ -22,8 +22,8 @@ export type BoardStanding = Standing<BoardView>;
 const asking: BoardStanding = { is: 'asking', text: '' };
 
 /** Stays from one visit to the next. */
-const kept = perPlayer((): { scope: Scope; info?: Season; prizes?: readonly Prize[] } => ({
-  scope: 'season',
+const kept = perPlayer((): { chosen: Scope; info?: Season; prizes?: readonly Prize[] } => ({
+  chosen: 'season',
 }));
 
 export interface StandingsListener {
@@ -38,6 +38,8 @@ export class Standings {
   claimNote: { text: string; bad: boolean } | undefined;
   prizesFailed = false;
   askingSeason = false;
+  /** The boards of all time stand in for those of a season that could not be asked for. */
+  private seasonFailed = false;
   private connecting = true;
   /** By "season:<id>" or "all:<id>". A refresh begins another, and late answers go into the old one. */
   private boards = new Map<string, BoardStanding>();
@@ -53,9 +55,14 @@ export class Standings {
 
   // Reading
 
+  /** What is shown, whatever the player has chosen. */
+  get scope(): Scope {
+    return this.seasonFailed ? 'all' : this.kept.chosen;
+  }
+
   /** Its season board, if that is what the scope shows of it. */
   inSeason(board: LeaderboardBoard): SeasonBoard | undefined {
-    return this.kept.scope === 'season' ? board.season : undefined;
+    return this.scope === 'season' ? board.season : undefined;
   }
 
   standingOf(board: LeaderboardBoard): BoardStanding {
@@ -94,7 +101,8 @@ export class Standings {
   }
 
   async setScope(scope: Scope): Promise<void> {
-    this.kept.scope = scope;
+    this.kept.chosen = scope;
+    this.seasonFailed = false;
     this.listener.changed();
     if (!playerStore.online) return;
     if (scope === 'season') await this.askSeason();
@@ -107,8 +115,9 @@ export class Standings {
     try {
       const info = await this.visit.whileHere(server.seasonGet());
       this.kept.info = info;
+      this.seasonFailed = false;
     } catch (error) {
-      this.kept.scope = 'all';
+      this.seasonFailed = true;
       this.listener.seasonFailed(serverErrorText(error));
     }
     this.askingSeason = false;
@@ -117,7 +126,8 @@ export class Standings {
 
   /** Those of the season in either scope: the prizes are worked out from them. Failed ones are asked again. */
   async askBoards(): Promise<void> {
-    const { info, scope } = this.kept;
+    const { scope } = this;
+    const { info } = this.kept;
     const asked = LEADERBOARD_BOARDS.flatMap(({ id, season, load }) => [
       season && info && this.ask(`season:${season}`, () => loadSeasonBoard(season, info.season)),
       (!season || scope === 'all') && this.ask(`all:${id}`, load),
