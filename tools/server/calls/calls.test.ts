@@ -230,9 +230,10 @@ test('what is sent must make sense, and be of a decent size', async () => {
     await expect(server.missionClaim('x'.repeat(size))).rejects.toThrow('too much');
   for (const [commands, why] of [
     [Array(60_001).fill({}), 'did not understand'],
-    [Array(1_000_000).fill({}), 'too much'],
+    [Array(600_000).fill({}), 'too much'],
+    [[Object.fromEntries(Array.from({ length: 150_000 }, (_, n) => [`name${n}`, 1]))], 'too much'],
   ] as const)
-    await expect(server.runFinish({ ...emptyRun(), commands })).rejects.toThrow(why);
+    await expect(server.runFinish({ ...emptyRun(), commands: commands as never })).rejects.toThrow(why);
   const nested: unknown = JSON.parse('['.repeat(500) + ']'.repeat(500));
   const deep = { ...emptyRun(), commands: [{ kind: 'rush', tick: 1, board: 0, nested }] };
   await expect(server.runFinish(deep as never)).rejects.toThrow('did not understand');

@@ -2,7 +2,8 @@
 import * as v from 'valibot';
 import { address, count, list, parse, text } from '../calls/schemas.ts';
 import { day } from '../clock.ts';
-import { json, parseJson, readBytes, type Route } from '../http/http.ts';
+import { parseJson, readBytes } from '../http/body.ts';
+import { json, type Route } from '../http/http.ts';
 import { Refusal } from '../refusal.ts';
 import { transact, type World } from '../world.ts';
 import { must, Revert } from './call-data.ts';

@@ -2,7 +2,7 @@
 import * as v from 'valibot';
 import type { Fields } from '../../../src/td/untrusted.ts';
 import { parse, text } from '../calls/schemas.ts';
-import { parseJson } from '../http/http.ts';
+import { parseJson } from '../http/body.ts';
 
 export interface Message {
   joinRef: string | null;

@@ -6,7 +6,8 @@ import { parse, text } from '../calls/schemas.ts';
 import { addPlayer } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import { transact } from '../world.ts';
-import { json, readFields, type Asked, type Reply, type Route } from './http.ts';
+import { readFields } from './body.ts';
+import { json, type Asked, type Reply, type Route } from './http.ts';
 
 // Accounts
 

@@ -1,5 +1,6 @@
 // Every address that the game server answers, and what becomes of a request that fails.
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Fields } from '../../../src/td/untrusted.ts';
 import { signedIn } from '../calls/answer.ts';
 import { answerCall, isLarge } from '../calls/calls.ts';
 import { chainRoute } from '../chain/rpc.ts';
@@ -7,19 +8,21 @@ import { Refusal } from '../refusal.ts';
 import { walletScriptRoute } from '../wallet/script.ts';
 import { transact, type World } from '../world.ts';
 import { backendRoutes } from './backend-routes.ts';
-import { json, largeBytes, readFields, type Asked, type Reply, type Route } from './http.ts';
+import { largeBytes, readFields } from './body.ts';
+import { json, type Asked, type Reply, type Route } from './http.ts';
 
 /** The site's HTTP API. Calls that share an address differ by the query's `action`, which is part of their name. */
 async function api({ world, url, request, caught: [path = ''], token }: Asked): Promise<Reply> {
   const { action, ...query } = Object.fromEntries(url.searchParams);
   const name = action === undefined ? path : `${path}?action=${action}`;
   if (request.method === 'GET') return json(await answerCall(world, token, 'get', name, query));
-  const answerPost = async (most?: number): Promise<Reply> =>
-    json(await answerCall(world, token, 'post', name, await readFields(request, most)));
-  if (!isLarge(name)) return answerPost();
-  // Nobody else's is read, and no more of theirs than can be answered soon.
+  const answerPost = async (body: Fields): Promise<Reply> =>
+    json(await answerCall(world, token, 'post', name, body));
+  if (!isLarge(name)) return answerPost(await readFields(request));
+  // Nobody else's is read.
   const player = transact(world, () => signedIn(world, token));
-  return world.places.take(player, () => answerPost(largeBytes));
+  const body = await readFields(request, largeBytes);
+  return world.places.take(player, () => answerPost(body));
 }
 
 /** The first that fits answers. */
