@@ -45,8 +45,13 @@ export interface SceneStarts {
   Hollow: BattleStart;
   Lesson: BattleStart;
   Results: ResultsStart | MatchResultsStart;
-  /** Without `player` the player's own. `open` plays the record run of that board at once. */
-  Replays: { player?: string; name?: string; open?: 'road' | 'coliseum' };
+  /** Without `player` the player's own. `open` plays the run of that board which `held` so far at once. */
+  Replays: {
+    player?: string;
+    name?: string;
+    open?: 'road' | 'coliseum';
+    held?: { wave: number; kills: number };
+  };
   Events: Nothing;
 
   // The story

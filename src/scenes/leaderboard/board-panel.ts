@@ -78,10 +78,10 @@ export class BoardPanel {
   }
 
   private readonly actions: RowActions = {
-    watch: ({ mine, player, name }) => {
+    watch: ({ mine, player, name, held }) => {
       sfx.select();
-      const open = this.shown?.board.runs;
-      goTo(this.scene, 'Replays', mine ? { open } : { player, name, open });
+      const run = { open: this.shown?.board.runs, held };
+      goTo(this.scene, 'Replays', mine ? run : { player, name, ...run });
     },
     tellWeek: (line, pressed) => {
       if (pressed) sfx.tick();

@@ -17,6 +17,8 @@ export interface BoardRow {
   b: string;
   c?: string;
   mine: boolean;
+  /** How far a hold went. */
+  held?: { wave: number; kills: number };
   /** The omen week of a hold. */
   week?: number | undefined;
   /** The deed whose title the village wears. */
@@ -53,6 +55,7 @@ export function boardRows<Row extends Entry>(
 const holdsRows = ({ wave, kills, week, title }: RunBoardRow): Cells => ({
   a: translate('wave {n}', { n: wave }),
   b: localizeNumber(kills),
+  held: { wave, kills },
   week,
   title,
 });

@@ -21,6 +21,7 @@ import { goTo, type StartOf } from '../routes.ts';
 import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { column, makeEmptyRow, makeRows, type KeptGame, type KeptRow } from './replay-rows.ts';
+import { cameTo, listedRuns, runOnBoard } from './runs.ts';
 
 export class ReplaysScene extends ScreenScene<'Replays'> {
   constructor() {
@@ -78,9 +79,16 @@ class ReplaysPage {
     await this.kept.reload();
     const { list } = this;
     if (!list) return;
-    const { open } = this.start;
-    const record = open && list.runs.find(({ best }) => best === open);
-    if (record) return this.watch(list, record);
+    const { open, held } = this.start;
+    const run = runOnBoard(list.runs, this.start);
+    if (run) {
+      const isIt = !held || cameTo(run, held);
+      return this.watch(
+        list,
+        run,
+        isIt ? '' : translate('That run is no longer kept. Here is the longest one.'),
+      );
+    }
     if (open)
       this.say(translate('That run was not kept, so it cannot be watched. Their other games are here.'));
     const matches = list.matches.flatMap(({ path }) => replayPathMatch(path) ?? []);
@@ -101,7 +109,7 @@ class ReplaysPage {
     };
     fill(
       column.roadsX,
-      list.runs,
+      listedRuns(list.runs),
       translate(isOwn ? 'No roads kept yet. The next five you finish will be here.' : 'No roads kept yet.'),
     );
     this.matchRows = fill(
@@ -111,16 +119,19 @@ class ReplaysPage {
     );
   }
 
-  private async watch(list: ReplayList, game: KeptGame): Promise<void> {
+  /** `lead` stands over what is said while it is fetched. */
+  private async watch(list: ReplayList, game: KeptGame, lead = ''): Promise<void> {
     if (this.busy) return;
     this.busy = true;
     sfx.select();
     const { screen } = this;
     const { scene } = screen;
-    const curtain = openDialog(scene, { w: 420, h: 150, dismissable: false });
+    const curtain = openDialog(scene, { w: 420, h: lead ? 220 : 150, dismissable: false });
     const style = { ...textStyle(18, COLORS.ink, '700'), align: 'center', wordWrap: { width: 372 } };
-    const words = scene.add.text(0, 26, translate('Fetching the replay...'), style).setOrigin(0.5);
-    curtain.body.add([spinner(scene, 0, -26, 16, COLORS.outline), words]);
+    const y = lead ? 34 : 0;
+    const write = (at: number, text: string) => scene.add.text(0, at, text, style).setOrigin(0.5);
+    const words = write(y + 26, translate('Fetching the replay...'));
+    curtain.body.add([write(-60, lead), spinner(scene, 0, y - 26, 16, COLORS.outline), words]);
     const waiting: Waiting = {
       isAlive: () => screen.open,
       onProgress: (pct) => screen.open && words.setText(translate('Checking the replay...  {pct}%', { pct })),

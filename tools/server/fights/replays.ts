@@ -3,8 +3,10 @@ import { randomUUID } from 'node:crypto';
 import { gzipSync } from 'node:zlib';
 import type { HeroRecord, MatchRecord, ReplayList } from '../../../src/net/types.ts';
 import { isoTime } from '../clock.ts';
+import { rowOf, seasonBoard } from '../players/boards.ts';
 import type { Player } from '../players/player.ts';
 import type { TableShape } from '../store/table.ts';
+import { runningSeason } from '../wealth/seasons.ts';
 import type { Call, World } from '../world.ts';
 
 const keptOfEach = 5;
@@ -73,12 +75,22 @@ export function keepRunReplay(call: Call, replay: Replay, result: Pick<RunEntry,
   return entry.path;
 }
 
-/** A record can be watched for as long as it stands. */
-export function dropOldRuns({ world, me }: Call): void {
-  const records = Object.values(me.best).map(({ replay }) => replay);
+/** A record can be watched for as long as it stands, also one of the season. */
+export function dropOldRuns(call: Call): void {
+  const { world, me } = call;
+  const records = [...Object.values(me.best).map(({ replay }) => replay), ...seasonRecords(call)];
   const old = me.replays.runs.slice(keptOfEach).filter(({ path }) => !records.includes(path));
   me.replays.runs = me.replays.runs.filter((entry) => !old.includes(entry));
   for (const { path } of old) dropFile(world, path);
+}
+
+function seasonRecords(call: Call): (string | undefined)[] {
+  const { season } = runningSeason(call);
+  const { runs } = call.me.replays;
+  return (['clearing', 'coliseum'] as const).map((ground) => {
+    const row = rowOf(call, seasonBoard(season, `${ground}-holds`), call.me);
+    return runs.find((run) => run.ground === ground && run.wave === row?.a && run.kills === row.b)?.path;
+  });
 }
 
 // Duels

@@ -7,6 +7,7 @@ import { creature, match } from '../../../src/td/fixtures.ts';
 import type { SlowCall } from '../calls/answer.ts';
 import { hour, makeClock } from '../clock.ts';
 import type { Outcome } from '../fights/check-worker.ts';
+import { replaysOf } from '../fights/replays.ts';
 import { finishRun, startRun } from '../fights/runs.ts';
 import { freshFolder } from '../fixtures.ts';
 import { databaseIn } from '../game-server.ts';
@@ -140,6 +141,20 @@ test('only the ZEK mobs that fell pay what they carried', async () => {
   const me = newcomer();
   const { zek } = await countRun(me, 'coliseum', { zekFell: [0, 2] }, [3, 25, 60]);
   expect([zek, me.step(walletInfo).zek]).toEqual(['6300000000000000000', '6300000000000000000']);
+});
+
+test('the best runs can be watched for as long as they stand, also that of the season', async () => {
+  const me = newcomer();
+  const keptWaves = (): number[] => me.step((call) => replaysOf(call.me).runs.map(({ wave }) => wave));
+  const play = async (waves: readonly number[]): Promise<void> => {
+    for (const held of waves) await countRun(me, 'road', { held, kills: held });
+  };
+  await play([19]);
+  me.step(({ world }) => world).clock.advance(seasonMs());
+  await play([9, 1, 1, 1, 1, 1, 1]);
+  expect(keptWaves()).toEqual([1, 1, 1, 1, 1, 9, 19]);
+  await play([10]);
+  expect(keptWaves()).toEqual([10, 1, 1, 1, 1, 19]);
 });
 
 test('a season pays its boards once, and the next begins with empty ones', async () => {
