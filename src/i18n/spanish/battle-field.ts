@@ -304,7 +304,9 @@ const results = {
   '{t} on the road': '{t} en el camino',
   "Counted from the server's own replay of your road.":
     'Contado con la repetición de tu camino que hizo el servidor.',
-  'your first hold here': 'la primera vez que aguantas aquí',
+  'The Watch has learned all that it can in a day. Tomorrow it listens again.':
+    'La Guardia ya ha aprendido todo lo que puede en un día. Mañana volverá a escuchar.',
+  'your first hold here': 'tu primera vez aquí',
   'your best was {n}': 'tu récord era {n}',
   'your best: {n}': 'tu récord: {n}',
   '1 wave held': '1 oleada aguantada',

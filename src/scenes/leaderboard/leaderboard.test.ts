@@ -51,9 +51,10 @@ test.each([
 });
 
 test('the time left is cut to two units, and ends at nothing', () => {
-  expect([27 * 60 + 59, 59, -5].map((minutes) => untilEnd(minutes * 60_000, 0))).toEqual([
+  expect([27 * 60 + 59, 59, 0.5, -5].map((minutes) => untilEnd(minutes * 60_000, 0))).toEqual([
     '1d 3h',
     '0h 59m',
+    '0h 1m',
     '0h 0m',
   ]);
 });

@@ -35,8 +35,9 @@ export function dustPool(board: SeasonBoard, players: number): number {
   );
 }
 
+/** The last minute is a whole one. */
 export function untilEnd(end: number, now = Date.now()): string {
-  const minutes = Math.floor(Math.max(0, end - now) / 60_000);
+  const minutes = end > now ? Math.max(1, Math.floor((end - now) / 60_000)) : 0;
   const [d, h, m] = [Math.floor(minutes / 1440), Math.floor(minutes / 60) % 24, minutes % 60];
   return d > 0 ? translate('{d}d {h}h', { d, h }) : translate('{h}h {m}m', { h, m });
 }

@@ -4,13 +4,13 @@ import type { RunSettlement } from '../../net/types.ts';
 import { showMinutes } from '../../td/content/display.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
-import type { ResultsStart } from '../battle/run-end.ts';
+import type { ResultsStart, RunSummary } from '../battle/run-end.ts';
 import { battleServices } from '../battle/services.ts';
 import { addVillager } from '../shared/storybook.ts';
 import { deedsStrip } from './deeds-strip.ts';
 import { dealCards, gainCards } from './gain-cards.ts';
 import type { ResultsPage } from './results-page.ts';
-import { heldLine, isNewBest } from './settlement.ts';
+import { heldLine, isNewBest, learnedAllDay } from './settlement.ts';
 import { noteCard, pill, rays, stamp, waveMedallion } from './stage.ts';
 
 const cards = { top: 322, startMs: 900 } as const;
@@ -94,12 +94,15 @@ function showRoad(
   if (earned.length > 0) {
     scene.time.delayedCall(dealt.doneMs + 200, () => deedsStrip(scene, stage, earned, dealt.bottom + 20));
   }
-  const foot =
-    note ??
-    (settlement?.verified === false
-      ? translate("Counted from the server's own replay of your road.")
-      : undefined);
+  const foot = note ?? footOf(settlement, local);
   if (foot !== undefined) page.addLine(705, foot, 13);
+}
+
+function footOf(settlement: RunSettlement | undefined, local: RunSummary): string | undefined {
+  if (settlement?.verified === false) return translate("Counted from the server's own replay of your road.");
+  return learnedAllDay(settlement, local)
+    ? translate('The Watch has learned all that it can in a day. Tomorrow it listens again.')
+    : undefined;
 }
 
 /** The fight counts the waves that have come, the result those that were held. */

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { RunSettlement } from '../../net/types.ts';
-import { isNewBest, packRows, zekShown } from './settlement.ts';
+import { isNewBest, learnedAllDay, packRows, zekShown } from './settlement.ts';
 
 it.each<[string, RunSettlement | undefined, boolean]>([
   ['the first hold', { kind: 'road', wave: 3, bestBefore: null }, true],
@@ -12,6 +12,19 @@ it.each<[string, RunSettlement | undefined, boolean]>([
   ['an unrecorded road', undefined, false],
 ])('a new best: %s', (_, settlement, best) => {
   expect(isNewBest(settlement, { wave: 5 })).toBe(best);
+});
+
+const xp = { total: 7, byClass: { beast: 7 } };
+
+it.each<[string, RunSettlement | undefined, Record<string, number>, boolean]>([
+  ['cut by the limit', { kind: 'road', verified: true, xp }, { beast: 5, bug: 3 }, true],
+  ['all that was learned', { kind: 'road', verified: true, xp }, { beast: 7 }, false],
+  ['nothing to learn', { kind: 'road', verified: true, xp: { total: 0, byClass: {} } }, {}, false],
+  ['another fight than on the page', { kind: 'road', verified: false, xp }, { beast: 9 }, false],
+  ['a day of the story, which pays none', { kind: 'stop', wave: 9 }, { beast: 9 }, false],
+  ['an unrecorded road', undefined, { beast: 9 }, false],
+])('tells of the limit of a day: %s', (_, settlement, gained, tells) => {
+  expect(learnedAllDay(settlement, { gained })).toBe(tells);
 });
 
 describe('what the cards say', () => {

@@ -12,6 +12,12 @@ export function isNewBest(settlement: RunSettlement | undefined, local: Pick<Run
   return wave > 0 && (settlement.bestBefore == null || settlement.bestBefore < wave);
 }
 
+/** The day's limit has kept something of it back. Only what the server has counted as the page did tells so. */
+export function learnedAllDay(settlement: RunSettlement | undefined, { gained }: Pick<RunSummary, 'gained'>) {
+  if (!settlement?.xp || settlement.verified === false) return false;
+  return settlement.xp.total < Object.values(gained).reduce((sum, xp) => sum + xp, 0);
+}
+
 export const heldLine = (wave: number): string =>
   wave === 1 ? translate('1 wave held') : translate('{n} waves held', { n: wave });
 

@@ -7,7 +7,7 @@ it.each([
   ['2024-01-06T23:00:00Z', '1d 1h'],
   ['2024-01-07T18:18:00Z', '5h 42m'],
   ['2024-01-07T23:01:00Z', '59m'],
-  ['2024-01-07T23:59:30Z', '0m'],
+  ['2024-01-07T23:59:30Z', '1m'],
 ])('at %s the week has %s left', (now, left) => {
   vi.useFakeTimers({ now: new Date(now) });
   expect(weekTimeLeft()).toBe(left);

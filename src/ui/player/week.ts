@@ -13,9 +13,9 @@ export function weekOf(time?: string | null): number {
 
 export const msToWeekEnd = (): number => Math.max(0, weekEnds(currentWeek()) - Date.now());
 
-/** "3d 4h", "4h 12m" or "12m". */
+/** "3d 4h", "4h 12m" or "12m". The last minute is a whole one. */
 export function weekTimeLeft(): string {
-  const minutes = Math.floor(msToWeekEnd() / 60_000);
+  const minutes = Math.max(1, Math.floor(msToWeekEnd() / 60_000));
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   if (days > 0) return `${days}d ${hours % 24}h`;

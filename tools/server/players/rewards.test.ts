@@ -61,14 +61,15 @@ function countRun(slow: SlowCall, kind: RunKind, outcome: Partial<Outcome>, zekP
 test('a day teaches so much and no more', () => {
   const [noon, nextNight] = [Date.UTC(2026, 4, 1, 12), Date.UTC(2026, 4, 2, 1)];
   const me = somebody();
-  giveFightXp(me, { beast: dailyClassXp - 1000 }, noon);
+  giveFightXp(me, { beast: dailyClassXp - 1001 }, noon);
   expect(giveFightXp(me, { beast: 700, bug: 700 }, noon)).toEqual({
     total: 1000,
     byClass: { beast: 500, bug: 500 },
   });
+  // Nor what rounding has left.
   expect(giveFightXp(me, { beast: 700 }, noon).total).toBe(0);
   expect(giveFightXp(me, { beast: 700 }, nextNight).total).toBe(700);
-  expect(me.talents.xp).toEqual({ beast: dailyClassXp + 200, bug: 500 });
+  expect(me.talents.xp).toEqual({ beast: dailyClassXp + 199, bug: 500 });
 });
 
 test('a full bag takes what was earned all the same, and none ever owes a thing', () => {

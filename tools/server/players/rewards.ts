@@ -29,7 +29,8 @@ export function giveFightXp(player: Player, earned: Partial<Record<CreatureClass
     total += amount;
     giveXp(player, cls, amount);
   }
-  talents.dayXp += total;
+  // With what the shares have lost to rounding: the day ends at its limit.
+  talents.dayXp += room;
   return { total, byClass };
 }
 
