@@ -3,6 +3,7 @@ import { makeExpiring, type Expiring } from './accounts/expiring.ts';
 import { secretsTable, sessionsTable } from './accounts/sessions.ts';
 import { makeSignInService } from './accounts/sign-in-service.ts';
 import { walletsTable, type WalletChallenge } from './accounts/wallets.ts';
+import { makeClosedEpochs } from './calls/closed-epochs.ts';
 import { makePlaces, makeTurns } from './calls/turns.ts';
 import { openLedger } from './chain/ledger.ts';
 import { makeClock, minute, type Clock } from './clock.ts';
@@ -64,7 +65,7 @@ export function openWorld(path: string, clock: Clock = makeClock()) {
     turns: makeTurns(),
     places: makePlaces(),
     /** Their orders were given up by the page. An order on its way does not outlast this process either. */
-    closedEpochs: new Set<unknown>(),
+    closedEpochs: makeClosedEpochs(),
     signIn: makeSignInService(),
     presence: makePresence(),
     openedAt: clock.now(),

@@ -10,9 +10,6 @@ import { Refusal } from '../refusal.ts';
 import { scoreOf } from '../duels/scores.ts';
 import { vouch } from '../players/watch.ts';
 
-/** Far more than are closed while an order can be on its way. */
-const mostEpochs = 10_000;
-
 const playerRecord = ({ id, name, createdAt }: Player): PlayerRecord => ({
   id,
   display_name: name,
@@ -62,10 +59,7 @@ export const playerAnswers = {
     me.tutorialDone = true;
     return { tutorial_done: true };
   }),
-  epochClose: answer([id], ({ world: { closedEpochs } }, epoch) => {
-    closedEpochs.add(epoch);
-    if (closedEpochs.size > mostEpochs) closedEpochs.delete(closedEpochs.values().next().value);
-  }),
+  epochClose: answer([id], ({ world, me }, epoch) => world.closedEpochs.close(me.id, epoch)),
   roster: answer([ids, v.nullish(id), v.nullish(ground, 'clearing')], (call, team, hero, where) =>
     vouch(call, team, hero ?? undefined, where),
   ),

@@ -77,3 +77,12 @@ test.each<[string, () => Promise<{ ok: boolean }>]>([
     expect(record()).not.toEqual(before);
   },
 );
+
+test('it is not carried out either when somebody else has closed ever so many epochs since', async () => {
+  delay('totem_charge');
+  expect(await me.forge.chargeStone('stone')).toMatchObject({ ok: false });
+  for (let epoch = 0; epoch < 10_001; epoch++) running.world.closedEpochs.close('somebody else', `${epoch}`);
+  const before = record();
+  expect((await arrive!()).ok).toBe(false);
+  expect(record()).toEqual(before);
+});

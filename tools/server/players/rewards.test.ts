@@ -5,7 +5,7 @@ import { formatQud } from '../../../src/tables/tokens.ts';
 import { dailyClassXp } from '../../../src/td/content/talents.ts';
 import { creature, match } from '../../../src/td/fixtures.ts';
 import type { SlowCall } from '../calls/answer.ts';
-import { hour, makeClock } from '../clock.ts';
+import { day, hour, makeClock } from '../clock.ts';
 import type { Outcome } from '../fights/check-worker.ts';
 import { replaysOf } from '../fights/replays.ts';
 import { finishRun, startRun } from '../fights/runs.ts';
@@ -176,6 +176,20 @@ test('a season pays its boards once, and the next begins with empty ones', async
   expect([dust - before, formatQud(qud)]).toEqual([12_000 + 2 * 50_000, '1,000']);
   const holds = bo.step((call) => readBoard(call, seasonBoard(2, 'clearing-holds'), 50));
   expect(holds).toMatchObject({ top: [{ a: 1 }], me: null, players: 1 });
+});
+
+test('a season that began while the clock was far ahead lasts no longer for it', () => {
+  const world = freshWorld();
+  const { clock } = world;
+  const [right, season] = [clock.now(), () => transact(world, runningSeason)];
+  season();
+  clock.set(right + 400 * day);
+  expect(season().season).toBe(2);
+  clock.set(right);
+  const { end } = season();
+  expect(end - clock.now()).toBeLessThanOrEqual(seasonMs());
+  clock.advance(day);
+  expect(season()).toMatchObject({ season: 2, end });
 });
 
 test('deeds are done on the road', async () => {

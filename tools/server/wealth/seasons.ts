@@ -48,6 +48,8 @@ const prizeLetter: GodsText =
 export function runningSeason(moment: Moment): Season {
   const { world, now } = moment;
   let season = world.seasons.first('true order by rowid desc') ?? world.seasons.put({ id: '1', start: now });
+  // The computer's clock was ahead when it began, and has been put right.
+  season.start = Math.min(season.start, now);
   if (now >= season.start + seasonMs()) {
     paySeason(moment, Number(season.id));
     season = world.seasons.put({ id: String(Number(season.id) + 1), start: now });
