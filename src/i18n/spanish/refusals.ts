@@ -73,6 +73,7 @@ export const refusals = {
   'the wallet can be changed once the open withdrawal is done':
     'podrás cambiar de monedero cuando termine la retirada abierta',
   'the chain does not know that stone yet': 'la cadena aún no conoce esa piedra',
+  'that stone is on its way to the chain': 'esa piedra va de camino a la cadena',
   'that stone is on the chain already': 'esa piedra ya está en la cadena',
   'your wallet has not burnt that token': 'tu monedero no ha quemado ese token',
   'every gem has been minted': 'ya se han acuñado todas las gemas',

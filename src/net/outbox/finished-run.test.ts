@@ -19,6 +19,8 @@ test.each<[what: string, status: number, body: string, kept: string[]]>([
   ['something else', 200, '{"ok":true}', ['a']],
   ['a page that is missing', 404, page, ['a']],
   ['that it cannot have lasted so long yet', 409, '{"error":"too soon"}', ['a']],
+  ['that nobody is signed in', 401, '{"error":"sign in first"}', ['a']],
+  ['that too many wait to be counted', 429, '{"error":"not now"}', ['a']],
   ['that there is no such run', 404, '{"error":"no such run"}', []],
 ])('answered with %s', async (_what, status, body, left) => {
   vi.stubGlobal('fetch', async () => new Response(body, { status }));

@@ -80,7 +80,7 @@ export const villageAnswers = {
   }),
   totemReroll: answer([id, v.picklist(totemSlots)], (call, stoneId, slot) => {
     const { me } = call;
-    const stone = homeStone(me, stoneId);
+    const stone = homeStone(call, stoneId);
     const { rerolls } = stone;
     if (rerolls.length >= mostRerolls) {
       throw new Refusal('that stone has been rerolled as far as it goes');
@@ -90,7 +90,7 @@ export const villageAnswers = {
   }),
   totemCharge: answer([id], (call, stoneId) => {
     const { me } = call;
-    const stone = homeStone(me, stoneId);
+    const stone = homeStone(call, stoneId);
     if ((stone.energy ?? maxEnergy) >= maxEnergy) throw new Refusal('that stone is already full');
     pay(me, chargePrice, 'not enough dust for that charge');
     return change(call, stone, { energy: maxEnergy });
@@ -101,14 +101,14 @@ export const villageAnswers = {
   }),
   totemDismantle: answer([id], (call, stoneId) => {
     const { me } = call;
-    const stone = homeStone(me, stoneId);
+    const stone = homeStone(call, stoneId);
     me.dust += dismantleValue(rollFromRecord(stone));
     me.stones = me.stones.filter((held) => held !== stone);
     return forgeOf(call);
   }),
   totemBump: answer([id, v.picklist(totemSlots)], (call, stoneId, slot) => {
     const { me } = call;
-    const stone = homeStone(me, stoneId);
+    const stone = homeStone(call, stoneId);
     const roll = rollFromRecord(stone);
     if (bumpRoom(roll, slot) <= 0) throw new Refusal('that part is already as good as it gets');
     pay(me, bumpCost(roll, slot), 'not enough dust for that');

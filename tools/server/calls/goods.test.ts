@@ -131,7 +131,8 @@ test('a mission pays once, and a new day brings new missions and a new gift', as
 
   await me.server.welcomeClaim();
   passTime(running, day);
-  expect(await me.server.missionsGet('', '')).toMatchObject({ day: 'd:2027-01-06', claimed: [] });
+  const { day: today, claimed, counts } = await me.server.missionsGet('', '');
+  expect([today, claimed, counts.day]).toEqual(['d:2027-01-06', [], {}]);
   expect(await me.server.welcomeClaim()).toMatchObject({ day: 2 });
 });
 

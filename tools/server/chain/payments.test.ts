@@ -82,7 +82,13 @@ const dust = {
   closed: 'You closed the wallet. Nothing was spent.',
   slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.',
   zek: (-45n * TOKEN_UNIT) / 10n,
-  prepare: async () => () => me.payments.buyDust(2, step),
+  prepare: async () => {
+    // Its answer may be lost, and is then asked for again.
+    const { dustOrderStatus: ask } = me.server;
+    const twice = async (order: string) => (await ask(order), ask(order));
+    Object.assign(me.server, { dustOrderStatus: twice });
+    return () => me.payments.buyDust(2, step);
+  },
   arrived: async () => {
     await me.server.dustSettle();
     await me.server.dustSettle();

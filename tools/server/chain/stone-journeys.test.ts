@@ -121,6 +121,15 @@ test.for<[string, Mishap, string, string[]]>([
   await expect.poll(page.places).toEqual(places);
 });
 
+test('a stone that is away is not said to be missing', async () => {
+  page.wallet.decide = ({ kind }) => (kind === 'send' ? 'late' : 'yes');
+  await page.sendOut(stone);
+  const { totemCharge } = page.server;
+  await expect(totemCharge(stone, 1)).rejects.toThrow('on its way to the chain');
+  passTime(running, minute);
+  await expect(totemCharge(stone, 1)).rejects.toThrow('on the chain already');
+});
+
 test('a stone whose second way out is lost comes back, whatever was left to tell of the first', async () => {
   const { server } = page;
   vi.spyOn(server, 'stoneExportDone').mockRejectedValueOnce(new TypeError('Failed to fetch'));

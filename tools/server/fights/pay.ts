@@ -1,5 +1,6 @@
 // What every fight pays and costs, on the road or against another village.
 import { forge } from '../../../src/tables/forge.ts';
+import type { MissionMeasure } from '../../../src/tables/missions.ts';
 import { passXpPerWave } from '../../../src/tables/season-pass.ts';
 import { itemById } from '../../../src/td/content/items.ts';
 import { mostDust } from '../../../src/td/rules/village/drop-rolls.ts';
@@ -24,7 +25,8 @@ function itemsAfter({ itemsFound, itemsUsed }: Outcome): Record<string, number> 
   return change;
 }
 
-function missionCounts(outcome: Outcome, dust: number): Record<string, number> {
+/** Wins are counted when a duel is settled. */
+function missionCounts(outcome: Outcome, dust: number): Record<Exclude<MissionMeasure, 'wins'>, number> {
   // A log that was judged before levels were counted has none.
   const { feats, itemsUsed, kills, held, levels = 0 } = outcome;
   const used = Object.entries(itemsUsed);

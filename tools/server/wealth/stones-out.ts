@@ -8,7 +8,6 @@ import { ownerOf } from '../accounts/wallets.ts';
 import { contracts } from '../chain/networks.ts';
 import { freshBytes, honouredFor, signOrder, voidOrders } from '../chain/orders.ts';
 import { second } from '../clock.ts';
-import type { Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Call } from '../world.ts';
@@ -48,10 +47,14 @@ export function forgeOf(call: Call): StonesReply {
   return { dust, cap: forge.mostStones, maxEnergy: forge.maxEnergy, stones, onchain };
 }
 
-export function homeStone(me: Player, wanted: string): StoneRecord {
-  const stone = me.stones.find((held) => held.id === wanted);
-  if (!stone) throw new Refusal('no such stone', 404);
-  return stone;
+export function homeStone(call: Call, wanted: string): StoneRecord {
+  const stone = call.me.stones.find(({ id }) => id === wanted);
+  if (stone) return stone;
+  const out = stonesOut(call).find(({ id }) => id === wanted);
+  if (!out) throw new Refusal('no such stone', 404);
+  throw new Refusal(
+    tokenOf(call, out) ? 'that stone is on the chain already' : 'that stone is on its way to the chain',
+  );
 }
 
 /** The three parts, their rarities, their percents. */
@@ -66,7 +69,7 @@ function partNumbers(stone: StoneRecord): number[] {
 
 export function exportStone(call: Call, id: string): MintTicket {
   const { world, me } = call;
-  const stone = homeStone(me, id);
+  const stone = homeStone(call, id);
   const to = requireWallet(me);
   const [stoneId, nonce] = [keccak256(id), String(BigInt(freshBytes(8)))];
   const [parts, energy] = [partNumbers(stone), stone.energy ?? forge.maxEnergy];
@@ -91,7 +94,7 @@ function bringHome({ world, me }: Call, out: StoneOut): void {
 /** Asked again for a stone that is home already, it changes nothing. */
 export function cancelExport(call: Call, id: string): void {
   const out = stonesOut(call).find((one) => one.id === id);
-  if (!out) return void homeStone(call.me, id);
+  if (!out) return void homeStone(call, id);
   if (tokenOf(call, out)) throw new Refusal('that stone is on the chain already');
   voidOrders(call, purposeOf(out));
   bringHome(call, out);
