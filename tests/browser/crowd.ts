@@ -14,6 +14,7 @@ interface Fight extends Phaser.Scene {
   sim: { tick: number };
   benchCards: TeamCard[];
   issue: { issue(command: Command): boolean };
+  holdsClock(): boolean;
 }
 
 declare const __game: Phaser.Game;
@@ -55,8 +56,10 @@ export async function openCrowd(
       board.waveTimer = Math.min(board.waveTimer, 5);
       fight.update((now += 100), 100);
     }
-    // Every figure has been loaded by then.
+    // Every figure has been loaded by then. A fight that went on meanwhile could be lost.
+    fight.holdsClock = () => true;
     await new Promise((resolve) => setTimeout(resolve, 8000));
+    Reflect.deleteProperty(fight, 'holdsClock');
 
     const crowd: Crowd = { board, onFrame: undefined, draws: 0, binds: 0 };
     Object.assign(globalThis, { __crowd: crowd });

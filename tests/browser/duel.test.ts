@@ -7,7 +7,7 @@ import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import type { LiveMatch } from '../../src/scenes/battle/duel/match/live-match.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
 import { press, waitForText } from '../../tools/look/reading.ts';
-import { openAfterLesson, openOverSquare, useBrowser } from './game.ts';
+import { letMove, openAfterLesson, openOverSquare, useBrowser } from './game.ts';
 
 declare const __game: Game;
 declare const fight: BattleScene;
@@ -228,7 +228,7 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
         [...fight.monsters.views.values()].every(({ obj }) => obj) &&
         [...fight.towers.views.values()].every(Boolean),
     );
-    await page.waitForTimeout(3000);
+    await letMove(page, 3000);
     return page.evaluate(() => {
       const figures = (list: GameObjects.GameObject[]): number =>
         (list as GameObjects.Container[]).reduce(

@@ -69,6 +69,16 @@ export async function hide(page: Page, hidden: boolean): Promise<void> {
   }, hidden);
 }
 
+/** Waits by the clock of whatever moves and fades on the page: with rare frames it falls behind the one on the wall. */
+export const letMove = (page: Page, ms: number): Promise<void> =>
+  page.evaluate(
+    (duration) =>
+      new Promise<void>((done) => {
+        __game.scene.getScenes(true)[0]!.tweens.addCounter({ duration, onComplete: () => done() });
+      }),
+    ms,
+  );
+
 /** The second press comes a frame after the first, when the first has had its effect on the screen. */
 export async function pressInTwoFrames(page: Page, label: string): Promise<void> {
   await page.evaluate(

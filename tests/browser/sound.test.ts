@@ -12,6 +12,7 @@ declare const loudness: () => number;
 declare const made: string[];
 declare const outlet: AudioNode;
 declare const power: { sum: number };
+declare const recorded: unknown[];
 
 let browser: Browser;
 beforeAll(async () => {
@@ -181,7 +182,14 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
         return make.call(this);
       };
     }
-    Object.assign(globalThis, { made });
+    const recorded: unknown[] = [];
+    const { startRendering } = OfflineAudioContext.prototype;
+    OfflineAudioContext.prototype.startRendering = async function () {
+      const recording = await startRendering.call(this);
+      recorded.push(recording);
+      return recording;
+    };
+    Object.assign(globalThis, { made, recorded });
   });
   await addUp(page);
   /** How loud a click is, and what was made for it. */
@@ -202,14 +210,20 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   await page.mouse.click(30, 200);
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
 
-  // The first time it is played live: it loses its beginning, and on a busy machine all of it.
-  await page.mouse.click(...gear);
-  await page.waitForTimeout(1000);
+  /** At each volume the first one is played live, and loses what the page is late for; those after it are its recording. */
+  const record = async (): Promise<void> => {
+    await page.waitForTimeout(550);
+    await page.evaluate(() => (recorded.length = 0));
+    await page.mouse.click(...gear);
+    await page.waitForFunction(() => recorded.length > 0);
+  };
+  await record();
   const played = await click(...gear);
   const again = await click(...gear);
   expect(again.made).toEqual(['createBufferSource']);
   expect(again.loud / played.loud).toBeGreaterThan(0.7);
   expect(again.loud / played.loud).toBeLessThan(1.4);
   await click(...loudest);
+  await record();
   expect((await click(...gear)).loud / again.loud).toBeGreaterThan(4);
 });

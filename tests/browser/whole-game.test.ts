@@ -9,7 +9,7 @@ import { furnishOnArrival } from '../../tools/guide/village.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { illegibleLines, illegibleOn } from '../../tools/look/legible.ts';
 import { startPages } from '../../tools/run/serve.ts';
-import { openProfile, useBrowser } from './game.ts';
+import { letMove, openProfile, useBrowser } from './game.ts';
 import { countHoles, countWarnings, tourStops, visit } from './tour.ts';
 
 declare const __dev: { untranslated: Set<string> };
@@ -18,11 +18,10 @@ useBrowser();
 
 /** What nobody could read or press, once the scene has come to rest: cards and badges grow as they appear. */
 async function illegibleAtRest(page: Page): Promise<string[]> {
-  const until = Date.now() + 20_000;
-  for (;;) {
+  for (let pauses = 0; ; pauses++) {
     const found = illegibleLines(await illegibleOn(page));
-    if (found.length === 0 || Date.now() > until) return found;
-    await page.waitForTimeout(300);
+    if (found.length === 0 || pauses === 20) return found;
+    await letMove(page, 300);
   }
 }
 
