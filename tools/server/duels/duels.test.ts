@@ -4,6 +4,7 @@ import { afterAll, afterEach, beforeAll, describe, expect, test, vi } from 'vite
 import type { MatchRoom } from '../../../src/net/match/room.ts';
 import type { MatchLog, MatchRecord } from '../../../src/net/types.ts';
 import { parseInbound } from '../../../src/td/duel/inbound.ts';
+import type { BoardSnapshot } from '../../../src/td/duel/snapshot.ts';
 import { currentEngine } from '../../../src/td/engine.ts';
 import { runToEnd } from '../../../src/td/replay/check.ts';
 import type { Command } from '../../../src/td/state/commands.ts';
@@ -132,6 +133,14 @@ async function sayOver(side: Side, other: Side): Promise<void> {
   await heard;
 }
 
+/** Only the one side is heard meanwhile. */
+async function keepTalking(side: Side, other: Side, seconds: number): Promise<void> {
+  for (let gone = 0; gone < seconds; gone += 20) {
+    passTime(running, 20 * second);
+    await sayTick(side.room, other.room);
+  }
+}
+
 const report = ({ server, log, dead }: Side, winner: Side, forfeit = false) =>
   server.matchReport(log.matchId, {
     winner: winner.id,
@@ -154,6 +163,11 @@ const passXp = (player: TestPlayer): number => withRecord(running, player, ({ pa
 /** As it stands, without the look that a player's question takes at it. */
 const stored = ({ id }: MatchRecord): MatchRecord =>
   transact(running.world, ({ world }) => world.matches.get(id)!.record);
+
+const cup = { rated: false, tournament: 'cup' };
+
+const changeTerms = ({ id }: MatchRecord, terms: Partial<MatchRecord>): void =>
+  transact(running.world, ({ world }) => void Object.assign(world.matches.get(id)!.record, terms));
 
 const upload = ({ log }: Side) => ({ ...log, version: '1.60.2', worn: {}, otherWorn: {} });
 
@@ -310,7 +324,7 @@ describe('a duel that is fought to its end', () => {
   test("under a tournament's afflictions and rules is played again under them", async () => {
     const duel = await paired();
     const terms = { rated: false, tournament: 'cup', afflictions: ['ill-beast'], rules: { clockPct: 60 } };
-    transact(running.world, ({ world }) => Object.assign(world.matches.get(duel.match.id)!.record, terms));
+    changeTerms(duel.match, terms);
     const match = stored(duel.match);
     expect(matchSetup(match)).toMatchObject({ afflictions: terms.afflictions, rules: terms.rules });
     const { loser, winner } = await play({ ...duel, match });
@@ -345,13 +359,6 @@ describe('a forfeit', () => {
     await report(claimant, claimant, true);
     expect(await claimant.server.matchFinish(claimant.log)).toEqual({ waiting: true });
     return { claimant, other, match };
-  }
-
-  async function keepTalking(side: Side, other: Side, seconds: number): Promise<void> {
-    for (let gone = 0; gone < seconds; gone += 20) {
-      passTime(running, 20 * second);
-      await sayTick(side.room, other.room);
-    }
   }
 
   test('is not won by saying so, nor by a short log when the other side goes at last', async () => {
@@ -407,8 +414,6 @@ describe('a crystal that falls while nobody is on the other side', () => {
     expect(await stayer.server.matchFinish(stayer.log)).toEqual({ waiting: true });
     return { stayer, leaver, match };
   }
-
-  const cup = { rated: false, tournament: 'cup' };
 
   test.each([
     ['a rated duel', {}, 16],
@@ -471,15 +476,50 @@ describe('a crystal that falls while nobody is on the other side', () => {
   });
 });
 
-test('when both lines were down, the first one back has not won by that', async () => {
-  const { loser, winner, match } = await play(await paired(), { until: 300 });
-  passTime(running, minute);
-  await report(loser, loser, true);
-  await loser.server.matchFinish(loser.log);
-  passTime(running, 20 * second);
-  expect(stored(match).status).toBe('open');
-  await winner.server.matchFinish(winner.log);
-  expect(stored(match)).toMatchObject({ status: 'finished', winner: null });
+describe('after a silence of more than 30 s', () => {
+  /** The page has ended the duel meanwhile, and says so as soon as it can. */
+  async function comeBack(side: Side, other: Side): Promise<void> {
+    await sayTick(side.room, other.room);
+    await sayOver(side, other);
+    await report(side, side, true);
+  }
+
+  test.each([
+    ['a rated duel', {}],
+    ["a tournament's game", cup],
+  ])('of both sides %s is a draw, whoever is back first and has played on for longer', async (_, terms) => {
+    const { loser: first, winner: last, match } = await play(await paired(), { until: 300 });
+    changeTerms(match, terms);
+    passTime(running, 40 * second);
+    await comeBack(first, last);
+    // Each page has played on alone until it gave the other up.
+    await first.server.matchFinish(rewritten(match, 0, 600, first.log.commands));
+    passTime(running, second);
+    await comeBack(last, first);
+    passTime(running, 2 * minute);
+    expect(stored(match).status).toBe('open');
+    await last.server.matchFinish(rewritten(match, 1, 590, last.log.commands));
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: null });
+  });
+
+  test('of both sides a crystal that fell meanwhile has still lost', async () => {
+    const { loser, winner, match } = await play(await paired());
+    passTime(running, 2 * minute);
+    loser.room.sendSnap({ deadAt: loser.dead } as BoardSnapshot);
+    await comeBack(loser, winner);
+    for (const { server, log } of [loser, winner]) await server.matchFinish(log);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
+  });
+
+  test('of one side the other has won, whatever is claimed by whoever comes back', async () => {
+    const { loser: leaver, winner: stayer, match } = await play(await paired(), { until: 300 });
+    await keepTalking(stayer, leaver, 40);
+    await comeBack(leaver, stayer);
+    await leaver.server.matchFinish(leaver.log);
+    passTime(running, minute);
+    await stayer.server.matchFinish(rewritten(match, 1, 290, stayer.log.commands));
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: stayer.id, delta_b: 16 });
+  });
 });
 
 test.each([

@@ -159,6 +159,8 @@ function outlasted(match: Match, a: Verdict, b: Verdict): SideIndex | null {
     const stayer = otherSide(stopped.side);
     return stoodAt(match, stayer === 0 ? a : b, stopped.at) ? stayer : stopped.side;
   }
+  // Neither has fallen and neither has left: it was the lines that ended it.
+  if (stands(a) && stands(b)) return null;
   // A crystal that stands is believed to go on standing for as long as its board may be behind, and no longer.
   const stoodUntil = ({ outcome, ticks }: Verdict): number =>
     outcome?.deadAt == null ? durationOf(ticks) + behindMs : durationOf(outcome.deadAt);
@@ -181,7 +183,7 @@ function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdic
   }
   // Where both crystals may have fallen, the other side gets the time to say when theirs did.
   const isGone = stands(verdict)
-    ? stopped !== undefined || hasLeftFirst(moment, other, verdict)
+    ? stopped !== undefined || hasLeftFirst(moment, own, other, verdict)
     : stopped !== undefined && isSilent(moment, other);
   if (!isGone || !stoodAt(match, verdict, stopped?.at ?? other.heardAt ?? now)) return false;
   const isForfeit = !other.report && (own.report?.forfeit === true || !stands(verdict));
@@ -189,9 +191,11 @@ function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdic
   return true;
 }
 
-/** When both lines were down, the first one back has not won by that. */
-const hasLeftFirst = (moment: Moment, other: Side, { at }: Verdict): boolean =>
-  isAway(moment, other) && (other.gone === 'left' || moment.now - at >= silenceMs);
+/** When both lines were down, the first one back has not won by that, however late the other is. */
+const hasLeftFirst = (moment: Moment, own: Side, other: Side, { at }: Verdict): boolean =>
+  own.lostAt === undefined &&
+  isAway(moment, other) &&
+  (other.gone === 'left' || moment.now - at >= silenceMs);
 
 const stands = ({ outcome }: Verdict): boolean => outcome?.deadAt === null;
 

@@ -50,6 +50,8 @@ export interface Side {
   joinedAt?: number;
   /** Its last sign of life in the channel. */
   heardAt?: number;
+  /** Its last one before it was first silent for 30 s in the middle of the duel. */
+  lostAt?: number;
   /** Why it is not in the channel now. A broken line may come back. */
   gone?: 'left' | 'cut off';
   report?: MatchReport & { at: number };

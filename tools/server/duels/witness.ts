@@ -37,7 +37,9 @@ export const relayedTable: TableShape<Relayed> = {
 
 // Watching
 
-export function sawJoin({ now }: Moment, { match, own, other }: Seat): void {
+export function sawJoin(moment: Moment, { match, own, other }: Seat): void {
+  const { now } = moment;
+  noteSilence(moment, match);
   own.joinedAt ??= now;
   own.heardAt = now;
   delete own.gone;
@@ -58,34 +60,47 @@ export function sawMessage(
   said: Fields,
   isHeard: boolean,
 ): boolean {
-  const { own, match } = seat;
+  const { match, side, own, other } = seat;
   if (said.from !== own.player) return false;
   if (event === 'cmd' && !(isHeard && noteCommand(moment, seat, said))) return false;
   if (match.record.status !== 'open') return true;
+  noteSilence(moment, match);
   // Only what the other page takes for a sign of life.
   if (event === 'tick' || event === 'snap') own.heardAt = moment.now;
+  // After so long a silence a page tells what it has made of it, and not who has left or fallen first.
+  if (match.sides.some(({ lostAt }) => lostAt !== undefined)) return true;
   const hasFallen = event === 'snap' && isRecord(said.snap) && typeof said.snap.deadAt === 'number';
-  if (hasFallen || event === 'bye') match.stopped ??= { side: seat.side, at: moment.now };
-  if (event === 'over') match.stopped ??= firstToStop(moment, seat);
+  if (hasFallen || event === 'bye') match.stopped ??= { side, at: moment.now };
+  // It is said by whoever has lost, and by whoever is left alone.
+  if (event === 'over') {
+    const hasLeft = other.gone === 'left';
+    match.stopped ??= hasLeft
+      ? { side: otherSide(side), at: other.heardAt ?? moment.now }
+      : { side, at: moment.now };
+  }
   return true;
-}
-
-/** "Over" is said by whoever has lost, and by whoever is left alone. */
-function firstToStop(moment: Moment, { side, other }: Seat): NonNullable<Match['stopped']> {
-  const { now } = moment;
-  return isAway(moment, other) ? { side: otherSide(side), at: other.heardAt ?? now } : { side, at: now };
 }
 
 /** Whoever falls silent for 30 s has stopped with their last word, though the other's crystal may have fallen since. */
 export function noteSilence(moment: Moment, match: Match): void {
   if (!match.begunAt) return;
+  for (const side of match.sides) if (isLost(moment, side)) side.lostAt ??= side.heardAt!;
   for (const side of [0, 1] as const) {
-    const own = match.sides[side];
+    const [own, other] = [match.sides[side], match.sides[otherSide(side)]];
     const { heardAt = 0 } = own;
-    // When both fell silent together it was not the players who left.
-    const stayedUntil = Math.min(match.stopped?.at ?? Infinity, match.sides[otherSide(side)].heardAt ?? 0);
+    // When both fell silent together it was not the players who left, and the first one back has not stayed.
+    const stayedUntil = Math.min(match.stopped?.at ?? Infinity, other.lostAt ?? other.heardAt ?? 0);
     if (isSilent(moment, own) && heardAt + missedMs < stayedUntil) match.stopped = { side, at: heardAt };
   }
+}
+
+/**
+ * In the middle of the duel: whoever has told how it ended may be silent after that. While the server was down its page
+ * has heard nothing either, so that counts as well.
+ */
+function isLost({ now }: Moment, { heardAt = now, report, verdict }: Side): boolean {
+  const toldAt = Math.max(report?.at ?? 0, verdict?.at ?? 0);
+  return toldAt < heardAt && now - heardAt >= silenceMs;
 }
 
 /** False for one without a number, and for one that is not what its number stood for before. */
