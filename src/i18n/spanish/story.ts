@@ -21,8 +21,6 @@ export const story: Readonly<Record<string, string>> = {
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.':
     'Algo muerde el cristal a oscuras, y nadie lo ve. Squelch, en la antorcha de más abajo, y Trickle, en el tocón de encima, lo alumbran entre los dos.',
-  'Nobody sees what is biting the shard. Squelch or Sizzle, by one of the two torches nearest to it, lights it.':
-    'Algo muerde el trozo a oscuras, y nadie lo ve. Squelch o Sizzle, en una de las dos antorchas más cercanas, lo alumbra.',
   'A torch has lost its keeper, and nobody sees what is biting the crystal. Tap whoever fell, then the green plus.':
     'Una antorcha se ha quedado sin nadie, y algo muerde el cristal a oscuras. Toca a quien cayó y luego la cruz verde.',
   'The Village Wakes': 'El pueblo despierta',
@@ -50,7 +48,7 @@ export const story: Readonly<Record<string, string>> = {
   'The ground at {name} is still being cut. It is next.':
     'El terreno de {name} aún se está desbrozando. Es lo siguiente.',
   'The road is walked. The mountain is quiet.': 'El camino está andado. La montaña calla.',
-  '{held} of {total} held  ·  next: {name}': '{held} de {total} aguantadas  ·  siguiente: {name}',
+  '{held} of {total} held  ·  next: {name}': '{held} de {total} días aguantados  ·  siguiente: {name}',
   'Hold {n} waves and beat the {boss}': 'Vence {n} oleadas. Jefe: {boss}',
   'Hold {n} waves': 'Aguanta {n} oleadas',
   'Put {n} Ombrels on the stumps': 'Pon {n} Ombrels en los tocones',
@@ -114,8 +112,10 @@ export const story: Readonly<Record<string, string>> = {
   'Put somebody on the stump of a house that makes it.':
     'Pon a alguien en el tocón de una casa que la produzca.',
   'A feast takes {n} food.': 'Un banquete pide {n} de comida.',
-  'A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.':
-    'Un banquete pide {n} de comida, y los caminantes comen antes. Cambia de sitio un rato a quien los envía.',
+  'No house makes any now. Tap the badge beside one, and choose it there.':
+    'Ahora no la produce ninguna casa. Toca la insignia de una y elígela ahí.',
+  'A feast takes {n} food, and the walkers eat first. Keep the stump by the forge empty for a while.':
+    'Un banquete pide {n} de comida, y los caminantes comen antes. Deja vacío un rato el tocón de la forja.',
   'The crystal is whole. Keep the food for when it is hurt.':
     'El cristal está entero. Guarda la comida para cuando esté herido.',
   'Not here.': 'Aquí no.',
@@ -124,8 +124,10 @@ export const story: Readonly<Record<string, string>> = {
   'One road has to stay open, or they will go through the rubble instead.':
     'Un camino tiene que quedar abierto, o atravesarán los escombros.',
   'Rubble takes {n} stone.': 'Los escombros piden {n} de piedra.',
-  'Something is still on that stretch of road. Let it pass the rubble first.':
-    'Aún viene algo por ese tramo. Antes tiene que dejar atrás los escombros.',
+  'Something is still coming down that road. Let it pass first.':
+    'Aún viene algo por ese camino. Ciérralo cuando haya pasado.',
+  'So much for the rubble: bosses walk through it. {n} stone shuts that road again.':
+    'Adiós a los escombros: los jefes los atraviesan. Con {n} de piedra se vuelve a cerrar ese camino.',
   'The rocks have fallen already.': 'Las rocas ya han caído.',
   'Put an Ombrel on the stump beside the rocks first.': 'Pon antes un Ombrel en el tocón junto a las rocas.',
   'The rockfall takes {n} stone.': 'El derrumbe pide {n} de piedra.',
@@ -206,8 +208,8 @@ export const story: Readonly<Record<string, string>> = {
   '{n} a walker. You have {have}.': '{n} por caminante. Tienes {have}.',
   'Road house': 'Casa del camino',
   FEEDING: 'COMEN ESTO',
-  'The next one goes out as soon as it is paid for, up to {n} at a time.':
-    'El siguiente sale en cuanto está pagado, hasta {n} a la vez.',
+  'Each is paid for as it sets out, and no more than {n} are out at a time.':
+    'Cada uno se paga al salir, y no hay más de {n} fuera a la vez.',
   'Tap a tile to change what the walkers are fed on. The next one is paid in it.':
     'Toca una casilla para cambiar lo que comen los caminantes. El siguiente se paga con eso.',
   '{name} works here: +{n} {what} every {s}s.': 'Aquí trabaja {name}: +{n} de {what} cada {s} s.',

@@ -60,7 +60,7 @@ export interface GroundConfig {
   readonly night?: NightLayout;
   /** The stands beside the two torches that should light the most road. */
   readonly mainTorches?: readonly StandPlace[];
-  /** Long reaches on these light whatever bites the crystal. */
+  /** Long reaches on these light whatever bites the crystal, where no lamp does. */
   readonly crystalWatch?: readonly StandPlace[];
   /** Shows the rockfall's rocks in the dark for as long as they hang. It reaches no road. */
   readonly rockLight?: Lamp;
@@ -162,7 +162,6 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     topShare: 0.3,
     night: denNight,
     mainTorches: denTorches,
-    crystalWatch: denTorches,
     rockLight: { x: 338, y: 104, r: 92 },
   },
 };

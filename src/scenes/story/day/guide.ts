@@ -140,13 +140,9 @@ export class Guide implements BattleUnit {
 function bannerText(day: Day): string | undefined {
   const dark = bittenInDark(day);
   if (dark === 'tooFar') {
-    return day.stop.floor === 'den'
-      ? translate(
-          'Nobody sees what is biting the shard. Squelch or Sizzle, by one of the two torches nearest to it, lights it.',
-        )
-      : translate(
-          'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.',
-        );
+    return translate(
+      'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.',
+    );
   }
   if (dark === 'keeperFell') {
     return translate(

@@ -61,7 +61,7 @@ export function fillHouseCard({ battle, config }: Village, card: CardKit, index:
     card.foot(
       meals.length > 1
         ? translate('Tap a tile to change what the walkers are fed on. The next one is paid in it.')
-        : translate('The next one goes out as soon as it is paid for, up to {n} at a time.', {
+        : translate('Each is paid for as it sets out, and no more than {n} are out at a time.', {
             n: villageRules.cap,
           }),
     );

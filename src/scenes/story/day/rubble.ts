@@ -1,5 +1,6 @@
 // The locks beside the rune stones, and the piles on the roads that they shut.
 import { shake } from '../../../fx/shake.ts';
+import { translate } from '../../../i18n/translate.ts';
 import type { ScreenPoint } from '../../../td/content/road-maps.ts';
 import type { SimEvent } from '../../../td/state/events.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -22,6 +23,8 @@ interface Gate {
 
 export class Rubble implements BattleUnit {
   private readonly gates: readonly Gate[];
+  /** A boss has broken a pile, and the player knows what that means. */
+  private toldBroken = false;
 
   constructor(private readonly village: Village) {
     const { battle, config } = village;
@@ -44,6 +47,7 @@ export class Rubble implements BattleUnit {
     if (event.kind === 'smashed') {
       shake(battle, 300, 0.006);
       pile?.burst();
+      this.tellBroken();
     } else if (!event.clear) gate.pile = new Pile(battle, gate.at).drop();
     else if (event.left) pile?.crumble();
     else {
@@ -71,6 +75,17 @@ export class Rubble implements BattleUnit {
   }
 
   destroy(): void {}
+
+  private tellBroken(): void {
+    const { battle, config } = this.village;
+    if (this.toldBroken) return;
+    this.toldBroken = true;
+    battle.speech.explain(
+      translate('So much for the rubble: bosses walk through it. {n} stone shuts that road again.', {
+        n: config.floor.rubble!.stone,
+      }),
+    );
+  }
 
   private isShut(road: number): boolean {
     return this.village.battle.viewing.shut?.includes(road) ?? false;

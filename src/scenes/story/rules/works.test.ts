@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest';
 import { recipeById, stockOf } from '../../../td/content/village.ts';
-import { GROUNDS } from '../floors.ts';
+import { stopIds } from '../../../tables/story/stops.ts';
+import type { StandPlace } from '../../../td/content/road-maps.ts';
+import { towerAt } from '../../../td/state/records.ts';
+import { GROUNDS, roadHouseStand } from '../floors.ts';
+import type { Day } from './day.ts';
 import { give, pass, placing, testDay } from './fixtures.ts';
 import {
   feastBlock,
@@ -37,6 +41,63 @@ test('a feast wants its food first, and then a hurt crystal', () => {
   expect(feastBlock(board, undefined)).toMatch(/^A feast takes 40 food/);
   board.stock.food = 40;
   expect(feastBlock(board, undefined)).toBeUndefined();
+});
+
+const workHouses = ({ config }: Day) =>
+  config.floor.houses!.flatMap(({ kind, stand }, house) => (kind === 'work' ? { house, stand } : []));
+
+function putSomebodyOn(day: Day, { col, row }: StandPlace): void {
+  const who = ['rumble', 'crumb', 'brisket', 'fernanda', 'squelch'][day.board.towers.length]!;
+  if (!towerAt(day.board, col, row)) give(day, placing(who, col, row));
+}
+
+const setHouses = (day: Day, resource: string): void =>
+  workHouses(day).forEach(({ house }) => give(day, { kind: 'make', house, resource }));
+
+/** What somebody does who takes a refusal at its word. */
+const answers: readonly [says: RegExp, answer: (day: Day, goods: 'food' | 'stone') => void][] = [
+  [/needs longer/, (day) => pass(day, 100)],
+  [/Tap the badge beside one/, setHouses],
+  [
+    /on the stump of a house that makes it/,
+    (day, goods) =>
+      putSomebodyOn(day, workHouses(day).find(({ house }) => day.board.houseMakes[house] === goods)!.stand),
+  ],
+  [/stump by the forge empty/, (day) => give(day, { kind: 'sell', ...roadHouseStand(day.config) })],
+  [/on the rune stone/, (day) => putSomebodyOn(day, day.config.floor.rubble!.roads[0]!.stand)],
+  [/beside the rocks/, (day) => putSomebodyOn(day, day.config.floor.rockfall!.stand)],
+];
+
+test.each(stopIds)('on %s whoever does what the refusals say gets what was refused', (id) => {
+  const openings = [
+    { worked: true, sent: true },
+    { worked: true, sent: false },
+    { worked: false, sent: true },
+  ];
+  for (const { worked, sent } of openings) {
+    const day = testDay(id, 5000);
+    const { state, board, config } = day;
+    const { floor } = config;
+    Object.assign(board, { waveTimer: 1e6, crystalHp: board.crystalHp - 1 });
+    if (sent) putSomebodyOn(day, roadHouseStand(config));
+    if (worked) for (const { stand } of workHouses(day)) putSomebodyOn(day, stand);
+    const insist = (goods: 'food' | 'stone', ask: () => string | undefined): void => {
+      setHouses(day, 'wood');
+      for (let told = 0, why = ask(); why !== undefined; told++, why = ask()) {
+        const answer = answers.find(([says]) => says.test(why!))?.[1];
+        if (!answer || told > 40) throw new Error(why);
+        answer(day, goods);
+      }
+    };
+    insist('food', () => feastBlock(board, day));
+    if (floor.rubble) insist('stone', () => rubbleBlock(board, floor, floor.rubble!.roads[0]!.road));
+    if (floor.rockfall) {
+      insist('stone', () => {
+        const why = rockfallBlock(state, board, floor);
+        return why?.includes('last boss') ? undefined : why;
+      });
+    }
+  }
 });
 
 test('a lock asks for a keeper, then for stone, and a shut road can always be opened', () => {

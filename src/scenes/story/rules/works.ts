@@ -54,37 +54,36 @@ export function recipeBlock(board: Board, { cost, makes }: Recipe): string | und
 export const recipeReady = (board: Board, recipe: Recipe): boolean =>
   recipeBlock(board, recipe) === undefined;
 
-/** While somebody sends them, the store never fills. */
-function walkersEatFood({ board, config }: Day): boolean {
-  const houses = config.floor.houses ?? [];
-  return houses.some(
-    ({ kind, stand }, house) =>
-      kind === 'road' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === 'food',
-  );
-}
-
-/** How many worked houses make it. */
-export function farmsFor(board: Board, goods: StockKind): number {
+/** How many houses of a kind are worked and set to these goods. */
+function housesOn(board: Board, kind: House['kind'], goods: StockKind): number {
   const houses = boardRoadMap(board)?.houses ?? [];
   return houses.filter(
-    ({ kind, stand }, house) =>
-      kind === 'work' && towerAt(board, stand.col, stand.row) && houseGoods(board, house) === goods,
+    ({ kind: its, stand }, house) =>
+      its === kind && houseGoods(board, house) === goods && towerAt(board, stand.col, stand.row),
   ).length;
 }
 
-/** Waiting helps only where somebody is making it. */
-const howToGet = (board: Board, goods: StockKind): string =>
-  farmsFor(board, goods) > 0
-    ? translate('The house that makes it needs longer.')
-    : translate('Put somebody on the stump of a house that makes it.');
+/** How many worked houses make it. */
+export const farmsFor = (board: Board, goods: StockKind): number => housesOn(board, 'work', goods);
+
+/** The next thing to do for more of it. Waiting helps only where somebody is making it. */
+function howToGet(board: Board, goods: StockKind): string {
+  if (farmsFor(board, goods) > 0) return translate('The house that makes it needs longer.');
+  const houses = boardRoadMap(board)?.houses ?? [];
+  return houses.some(({ kind }, house) => kind === 'work' && houseGoods(board, house) === goods)
+    ? translate('Put somebody on the stump of a house that makes it.')
+    : translate('No house makes any now. Tap the badge beside one, and choose it there.');
+}
 
 export function feastBlock(board: Board, day: Day | undefined): string | undefined {
   const n = villageRules.feastCost;
   if (board.stock.food < n) {
-    return day && walkersEatFood(day)
-      ? translate('A feast takes {n} food, and the walkers eat first. Move whoever sends them for a while.', {
-          n,
-        })
+    // While walkers are sent on it, the store never fills.
+    return farmsFor(board, 'food') > 0 && housesOn(board, 'road', 'food') > 0
+      ? translate(
+          'A feast takes {n} food, and the walkers eat first. Keep the stump by the forge empty for a while.',
+          { n },
+        )
       : `${translate('A feast takes {n} food.', { n })} ${howToGet(board, 'food')}`;
   }
   // After the last wave nothing can hurt the crystal any more, and a day that asks for a feast must still end.
@@ -127,7 +126,7 @@ export function rubbleBlock(board: Board, map: RoadMap, road: number): string | 
     case 'stone':
       return `${translate('Rubble takes {n} stone.', { n: map.rubble.stone })} ${howToGet(board, 'stone')}`;
     case 'walking':
-      return translate('Something is still on that stretch of road. Let it pass the rubble first.');
+      return translate('Something is still coming down that road. Let it pass first.');
     default:
       return undefined;
   }
