@@ -276,12 +276,12 @@ const gear = {
   'Rare|rune': 'Rara',
   'Epic|rune': 'Épica',
   'Mystic|rune': 'Mística',
-  '{rarity} {cls}': '{rarity} · {cls}',
+  '{rarity} {cls}': '{rarity}, {cls}',
 };
 
 const results = {
   'THE WATCH CAME HOME': 'LA GUARDIA HA VUELTO A CASA',
-  'THE STOP IS LOST': 'SE HA PERDIDO LA PARADA',
+  'THE STOP IS LOST': 'EL DÍA SE HA PERDIDO',
   'THE CRYSTAL IS GONE': 'NOS QUEDAMOS SIN CRISTAL',
   'Only the lesson, and nobody wrote it down. Brisket is waiting to finish it.':
     'Solo era la lección, y nadie la ha anotado. Brisket espera para terminarla.',

@@ -93,9 +93,9 @@ const bag = {
   'Nobody is walking the field.': 'Nadie anda por el campo.',
   'A poultice is a bandage, not a resurrection.': 'Una cataplasma es una venda, no una resurrección.',
   'Not a scratch on them.': 'No tiene ni un rasguño.',
-  'no kin': 'sin nadie',
+  'no kin': 'sin los suyos',
   '{name} totem': 'Tótem {name}',
-  'a {cls} totem  ·  {kin}s feel it x{mult}': 'tótem {cls}  ·  la clase {kin} lo nota x{mult}',
+  'a {cls} totem  ·  {kin}s feel it x{mult}': 'tótem {cls}  ·  {kin}: x{mult}',
   'resting {n}s': 'descansa {n} s',
   'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo a su sitio',
   '{n} moonshards  ·  drag it onto a totem plot': '{n} esquirlas de luna  ·  arrástralo a su sitio',
@@ -109,11 +109,10 @@ const bag = {
 
 const creatures = {
   'Who stands here?': '¿Quién se pone aquí?',
-  'Too dark to stand there. Light it first: a torch reaches it once somebody tends one.':
-    'Ahí está demasiado oscuro. Primero hay que iluminarlo: una antorcha llega en cuanto alguien la atiende.',
+  'Too dark to stand there. Light it first: a torch reaches further the longer somebody tends it.':
+    'Ahí está demasiado oscuro. La luz de una antorcha crece poco a poco mientras alguien la cuida.',
   'That one goes with its stump.': 'Ese va con su tocón.',
-  'The roots have not finished with it. Cleanse it, or wait.':
-    'Las raíces no han acabado con él. Límpialo o espera.',
+  'The roots have not finished with it. Cleanse it, or wait.': 'Sigue enraizado. Límpialo o espera.',
   'Frozen to its stump. Cleanse it, or wait for the thaw.':
     'Se ha quedado pegado al tocón, tieso de frío. Límpialo o espera al deshielo.',
   'Too far off for it. It can only glare.': 'Le queda demasiado lejos. Solo puede mirarlo mal.',

@@ -1,7 +1,7 @@
 /** The panels of a fight: gear, totems, the hero, monsters, gems, and the villagers' trades. */
 export const battlePanels: Readonly<Record<string, string>> = {
   'Nothing in the bag to work yet. Runes and charms drop on the road;\nthree of one kind make a better one here.':
-    'Aún no hay nada que trabajar.\nLas runas y los amuletos caen en el camino;\ncon tres iguales sale aquí una pieza mejor.',
+    'Aún no hay nada que trabajar. Las runas y los amuletos caen en el camino;\ncon tres iguales sale aquí una pieza mejor.',
   'What goes in is gone; what comes out goes in the bag.':
     'Lo que entra no vuelve; lo que sale va a la bolsa.',
   '{n} alike and moonshards make one with a star more: +{pct}% damage a star.':
@@ -44,7 +44,7 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'back in {n}s': 'vuelve en {n} s',
   'on its way': 'ya viene',
   '{cls}  ·  the hero': '{cls}  ·  el héroe',
-  '{name}  ·  {cls} horn': '{name}  ·  cuerno de clase {cls}',
+  '{name}  ·  {cls} horn': '{name}  ·  cuerno {cls}',
   'WHAT IT LEARNS': 'LO QUE APRENDE',
   'no {slot}': 'sin {slot}',
   'Nothing in this slot.': 'Nada en este hueco.',
@@ -106,9 +106,9 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'Any Ombrel wears this, and none is on the stumps yet.':
     'Esto le sirve a cualquier Ombrel, y aún no hay ninguno en los tocones.',
   'A {cls} Ombrel wears this rune, and none is on the stumps yet.':
-    'Esta runa es para un Ombrel de clase {cls}, y aún no hay ninguno en los tocones.',
+    'Esta runa es para un Ombrel {cls}, y aún no hay ninguno en los tocones.',
   'An Ombrel with a {cls} part wears this charm, and none is on the stumps yet.':
-    'Este amuleto es para un Ombrel con una parte de clase {cls}, y aún no hay ninguno en los tocones.',
+    'Este amuleto es para un Ombrel con una parte de {cls}, y aún no hay ninguno en los tocones.',
   'Sure? Scrap it': '¿Seguro? Desguazar',
   Scrap: 'Desguazar',
   'Take off': 'Quitar',

@@ -208,9 +208,9 @@ export const creatures: Readonly<Record<string, string>> = {
   // Talents
   '{shape} body': 'Cuerpo {shape}',
   'Every {cls} learns a little from it, and {cls} Ombrels born with a {shape} body learn a great deal.':
-    'Toda la clase {cls} aprende un poco de esto, y los Ombrels de clase {cls} nacidos con cuerpo {shape} aprenden muchísimo.',
+    'Todo Ombrel {cls} aprende un poco de esto, y un Ombrel {cls} nacido con cuerpo {shape} aprende muchísimo.',
   'Every {cls} learns a little from it, and any Ombrel wearing a {name} learns a great deal.':
-    'Toda la clase {cls} aprende un poco de esto, y cualquier Ombrel que lleve {name} aprende muchísimo.',
+    'Todo Ombrel {cls} aprende un poco de esto, y cualquier Ombrel que lleve {name} aprende muchísimo.',
   'Every raid learns a little from it, and a {name} you send learns a great deal.':
     'Toda incursión aprende un poco de esto, y cada {name} que envíes aprende muchísimo.',
   'Everything you send learns a little of it; anything from the {family} learns twice as much.':
@@ -297,8 +297,8 @@ export const creatures: Readonly<Record<string, string>> = {
   'No raid points left. Send monsters over the fence to earn more.':
     'No te quedan puntos de incursión. Envía monstruos al otro lado de la valla para ganar más.',
   'No {cls} points left. Field {cls} Ombrels to earn more.':
-    'No te quedan puntos de clase {cls}. Saca a luchar Ombrels de clase {cls} para ganar más.',
-  '{cls} Ombrels with a {shape} body': 'Los Ombrels de clase {cls} con cuerpo {shape}',
+    'No te quedan puntos de {cls}. Saca a luchar a algún Ombrel {cls} para ganar más.',
+  '{cls} Ombrels with a {shape} body': 'Todo Ombrel {cls} con cuerpo {shape}',
   'Ombrels wearing a {name}': 'los Ombrels que llevan {name}',
   'a {name} you send': 'cada {name} que envíes',
   'anything you send from the {family}': 'todo lo que envíes de la familia de los {family}',

@@ -202,7 +202,7 @@ export const guideWords = {
   'heal and root': 'cura y raíces',
   '{cls} · {n} together': '{cls} · {n} juntos',
   'Three of the {cls} class stand together: their icon lights up under the wave, and a tap on it tells what the group is worth.':
-    'Tres de la clase {cls} están juntos: su icono se enciende bajo la oleada, y al tocarlo dice lo que vale el grupo.',
+    'Hay tres Ombrels juntos de una clase, {cls}: su icono se enciende bajo la oleada, y al tocarlo dice lo que vale el grupo.',
   '{n} connection: +{pct}%': '{n} conexión: +{pct}%',
   '{n} connections: +{pct}%': '{n} conexiones: +{pct}%',
   '{cls} connections · {feeds}': '{cls}: conexiones · {feeds}',

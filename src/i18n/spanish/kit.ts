@@ -17,7 +17,7 @@ export const kit: Readonly<Record<string, string>> = {
   '+{n}% of the crystal': '+{n}% de vida al cristal',
   '+{n}% to one, {s}s': '+{n}% de daño a uno, {s} s',
   '+{n}% to all, {s}s': '+{n}% de daño a todos, {s} s',
-  '-{n}% to all in the circle': '-{n}% a todo lo del círculo',
+  '-{n}% to all in the circle': '-{n}% de vida en el círculo',
   'holds the circle, {s}s': 'sujeta el círculo, {s} s',
   'asleep {s}s, or until hit': 'duerme {s} s o hasta un golpe',
   'At level {lv}: {name}': 'Al nivel {lv}: {name}',
@@ -318,9 +318,9 @@ export const kit: Readonly<Record<string, string>> = {
   'We do not hex people in Puddleford. We wrote it down wrong, and it keeps raining on us.':
     'En Puddleford no echamos maleficios. Apuntamos mal uno, y desde entonces nos llueve.',
   '{name}: {effects}. {cls}s feel it twice, and it costs {cost} moonshards to stand on the road.':
-    '{name}: {effects}. Los de clase {cls} lo notan el doble, y levantarlo en el camino cuesta {cost} esquirlas de luna.',
+    '{name}: {effects}. Un Ombrel {cls} lo nota el doble, y levantar el tótem en el camino cuesta {cost} esquirlas de luna.',
   'Good. {name} is a {cls} totem; another {cls} totem beside it lifts both by half.':
-    'Bien. {name} es un tótem de clase {cls}; con otro de clase {cls} al lado, los dos rinden la mitad más.',
+    'Bien. {name} es un tótem {cls}; con otro tótem {cls} al lado, los dos rinden la mitad más.',
   'The {name} totem. It hums. Wrench says it is {effects}. I say it hums.':
     'El tótem {name}. Zumba. Wrench dice que es {effects}. Yo digo que zumba.',
   'Left home. Fewer totems means fewer moonshards spent on the road, which is not nothing.':

@@ -18,7 +18,7 @@ export const progress: Readonly<Record<string, string>> = {
   'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}. Press again to be sure.':
     'Vacía la rama por {cost} de experiencia de {cls}. Puntos puestos ahora: {spent}. Por gastar después: {n}. Pulsa otra vez para confirmar.',
   'Everything you send': 'Todo lo que envías',
-  'Every {cls}': 'Toda la clase {cls}',
+  'Every {cls}': 'Todo Ombrel {cls}',
   '{held} of {ranks} ranks learned': '{held} de {ranks} rangos aprendidos',
   'One more rank makes it {what}.': 'Con un rango más, en el mismo orden: {what}.',
   '{cls}  ·  {shape} body': '{cls}  ·  cuerpo {shape}',

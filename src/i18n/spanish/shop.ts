@@ -50,8 +50,8 @@ export const shop: Readonly<Record<string, string>> = {
   '{n} held': 'tienes {n}',
   'none yet': 'no tienes',
   '{n} on the shelf. Pack them in the Watch.': '{n} en el estante. Se eligen en la Guardia.',
-  'None yet. Missions pay them out.': 'No tienes. Los objetos los pagan las misiones y los vende la tienda.',
+  'None yet. Missions pay them out.': 'No tienes. Los pagan las misiones.',
   'What the Watch can carry into a fight. Missions pay them out.':
-    'Lo que la Guardia puede llevar a una pelea. Lo pagan las misiones y lo vende la tienda.',
+    'Lo que la Guardia puede llevar a una pelea. Lo pagan las misiones.',
   'items held': 'objetos',
 };

@@ -15,7 +15,7 @@ export const square: Readonly<Record<string, string>> = {
   'everything the village owns': 'todo lo que tiene el pueblo',
   SHOP: 'TIENDA',
   'dust, and things to spend it on': 'polvo, y en qué gastarlo',
-  '{held} of {total} stops held': '{held} de {total} paradas aguantadas',
+  '{held} of {total} stops held': '{held} de {total} días aguantados',
   'why any of this is happening': 'a qué viene todo esto',
   Forest: 'Bosque',
   'everything that has walked up': 'todo lo que ha subido por el camino',

@@ -48,7 +48,7 @@ export const team: Readonly<Record<string, string>> = {
   'slows {n}%': 'frena {n}%',
   'stuns {n}%': 'aturde {n}%',
   'roots {n}%': 'enraíza {n}%',
-  '{n}+ {cls}': '{n}+ de clase {cls}',
+  '{n}+ {cls}': '{n}+ {cls}',
   '{some} in the Watch wake a synergy': 'Sinergia con {some} en la Guardia',
   '{some} or {last} in the Watch wake a synergy': 'Sinergia con {some} o {last}',
   'no horn': 'sin cuerno',
@@ -83,7 +83,7 @@ export const team: Readonly<Record<string, string>> = {
   ' and ': ' y ',
   Close: 'Cerrar',
   'Refill at the forge': 'Recargar en la forja',
-  '{cls} Ombrels feel it {mult} times over.': 'Los Ombrels de clase {cls} lo notan multiplicado por {mult}.',
+  '{cls} Ombrels feel it {mult} times over.': 'Un Ombrel {cls} lo nota multiplicado por {mult}.',
   '{n} moonshards to stand it in a fight.': 'Plantarlo en una pelea cuesta {n} esquirlas.',
   'Coming to the road. Each run takes a charge.': 'Viene al camino. Cada partida le gasta una carga.',
   'Left at home.': 'Se queda en casa.',
@@ -98,14 +98,14 @@ export const team: Readonly<Record<string, string>> = {
   'an empty pocket': 'un bolsillo vacío',
   'No items yet.': 'Aún no hay objetos.',
   'Missions pay them out. Take one on, and what it gives lands here.':
-    'Los pagan las misiones y los vende la tienda. De un modo u otro, acaban aquí.',
+    'Los pagan las misiones. Acepta una, y lo que dé acaba aquí.',
   'Your items cannot be fetched without a connection. They keep their pockets.':
     'Sin conexión no se pueden traer tus objetos. Conservan sus bolsillos.',
   '{n} spare': '{n} de sobra',
   'all packed': 'todo en los bolsillos',
   '{n} held  ·  {p} in the pockets': 'tienes {n}  ·  {p} en los bolsillos',
   'The Watch holds none of these. Missions pay them out.':
-    'De esto la Guardia no tiene. Los objetos los pagan las misiones y los vende la tienda.',
+    'De esto la Guardia no tiene. Lo pagan las misiones.',
   'Put one back': 'Dejar en casa',
   'Take one': 'Llevar',
   'Five pockets, and they are full. Put something back first.':

@@ -18,8 +18,8 @@ export const totems: Readonly<Record<string, string>> = {
   'Its head is {head}, its middle {middle}, its base {base}.':
     'Cabeza de {head}, centro de {middle} y base de {base}.',
   'Every part is {cls}, so every one of them lifts the other two.':
-    'Todas las partes son de clase {cls}, así que cada una refuerza a las otras dos.',
-  'Its two {cls} parts lift each other.': 'Sus dos partes de clase {cls} se refuerzan entre sí.',
+    'Todas las partes son de {cls}, así que cada una refuerza a las otras dos.',
+  'Its two {cls} parts lift each other.': 'Sus dos partes de {cls} se refuerzan entre sí.',
   '+{pct}% damage': '+{pct}% de daño',
   '+{pct}% attack rate': '+{pct}% de velocidad de ataque',
   '+{pct}% reach': '+{pct}% de alcance',

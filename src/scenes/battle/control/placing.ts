@@ -275,7 +275,9 @@ export class Placing implements BattleUnit {
 
   darkRefused(): void {
     this.battle.speech.refuse(
-      translate('Too dark to stand there. Light it first: a torch reaches it once somebody tends one.'),
+      translate(
+        'Too dark to stand there. Light it first: a torch reaches further the longer somebody tends it.',
+      ),
     );
   }
 
