@@ -194,3 +194,68 @@ it('a thumb that pulls shortly, lifts and pulls again always steers', async () =
   });
   expect(still).toEqual([]);
 }, 240_000);
+
+it('a second tap on a monster sends nobody down the lane behind its card, and each tap on a lane sends one', async () => {
+  const page = await walkIn('/play?scene=grove&practice', phone);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
+    fight.mode.advance = () => {};
+    fight.myBoard.moonshards = 5000;
+  });
+  await press(page, 'other village');
+  /** How many are sent by a tap on the card, and by others after it. */
+  const sentBy = async (gap: number, ...taps: ('card' | 'lane')[]): Promise<number> => {
+    const card = await buttonSpot(page, 'send slime');
+    await page.waitForTimeout(700);
+    const sent = await page.evaluate(
+      async ([onCard, pause, places]) => {
+        const { x, y } = fight.laneZones()[0]!;
+        const { s, ox, oy } = fight.worldFit();
+        const spots = { card: onCard, lane: hand.spot({ x: ox + x * s, y: oy + (y - 17) * s }) };
+        const from = fight.sim.pending.length;
+        await hand.tap(onCard);
+        for (const place of places) {
+          await hand.pause(pause - 30);
+          await hand.tap(spots[place]);
+        }
+        return fight.sim.pending.slice(from).filter(({ kind }) => kind === 'send').length;
+      },
+      [card, gap, taps] as const,
+    );
+    await press(page, 'unfold');
+    return sent;
+  };
+  const sent = [];
+  for (const gap of [130, 300, 650]) sent.push(await sentBy(gap, 'card'));
+  sent.push(await sentBy(245, 'lane', 'lane', 'lane'));
+  expect(sent).toEqual([0, 0, 0, 3]);
+});
+
+it('a quick tap after the aim button shows whoever is behind it, and the aim waits when nobody is', async () => {
+  const page = await walkIn('/play?scene=grove', phone);
+  await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
+  const seen = await page.evaluate(async () => {
+    fight.playUntil([() => fight.myBoard.monsters.length > 0]);
+    const frame = () => new Promise((done) => __game.events.once('postrender', done));
+    const tapTwice = async (isBehind: boolean) => {
+      await hand.tap(hand.spotOf('hero')!);
+      await hand.pause(1000);
+      for (let frames = 0; frames < 3; frames++) await frame();
+      const aim = hand.spotOf('aim')!;
+      const at = { x: aim.x / hand.pixel, y: aim.y / hand.pixel };
+      fight.monsters.monsterSpot = () => (isBehind ? at : undefined);
+      await hand.tap(aim);
+      await hand.pause(200);
+      await hand.tap(aim);
+      const waits = fight.aim.aiming;
+      fight.aim.endAim();
+      await hand.pause(1000);
+      return { waits, given: fight.playTick().given };
+    };
+    return [await tapTwice(true), await tapTwice(false)];
+  });
+  expect(seen).toEqual([
+    { waits: false, given: ['aim'] },
+    { waits: true, given: [] },
+  ]);
+});

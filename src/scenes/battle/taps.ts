@@ -1,5 +1,6 @@
 // When a press is a tap and when it has become a drag. A finger trembles by page pixels, however fine the canvas is.
 import type Phaser from 'phaser';
+import { doublePress } from '../../render/double-presses.ts';
 import { renderScale } from '../../ui/screen/fit.ts';
 import type { CanvasPoint } from './points.ts';
 import { travelled } from './registries.ts';
@@ -14,6 +15,18 @@ export const isDrag = (pointer: Pointer, from?: CanvasPoint): boolean =>
 
 export const isTap = (pointer: Pointer, from?: CanvasPoint): boolean =>
   travelled(pointer, from) / renderScale < tapWithin;
+
+/** A nervous finger taps twice before its owner has seen what the first tap did. */
+const secondTapMs = 700;
+
+/** Whether the press only repeats that tap, in whose place something else may lie by now. */
+export function repeatsTap(
+  { downX, downY, downTime, wasTouch }: Pointer,
+  tap: CanvasPoint & { time: number },
+): boolean {
+  const away = Math.hypot(downX - tap.x, downY - tap.y) / renderScale;
+  return downTime - tap.time < secondTapMs && away < doublePress[wasTouch ? 'finger' : 'mouse'];
+}
 
 /** Answers a press and release on the object itself: what opened under a finger does not take its release. */
 export function onTap(target: Phaser.GameObjects.GameObject, action: (pointer: Pointer) => void): void {

@@ -1,6 +1,7 @@
 // Telling a creature or the hero which monster to go for.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { takeEveryPress } from '../../../render/double-presses.ts';
 import { partClass, type CreatureClass } from '../../../td/content/creature.ts';
 import { towerTargets } from '../../../td/rules/hits/reach.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
@@ -13,7 +14,7 @@ import { AimArc } from '../fx/aim-arc.ts';
 import { canvasToWorld, fieldX, fieldY } from '../geometry.ts';
 import type { CanvasPoint } from '../points.ts';
 import { panelRanks } from '../registries.ts';
-import { isDrag } from '../taps.ts';
+import { isDrag, repeatsTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { onKey } from './keys.ts';
 
@@ -25,7 +26,8 @@ interface Aiming {
   who: Shooter;
   color: number;
   at: CanvasPoint;
-  down: CanvasPoint;
+  /** Where and when its button was pressed. */
+  down: CanvasPoint & { time: number };
   /** Tapped, not dragged: the next press shows the target. */
   parked: boolean;
   /** The finger that aims; the other thumb may steer and bite meanwhile. A parked aim waits for one. */
@@ -91,7 +93,8 @@ export class Aim implements BattleUnit {
     const at = { x: pointer.x, y: pointer.y };
     const finger = parked ? undefined : pointer;
     const arc = new AimArc(battle, style, color);
-    this.now = { who, color, at, down: at, parked, finger, arc, cover: this.coverField() };
+    const down = { ...at, time: pointer.downTime };
+    this.now = { who, color, at, down, parked, finger, arc, cover: this.coverField() };
     sfx.select();
   }
 
@@ -100,6 +103,7 @@ export class Aim implements BattleUnit {
     const side = 2 * Math.max(scale.width, scale.height);
     const cover = add.zone(0, 0, side, side).setOrigin(0).setDepth(coverDepth).setInteractive();
     gestures.groundZones.add(cover);
+    takeEveryPress(cover);
     // Buttons under a finger are pressed, not aimed at.
     cover.on('pointerdown', (pointer: Pointer) => this.takeUp(pointer));
     return cover.once('destroy', () => gestures.groundZones.delete(cover));
@@ -131,7 +135,10 @@ export class Aim implements BattleUnit {
   }
 
   private takeUp(pointer: Pointer): void {
-    if (this.now?.parked) this.now.finger = pointer;
+    const { now, battle } = this;
+    // A second tap on the button itself shows nobody, unless somebody is right behind it.
+    const shows = now && (!repeatsTap(pointer, now.down) || battle.pointer.monsterAt(pointer) !== undefined);
+    if (now?.parked && shows) now.finger = pointer;
     this.follow(pointer);
   }
 

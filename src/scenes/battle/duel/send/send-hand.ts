@@ -10,7 +10,7 @@ import { drawDisc, drawRing, Sketch } from '../../hud/gauges.ts';
 import type { PanelBox } from '../../panels/panel-box.ts';
 import { FIELD_LINES, SEND_LINES } from '../../speech/lines.ts';
 import { pickOne } from '../../../shared/pick-one.ts';
-import { isDrag, isTap } from '../../taps.ts';
+import { isDrag, isTap, repeatsTap } from '../../taps.ts';
 import type { BattleUnit } from '../../units.ts';
 import { fence } from '../views/corner.ts';
 import { drawLanes, laneAt, laneRowAt, type Lanes } from './lanes.ts';
@@ -31,6 +31,8 @@ export class SendHand implements BattleUnit {
   /** The offer in hand, and the lane to which it was last sent. */
   armed: SendOffer | undefined;
   private armedLane: number | undefined;
+  /** Where its card was tapped: on a phone the tray then makes way, and a lane lies there. */
+  private taken = { x: 0, y: 0, time: -Infinity };
   dragging = false;
   private hoverLane: number | undefined;
   private pressed: { offer: SendOffer; pointer: Pointer; onDie: boolean } | undefined;
@@ -146,7 +148,10 @@ export class SendHand implements BattleUnit {
       battle.panels.closeAll();
       this.card = openSendCard(battle, offer, () => this.closeCard());
     } else if (onDie) this.sendRandom(offer);
-    else this.tapCard(offer);
+    else {
+      this.taken = { x: pointer.downX, y: pointer.downY, time: pointer.downTime };
+      this.tapCard(offer);
+    }
     return true;
   }
 
@@ -163,6 +168,7 @@ export class SendHand implements BattleUnit {
 
   private releaseOnField(pointer: Pointer): boolean {
     if (!this.armed || this.onField !== pointer) return false;
+    if (repeatsTap(pointer, this.taken)) return true;
     const lane = laneRowAt(this.lanes(), canvasToWorld(pointer));
     if (lane !== undefined) this.sendOne(this.armed, lane);
     else if (isTap(pointer)) this.disarm();
