@@ -122,6 +122,18 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await order(page, 'SUMMON A TOTEM', 'totem_mint');
   await order(page, 'reroll head', 'totem_reroll');
   await waitForText(page, '1,280 dust');
+
+  // A tap on a tip closes it, and buys nothing that it hides.
+  const ordered: string[] = [];
+  const note = (request: { url(): string }): void => void ordered.push(request.url());
+  const hidden = await buttonSpot(page, 'bump middle');
+  await press(page, 'reroll head');
+  await waitForText(page, 'ROLL IT AGAIN');
+  page.on('request', note);
+  await page.touchscreen.tap(hidden.x, hidden.y);
+  await buttonSpot(page, 'bump middle');
+  page.off('request', note);
+  expect(ordered).toEqual([]);
   const roll = rollFromRecord((await village(page)).stones[0]!);
   const slot = totemSlots.find((one) => bumpRoom(roll, one) > 0);
   if (slot) await order(page, `bump ${slot}`, 'totem-bump');

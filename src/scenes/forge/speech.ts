@@ -5,7 +5,7 @@ import { FRAME } from '../../ui/screen/fit.ts';
 import { addFrameLayer, overlayDepth } from '../../ui/screen/frame-layer.ts';
 import { THEME } from '../../ui/theme.ts';
 import { drawDarkPanel } from '../../ui/widgets/panels.ts';
-import { explain } from '../../ui/widgets/press.ts';
+import { closeOnTap, explain } from '../../ui/widgets/press.ts';
 import { tones } from './layout.ts';
 
 export interface Speech {
@@ -46,13 +46,14 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
         const words = pen.text(14, 32, text, 14, { color: THEME.text, from: 'left', wrap: tipWidth - 28 });
         const h = words.height + 44;
         drawDarkPanel(pen.g, 0, 0, tipWidth, h, { alpha: 1 });
+        closeOnTap(tip, { x: 0, y: 0, w: tipWidth, h }, close);
         const { tx, ty } = over.getWorldTransformMatrix();
         const { x, y } = layer.getLocalPoint(tx, ty);
         // Below the button's price, or above the button where there is no room.
         const top = y + 56 + h < FRAME.h ? y + 56 : Math.max(8, y - 32 - h);
         tip.setPosition(Math.min(x - tipWidth / 2, FRAME.w - 8 - tipWidth), top);
       };
-      explain(scene, over, { show, hide: hideTip, readFirst });
+      const close = explain(scene, over, { show, hide: hideTip, readFirst });
     },
   };
 }

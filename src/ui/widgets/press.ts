@@ -3,8 +3,8 @@ import type { GameObjects, Input, Scene, Time } from 'phaser';
 import { countDoublePressesOnce, swallowSecondPress } from '../../render/double-presses.ts';
 import { reachForSmallButtons } from '../../render/finger-reach.ts';
 import { dragMoved } from '../screen/drag-scroll.ts';
-import { renderScale } from '../screen/fit.ts';
-import { CURSORS } from '../theme.ts';
+import { renderScale, type Area } from '../screen/fit.ts';
+import { CLICKABLE, CURSORS } from '../theme.ts';
 
 /** What every press of the game goes by. In page pixels, a button answers to a finger within at least `leastButton`. */
 export const leastButton = 40;
@@ -99,8 +99,11 @@ export interface Tip {
 /** Whether the finger that has just left the object was only reading there. */
 const readings = new WeakMap<GameObjects.GameObject, (pointer: Input.Pointer) => boolean>();
 
-/** Explains what can be pressed: to a mouse while it lies on it, and to a finger that rests, which then presses nothing. */
-export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip): void {
+/**
+ * Explains what can be pressed: to a mouse while it lies on it, and to a finger that rests, which then presses nothing.
+ * What it returns closes the tip at once.
+ */
+export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip): () => void {
   let timer: Time.TimerEvent | undefined;
   let open = false;
   const toggle = (shown: boolean): void => {
@@ -131,6 +134,13 @@ export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip):
     if (reads) swallowSecondPress();
     return reads;
   });
+  return () => toggle(false);
+}
+
+/** A tap on a tip means the tip, and nothing that it hides. `area` is in the tip's own units. */
+export function closeOnTap(tip: Container, { x, y, w, h }: Area, close: () => void): void {
+  const cover = tip.scene.add.zone(x + w / 2, y + h / 2, w, h).setInteractive(CLICKABLE);
+  tip.add(cover.on('pointerdown', close));
 }
 
 function canBePressed(button: GameObjects.GameObject): boolean {
