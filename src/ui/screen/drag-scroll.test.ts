@@ -1,5 +1,5 @@
 import { EventEmitter } from 'node:events';
-import type { Scene } from 'phaser';
+import type { GameObjects, Scene } from 'phaser';
 import { expect, it } from 'vitest';
 import { dragMoved, dragScroll } from './drag-scroll.ts';
 
@@ -7,8 +7,13 @@ import { dragMoved, dragScroll } from './drag-scroll.ts';
 function listUnderFinger(length: number) {
   const [input, events, data] = [new EventEmitter(), new EventEmitter(), new Map<string, unknown>()];
   const scene = { input, events, data, scale: { displayScale: { y: 1 } } } as unknown as Scene;
+  const inside = (parentContainer: object | null) =>
+    Object.assign(new EventEmitter(), { parentContainer }) as unknown as GameObjects.GameObject;
+  const view = inside(null);
+  const places = { row: inside(view), beside: inside(null) };
   let at = 0;
   dragScroll(scene, {
+    view,
     get: () => at,
     set: (wanted) => (at = Math.min(length, Math.max(0, wanted))),
     unit: () => 1,
@@ -34,9 +39,9 @@ function listUnderFinger(length: number) {
       finger.isDown = false;
       input.emit('pointerup', finger);
     },
-    tap(): void {
+    tap(on: keyof typeof places = 'row'): void {
       finger.isDown = true;
-      input.emit('pointerdown', finger);
+      input.emit('pointerdown', finger, [places[on]]);
       finger.isDown = false;
       input.emit('pointerup', finger);
     },
@@ -68,6 +73,12 @@ it('a tap that stops a list means nothing else, and every later one does', () =>
   list.pass(200, 16);
   expect(list.at).toBe(stopped);
   list.tap();
+  expect(list.moved).toBe(false);
+
+  // What stands beside it stands still.
+  list.fling(20);
+  list.pass(200, 16);
+  list.tap('beside');
   expect(list.moved).toBe(false);
 
   // It crawls so slowly that a row can be aimed at, or it has come to its end.

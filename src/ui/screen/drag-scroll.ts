@@ -12,7 +12,7 @@ export const DRAG_MOVED_KEY = 'dragScroll.moved';
 
 /** Units a millisecond below which a fling stands still. */
 const standstill = 0.01;
-/** And from which on nobody can aim at a row: a tap only stops the list. */
+/** And from which on nobody can aim at a row: a tap on the list only stops it. */
 const tooFastToAim = 0.15;
 /** A finger that has rested for so long before it lifts flings nothing. */
 const restMs = 80;
@@ -64,14 +64,19 @@ export function dragScroll(scene: Scene, options: DragScrollOptions): { readonly
     scene.data.set(DRAG_MOVED_KEY, moved);
   };
 
-  const press = (pointer: Input.Pointer): void => {
+  const isInView = (object: GameObjects.GameObject): boolean =>
+    object === view || (object.parentContainer !== null && isInView(object.parentContainer));
+
+  const press = (pointer: Input.Pointer, [top]: GameObjects.GameObject[] = []): void => {
     // A second finger neither ends the drag nor frees the buttons under the first.
     if (drag?.pointer.isDown && drag.pointer !== pointer) return;
     // Another scroller of this scene may just have been stopped.
     if (state.moved) mark(false);
     drag = undefined;
     if (!enabled(pointer)) return;
-    if (Math.abs(velocity) > tooFastToAim) mark(true);
+    // What stands beside a rolling list stands still, and can be aimed at.
+    const beside = view !== undefined && top !== undefined && !isInView(top);
+    if (Math.abs(velocity) > tooFastToAim && !beside) mark(true);
     velocity = 0;
     const at = pointer[axis];
     drag = { pointer, pulls: false, startAt: at, startValue: get(), lastAt: at, lastTime: pointer.time };
