@@ -8,7 +8,7 @@ import type { WorldPoint } from '../points.ts';
 import { onTap } from '../taps.ts';
 
 /** Where two overlap, the higher one has the press. */
-const zoneDepths = { bush: 4.9, crystal: 5, villager: 5.2, totem: 5.4, hero: 11.5 } as const;
+const zoneDepths = { crystal: 5, villager: 5.2, totem: 5.4, hero: 11.5 } as const;
 
 /** (x, y) is its middle. It is in world units, and follows the camera. */
 export function addFieldZone(

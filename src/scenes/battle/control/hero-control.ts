@@ -5,7 +5,7 @@ import { findPartTexture, spawnOmbrelFigure } from '../../../ombrel/creatures/fi
 import { heroEvolvedSlots } from '../../../ombrel/creatures/looks.ts';
 import { activePerk, tailLevel } from '../../../td/content/hero-perks.ts';
 import { hornSkillCost } from '../../../td/content/horn-skills.ts';
-import { heroStep, torchBlockers, treeSpotsField } from '../../../td/rules/ground/field.ts';
+import { heroStep, torchBlockers } from '../../../td/rules/ground/field.ts';
 import { canBite, heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import type { Hero } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -184,14 +184,6 @@ export class HeroControl implements BattleUnit {
     this.stick.drop();
     this.attackHeld = false;
     this.biteHeldFrom = undefined;
-  }
-
-  /** It goes there, and picks what is ripe by itself. */
-  walkToBush(tree: number): void {
-    const { myBoard, canActHere, issue } = this.battle;
-    const spot = treeSpotsField()[tree];
-    if (!spot || !canActHere || !myBoard.hero || myBoard.hero.deadTicks > 0) return;
-    issue.issue({ kind: 'hero', x: spot.x, y: spot.y });
   }
 
   // --- Biting --------------------------------------------------------------------------------------------

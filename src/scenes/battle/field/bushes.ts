@@ -9,7 +9,6 @@ import { rimmedStyle } from '../../../ui/text.ts';
 import { THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { ringColors } from '../constants.ts';
-import { addFieldZone } from '../control/field-zones.ts';
 import { fieldWords } from '../geometry.ts';
 import type { SceneryProp } from '../hooks.ts';
 import { drawArc, tintText } from '../hud/gauges.ts';
@@ -60,13 +59,10 @@ export class Bushes {
       else badge.setY(prop.y + 4).setOrigin(0.5, 0);
     }
     battle.layers.front.add(badge);
-    const area = { x: prop.x, y: prop.y - rise / 2, w: image.width * prop.scale, h: rise };
-    const zone = addFieldZone(battle, 'bush', area, () => battle.heroControl.walkToBush(tree));
     const { values } = image.data;
     image.once('destroy', () => {
       battle.tweens.killTweensOf([image, values]);
       badge.destroy();
-      zone.parentContainer?.destroy();
       this.bushes = this.bushes.filter((bush) => bush.image !== image);
     });
     this.bushes.push({ image, tree, badge, top: prop.y - rise, ripe: undefined, picking: false });

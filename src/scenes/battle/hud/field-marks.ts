@@ -60,7 +60,6 @@ export class FieldMarks implements BattleUnit {
   started(): void {
     const { battle } = this;
     makePictures(battle);
-    this.hints.started();
     battle.hud.corner.push(this.bonuses.medals);
     for (const { col, row } of battle.plotCells()) {
       const depth = battle.style.standMarkDepth ?? battle.towerDepth(row, col) + 0.004;

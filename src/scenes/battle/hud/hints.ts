@@ -1,16 +1,15 @@
 // The first moves of a fight, pointed out where they are made. Whoever has made one is not told again.
-import Phaser from 'phaser';
+import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { addBaked } from '../../../render/baked.ts';
 import { treeSpots } from '../../../td/rules/ground/field.ts';
 import { textStyle } from '../../../ui/text.ts';
-import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
+import { COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { worldToScreen } from '../geometry.ts';
 import { hintTicks } from '../constants.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
-import { onTap } from '../taps.ts';
 import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
@@ -25,31 +24,18 @@ interface Hint {
 
 /** A pill without its arrow hangs so much lower. */
 const pillGap = 22;
-/** How far above its point its words are. */
-const pillRise = 34;
 const edge = 8;
 
 export class Hints {
   private readonly move: Hint;
   private readonly berry: Hint;
   private readonly totem: Hint;
-  private readonly pick: Phaser.GameObjects.Container;
 
   constructor(private readonly battle: BattleScene) {
     this.move = this.bob(battle.touch ? this.thumb() : this.walkKeys());
-    this.pick = this.pill(translate('Pick'));
-    this.berry = this.bob([this.pick]);
+    this.berry = this.bob([this.pill(translate('Pick'))]);
     const totem = this.pill(translate('Stand a totem'));
     this.totem = { ...this.bob([totem, this.arrow()]), label: totem };
-  }
-
-  /** What looks like a button is one. */
-  started(): void {
-    const { battle, pick } = this;
-    const hitArea = new Phaser.Geom.Rectangle(0, -pillRise, pick.width, pick.height);
-    pick.setInteractive({ ...CLICKABLE, hitArea, hitAreaCallback: Phaser.Geom.Rectangle.Contains });
-    battle.gestures.groundZones.add(pick);
-    onTap(pick, () => battle.heroControl.walkToBush(treeSpots().length - 1));
   }
 
   place(): void {
@@ -109,12 +95,12 @@ export class Hints {
 
   private pill(text: string): Phaser.GameObjects.Container {
     const { add } = this.battle;
-    const words = add.text(0, -pillRise, text, textStyle(15, THEME.accentText, '700')).setOrigin(0.5);
+    const words = add.text(0, -34, text, textStyle(15, THEME.accentText, '700')).setOrigin(0.5);
     const w = words.width + 26;
     const pill = addBaked(this.battle, `hint_${w}`, w + 6, 104, (g) => {
-      g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -pillRise - 14 + 4, w, 28, 14);
-      g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -pillRise - 14, w, 28, 14);
-      g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -pillRise - 14, w, 28, 14);
+      g.fillStyle(0x000000, 0.3).fillRoundedRect(-w / 2 + 1, -34 - 14 + 4, w, 28, 14);
+      g.fillStyle(0x231a14, 0.94).fillRoundedRect(-w / 2, -34 - 14, w, 28, 14);
+      g.lineStyle(2.5, THEME.accent, 1).strokeRoundedRect(-w / 2, -34 - 14, w, 28, 14);
     });
     return add.container(0, 0, [pill, words]).setSize(w, 28);
   }
