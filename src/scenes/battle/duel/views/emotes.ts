@@ -45,8 +45,6 @@ export class Emotes implements BattleUnit {
   private readonly disc: Sketch;
   private readonly cover: Sketch;
   private readonly picture: Phaser.GameObjects.Image | undefined;
-  /** What was thrown last lies on the button for as long as that rests. */
-  private sent: Phaser.GameObjects.Image | undefined;
   private readonly bubbles: EmoteBubbles;
   private tray: Phaser.GameObjects.Container | undefined;
   private readyAt = 0;
@@ -85,8 +83,7 @@ export class Emotes implements BattleUnit {
     this.bubbles.frame(time);
     const wait = Math.max(0, this.readyAt - time) / sendEveryMs;
     const rim = muted ? colors.muted : wait > 0 ? colors.resting : colors.ready;
-    if (wait === 0) this.showSent(undefined);
-    this.picture?.setVisible(!this.sent).setAlpha(muted ? 0.4 : wait > 0 ? 0.55 : 1);
+    this.picture?.setAlpha(muted ? 0.4 : wait > 0 ? 0.55 : 1);
     this.disc.show(String(rim), (g) => {
       drawDisc(g, 0, 0, radius + 2, muted ? colors.mutedFill : hudColors.panel);
       drawRing(g, 0, 0, radius + 1, rim, 2.5);
@@ -116,14 +113,7 @@ export class Emotes implements BattleUnit {
     this.readyAt = time.now + sendEveryMs;
     sfx.tick();
     this.hideTray();
-    this.showSent(addEmoteImage(this.battle, id, 0, 0, 0.85 * radius));
     if (!this.send(id)) time.delayedCall(700 + 900 * Math.random(), () => this.hearEmote(pickOne(EMOTES).id));
-  }
-
-  private showSent(picture: Phaser.GameObjects.Image | undefined): void {
-    this.sent?.destroy();
-    this.sent = picture;
-    if (picture) this.button.add(picture);
   }
 
   private toggleMute(): void {
