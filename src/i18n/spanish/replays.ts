@@ -43,6 +43,7 @@ export const replays: Readonly<Record<string, string>> = {
   Replay: 'Repetición',
   "{name}'s side was not kept: their levels are as of the last monsters they sent here.":
     'El lado de {name} no se guardó: sus niveles son los de los últimos monstruos que mandó aquí.',
+  Hero: 'Héroe',
   '{at}  ·  only this side was kept': '{at}  ·  solo se guardó este lado',
   'Watch again': 'Ver otra vez',
   Play: 'Seguir',

@@ -8,7 +8,6 @@ import { creatureBody, rosterKey, type Build } from '../../../td/content/creatur
 import { noMobUp, type MobUpLevels } from '../../../td/content/den.ts';
 import { isRecord } from '../../../td/untrusted.ts';
 import type { WornSkins } from '../../../ui/player/cosmetics.ts';
-import { classLabel } from '../../../ui/drawing/class-look.ts';
 import { recordLook } from '../../shared/record-look.ts';
 import { lookEvolved } from '../figures/looks.ts';
 
@@ -86,13 +85,6 @@ export function lookAmong(looks: readonly HeroRecord[], creature: Build, rank = 
   return twins[rank] ?? twins[0] ?? creature;
 }
 
-/** A hero is recorded without its id, but those of the house are known by their parts. */
-export function nameOf({ id = '', ...body }: Build & { id?: string }): string {
-  if (id.startsWith('ombrel:')) return translate('Ombrel #{n}', { n: id.slice('ombrel:'.length) });
-  const isMember = (card: TeamCard): boolean => card.id === id || rosterKey(card) === rosterKey(body);
-  return watchMemberCards().find(isMember)?.name ?? classLabel(body.bodyClass);
-}
-
 export function replayHero(replay: Replay): TeamCard | undefined {
   const { hero } = broughtBy(replay, replay.mine);
   if (!hero) return replay.playback.file.ground === 'coliseum' ? undefined : watchMemberCards()[0];
@@ -100,7 +92,7 @@ export function replayHero(replay: Replay): TeamCard | undefined {
   const body = creatureBody(hero);
   return {
     id: 'replay:hero',
-    name: nameOf(hero),
+    name: translate('Hero'),
     bio: '',
     ...body,
     source: recordLook(look),

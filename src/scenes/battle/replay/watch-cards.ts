@@ -1,6 +1,7 @@
 // The cards of what one side of a replay brought along: hero, creatures, totems and items.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
+import { watchMemberCards } from '../../../net/team/team-cards.ts';
 import type { HeroRecord } from '../../../net/types.ts';
 import { spawnOmbrelFigure } from '../../../ombrel/creatures/figures.ts';
 import { evolvedSlots } from '../../../ombrel/creatures/looks.ts';
@@ -8,7 +9,7 @@ import { totemImageStack } from '../../../ombrel/totem.ts';
 import { rosterKey, type Creature } from '../../../td/content/creature.ts';
 import { itemById, type ItemDef } from '../../../td/content/items.ts';
 import { totemPartById, type TotemDef } from '../../../td/content/totems.ts';
-import { classColor, addClassIcon } from '../../../ui/drawing/class-look.ts';
+import { classColor, classLabel, addClassIcon } from '../../../ui/drawing/class-look.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { fitName, rimmedStyle } from '../../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS } from '../../../ui/theme.ts';
@@ -16,7 +17,7 @@ import { lateFigure } from '../../../ui/widgets/late-figure.ts';
 import { recordLook } from '../../shared/record-look.ts';
 import { idleFidgets } from '../../../ombrel/clips.ts';
 import { lookEvolved } from '../figures/looks.ts';
-import { broughtBy, lookAmong, nameOf, replayLooks, type Replay } from './recording.ts';
+import { broughtBy, lookAmong, replayLooks, type Replay } from './recording.ts';
 
 type Container = Phaser.GameObjects.Container;
 
@@ -42,6 +43,11 @@ export function watchCards(replay: Replay, board: number): WatchCard[] {
   ];
 }
 
+function titleOf({ id = '', bodyClass }: Creature): string {
+  if (id.startsWith('ombrel:')) return translate('Ombrel #{n}', { n: id.slice('ombrel:'.length) });
+  return watchMemberCards().find((card) => card.id === id)?.name ?? classLabel(bodyClass);
+}
+
 function creatureCard(creature: Creature, look: HeroRecord, isHero: boolean): WatchCard {
   const { bodyClass, level = 1 } = creature;
   return (scene) => {
@@ -58,8 +64,10 @@ function creatureCard(creature: Creature, look: HeroRecord, isHero: boolean): Wa
     });
     const badge = scene.add.graphics();
     const icon = addClassIcon(scene, badge, bodyClass, -38, 53, 9);
-    const corner = isHero ? translate('HERO') : translate('Lv {n}', { n: level });
-    return makeCard(scene, { colors: [classColor(bodyClass)], title: nameOf(creature), corner, isHero }, [
+    const [title, corner] = isHero
+      ? [translate('Hero'), translate('HERO')]
+      : [titleOf(creature), translate('Lv {n}', { n: level })];
+    return makeCard(scene, { colors: [classColor(bodyClass)], title, corner, isHero }, [
       figure.view,
       badge,
       ...(icon ? [icon] : []),
