@@ -31,28 +31,37 @@ async function goTo(page: Page, scene: string, data = {}): Promise<void> {
   await waitForScene(page, scene);
 }
 
-/** Presses twice at a time until the call goes out, for the screens take no order while they are at work. */
-async function order(page: Page, button: string, call: string): Promise<void> {
-  let calls = 0;
-  const count = (request: { url(): string }): void => void (request.url().endsWith(call) && calls++);
-  page.on('request', count);
-  const answered = page.waitForResponse(`**/${call}`);
-  while (calls === 0) {
+/**
+ * Presses twice at a time until the call goes out, for the screens take no order while they are at work. The call waits
+ * until nobody presses any more, so the screen takes no later press for another order. It is answered, or lost on its way.
+ */
+async function order(page: Page, button: string, call: string, isLost = false): Promise<void> {
+  const address = `**/${call}`;
+  const calls: Route[] = [];
+  const hold = (route: Route): void => void calls.push(route);
+  await page.route(address, hold);
+  while (calls.length === 0) {
     const { x, y } = await buttonSpot(page, button);
     await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
-    await Promise.race([answered, page.waitForTimeout(1000)]);
+    for (let looks = 0; looks < 10 && calls.length === 0; looks++) await page.waitForTimeout(100);
   }
-  await (await answered).finished();
-  page.off('request', count);
-  expect(calls, button).toBe(1);
+  if (isLost) await calls[0]!.abort();
+  else {
+    const answered = page.waitForResponse(address);
+    await calls[0]!.continue();
+    await (await answered).finished();
+  }
+  await page.unroute(address, hold);
+  expect(calls, button).toHaveLength(1);
 }
 
-/** Presses until the button says something else: the forge takes no order while a new totem arrives. */
-async function pressAway(page: Page, label: string): Promise<void> {
+/** The forge takes no order while a new totem arrives. */
+async function takeApart(page: Page): Promise<void> {
   do {
-    await press(page, label);
+    await press(page, 'TAKE APART');
     await page.waitForTimeout(1000);
-  } while ((await textsOn(page)).includes(label));
+  } while ((await textsOn(page)).includes('TAKE APART'));
+  await press(page, 'Sure?');
 }
 
 /** Stands a creature that the stone favours, raises the stone when it can be paid, and lulls a monster. */
@@ -145,8 +154,7 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
     await route.abort();
   };
   await page.route('**/totem-dismantle', takesUnheard, { times: 1 });
-  await pressAway(page, 'TAKE APART');
-  await pressAway(page, 'Sure?');
+  await takeApart(page);
   await waitForText(page, '1 of 24 totems');
   const { dust, stones } = await village(page);
   await waitForText(page, `${dust.toLocaleString('en')} dust`);
@@ -252,14 +260,7 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await told;
   await goTo(page, 'Mint', { pick: stones.at(-1)!.id });
   await waitForText(page, 'Out on the chain.');
-  await page.route('**/stone_import', (route) => route.abort(), { times: 1 });
-  const burnt = page.waitForRequest('**/stone_import');
-  await expect
-    .poll(async () => {
-      if ((await textsOn(page)).includes('BRING IT HOME')) await press(page, 'BRING IT HOME');
-      return Promise.race([burnt, page.waitForTimeout(1000)]);
-    })
-    .toBeTruthy();
+  await order(page, 'BRING IT HOME', 'stone_import', true);
   await waitForText(page, 'The totem is not lost');
   await page.goto(page.url().replace('scene=menu', 'scene=mint'));
   await waitForText(page, `${stones.length} of 24 totems`);
