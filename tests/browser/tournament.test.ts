@@ -161,6 +161,13 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   }
   expect(series().draft.picks.map((pick) => pick.id)).toEqual(read().pool.slice(2, 6));
 
+  // Until the other has come, whoever loads the page anew finds the game as it was.
+  for (const scene of ['Versus', 'Grove']) {
+    await press(ann.page, 'TO THE ROAD');
+    await waitForScene(ann.page, scene);
+    await ann.page.goto(ann.page.url().replace('tournaments', 'home'));
+    await ann.page.getByText('Tap to go').click();
+  }
   await Promise.all([ann, bob].map(({ page }) => press(page, 'TO THE ROAD')));
   for (const { page } of [ann, bob]) {
     await waitForScene(page, 'Grove');

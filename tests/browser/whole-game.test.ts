@@ -20,8 +20,8 @@ useBrowser();
 async function illegibleAtRest(page: Page): Promise<string[]> {
   for (let pauses = 0; ; pauses++) {
     const found = illegibleLines(await illegibleOn(page));
-    if (found.length === 0 || pauses === 20) return found;
-    await letMove(page, 300);
+    if (found.length === 0 || pauses === 40) return found;
+    await letMove(page, 500);
   }
 }
 

@@ -34,7 +34,8 @@ export class VersusScene extends ScreenScene<'Versus'> {
     const { match } = this.start;
     if (!match) return goTo(this, 'Home');
     const screen = this.openScreen({ veil: 0.55, back: null });
-    screen.onLeave(leaveDuelWithPage(() => unfoughtDuel(match, playerStore.myId)));
+    // A tournament's game waits for both until its time is up.
+    if (!match.tournament) screen.onLeave(leaveDuelWithPage(() => unfoughtDuel(match, playerStore.myId)));
     const mine = sideOf(match, playerStore.myId);
     const rows = [villageRow(this, match, 1 - mine, true), villageRow(this, match, mine, false)];
     const [x, y] = [FRAME.w / 2, FRAME.h / 2];

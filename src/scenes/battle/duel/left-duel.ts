@@ -4,10 +4,14 @@ import { isRecord, keys, readJson, remove, writeJson } from '../../../net/device
 import { currentWho } from '../../../net/identity/identity.ts';
 import type { MatchResultsStart } from './duel-result.ts';
 
-/** From now on, closing the page leaves the duel with these results. Answers how to end that. */
-export function leaveDuelWithPage(results: () => MatchResultsStart): () => void {
+/**
+ * From now on, closing the page leaves the duel with these results; without any, the player may still come back to it.
+ * Answers how to end that.
+ */
+export function leaveDuelWithPage(results: () => MatchResultsStart | undefined): () => void {
   const pageCloses = (): void => {
-    writeJson(keys.leftDuel, { who: currentWho(), results: { ...results(), pageClosed: true } });
+    const left = results();
+    if (left) writeJson(keys.leftDuel, { who: currentWho(), results: { ...left, pageClosed: true } });
   };
   window.addEventListener('pagehide', pageCloses);
   return () => {

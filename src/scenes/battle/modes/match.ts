@@ -1,5 +1,6 @@
 // A duel against another player. `LiveMatch` plays it; this shows what it hears, and keeps the log for the server.
 import { translate } from '../../../i18n/translate.ts';
+import { server } from '../../../net/calls/server.ts';
 import { ownLadderPlace } from '../../../net/ladder.ts';
 import { joinMatchChannel } from '../../../net/match/realtime-room.ts';
 import type { MatchRoom } from '../../../net/match/room.ts';
@@ -205,9 +206,11 @@ export class MatchMode extends DuelMode {
     this.live?.concede();
   }
 
-  /** The page closes. */
-  private walkOut(): MatchResultsStart {
-    const { battle, match } = this;
+  /** The page closes. A tournament's game that has not begun still waits for both, until its time is up. */
+  private walkOut(): MatchResultsStart | undefined {
+    const { battle, match, live, pvp } = this;
+    const hasBegun = live && (live.ready || pvp.outcome);
+    if (match.tournament && !hasBegun) return undefined;
     if (!battle.ready) return unfoughtDuel(match, playerStore.myId);
     this.quit();
     return this.resultsStart();
@@ -218,11 +221,12 @@ export class MatchMode extends DuelMode {
     const { battle, match, pvp } = this;
     if (!battle.online) return;
     const result = this.result();
+    const log = { matchId: match.id, ticks: result.tick, hash: result.hash, commands: battle.sim.log };
+    // No rating is won without a log. Whoever gives up sends none before they have said so.
+    const isWon = result.winner === pvp.mine && !result.forfeit && result.tick > 0;
+    if (isWon && match.rated !== false) void server.matchFinish(log).catch(() => {});
     queueReplay({
-      matchId: match.id,
-      ticks: result.tick,
-      hash: result.hash,
-      commands: battle.sim.log,
+      ...log,
       worn: wornSkinIds(battle),
       otherWorn: pvp.theirWorn,
       report: matchReport(match, result),
