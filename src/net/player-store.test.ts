@@ -64,13 +64,6 @@ beforeEach(async () => {
   fakeStorage();
   // A page that closes plays no run any more; here all pages are one process.
   vi.stubGlobal('navigator', {});
-  vi.stubGlobal(
-    'BroadcastChannel',
-    class {
-      postMessage(): void {}
-      close(): void {}
-    },
-  );
   await switchIdentity('guest');
   openRun = null;
   runs = 0;

@@ -10,16 +10,20 @@ export interface RunOnPage {
 
 const nameOf = (runId: string): string => `cd.run.${runId}`;
 
-/** Browsers have locks for secure addresses only. Elsewhere the pages ask one another. */
+/**
+ * Browsers have locks for secure addresses only. Elsewhere an open database serves as one: nobody can delete it before its
+ * page has closed, though a phone may have put that page to sleep.
+ */
 const locks = (): LockManager | undefined => globalThis.navigator?.locks;
-const replyMs = 500;
+/** One that nobody holds is deleted long before. */
+const deletedWithinMs = 2000;
 
 /** Runs that this page is handing in, where it cannot lock them. */
 const onTheirWay = new Set<string>();
 
 /** Other pages see it as played until it ends, or this page closes. */
 export function playRun(id: string): RunOnPage {
-  const letGo = locks() ? holdLock(id) : answerOthers(id);
+  const letGo = locks() ? holdLock(id) : holdDatabase(id);
   const run: RunOnPage = {
     id,
     isPlayed: true,
@@ -39,7 +43,7 @@ export async function unlessTaken(runId: string, handIn: () => Promise<void>): P
   } else if (!onTheirWay.has(runId)) {
     onTheirWay.add(runId);
     try {
-      if (!(await isAnswered(runId))) await handIn();
+      if (await canDeleteDatabase(runId)) await handIn();
     } finally {
       onTheirWay.delete(runId);
     }
@@ -55,19 +59,38 @@ function holdLock(runId: string): () => void {
   return letGo;
 }
 
-function answerOthers(runId: string): () => void {
-  const others = new BroadcastChannel(nameOf(runId));
-  others.onmessage = ({ data }) => data === 'who?' && others.postMessage('I');
-  return () => others.close();
+/** Nothing where the browser keeps no databases. */
+function database(ask: (all: IDBFactory) => IDBOpenDBRequest): IDBOpenDBRequest | undefined {
+  try {
+    return ask(indexedDB);
+  } catch {
+    return undefined;
+  }
 }
 
-async function isAnswered(runId: string): Promise<boolean> {
-  const others = new BroadcastChannel(nameOf(runId));
-  const answer = new Promise<boolean>((resolve) => {
-    others.onmessage = ({ data }) => data === 'I' && resolve(true);
+function holdDatabase(runId: string): () => void {
+  const name = nameOf(runId);
+  const opening = database((all) => all.open(name));
+  let hasEnded = false;
+  const letGo = (): void => {
+    if (!hasEnded || opening?.readyState !== 'done') return;
+    opening.result?.close();
+    database((all) => all.deleteDatabase(name));
+  };
+  if (opening) opening.onsuccess = letGo;
+  return () => {
+    hasEnded = true;
+    letGo();
+  };
+}
+
+async function canDeleteDatabase(runId: string): Promise<boolean> {
+  const deletion = database((all) => all.deleteDatabase(nameOf(runId)));
+  if (!deletion) return true;
+  const isDeleted = new Promise<boolean>((resolve) => {
+    deletion.onsuccess = deletion.onerror = () => resolve(true);
+    deletion.onblocked = () => resolve(false);
   });
-  others.postMessage('who?');
-  const isPlayed = await Promise.race([answer, pause(replyMs).then(() => false)]);
-  others.close();
-  return isPlayed;
+  // A page that sleeps does not even say that it is in the way.
+  return Promise.race([isDeleted, pause(deletedWithinMs).then(() => false)]);
 }
