@@ -147,6 +147,8 @@ export const fighting = {
     'Si te vas, pierdes esta partida del torneo. Se la lleva tu rival, y el cuadro no espera a nadie.',
   'Walking out concedes the match. They take the win and the rating goes with it.':
     'Si te vas, pierdes el duelo. Se llevan la victoria, y la puntuación con ella.',
+  "Nobody came from {name}'s village, and so the win is yours.":
+    'Del pueblo de {name} no vino nadie, así que la victoria es tuya.',
   'STOP WAITING?': '¿DEJAR DE ESPERAR?',
   "Nobody has come from {name}'s village. Go, and the duel is off: it costs you nothing.":
     'Del pueblo de {name} no ha venido nadie. Si te vas, no hay duelo, y no te cuesta nada.',
@@ -297,6 +299,7 @@ export const unsettled = {
   'The duel is off before it has begun.': 'El duelo se acaba antes de empezar.',
   'The two villages never met. The server moved no rating.':
     'Los dos pueblos no llegaron a verse. El servidor no ha movido la puntuación.',
+  'The server has not settled this one yet.': 'El servidor aún no lo ha resuelto.',
   'The server has not settled this one yet. Any rating moves when it does.':
     'El servidor aún no lo ha resuelto. Si la puntuación cambia, será entonces.',
   'The server could not tell how it ended, and moved no rating.':

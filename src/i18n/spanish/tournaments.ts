@@ -101,6 +101,8 @@ export const tournaments = {
   '⏳ starts in {left}': '⏳ empieza en {left}',
   '{name} is about to start': '{name} está a punto de empezar',
   'Check in or you are out': 'O vienes o quedas fuera',
+  'You are out of {name}': 'Quedas fuera de {name}',
+  'The check-in closed without you': 'Se pasó el plazo y no viniste',
   'Your tournament match is up': 'Te toca cruce de torneo',
   'Check in to your match': 'Preséntate al cruce',
   'Your tournament game is ready': 'Tu partida de torneo está lista',
@@ -190,6 +192,7 @@ export const tournaments = {
   'G{n}: {who}': 'P{n}: {who}',
   'G{n}: {who} forfeited (team not owned)': 'P{n}: {who} pierde (el equipo ya no es suyo)',
   'Not checked in yet': 'Aún no se ha presentado',
+  'Did not check in': 'No se presentó',
   '👁 Team': '👁 Equipo',
   hero: 'héroe',
 };

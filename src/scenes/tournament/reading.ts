@@ -32,6 +32,17 @@ const allSeries = ({ state }: TournamentRecord): TournamentSeries[] =>
 export const seriesAt = (tournament: TournamentRecord, key: string): TournamentSeries | undefined =>
   allSeries(tournament).find((series) => seriesKey(series) === key);
 
+/** Whether a check-in has closed without the player: that of a series, or without its key the tournament's own. */
+export function hasMissedCheckin(
+  tournament: TournamentRecord,
+  key: string | undefined,
+  me: string | undefined,
+): boolean {
+  if (key === undefined) return hasBracket(tournament.state) && entryOf(tournament, me)?.checked_in === false;
+  const series = seriesAt(tournament, key);
+  return series?.phase === 'done' && !series.checkedIn[playersOf(tournament, series).indexOf(me)];
+}
+
 /** The players of a series, by side. */
 export const playersOf = ({ state }: TournamentRecord, series: TournamentSeries): (string | undefined)[] =>
   seriesPlayers(state!, series);

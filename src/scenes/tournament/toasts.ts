@@ -2,12 +2,12 @@
 // player would lose something by leaving.
 import type { Game, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
-import type { TournamentAction } from '../../net/types.ts';
 import { sfx } from '../../ui/audio.ts';
 import { closeButtonElement, el, iconElement } from '../../ui/screen/sheet-kit.ts';
 import { isAsking } from '../results/results-page.ts';
 import { goTo, type GroundKey, type SceneKey } from '../routes.ts';
 import { formatClock, serverNow } from './times.ts';
+import type { TournamentNews } from './tournament-poller.ts';
 
 const toastSeconds = 12;
 const TOAST_LAYER_ID = 'tourney-toasts';
@@ -30,7 +30,7 @@ function sceneToLeave(game: Game): Scene | undefined {
     : scenes[0];
 }
 
-function tournamentToastWords({ phase, name }: TournamentAction): {
+function tournamentToastWords({ phase, name }: TournamentNews): {
   head: string;
   sub: string;
   timed: boolean;
@@ -50,6 +50,12 @@ function tournamentToastWords({ phase, name }: TournamentAction): {
       };
     case 'draft':
       return { head: translate('Your draft move'), sub: name, timed: true };
+    case 'missed':
+      return {
+        head: translate('You are out of {name}', { name }),
+        sub: translate('The check-in closed without you'),
+        timed: false,
+      };
     default:
       return { head: translate('Your tournament game is ready'), sub: name, timed: false };
   }
@@ -59,8 +65,9 @@ const toastLayer = (): HTMLElement =>
   document.getElementById(TOAST_LAYER_ID) ??
   document.body.appendChild(Object.assign(el('div', ''), { id: TOAST_LAYER_ID, role: 'status' }));
 
-export function showTournamentToast(game: Game, action: TournamentAction): void {
-  if (game.scene.isActive('Tournament')) return;
+/** Answers how to close it, unless there is none. */
+export function showTournamentToast(game: Game, action: TournamentNews): (() => void) | undefined {
+  if (game.scene.isActive('Tournament')) return undefined;
   const { head, sub, timed } = tournamentToastWords(action);
   const [line, foot] = [el('span', 'sub', sub), el('span', '')];
   const words = el('div', 'words', el('b', '', head), line, foot);
@@ -105,4 +112,5 @@ export function showTournamentToast(game: Game, action: TournamentAction): void 
   tell();
   toastLayer().append(card);
   sfx.wave();
+  return close;
 }

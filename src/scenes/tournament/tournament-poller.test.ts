@@ -3,8 +3,8 @@ import type { TournamentAction } from '../../net/types.ts';
 import { minute } from './times.ts';
 import { TournamentPoller } from './tournament-poller.ts';
 
-const { ask } = vi.hoisted(() => ({ ask: vi.fn() }));
-vi.mock('../../net/calls/server.ts', () => ({ server: { myTournamentActions: ask } }));
+const { ask, read } = vi.hoisted(() => ({ ask: vi.fn(), read: vi.fn() }));
+vi.mock('../../net/calls/server.ts', () => ({ server: { myTournamentActions: ask, getTournament: read } }));
 vi.mock('../../net/player-store.ts', () => ({ playerStore: { online: true, myId: 'me' } }));
 
 /** The server's clock is an hour ahead of the page's. */
@@ -59,6 +59,37 @@ it('announces a step again that has been away, but not one that a failed poll ha
     await poller.poll();
   }
   expect([show.mock.calls.length, changed.mock.calls.length]).toEqual([2, 3]);
+});
+
+it('takes a card back when the server no longer waits for the player', async () => {
+  const { poller, show } = started('playing', 10);
+  const takeBack = vi.fn();
+  show.mockReturnValue(takeBack);
+  await poller.poll();
+  expect(takeBack).not.toHaveBeenCalled();
+  actions = [{ ...actions[0]!, mine: false }];
+  await poller.poll();
+  expect(takeBack).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['nobody came to', false, ['checkin', 'missed']],
+  ['the player came to in the last moment', true, ['checkin']],
+])('a check-in that %s', async (_, isIn, told) => {
+  const series = { round: 0, slot: 0, phase: 'done', checkedIn: [true, isIn] };
+  const state = {
+    bracket: [{ round: 0, slot: 0, a: 1, b: 2 }],
+    seeds: ['you', 'me'],
+    series: { '0:0': series },
+  };
+  read.mockResolvedValue({ tournament: { state } });
+  const { poller, show } = started('checkin', 1);
+  actions = [{ ...actions[0]!, key: '0:0' }];
+  await poller.poll();
+  await vi.advanceTimersByTimeAsync(minute);
+  actions = [];
+  for (let polls = 0; polls < 2; polls++) await poller.poll();
+  expect(show.mock.calls.map(([{ phase }]) => phase)).toEqual(told);
 });
 
 it('asks twice as often while anything is under way', async () => {

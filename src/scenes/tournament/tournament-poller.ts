@@ -1,24 +1,35 @@
 // Which tournament steps wait for the player, asked for as long as the page lives. A step is announced when it first
-// shows up, and a check-in once more in its last minutes.
+// shows up, and a check-in once more in its last minutes and when it has closed without the player.
 import { messageOf } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { TournamentAction } from '../../net/types.ts';
 import { makePoller } from '../../ui/screen/poller.ts';
+import { hasMissedCheckin } from './reading.ts';
 import { hearServerTime } from './times.ts';
 
 const TOURNEY_POLL_BUSY_MS = 15_000;
 const TOURNEY_POLL_IDLE_MS = 30_000;
 const TOURNEY_LATE_MS = 180_000;
 
-type Announce = (action: TournamentAction) => void;
+export type TournamentNews = Omit<TournamentAction, 'phase'> & {
+  phase: TournamentAction['phase'] | 'missed';
+};
+
+/** Answers how to take it back, unless it is not shown. */
+type Announce = (news: TournamentNews) => (() => void) | undefined;
+
+interface Said {
+  /** It was said in the step's last minutes. */
+  late: boolean;
+  takeBack: (() => void) | undefined;
+}
 
 export class TournamentPoller {
-  /** `said` holds the steps that have been announced, and whether that was in their last minutes. */
   private readonly kept = perPlayer(() => ({
     actions: [] as TournamentAction[],
-    said: new Map<string, boolean>(),
+    said: new Map<string, Said>(),
   }));
   private readonly listeners = new Set<() => void>();
   private readonly poller = makePoller('tourneys', () => this.ask());
@@ -52,8 +63,10 @@ export class TournamentPoller {
       if (playerStore.online && playerStore.myId) {
         const { now, actions } = await server.myTournamentActions();
         hearServerTime(now);
+        const waited = this.waiting;
         mine.actions = actions;
         this.announce(now);
+        await this.tellMissed(waited, now);
       } else mine.actions = [];
     } catch (error) {
       console.warn('[tourneys] poll failed:', messageOf(error));
@@ -67,13 +80,26 @@ export class TournamentPoller {
     const steps = new Map(
       this.waiting.map((action) => [[action.id, action.key, action.phase].join('|'), action]),
     );
-    for (const mark of said.keys()) if (!steps.has(mark)) said.delete(mark);
+    for (const [mark, { takeBack }] of said) {
+      if (steps.has(mark)) continue;
+      takeBack?.();
+      said.delete(mark);
+    }
     for (const [mark, action] of steps) {
       const left = action.deadline - now;
       const late = (action.phase === 'enter' || action.phase === 'checkin') && left < TOURNEY_LATE_MS;
-      if (late ? said.get(mark) || left <= 0 : said.has(mark)) continue;
-      said.set(mark, late);
-      this.show?.(action);
+      if (late ? said.get(mark)?.late || left <= 0 : said.has(mark)) continue;
+      said.set(mark, { late, takeBack: this.show?.(action) });
+    }
+  }
+
+  private async tellMissed(waited: readonly TournamentAction[], now: number): Promise<void> {
+    for (const step of waited) {
+      const { id, key, phase, deadline } = step;
+      const isOpen = this.waiting.some((one) => one.id === id && one.key === key);
+      if (isOpen || deadline > now || (phase !== 'enter' && phase !== 'checkin')) continue;
+      const { tournament } = await server.getTournament(id);
+      if (hasMissedCheckin(tournament, key, playerStore.myId)) this.show?.({ ...step, phase: 'missed' });
     }
   }
 }

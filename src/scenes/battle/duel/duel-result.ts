@@ -117,6 +117,10 @@ export function unfoughtDuel(match: MatchRecord, player: string | undefined): Ma
   };
 }
 
+/** Why a duel is won that was never fought. */
+export const nobodyCame = (name: string): string =>
+  translate("Nobody came from {name}'s village, and so the win is yours.", { name });
+
 export function matchReport(match: MatchRecord, result: DuelResult): MatchReport {
   const { winner, tick, hash, forfeit, mine, dead, room } = result;
   return {

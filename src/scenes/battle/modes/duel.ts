@@ -7,7 +7,13 @@ import { EMOTE_IDS, emoteKey } from '../../../ui/player/emotes.ts';
 import { goTo, type GroundKey } from '../../routes.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { timings } from '../constants.ts';
-import { duelAgain, duelResult, type DuelResult, type MatchResultsStart } from '../duel/duel-result.ts';
+import {
+  duelAgain,
+  duelResult,
+  nobodyCame,
+  type DuelResult,
+  type MatchResultsStart,
+} from '../duel/duel-result.ts';
 import type { DuelOutcome, DuelState } from '../duel/duel-state.ts';
 import { makeDuelUnits, type DuelUnits } from '../duel/duel-units.ts';
 import { battleServices } from '../services.ts';
@@ -56,7 +62,7 @@ export abstract class DuelMode implements BattleMode {
   }
 
   /** Tells the player how it has ended, and goes on to the results. */
-  protected matchOver({ winner, unheard }: DuelOutcome): void {
+  protected matchOver({ winner, forfeit, unheard }: DuelOutcome): void {
     const { battle } = this;
     // Whoever looks over the fence still sees their own crystal fall.
     if (battle.myBoard.deadAt !== null && !battle.viewsOwn) battle.switchView(battle.mine);
@@ -64,7 +70,10 @@ export abstract class DuelMode implements BattleMode {
     const tie = translate(
       'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',
     );
-    if (battle.sim.tick === 0) battle.speech.say(translate('The duel is off before it has begun.'));
+    if (battle.sim.tick === 0)
+      battle.speech.say(
+        won && !forfeit ? nobodyCame(this.opponentName) : translate('The duel is off before it has begun.'),
+      );
     else if (unheard)
       battle.speech.say(translate('Nobody answers any more. The Village Council will have to say who won.'));
     else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES));

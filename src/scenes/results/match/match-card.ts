@@ -134,7 +134,12 @@ function daze(scene: Scene, figure: Armature): void {
   };
   const { events } = scene;
   events.on('update', draw);
-  figure.once('destroy', () => events.off('update', draw));
+  figure.once('destroy', () => {
+    events.off('update', draw);
+    // A late verdict may have made a winner of this village: the stars go with the figure.
+    overlay.begin(0);
+    overlay.end();
+  });
 }
 
 export function versusMedallion(scene: Scene): Container {

@@ -14,9 +14,10 @@ import { sfx } from '../../../ui/audio.ts';
 import { FRAME } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
-import type { MatchResultsStart } from '../../battle/duel/duel-result.ts';
+import { nobodyCame, type MatchResultsStart } from '../../battle/duel/duel-result.ts';
 import { matchSide, winnerOf } from '../../battle/duel/duel-state.ts';
 import { goTo } from '../../routes.ts';
+import { tournamentPoller } from '../../tournament/tournament-poller.ts';
 import type { ResultsPage } from '../results-page.ts';
 import { addMatchCard, versusMedallion, type CardTone } from './match-card.ts';
 import { addNoteStrip, addRatingStrip, addSeriesStrip } from './result-strip.ts';
@@ -59,6 +60,8 @@ export function openMatchResult(page: ResultsPage, start: MatchResultsStart): vo
         addReplayButtons(page, start, match, uploading);
       };
       show(settlement);
+      // The card that calls to this game goes when the server no longer waits for the player.
+      if (match.tournament) void tournamentPoller.poll();
       if (settlement.settled.status === 'open') show(await lateVerdict(page, desk, match));
     },
   });
@@ -135,7 +138,7 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
     addNoteStrip(page, translate('No connection: this match was not recorded.'));
   else if (match.rated !== false && settlement.settled.rated !== false)
     addRatingStrip(page, start, settlement);
-  else if (match.tournament) void addSeriesStrip(page, match, mine, match.tournament);
+  else if (match.tournament) void addSeriesStrip(page, settlement.settled, mine, match.tournament);
   else addNoteStrip(page, translate('A friendly: no rating moves, nothing is written down.'));
 
   const why = settled && whyLine(start, settled, winner, tone);
@@ -145,7 +148,7 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
 /** What the player could not know when the duel ended. */
 function whyLine(
   start: MatchResultsStart,
-  { status }: MatchRecord,
+  { status, rated }: MatchRecord,
   winner: number | null,
   tone: CardTone,
 ): string | undefined {
@@ -157,8 +160,11 @@ function whyLine(
         ? translate('The two villages never met. The server moved no rating.')
         : translate('The server could not tell how it ended, and moved no rating.');
     case 'open':
-      return translate('The server has not settled this one yet. Any rating moves when it does.');
+      return rated === false
+        ? translate('The server has not settled this one yet.')
+        : translate('The server has not settled this one yet. Any rating moves when it does.');
   }
+  if (tone === 'win' && start.tick === 0 && !start.forfeit) return nobodyCame(start.them.name);
   const isForfeit = status === 'forfeited' && start.tick > 0;
   if (tone === 'loss' && start.pageClosed && start.forfeit)
     return translate('The page was closed during the duel, and that counts as walking out.');

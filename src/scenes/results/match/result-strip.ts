@@ -100,6 +100,8 @@ export async function addSeriesStrip(
   if (!reply) return void status.setText(lookThere);
   const { name, rules = {}, state } = reply.tournament;
   fitText(write(-215, 10, name, 20, THEME.accentText), 200, 11);
+  // The series may know more than the cards, which wait for the server's word on this game.
+  if (match.status === 'open') return void status.setText(lookThere);
   const [me, opponent] = [mine, 1 - mine].map((side) => matchSide(match, side).id);
   const standing = hasBracket(state) && seriesStanding(state, rules, me!, opponent!);
   if (!standing) return void status.setText(lookThere);

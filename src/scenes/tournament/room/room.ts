@@ -80,12 +80,14 @@ function drawPlayer({ page, tournament, key, series, mine, names }: Room, side: 
   pen.text(16, 62, ratingLine(entry), 16, { from: 'left', color: inks.soft });
 
   const isIn = series.checkedIn[side];
-  const mark = pen.icon(isIn ? 'check' : 'hourglass', card.w - 30, 28, 34);
+  const isLate = !isIn && series.phase === 'done';
+  const mark = pen.icon(isIn ? 'check' : isLate ? 'cancel' : 'hourglass', card.w - 30, 28, 34);
   if (!isIn && series.phase === 'checkin')
     move(mark, { angle: 180, duration: 1000, repeat: -1, repeatDelay: 600 });
   const team = series.teams[side];
   if (!team) {
-    if (!isIn) pen.text(16, 106, translate('Not checked in yet'), 16, { from: 'left', color: inks.soft });
+    const words = translate(isLate ? 'Did not check in' : 'Not checked in yet');
+    if (!isIn) pen.text(16, 106, words, 16, { from: 'left', color: inks.soft });
     return;
   }
 
