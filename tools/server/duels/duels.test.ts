@@ -11,7 +11,7 @@ import type { Command } from '../../../src/td/state/commands.ts';
 import { engineOf } from '../../replay-rules/engines.ts';
 import { sampleTalents } from '../../replay-rules/sample-player.ts';
 import { playWell } from '../../sim/player.ts';
-import { durationOf, minute, second } from '../clock.ts';
+import { durationOf, hour, minute, second } from '../clock.ts';
 import {
   befriend,
   newPlayer,
@@ -48,8 +48,8 @@ async function twoPlayers(): Promise<[TestPlayer, TestPlayer]> {
   return players;
 }
 
-async function paired(): Promise<{ a: TestPlayer; b: TestPlayer; match: MatchRecord }> {
-  const [a, b] = await twoPlayers();
+async function paired(players?: [TestPlayer, TestPlayer]) {
+  const [a, b] = players ?? (await twoPlayers());
   expect(await a.server.matchQueue(sentHero, 'clearing')).toBeNull();
   const match = (await b.server.matchQueue(sentHero, 'clearing'))!;
   expect(await a.server.matchQueue(sentHero, 'clearing')).toEqual(match);
@@ -286,14 +286,31 @@ describe('a duel that is fought to its end', () => {
     expect(stored(match)).toMatchObject({ winner: winner.id, verified: false });
   });
 
-  test('is won by nobody when the winner shows no log', async () => {
+  test('is won by nobody until the winner shows a log, however late that comes', async () => {
     const { loser, winner, match } = await play(await paired());
-    await report(winner, winner);
+    await sayOver(loser, winner);
     await report(loser, winner);
     await loser.server.matchFinish(loser.log);
     passTime(running, 6 * minute);
     expect(stored(match)).toMatchObject({ status: 'abandoned', winner: null, delta_a: null });
-    expect([passXp(loser) > 0, passXp(winner)]).toEqual([true, 0]);
+    const paid = passXp(loser);
+    expect([paid > 0, passXp(winner)]).toEqual([true, 0]);
+
+    passTime(running, hour);
+    expect(await report(winner, winner)).toMatchObject({ status: 'abandoned', check: true });
+    for (const _twice of [1, 2]) await winner.server.matchFinish(winner.log);
+    expect(await winner.server.matchGet(match.id)).toMatchObject({ status: 'finished', delta_b: 16 });
+    expect(await winner.server.meGet()).toMatchObject({ rating: 1516, pvp_wins: 1 });
+    expect([passXp(loser), passXp(winner) > 0]).toEqual([paid, true]);
+  });
+
+  test('is won by a late log, too, when the loser shows none', async () => {
+    const { loser, winner, match } = await play(await paired());
+    await sayOver(loser, winner);
+    passTime(running, 6 * minute);
+    expect(stored(match).status).toBe('abandoned');
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ winner: winner.id, delta_b: 16 });
   });
 
   test('is not decided by a log that runs ahead of it', async () => {
@@ -477,25 +494,28 @@ describe('a crystal that falls while nobody is on the other side', () => {
 });
 
 describe('after a silence of more than 30 s', () => {
+  const tellTheServer = (side: Side) => report(side, side, true);
+
   /** The page has ended the duel meanwhile, and says so as soon as it can. */
   async function comeBack(side: Side, other: Side): Promise<void> {
     await sayTick(side.room, other.room);
     await sayOver(side, other);
-    await report(side, side, true);
+    await tellTheServer(side);
   }
 
   test.each([
-    ['a rated duel', {}],
-    ["a tournament's game", cup],
-  ])('of both sides %s is a draw, whoever is back first and has played on for longer', async (_, terms) => {
+    ['a rated duel', {}, comeBack],
+    ["a tournament's game", cup, comeBack],
+    ['a duel whose channel is gone', {}, tellTheServer],
+  ])('of both sides %s is a draw, whoever is back first and has played on longer', async (_, terms, back) => {
     const { loser: first, winner: last, match } = await play(await paired(), { until: 300 });
     changeTerms(match, terms);
     passTime(running, 40 * second);
-    await comeBack(first, last);
+    await back(first, last);
     // Each page has played on alone until it gave the other up.
     await first.server.matchFinish(rewritten(match, 0, 600, first.log.commands));
     passTime(running, second);
-    await comeBack(last, first);
+    await back(last, first);
     passTime(running, 2 * minute);
     expect(stored(match).status).toBe('open');
     await last.server.matchFinish(rewritten(match, 1, 590, last.log.commands));
@@ -523,27 +543,77 @@ describe('after a silence of more than 30 s', () => {
 });
 
 test.each([
-  ['does not count', 60, 'in which nobody held a wave'],
-  ['counts', 1500, 'in which a wave was held'],
+  ['a duel in which nobody held a wave counts for neither', 60, {}, []],
+  ['a duel in which a wave was held counts for both', 1500, {}, [1516, 1484, 1]],
+  ["a tournament's game counts for the missions only", 1500, cup, [undefined, undefined, 1]],
 ])(
-  'for the season and the missions it %s, after %i ticks, when one side gives up a duel %s',
-  async (counts, until) => {
+  'of the season and the missions, %s when one side gives up',
+  async (_, until, terms, [won, lost, wins]) => {
     const { loser, winner, match } = await play(await paired(), { until });
+    changeTerms(match, terms);
     const told = { tick: until, hash: '', forfeit: false, pvp: 2 } as const;
     await loser.server.matchReport(match.id, { ...told, winner: winner.id });
     // The winner's log comes when all is decided.
     for (const _twice of [1, 2]) await winner.server.matchFinish(winner.log);
-    expect(stored(match)).toMatchObject({ winner: winner.id, delta_b: 16 });
+    expect(stored(match).winner).toBe(winner.id);
     const { season } = await winner.server.seasonGet();
     const boards = [winner, loser].map(({ server }) =>
       server.boardWithPlayersGet('clearing-ratings', season, 1),
     );
     const { week } = (await winner.server.missionsGet('', '')).counts;
-    expect([...(await Promise.all(boards)).map(({ me }) => me?.a), week.wins]).toEqual(
-      counts === 'counts' ? [1516, 1484, 1] : [undefined, undefined, undefined],
-    );
+    expect([...(await Promise.all(boards)).map(({ me }) => me?.a), week.wins]).toEqual([won, lost, wins]);
   },
 );
+
+describe('of several duels', () => {
+  async function begin(...players: [TestPlayer, TestPlayer]): Promise<MatchRecord> {
+    const { match } = await paired(players);
+    for (const player of players) await enter(player, match);
+    return match;
+  }
+
+  const giveUp = ({ server }: TestPlayer, match: MatchRecord, winner: TestPlayer) =>
+    server.matchReport(match.id, { winner: winner.id, tick: 0, hash: '', forfeit: false, pvp: 2 });
+
+  const handIn = ({ server }: TestPlayer, match: MatchRecord, side: number, ticks: number) =>
+    server.matchFinish(rewritten(match, side, ticks, []));
+
+  const countsOf = (player: TestPlayer) =>
+    withRecord(running, player, ({ missions }) => missions.week.counts);
+
+  test('that are fought at once one is paid, and counts for the season and the missions', async () => {
+    const [loser, winner] = await twoPlayers();
+    const matches = [await begin(loser, winner), await begin(loser, winner), await begin(loser, winner)];
+    running.world.clock.advance(durationOf(650));
+    for (const [i, match] of matches.entries()) {
+      const ticks = [650, 650, 150][i]!;
+      await giveUp(loser, match, winner);
+      await handIn(loser, match, 0, ticks);
+      await handIn(winner, match, 1, ticks);
+    }
+    expect(countsOf(loser)).toMatchObject({ fights: 1, waves: 2 });
+    expect(countsOf(winner)).toMatchObject({ fights: 1, waves: 2, wins: 1 });
+    const { season } = await winner.server.seasonGet();
+    const { me } = await winner.server.boardWithPlayersGet('clearing-ratings', season, 1);
+    expect(me).toMatchObject({ b: 1 });
+  });
+
+  test('that follow one another each is paid, though the last opponent has waited on', async () => {
+    const [quitter, waiting] = await twoPlayers();
+    const next = await newPlayer(running);
+    await next.server.roster(watchIds, watchIds[0], 'clearing');
+    const first = await begin(quitter, waiting);
+    running.world.clock.advance(durationOf(200));
+    const last = await begin(quitter, next);
+    running.world.clock.advance(durationOf(350));
+    await giveUp(next, last, quitter);
+    await handIn(waiting, first, 1, 500);
+    await handIn(quitter, last, 0, 350);
+    await giveUp(quitter, first, waiting);
+    await handIn(quitter, first, 0, 200);
+    expect([quitter, waiting].map((player) => countsOf(player).fights)).toEqual([2, 1]);
+  });
+});
 
 describe('a duel that never begins moves no rating', () => {
   const nobodys = { status: 'abandoned', winner: null, delta_a: null };

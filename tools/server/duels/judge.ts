@@ -40,6 +40,7 @@ const longestMs = 70 * minute;
 
 export function takeReport(moment: Moment, { match, side, own, other }: Seat, told: MatchReport): void {
   if (match.record.status !== 'open') return;
+  noteSilence(moment, match);
   own.report = { ...told, at: moment.now };
   if (hasWaitedInVain(moment, match, own, other)) return abandon(moment, match);
   // Whoever has handed in a sound log has nothing left to give up.
@@ -86,13 +87,19 @@ export async function takeLog({ world, step }: SlowCall, log: HandedInLog): Prom
   return step((call) => {
     const seat = mySeat(call, matchId);
     const { match, own } = seat;
+    noteSilence(call, match);
     const outcome = own.verdict || !played ? undefined : soundOutcome(call, seat, log, played);
     own.verdict ??= { at: call.now, digest, ticks, ...(outcome ? { outcome } : {}) };
     judge(call, match);
+    if (isWanting(match)) judgeByLogs(call, match);
     payDuel(call, match);
     return own.verdict.digest === digest && own.verdict.outcome !== undefined;
   });
 }
+
+/** No rating has moved for want of a log, which may still come. */
+const isWanting = ({ record, begunAt }: Match): boolean =>
+  record.status === 'abandoned' && record.rated === true && begunAt !== undefined;
 
 /** Other logs may be played first, and nobody may lose by that. */
 async function checkedMeanwhile(
@@ -136,13 +143,21 @@ export function judgeOpenMatches(moment: Moment): void {
 export function judge(moment: Moment, match: Match): void {
   if (match.record.status !== 'open') return;
   noteSilence(moment, match);
-  const [a, b] = match.sides;
-  if (a.verdict && b.verdict) return judgeByBothLogs(moment, match, a.verdict, b.verdict);
-
-  const seat = seatAt(match, a.verdict ? 0 : 1);
+  if (judgeByLogs(moment, match)) return;
   if (!match.begunAt) judgeNoShow(moment, match);
-  else if (seat.own.verdict && judgeByOneLog(moment, seat, seat.own.verdict)) return;
   else if (isForgotten(moment, match)) abandon(moment, match);
+}
+
+/** Answers whether the logs that are in could settle the match. */
+function judgeByLogs(moment: Moment, match: Match): boolean {
+  const [a, b] = match.sides;
+  if (a.verdict && b.verdict) {
+    judgeByBothLogs(moment, match, a.verdict, b.verdict);
+    return true;
+  }
+  const seat = seatAt(match, a.verdict ? 0 : 1);
+  const { verdict } = seat.own;
+  return match.begunAt !== undefined && verdict !== undefined && judgeByOneLog(moment, seat, verdict);
 }
 
 function judgeByBothLogs(moment: Moment, match: Match, a: Verdict, b: Verdict): void {
@@ -173,7 +188,8 @@ function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdic
   const { world, now } = moment;
   const { record, stopped } = match;
   const isOnItsWay = world.logsInCheck.has(logOf(match, otherSide(side)));
-  if (!verdict.outcome || isOnItsWay || now - verdict.at < otherLogMs) return false;
+  const isDue = record.status !== 'open' || now - verdict.at >= otherLogMs;
+  if (!verdict.outcome || isOnItsWay || !isDue) return false;
 
   if (stopped?.side === side) {
     // A rating is won by nobody who shows no log, but a tournament has to go on.

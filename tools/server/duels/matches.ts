@@ -40,7 +40,7 @@ export interface Match {
   begunAt?: number;
   /** Who was the first to fall, give up or stay away, as the channel heard it. */
   stopped?: { side: SideIndex; at: number };
-  /** The season in which it ended, until it has counted there. */
+  /** The season in which it ended. Only a duel that can count for the missions has one. */
   countsIn?: number;
   sides: [Side, Side];
 }
@@ -56,8 +56,10 @@ export interface Side {
   gone?: 'left' | 'cut off';
   report?: MatchReport & { at: number };
   verdict?: Verdict;
-  /** It has had the fight's pay. */
+  /** It has had the fight's pay; false if none was due, since the player has fought another duel at that time. */
   paid?: boolean;
+  /** It has counted for the season and the missions. */
+  counted?: boolean;
 }
 
 /** What came of playing a side's log again. */
@@ -202,12 +204,15 @@ export function mySeat({ world, me }: Call, id: string): Seat {
 const isUnderWay = ({ record, begunAt, sides }: Match): boolean =>
   (begunAt !== undefined || !record.tournament) && !sides.some(({ report }) => report);
 
+/** Of more open duels than these the older ones are not looked at: who fights has few. */
+const mostOpen = 5;
+
 /** The player's latest duel whose end nobody has told yet. */
 export function openSeatOf(world: World, player: string): Seat | undefined {
   const open = ['player_a', 'player_b'].flatMap((column) =>
-    world.matches.where(`${column} = ? and status = 'open'`, player),
+    world.matches.where(`${column} = ? and status = 'open' order by rowid desc limit ?`, player, mostOpen),
   );
-  const latest = open.filter(isUnderWay).sort((a, b) => b.createdAt - a.createdAt)[0];
+  const [latest] = open.filter(isUnderWay).sort((a, b) => b.createdAt - a.createdAt);
   return latest && seatIn(latest, player);
 }
 

@@ -1,5 +1,7 @@
 // What follows from a duel's end: ratings, pay, and the replays' headlines. A friendly changes none of the first two.
+// Nobody fights two duels at once, so only one of the same time earns anything.
 import type { MatchRecord } from '../../../src/net/types.ts';
+import { durationOf, second } from '../clock.ts';
 import { payFight } from '../fights/pay.ts';
 import { noteWinner } from '../fights/replays.ts';
 import { enterDuels } from '../players/boards.ts';
@@ -12,14 +14,18 @@ import { scoreOf, stake } from './scores.ts';
 
 type Ended = Exclude<MatchRecord['status'], 'open'>;
 
-/** Every duel ends here, once. */
+/** The time by which two duels may overlap, as a page's clock can be ahead of the server's. */
+const overlapMs = 20 * second;
+const keptTimes = 20;
+
+/** Every duel ends here, once; one that ended for nobody may end again when a missing log comes. */
 export function settle(moment: Moment, match: Match, winner: SideIndex | null, status: Ended): void {
   const { record, sides } = match;
   const players = sides.map(({ player }) => playerById(moment.world, player)) as [Player, Player];
   record.status = status;
   record.winner = winner === null ? null : players[winner].id;
-  if (record.rated && (status === 'finished' || status === 'forfeited')) {
-    rate(moment, record, players, winner);
+  if (!isFriendly(record) && (status === 'finished' || status === 'forfeited')) {
+    if (record.rated) rate(moment, record, players, winner);
     match.countsIn = runningSeason(moment).season;
   }
   for (const player of players) noteWinner(player, record);
@@ -54,41 +60,58 @@ function rate(
   }
 }
 
-/**
- * The season and the missions count a rated duel once a sound log, which may come after the end, shows that a wave was
- * held in it. Two players could give up to each other all day otherwise.
- */
-function countDuel(moment: Moment, match: Match): void {
-  const { record, sides, begunAt, countsIn } = match;
-  const hasHeld = sides.some(({ verdict }) => (verdict?.outcome?.held ?? 0) > 0);
-  if (countsIn === undefined || !begunAt || !hasHeld) return;
-  delete match.countsIn;
-  const ground = groundOf(record);
-  const isRunning = countsIn === runningSeason(moment).season;
-  for (const { player: id } of sides) {
-    const player = playerById(moment.world, id);
-    const [won, lost] = [record.winner === id, record.winner !== null && record.winner !== id];
-    const { rating } = scoreOf(player, ground);
-    if (isRunning) enterSeasonDuel(moment, player, ground, { rating, won, lost });
-    if (won) countForMissions(player, { wins: 1 }, moment.now);
-  }
-}
-
-/** Pays each sound log of an ended duel, once. A log may come before the end or after it. */
+/** Pays and counts each sound log of an ended duel, once. A log may come before the end or after it. */
 export function payDuel(moment: Moment, match: Match): void {
   const { world, now } = moment;
   const { record, sides, begunAt } = match;
   if (record.status === 'open') return;
-  countDuel(moment, match);
   const verdicts = sides.flatMap(({ verdict }) => verdict ?? []);
   if (verdicts.length > 0) record.verified = verdicts.every(({ outcome }) => outcome !== undefined);
   if (isFriendly(record) || !begunAt) return;
   for (const side of sides) {
-    if (side.paid || !side.verdict?.outcome) continue;
-    side.paid = true;
+    if (side.paid !== undefined || !side.verdict?.outcome) continue;
     const player = playerById(world, side.player);
+    side.paid = takeTime(player, begunAt, side.verdict.ticks) || world.takesFastRuns;
+    if (!side.paid) continue;
     payFight(player, side.verdict.outcome, now);
     // For the monsters sent over the fence.
     if (record.status === 'finished') giveXp(player, 'mob', side.verdict.outcome.mobXp);
+  }
+  countDuel(moment, match);
+}
+
+/** Answers whether the player has fought no other duel in that time. */
+function takeTime(player: Player, from: number, ticks: number): boolean {
+  const times = player.duelTimes ?? [];
+  const to = from + durationOf(ticks);
+  const isTaken = times.some((other) => {
+    const shorter = Math.min(to - from, other.to - other.from);
+    const overlap = Math.min(to, other.to) - Math.max(from, other.from);
+    return overlap > Math.min(overlapMs, shorter / 2);
+  });
+  if (!isTaken) player.duelTimes = [...times, { from, to }].slice(-keptTimes);
+  return !isTaken;
+}
+
+/**
+ * The season and the missions count a duel once a sound log, which may come after the end, shows that a wave was held in
+ * it. Two players could give up to each other all day otherwise.
+ */
+function countDuel(moment: Moment, match: Match): void {
+  const { record, sides, countsIn } = match;
+  const hasHeld = sides.some(({ verdict }) => (verdict?.outcome?.held ?? 0) > 0);
+  if (countsIn === undefined || !hasHeld) return;
+  const ground = groundOf(record);
+  const isInSeason = record.rated && countsIn === runningSeason(moment).season;
+  for (const side of sides) {
+    const player = playerById(moment.world, side.player);
+    const won = record.winner === player.id;
+    const lost = record.winner !== null && !won;
+    // A defeat needs no log of one's own.
+    if (side.counted || !(lost || side.paid)) continue;
+    side.counted = true;
+    const { rating } = scoreOf(player, ground);
+    if (isInSeason) enterSeasonDuel(moment, player, ground, { rating, won, lost });
+    if (won) countForMissions(player, { wins: 1 }, moment.now);
   }
 }

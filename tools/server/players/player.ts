@@ -78,6 +78,8 @@ export interface Player {
   played: Partial<Record<RankedKind, number>>;
   best: Partial<Record<RankedKind, BestRun>>;
   duels: Partial<Record<Ground, DuelScore>>;
+  /** When the latest duels that were paid were fought, in milliseconds. */
+  duelTimes?: { from: number; to: number }[];
   replays: Omit<ReplayList, 'player'>;
 
   dust: number;
