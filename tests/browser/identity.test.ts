@@ -7,7 +7,7 @@ import { freshSecret, signText, walletOf } from '../../tools/server/accounts/wal
 import type { PlayerSummary } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { press as pressInGame, waitForText } from '../../tools/look/reading.ts';
-import { open, openProfile, useBrowser } from './game.ts';
+import { open, openProfile, profileAfterLesson, useBrowser } from './game.ts';
 
 declare const __game: Game;
 
@@ -233,6 +233,33 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   await expect.poll(() => villageIn(game)).not.toBe(guest.player.id);
 });
 
+/** As if it had been forgotten there: this device still has its tokens. */
+const endSession = (page: Page): Promise<void> =>
+  page.evaluate(async () => {
+    const { access_token } = JSON.parse(localStorage.getItem('cd.auth.session') ?? '{}');
+    const headers = { Authorization: `Bearer ${access_token}` };
+    await fetch('/backend/auth/v1/logout?scope=local', { method: 'POST', headers });
+  });
+
+it('a wallet whose session ends while the game is open is led to the gate instead of into a fight that does not count', async () => {
+  const context = await profileAfterLesson({ ...small, storage: { 'cd.endlessIntro.v2.clearing': '1' } });
+  await addWallet(context, freshSecret());
+  const { page } = await openGame(context, `${inject('address')}/play?scene=menu`, 'Menu');
+  await pressInGame(page, 'Connect Selka Wallet');
+  await waitForScene(page, 'Home');
+  const own = await villageIn(page);
+  await pressInGame(page, 'DEFEND');
+  await pressInGame(page, 'Defend here');
+  await waitForScene(page, 'Team');
+  await endSession(page);
+  await pressInGame(page, 'Autofill');
+  await pressInGame(page, 'To the Clearing');
+  await waitForText(page, 'Your village is safe. Sign in again');
+  await pressInGame(page, 'Connect Selka Wallet');
+  await waitForScene(page, 'Home');
+  expect(await villageIn(page)).toBe(own);
+});
+
 it('on a slow line, a wallet that logs out, closes the page or is thrown out comes back to its own village', async () => {
   const context = await openProfile({ ...small, storage: { 'cd.tutorial': 'done' } });
   await context.route(/\/(backend|api)\//, async (route) => {
@@ -269,11 +296,7 @@ it('on a slow line, a wallet that logs out, closes the page or is thrown out com
   expect(await villageIn(page)).toBe(guest);
   expect(await signIn(page)).toBe(own);
 
-  await page.evaluate(async () => {
-    const { access_token } = JSON.parse(localStorage.getItem('cd.auth.session') ?? '{}');
-    const headers = { Authorization: `Bearer ${access_token}` };
-    await fetch('/backend/auth/v1/logout?scope=local', { method: 'POST', headers });
-  });
+  await endSession(page);
   page = await visit('Home', 'Menu');
   await waitForText(page, 'Your village is safe. Sign in again');
   expect(await signIn(page)).toBe(own);

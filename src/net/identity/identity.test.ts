@@ -196,6 +196,29 @@ describe('only a guest is given an empty village', () => {
     expect([await tab.ensureSession(), tab.needsProof()]).toEqual(['wallet', false]);
   });
 
+  test.each<[string, who: string, happen: (user: string) => void, proofDue: boolean]>([
+    ['ended at the server', WALLET, (user) => server.endSessions(user), true],
+    ['out of reach', WALLET, () => void (server.offline = true), false],
+    [
+      'refused by a proxy',
+      WALLET,
+      () => server.refusals.push(new BackendFailure('Forbidden', undefined, 403)),
+      false,
+    ],
+    ["a guest's that has ended", 'guest', (user) => server.endSessions(user), false],
+  ])('a session that is refused while the page is open, %s', async (_, who, happen, proofDue) => {
+    const tab = openTab();
+    if (who === WALLET) await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
+    const user = await tab.ensureSession();
+    const accounts = server.accounts.length;
+    happen(user!);
+    expect([await tab.renewSession(), tab.needsProof(), tab.currentWho()]).toEqual([false, proofDue, who]);
+    expect(vault()[who]).toMatchObject({ user });
+    server.offline = false;
+    expect(await tab.ensureSession()).toBe(proofDue ? null : user);
+    expect(server.accounts).toHaveLength(accounts);
+  });
+
   test('whoever was asked for a proof and could not give one is not asked again on this page', async () => {
     const tab = openTab();
     await tab.switchIdentity('0xbare');

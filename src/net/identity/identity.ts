@@ -25,7 +25,7 @@ export interface Sessions {
   currentWho(): string;
   /** The signed-in account's id, or null when none can be had at the moment. */
   ensureSession(): Promise<string | null>;
-  /** For a session that the server has refused before its time. Whether it is good again. */
+  /** For a session that the server has refused before its time. Whether it is good again; if it is over, a proof is due. */
   renewSession(): Promise<boolean>;
   /** The server can be reached, but opens this player's village only for a new sign-in. */
   needsProof(): boolean;
@@ -74,10 +74,11 @@ export class DeviceSessions implements Sessions {
       try {
         await within(port.renew());
         return true;
-      } catch {
-        // Whether the village is to be had at all is for the next page to find out.
+      } catch (error) {
         port.hold(held);
-        return false;
+        // A guest whose village is gone is given another one by the next page, not in the middle of this one.
+        if (this.who === guest || !isOver(error)) return false;
+        return (await this.check()) !== null;
       }
     });
 

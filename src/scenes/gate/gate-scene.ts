@@ -209,8 +209,8 @@ export class GateScene extends ScreenScene<'Menu'> {
     await this.screen.whileHere(playerStore.boot());
     if (this.busy && !answer) return;
     const { online, displayName } = playerStore;
-    if (online) this.say(translate('online as {name}', { name: displayName }));
-    else if (needsProof()) this.askForProof();
+    if (needsProof()) this.askForProof();
+    else if (online) this.say(translate('online as {name}', { name: displayName }));
     else this.say(translate('offline: could not reach the server'));
     if (!answer) return;
     this.busy = false;

@@ -97,7 +97,8 @@ class Square {
     }
     // The server may know better than this device whether the lesson is over, and whether this player may be here.
     const isElsewhere = (): boolean => tutorialActive() !== inLesson || needsProof();
-    screen.onLeave(playerStore.onChange(() => isElsewhere() && goTo(scene, 'Home')));
+    const moveOn = (): unknown => isElsewhere() && goTo(scene, 'Home');
+    for (const news of [playerStore, friendsPoller]) screen.onLeave(news.onChange(moveOn));
   }
 
   async open(arrival: Arrival | undefined): Promise<void> {
