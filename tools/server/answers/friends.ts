@@ -2,7 +2,7 @@
 import type { Friend } from '../../../src/net/types.ts';
 import { answer, type ServerAnswers } from '../calls/answer.ts';
 import { id, sentHero, text } from '../calls/schemas.ts';
-import { duelLineUp, duellists } from '../duels/matches.ts';
+import { duelLineUp, isDuelling } from '../duels/matches.ts';
 import { scoreOf } from '../duels/scores.ts';
 import { playerById, readPlayer, type Player } from '../players/player.ts';
 import { Refusal } from '../refusal.ts';
@@ -19,11 +19,11 @@ import { countUnread } from '../social/letters.ts';
 import { unseenNews } from '../social/news.ts';
 import type { Call } from '../world.ts';
 
-function friendRow({ world, now }: Call, friend: Readonly<Player>, inDuels: ReadonlySet<string>): Friend {
+function friendRow({ world, now }: Call, friend: Readonly<Player>): Friend {
   return {
     ...named(friend),
     online: world.presence.isOnline(friend.id, now),
-    busy: world.presence.isOnRoad(friend.id, now) || inDuels.has(friend.id),
+    busy: world.presence.isOnRoad(friend.id, now) || isDuelling(world, friend.id),
     rating: scoreOf(friend, 'clearing').rating,
     title: friend.title,
   };
@@ -34,11 +34,10 @@ export const friendAnswers = {
     const { world, me, now } = call;
     const player = (playerId: string): Readonly<Player> => readPlayer(world, playerId);
     world.presence.cameBack(me.id);
-    const inDuels = duellists(world);
     return {
       flags: {},
       code: me.friendCode,
-      friends: me.friends.map((friend) => friendRow(call, player(friend), inDuels)),
+      friends: me.friends.map((friend) => friendRow(call, player(friend))),
       requests_in: me.askedBy.map(player).map(named),
       requests_out: me.asking.map(player).map(named),
       challenges_in: challengesIn(call).map((one) => ({ id: one.id, display_name: player(one.from).name })),

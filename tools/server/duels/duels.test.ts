@@ -654,6 +654,18 @@ describe('a duel that never begins moves no rating', () => {
   });
 });
 
+test('a duel that is under way is not read for others, nor every second', async () => {
+  const [a, b] = await twoPlayers();
+  await befriend(a, b);
+  const { match } = await paired();
+  const queries = vi.spyOn(running.world.matches, 'where');
+  passTime(running, second);
+  await a.server.friendsPoll();
+  const read = queries.mock.results.flatMap(({ value }) => value as { id: string }[]);
+  queries.mockRestore();
+  expect(read.map(({ id }) => id)).not.toContain(match.id);
+});
+
 test('the queue pairs villages of a size, and others after a while', async () => {
   const [a, b] = await twoPlayers();
   withRecord(running, a, ({ duels }) => (duels.clearing = { rating: 1900, wins: 20, losses: 0 }));

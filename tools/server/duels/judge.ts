@@ -4,7 +4,7 @@ import { createHash } from 'node:crypto';
 import { silenceMs } from '../../../src/net/match/room.ts';
 import type { MatchReport } from '../../../src/net/types.ts';
 import type { SlowCall } from '../calls/answer.ts';
-import { durationOf, minute, second } from '../clock.ts';
+import { durationOf, second } from '../clock.ts';
 import type { CheckOrder, CheckResult, Outcome } from '../fights/check-worker.ts';
 import { rulesOf } from '../fights/checker.ts';
 import { Refusal } from '../refusal.ts';
@@ -21,7 +21,8 @@ import {
   type Verdict,
 } from './matches.ts';
 import { abandon, payDuel, settle } from './settle.ts';
-import { contradiction, isAway, isSilent, isThere, noteSilence } from './witness.ts';
+import { forgottenAt, isThere, noShowAt } from './waiting.ts';
+import { contradiction, isAway, isSilent, noteSilence } from './witness.ts';
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;
@@ -29,12 +30,8 @@ const otherLogMs = 4 * second;
 const aheadMs = 15 * second;
 /** An honest board can be behind by this much: any longer in a hidden tab, and the other side claims a forfeit. */
 const behindMs = silenceMs + 5 * second;
-const noShowMs = 90 * second;
 /** Whoever has waited for so long on the road may go, and loses nothing by it. */
 const patienceMs = 20 * second;
-/** Time enough for a page that was closed to come back with its log. */
-const quietMs = 5 * minute;
-const longestMs = 70 * minute;
 
 // What the sides tell
 
@@ -135,8 +132,10 @@ function soundOutcome(
 
 // Deciding
 
+/** Those that time alone may have decided; the others are judged when something comes from their players. */
 export function judgeOpenMatches(moment: Moment): void {
-  for (const match of moment.world.matches.where("status = 'open'")) judge(moment, match);
+  const { world, now } = moment;
+  for (const match of world.matches.where("status = 'open' and look_at <= ?", now)) judge(moment, match);
 }
 
 /** Settles the match if that can be done by now. */
@@ -145,7 +144,7 @@ export function judge(moment: Moment, match: Match): void {
   noteSilence(moment, match);
   if (judgeByLogs(moment, match)) return;
   if (!match.begunAt) judgeNoShow(moment, match);
-  else if (isForgotten(moment, match)) abandon(moment, match);
+  else if (moment.now > forgottenAt(match)) abandon(moment, match);
 }
 
 /** Answers whether the logs that are in could settle the match. */
@@ -221,20 +220,8 @@ const stoodAt = ({ begunAt = 0 }: Match, { ticks, outcome }: Verdict, time: numb
 
 /** No rating moves for a duel that never began, but a tournament has to go on. */
 function judgeNoShow(moment: Moment, match: Match): void {
+  if (moment.now < noShowAt(match)) return;
   const came = ([0, 1] as const).find((side) => isThere(match.sides[side]));
-  const deadline =
-    came === undefined
-      ? (match.dueAt ?? match.createdAt + quietMs)
-      : Math.max(match.dueAt ?? 0, match.sides[came].joinedAt! + noShowMs);
-  if (moment.now < deadline) return;
   if (came !== undefined && match.record.tournament) settle(moment, match, came, 'forfeited');
   else abandon(moment, match);
-}
-
-function isForgotten({ now }: Moment, { createdAt, begunAt = createdAt, stopped, sides }: Match): boolean {
-  const logsAt = sides.flatMap(({ verdict }) => verdict?.at ?? []);
-  const heardAt = sides.flatMap((side) => [side.heardAt ?? 0, side.report?.at ?? 0]);
-  // Once a side has stopped, the other's log is due. Either may wait on the road again, and nothing comes of that.
-  const signs = stopped && logsAt.length > 0 ? logsAt : [...logsAt, ...heardAt];
-  return now - Math.max(...signs) > quietMs || now - begunAt > longestMs;
 }

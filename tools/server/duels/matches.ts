@@ -21,6 +21,7 @@ import { freshSeed } from '../seed.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Call, Moment, World } from '../world.ts';
 import { scoreOf } from './scores.ts';
+import { nextLookAt } from './waiting.ts';
 
 export type SideIndex = 0 | 1;
 
@@ -79,8 +80,9 @@ export const matchesTable: TableShape<Match> = {
     player_a: ({ record }) => record.player_a,
     player_b: ({ record }) => record.player_b,
     created_at: ({ createdAt }) => createdAt,
+    look_at: nextLookAt,
   },
-  indexes: ['status', 'player_a, status', 'player_b, status', 'created_at'],
+  indexes: ['status, look_at', 'player_a, status', 'player_b, status', 'created_at'],
 };
 
 export const isFriendly = ({ rated, tournament }: MatchRecord): boolean => !rated && !tournament;
@@ -216,13 +218,9 @@ export function openSeatOf(world: World, player: string): Seat | undefined {
   return latest && seatIn(latest, player);
 }
 
-/** Everybody who fights a duel and has not left it. */
-export function duellists(world: World): Set<string> {
-  const sides = world.matches
-    .where("status = 'open'")
-    .filter(isUnderWay)
-    .flatMap((match) => match.sides);
-  return new Set(sides.filter(({ gone }) => !gone).map(({ player }) => player));
+export function isDuelling(world: World, player: string): boolean {
+  const seat = openSeatOf(world, player);
+  return seat !== undefined && !seat.own.gone;
 }
 
 /** Replays are handed in for a week. */

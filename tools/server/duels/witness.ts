@@ -10,6 +10,7 @@ import { crossingText } from '../fights/crossing.ts';
 import type { TableShape } from '../store/table.ts';
 import type { Moment, World } from '../world.ts';
 import { otherSide, type Match, type Seat, type Side, type SideIndex } from './matches.ts';
+import { isThere } from './waiting.ts';
 
 /** Signs of life come every second; whoever has missed some of them was gone. */
 const missedMs = 3 * second;
@@ -115,8 +116,6 @@ function noteCommand({ world, now }: Moment, { match, side }: Seat, { cmd, seq }
 }
 
 // Telling
-
-export const isThere = ({ joinedAt, gone }: Side): boolean => joinedAt !== undefined && !gone;
 
 /** It was there, and nothing has come from it for 30 s in which the server could hear it. */
 export function isSilent({ world: { openedAt }, now }: Moment, { heardAt }: Side): boolean {
