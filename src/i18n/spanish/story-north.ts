@@ -120,8 +120,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Primero forjad dos Huevos Trueno, luego tótems, y subidlos de nivel. Ellos al menos guardan las distancias.',
   'Before anybody fights: one of us on the left stump, for stone and wood, and one on the right, for food. Thirty stone shuts the short road. The job says twice. After the last wave is soon enough.':
     'Antes de que nadie pelee: uno de nosotros al tocón de la izquierda, para piedra y madera, y otro al de la derecha, para comida. Con treinta de piedra se cierra el camino corto. La tarea pide dos veces. Basta con hacerlo tras la última oleada.',
-  "Drag the walkers' flag down to where the two roads meet again. Everybody comes by there. I would, if I walked.":
-    'Baja la bandera de los caminantes hasta donde se juntan otra vez los dos caminos. Por ahí pasan todos. Yo también pasaría, si fuera a pie.',
+  "Both roads begin at the top, so the other stumps fill up from there. Drag the walkers' flag down to where the roads meet again. Everybody comes by. I would, if I walked.":
+    'Los dos caminos empiezan arriba, así que los demás tocones se llenan desde ahí. Baja la bandera de los caminantes hasta donde los caminos se juntan otra vez. Por ahí pasan todos. Yo también, si fuera a pie.',
   'Sorry, everybody. An elder treant next. I think I may have watered it.':
     'Perdón a todos. El próximo es un treant anciano. Creo que lo he regado yo.',
   'The shard again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
@@ -160,10 +160,10 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.':
     'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del trozo. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
-  'I do garden. Everybody on a stump before anybody gets a level. The house in the middle makes food, all day. The other digs, and chops for the totems.':
-    'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel. La casa del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
-  'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. Save none for me.':
-    'Rugidos. Un lobo, grande. Reparte la bolsa del equipo y guarda un Huevo Trueno para cada jefe. Para mí no guardes.',
+  'I do garden. Everybody on a stump before anybody gets a level, the two houses first. The one in the middle makes food, all day. The other digs, and chops for the totems.':
+    'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel, primero los de las dos casas. La del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
+  'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. The last one wants three. Save none for me.':
+    'Rugidos. Un lobo, grande. Reparte la bolsa del equipo y guarda un Huevo Trueno para cada jefe. El último pide tres. Para mí no guardes.',
   'Pardon me, the shard once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.':
     'Disculpa, otra vez el cristal. Súbelo de nivel antes que a nadie, hasta que despierte su rayo, y toca el rayo cada vez que esté listo.',
   'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':

@@ -297,7 +297,7 @@ export const peakWords: StopWords = {
         ),
         line(
           'gale',
-          "Drag the walkers' flag down to where the two roads meet again. Everybody comes by there. I would, if I walked.",
+          "Both roads begin at the top, so the other stumps fill up from there. Drag the walkers' flag down to where the roads meet again. Everybody comes by. I would, if I walked.",
         ),
         line(
           'bramble',
@@ -395,7 +395,7 @@ export const denWords: StopWords = {
         ),
         line(
           'fernanda',
-          'I do garden. Everybody on a stump before anybody gets a level. The house in the middle makes food, all day. The other digs, and chops for the totems.',
+          'I do garden. Everybody on a stump before anybody gets a level, the two houses first. The one in the middle makes food, all day. The other digs, and chops for the totems.',
         ),
       ],
     },
@@ -404,7 +404,7 @@ export const denWords: StopWords = {
       lines: [
         line(
           'rumble',
-          'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. Save none for me.',
+          'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. The last one wants three. Save none for me.',
         ),
       ],
     },
