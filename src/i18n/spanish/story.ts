@@ -256,8 +256,8 @@ export const story: Readonly<Record<string, string>> = {
     '{n} cosas de la bolsa del equipo eran mejores que lo que alguien llevaba puesto. Toca la piedra del relámpago y repártelas.',
   'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
     'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
-  'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.':
-    'Donde estaba su bandera, los caminantes casi no se cruzaron con nadie. Arrástrala de vuelta, cerca del cristal.',
+  'The walkers met hardly anybody where their flag stood. Drag it close to the shard.':
+    'Los caminantes casi no se cruzaron con nadie donde estaba su bandera. Arrástrala hasta cerca del cristal.',
   'The walkers stood where the others do not reach. Drag their flag to the crossing.':
     'Los caminantes estaban donde los demás no alcanzan. Arrastra su bandera hasta el cruce.',
   '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
@@ -274,20 +274,24 @@ export const story: Readonly<Record<string, string>> = {
     'El cristal tiene fuego rápido desde el nivel {n}, y no se llegó a usar. Mejóralo, tócalo y toca el rayo cada vez que esté listo.',
   'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.':
     'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso desde la primera oleada hasta la última.',
+  'Only walkers make a boss stand still, and they had no {what}. Keep one house on it once {n} stone are dug.':
+    'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso en cuanto haya {n} de piedra.',
   'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.':
     'Solo los caminantes paran a un jefe, y nadie los envió. Pon a alguien en el tocón de la forja.',
   'Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.':
     'Los caminantes se parecen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
   'There was a Thunder Egg left in the bag. Drag it onto the boss.':
     'Quedaba un Huevo Trueno en la bolsa. Arrástralo hasta el jefe.',
+  'Have a Thunder Egg ready for a boss. It wants {n} stone, {m} wood and {f} food.':
+    'Ten listo un Huevo Trueno para un jefe. Pide {n} de piedra, {m} de madera y {f} de comida.',
+  'Forge one Thunder Egg before wave {n} and another while the walkers hold the boss. For that, both house stumps come first.':
+    'Forja un Huevo Trueno antes de la oleada {n} y otro mientras los caminantes aguantan al jefe. Para eso, lo primero son los tocones de las dos casas.',
   'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.':
     'Ten listos dos Huevos Trueno para un jefe. Piden {n} de piedra, {m} de madera y {f} de comida.',
   'A totem helps everybody at once, and there was a plot free. The forge makes one of {n} wood and {m} stone.':
     'Un tótem ayuda a todos a la vez, y quedaba una parcela libre. La forja hace uno con {n} de madera y {m} de piedra.',
   'Nobody hits what stands in the dark, and a torch shrinks when its keeper falls. Get them up again at once.':
     'A lo que está a oscuras no le da nadie, y una antorcha mengua si cae quien la cuida. Levántalo enseguida.',
-  'The short road stood open all day. The lock on the right shuts it for {n} stone.':
-    'El camino corto estuvo abierto todo el día. El candado de la derecha lo cierra por {n} de piedra.',
   'Nobody here saw a mistake. No two days fall out alike, and the same again may well hold.':
     'Aquí nadie ha visto un error. No hay dos días iguales, y hacer lo mismo puede bastar a la próxima.',
 };

@@ -37,6 +37,8 @@ export interface Tally {
   rocks: number;
   rubble: number;
   surges: number;
+  /** How often the crystal's rapid fire was used. */
+  rapidFires: number;
   /** Ticks in which the walkers had nothing to eat, and nobody was making any. */
   hungry: number;
 }
@@ -85,7 +87,7 @@ export function openDay(
   { bench, knowsWay = false }: { bench: readonly Build[]; knowsWay?: boolean },
 ): Day {
   // oxfmt-ignore
-  const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0, hungry: 0, surges: 0 };
+  const tally = { made: emptyStock(), set: new Set<string>(), walkers: 0, forged: 0, crafted: 0, stood: 0, used: 0, feasts: 0, lit: 0, rocks: 0, rubble: 0, hungry: 0, surges: 0, rapidFires: 0 };
   return {
     stop,
     config: groundConfig(stop.floor),
@@ -109,6 +111,7 @@ export function countEvent({ tally }: Day, event: SimEvent): void {
   else if (event.kind === 'used') tally.used += 1;
   else if (event.kind === 'feast') tally.feasts += 1;
   else if (event.kind === 'surge') tally.surges += 1;
+  else if (event.kind === 'crystalRapid') tally.rapidFires += 1;
   else if (event.kind === 'rockfall') tally.rocks += 1;
   else if (event.kind === 'rubble' && !event.clear) tally.rubble += 1;
 }

@@ -2,7 +2,7 @@
 import { translate } from '../../../i18n/translate.ts';
 import type { StoryStop } from '../../../tables/story/types.ts';
 import { topCreatureLevel } from '../../../td/content/top-levels.ts';
-import { canAfford, recipeById } from '../../../td/content/village.ts';
+import { canAfford, recipeById, stockKinds } from '../../../td/content/village.ts';
 import { crystalSpells } from '../../../td/rules/village/crystal.ts';
 import { groundConfig } from '../floors.ts';
 import type { Loss } from './loss.ts';
@@ -23,6 +23,7 @@ export type Habit =
   | 'totems'
   | 'gear'
   | 'surges'
+  /** Nothing names it: whoever does not know who belongs where holds more days without. */
   | 'roads';
 
 interface Advice {
@@ -36,14 +37,12 @@ interface Advice {
 const manyLevels = 4;
 /** No more than these lose the later waves, whatever their levels. */
 const fewOmbrels = 6;
-/** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
-const hungryPct = (reached: number): number => (reached > 30 ? 10 : 30);
+/** On the last three days the crystal, and more than one egg, come only after this wave. */
+const earlyUntil = 12;
 /** From so many on their surges are felt. */
 const fewAtTop = 3;
 /** A few pieces too many lie in everybody's gear bag. */
 const manyUnequipped = 5;
-/** Two of them break most bosses. */
-const eggsForBoss = 2;
 /** Up to this wave the forge has better things to make than totems. */
 const totemsAfter = 10;
 /** After this one nobody gets far without any. */
@@ -55,12 +54,45 @@ const egg = recipeById('thunder-egg')!.cost;
 const totem = recipeById('stone')!.cost;
 const mapOf = ({ floor }: StoryStop) => groundConfig(floor).floor;
 
+const isEarly = ({ reached }: Loss): boolean => reached <= earlyUntil;
+
+/** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
+function hungryPct(loss: Loss, { floor }: StoryStop): number {
+  if (loss.reached > 30) return 10;
+  // There the first stone comes before any food.
+  return floor === 'pass' && isEarly(loss) ? 50 : 30;
+}
+
+/** Two of them break most bosses. The den's first one falls to one. */
+const eggsForBoss = (loss: Loss, { floor }: StoryStop): number => (floor === 'den' && isEarly(loss) ? 1 : 2);
+
+/** They could have been had, too: so much was made, and the walkers did not need it. */
+function lacksEggs(loss: Loss, stop: StoryStop): boolean {
+  const missing = eggsForBoss(loss, stop) - loss.eggs;
+  const price = stockKinds.reduce((sum, kind) => sum + egg[kind], 0);
+  return loss.toBoss && missing > 0 && loss.spared >= missing * price;
+}
+
 /** On the short days that a boss decides by itself, whatever the walkers eat is missed in the eggs. */
 const needsWalkers = ({ walkersDecide, waves }: StoryStop): boolean => walkersDecide === true || waves > 10;
 
 /** The first boss of a long night in the village comes before anybody could forge an egg. */
 const isNightBoss = ({ toBoss, reached }: Loss, { night, floor, waves }: StoryStop): boolean =>
   toBoss && night === true && floor === undefined && reached < waves;
+
+const moreEggs: Pick<Advice, 'habit' | 'says'> = {
+  habit: 'eggs',
+  says: (loss, stop) => {
+    const n = eggsForBoss(loss, stop);
+    const cost = { n: n * egg.stone, m: n * egg.wood, f: n * egg.food };
+    return n === 1
+      ? translate('Have a Thunder Egg ready for a boss. It wants {n} stone, {m} wood and {f} food.', cost)
+      : translate(
+          'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.',
+          cost,
+        );
+  },
+};
 
 /** In the order in which mending it wins the day. */
 const advices: readonly Advice[] = [
@@ -99,9 +131,7 @@ const advices: readonly Advice[] = [
         ? translate(
             'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.',
           )
-        : translate(
-            'The walkers met hardly anybody where their flag stood. Drag it back, close to the shard.',
-          );
+        : translate('The walkers met hardly anybody where their flag stood. Drag it close to the shard.');
     },
   },
   {
@@ -134,16 +164,14 @@ const advices: readonly Advice[] = [
           ),
   },
   {
-    habit: 'roads',
-    shows: ({ shortRoadOpen }) => shortRoadOpen,
-    says: (_, stop) =>
-      translate('The short road stood open all day. The lock on the right shuts it for {n} stone.', {
-        n: mapOf(stop).rubble!.stone,
-      }),
+    ...moreEggs,
+    // The dryad decides the first half of that day.
+    shows: (loss, stop) => stop.floor === 'pass' && isEarly(loss) && lacksEggs(loss, stop),
   },
   {
     habit: 'crystal',
-    shows: ({ crystalLevel }, { waves }) => waves > 10 && crystalLevel === 1,
+    shows: (loss, { waves, hpLead }) =>
+      waves > 10 && loss.crystalLevel === 1 && !(hpLead !== undefined && isEarly(loss)),
     says: () =>
       translate(
         'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.',
@@ -151,12 +179,17 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'food',
-    shows: ({ hungry, reached }, stop) => needsWalkers(stop) && hungry >= hungryPct(reached),
-    says: ({ meal }) =>
-      translate(
-        'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.',
-        { what: goodsName(meal) },
-      ),
+    shows: (loss, stop) => needsWalkers(stop) && loss.hungry >= hungryPct(loss, stop),
+    says: ({ meal }, { floor }) =>
+      floor === 'pass'
+        ? translate(
+            'Only walkers make a boss stand still, and they had no {what}. Keep one house on it once {n} stone are dug.',
+            { what: goodsName(meal), n: egg.stone },
+          )
+        : translate(
+            'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.',
+            { what: goodsName(meal) },
+          ),
   },
   {
     habit: 'sender',
@@ -181,7 +214,7 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'food',
-    shows: isNightBoss,
+    shows: (loss, stop) => isNightBoss(loss, stop) && !loss.onlyFood,
     says: () =>
       translate(
         'Only walkers make a boss stand still. Keep both farms on food until it falls, and raise whoever sends them.',
@@ -189,17 +222,19 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'eggs',
-    shows: (loss, stop) => loss.toBoss && loss.eggs < eggsForBoss && !isNightBoss(loss, stop),
-    says: () =>
-      translate('Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.', {
-        n: eggsForBoss * egg.stone,
-        m: eggsForBoss * egg.wood,
-        f: eggsForBoss * egg.food,
-      }),
+    // Whoever works both houses from the beginning has the goods for them.
+    shows: ({ toBoss, eggs, reached }, { floor, waveBosses }) =>
+      floor === 'peak' && toBoss && eggs < 2 && reached < waveBosses![1]!.wave,
+    says: (_, { waveBosses }) =>
+      translate(
+        'Forge one Thunder Egg before wave {n} and another while the walkers hold the boss. For that, both house stumps come first.',
+        { n: waveBosses![0]!.wave },
+      ),
   },
+  { ...moreEggs, shows: (loss, stop) => lacksEggs(loss, stop) && !isNightBoss(loss, stop) },
   {
     habit: 'crystal',
-    shows: ({ reached, rapidFire }) => reached > rapidFireAfter && !rapidFire,
+    shows: ({ reached, rapidFires }) => reached > rapidFireAfter && rapidFires === 0,
     says: () =>
       translate(
         'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.',
@@ -226,9 +261,9 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'totems',
-    shows: ({ reached, totems, plots, stock }) =>
+    shows: ({ reached, totems, forged, plots, stock }) =>
       reached > totemsAfter &&
-      totems < plots &&
+      forged < plots &&
       (canAfford(stock, totem) || (totems === 0 && reached > neededAfter)),
     says: () =>
       translate(

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { watchMember } from '../../../tables/story/progress.ts';
 import { stopById } from '../../../tables/story/stops.ts';
 import { memberBuild } from '../../../td/content/watch.ts';
+import { topCrystalLevel } from '../../../td/content/top-levels.ts';
 import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { step } from '../../../td/rules/step.ts';
 import { createSim } from '../../../td/state/create.ts';
@@ -49,6 +50,18 @@ test("the walkers' flag is amiss where few others reach, once there are walkers"
   expect(flagAt()).toBe(false);
   day.tally.walkers = 1;
   expect([flagAt(), flagAt(400), flagAt(310), flagAt(60)]).toEqual([true, true, false, true]);
+});
+
+test('what the houses made is told from what the walkers ate, and rapid fires are remembered', () => {
+  const day = testDay('village-1', 5000, true);
+  give(day, placing('fernanda', 0, 3), placing('rumble', 1, 3));
+  pass(day, 100);
+  expect(lossOf(day)).toMatchObject({ spared: 10, onlyFood: true, rapidFires: 0 });
+  day.board.crystalLevel = topCrystalLevel;
+  give(day, { kind: 'crystal', what: 'rapid' }, { kind: 'make', house: 1, resource: 'wood' });
+  day.tally.walkers = 1;
+  pass(day, 400);
+  expect(lossOf(day)).toMatchObject({ spared: 30, onlyFood: false, rapidFires: 1 });
 });
 
 test('only the last boss asks for rocks, and not once they have fallen', () => {

@@ -1,7 +1,7 @@
 // What is known of a lost day: the facts that the advice rests on.
 import { upgradeCost } from '../../../td/content/creature.ts';
 import { topCreatureLevel } from '../../../td/content/top-levels.ts';
-import type { Stock, StockKind } from '../../../td/content/village.ts';
+import { stockKinds, walkerCost, type Stock, type StockKind } from '../../../td/content/village.ts';
 import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { lastBossMonster, lastBossWard } from '../../../td/rules/horde/last-boss.ts';
 import { statsOnStand } from '../../../td/rules/watch/tower-stats.ts';
@@ -9,7 +9,7 @@ import { towerAt, type Board, type Tower } from '../../../td/state/records.ts';
 import { gearFitting } from '../../battle/gear/fitting.ts';
 import { roadHouseStand, sameStand } from '../floors.ts';
 import { walkersMeal, type Day } from './day.ts';
-import { rallyNow, totemCap } from './works.ts';
+import { farmsFor, rallyNow, totemCap } from './works.ts';
 
 export interface Loss {
   /** The wave that the fight had come to. */
@@ -23,8 +23,7 @@ export interface Loss {
   readonly purse: number;
   readonly levels: number;
   readonly crystalLevel: number;
-  /** The crystal was firing, or resting from it. */
-  readonly rapidFire: boolean;
+  readonly rapidFires: number;
   /** How many Ombrels stood, and how many there could have been. */
   readonly stood: number;
   readonly standable: number;
@@ -48,7 +47,12 @@ export interface Loss {
   /** Thunder Eggs that were thrown, and those still in the bag. */
   readonly eggs: number;
   readonly eggsKept: number;
+  /** What the houses made and the walkers did not eat: so much could have gone into eggs. */
+  readonly spared: number;
+  /** Nothing but the walkers' food was ever made, and in the end by every house. */
+  readonly onlyFood: boolean;
   readonly totems: number;
+  readonly forged: number;
   readonly plots: number;
   readonly stock: Stock;
 
@@ -56,15 +60,12 @@ export interface Loss {
   readonly dimTorch: boolean;
   /** The crystal was in the dark because somebody beside a torch had fallen. */
   readonly keeperFell: boolean;
-  /** A road that only shortens the way was never shut. */
-  readonly shortRoadOpen: boolean;
 }
 
 export function lossOf(day: Day): Loss {
   const { board, config, state, tally, bench } = day;
   const lastBoss = lastBossMonster(state, board);
   const atRoadHouse = roadHouseStand(config);
-  const { rubble } = config.floor;
   return {
     reached: board.wave,
     toBoss: board.monsters.some(({ boss, hp }) => boss && hp > 0),
@@ -72,7 +73,7 @@ export function lossOf(day: Day): Loss {
     purse: board.moonshards,
     levels: levelsInPurse(board),
     crystalLevel: board.crystalLevel,
-    rapidFire: board.rapidCd > 0,
+    rapidFires: tally.rapidFires,
     stood: board.towers.length,
     standable: Math.min(bench.length, config.layout.stands.length),
     atTop: board.towers.filter(({ level }) => level === topCreatureLevel).length,
@@ -88,12 +89,14 @@ export function lossOf(day: Day): Loss {
     flagAmiss: tally.walkers > 0 && isFlagAmiss(day),
     eggs: board.itemsUsed['thunder-egg'] ?? 0,
     eggsKept: board.items['thunder-egg'] ?? 0,
+    spared: countSpared(day),
+    onlyFood: madeOnlyFood(day),
     totems: board.totems.length,
+    forged: board.forged.length,
     plots: totemCap(board),
     stock: board.stock,
     dimTorch: hasDimTorch(day),
     keeperFell: darkAtCrystal(board) === 'keeperFell',
-    shortRoadOpen: rubble !== undefined && rubble.surge === undefined && tally.rubble === 0,
   };
 }
 
@@ -113,6 +116,21 @@ function levelsInPurse({ towers, moonshards }: Board): number {
     if (purse < 0 || lowest >= topCreatureLevel) return bought;
     levels[levels.indexOf(lowest)] = lowest + 1;
   }
+}
+
+function countSpared(day: Day): number {
+  const { made, walkers } = day.tally;
+  const meal = walkersMeal(day);
+  return stockKinds.reduce((sum, kind) => sum + made[kind], -walkers * walkerCost(meal)[meal]);
+}
+
+function madeOnlyFood(day: Day): boolean {
+  const meal = walkersMeal(day);
+  const farms = (day.config.floor.houses ?? []).filter(({ kind }) => kind === 'work');
+  return (
+    farmsFor(day.board, meal) === farms.length &&
+    stockKinds.every((kind) => kind === meal || day.tally.made[kind] === 0)
+  );
 }
 
 function isFlagAmiss({ board, config }: Day): boolean {
