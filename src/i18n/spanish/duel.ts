@@ -90,8 +90,8 @@ export const results = {
   'The server read both reports; its word is the one that counts.':
     'El servidor ha leído los dos informes; su palabra es la que vale.',
   'Fetching the replay...': 'Buscando la repetición...',
-  'That run is no longer kept. Here is the longest one.':
-    'Esa partida ya no se guarda. Aquí va la más larga.',
+  'That run is no longer kept.\nHere is the longest one.':
+    'Esa partida ya no se guarda.\nAquí va la más larga.',
   'Watch the match': 'Ver el duelo',
   'Their replays': 'Sus repeticiones',
   RATING: 'PUNTUACIÓN',

@@ -86,7 +86,7 @@ class ReplaysPage {
       return this.watch(
         list,
         run,
-        isIt ? '' : translate('That run is no longer kept. Here is the longest one.'),
+        isIt ? '' : translate('That run is no longer kept.\nHere is the longest one.'),
       );
     }
     if (open)

@@ -70,17 +70,21 @@ const ownTeam: Section = (pen, tournament, { flow }) => {
   const { hero, creatures, stones, items } = teamParts(team, tournament.rules);
   // Two buttons stand over one another there, and each needs a thumb's room.
   const [h, first, second] = isSmallScreen() ? [160, 48, 122] : [112, 30, 79];
-  const feet = h - 14;
   drawCard(pen.g, { x: 0, y: 0, w, h });
   const title = pen.text(18, 20, translate('YOUR REGISTERED TEAM'), 17, heading);
   pen.text(32 + title.width, 21, translate('Checked against the chain before every game.'), 15, aside);
 
-  let x = 0;
-  for (const creature of creatures.slice(0, 13))
-    standCreature(pen, creature, (x += 46), feet, creature === hero ? 0.05 : 0.042);
-  for (const { parts } of stones.slice(0, 4))
-    pen.add(totemImageStack(pen.scene, parts, (x += 40) + 8, feet, 0.13));
-  for (const { item, n } of items.slice(0, 5)) {
+  const [watch, totems, pockets] = [creatures.slice(0, 13), stones.slice(0, 4), items.slice(0, 5)];
+  // On a phone the Watch fills the card, and what it brings along stands above it.
+  const isTight = isSmallScreen();
+  const room = w - 210;
+  const size = isTight ? Math.min(1.6, room / (46 * watch.length + 18)) : 1;
+  let [x, feet] = [0, h - 14];
+  for (const creature of watch)
+    standCreature(pen, creature, (x += 46 * size), feet, size * (creature === hero ? 0.05 : 0.042));
+  if (isTight) [x, feet] = [room - 40 * totems.length - 30 * pockets.length - 30, 52];
+  for (const { parts } of totems) pen.add(totemImageStack(pen.scene, parts, (x += 40) + 8, feet, 0.13));
+  for (const { item, n } of pockets) {
     drawItem(pen, item, (x += 30) + 18, feet - 16, 28);
     if (n > 1) pen.text(x + 26, feet - 2, `×${n}`, 13, { rim: true });
   }
