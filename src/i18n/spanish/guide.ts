@@ -202,7 +202,7 @@ export const guideWords = {
   'heal and root': 'cura y raíces',
   '{cls} · {n} together': '{cls} · {n} juntos',
   'Three of the {cls} class stand together: their icon lights up under the wave, and a tap on it tells what the group is worth.':
-    'Hay tres Ombrels juntos de una clase, {cls}: su icono se enciende bajo la oleada, y al tocarlo dice lo que vale el grupo.',
+    'Tres juntos de la misma clase ({cls}): su icono se enciende bajo la oleada, y al tocarlo dice lo que vale el grupo.',
   '{n} connection: +{pct}%': '{n} conexión: +{pct}%',
   '{n} connections: +{pct}%': '{n} conexiones: +{pct}%',
   '{cls} connections · {feeds}': '{cls}: conexiones · {feeds}',

@@ -159,7 +159,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.':
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.':
-    'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del trozo. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
+    'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del cristal. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
   'I do garden. Everybody on a stump before anybody gets a level, the two houses first. The one in the middle makes food, all day. The other digs, and chops for the totems.':
     'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel, primero los de las dos casas. La del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
   'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. The last one wants three. Save none for me.':

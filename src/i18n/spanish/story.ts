@@ -102,7 +102,7 @@ export const story: Readonly<Record<string, string>> = {
   'A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.':
     'Una antorcha solo llega al máximo mientras hay un Ombrel en el tocón de al lado. Consigue que {n} ardan al máximo a la vez.',
   'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.':
-    'Pon un Ombrel en la piedra rúnica junto a un camino y toca el candado de al lado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. Un camino cerrado se puede abrir y volver a cerrar.',
+    'Pon un Ombrel junto al candado de un camino y toca el candado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. Un camino cerrado se puede abrir y volver a cerrar.',
   'Put an Ombrel on the stump beside the rocks and save up the stone. Once the last boss is on the road, tap the skull button and they come down on it, wherever it walks.':
     'Pon un Ombrel en el tocón junto a las rocas y ahorra piedra. Cuando el último jefe esté en el camino, toca el botón de la calavera y le caerán encima, vaya por donde vaya.',
   'Not enough': 'No llega',
@@ -119,8 +119,7 @@ export const story: Readonly<Record<string, string>> = {
   'The crystal is whole. Keep the food for when it is hurt.':
     'El cristal está entero. Guarda la comida para cuando esté herido.',
   'Not here.': 'Aquí no.',
-  'Put an Ombrel on the rune stone beside this road first.':
-    'Pon antes un Ombrel en la piedra rúnica de este camino.',
+  'Put an Ombrel on the rune stone beside this road first.': 'Pon antes un Ombrel junto a este candado.',
   'One road has to stay open, or they will go through the rubble instead.':
     'Un camino tiene que quedar abierto, o atravesarán los escombros.',
   'Rubble takes {n} stone.': 'Los escombros piden {n} de piedra.',
@@ -271,7 +270,7 @@ export const story: Readonly<Record<string, string>> = {
   'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.':
     'El cristal seguía en su primer nivel. Tócalo y mejóralo también: así aguanta más mordiscos.',
   'The crystal has a rapid fire from level {n}, and it never came to that. Raise it, tap it, and tap the bolt whenever it is ready.':
-    'El cristal tiene fuego rápido desde el nivel {n}, y no se llegó a usar. Mejóralo, tócalo y toca el rayo cada vez que esté listo.',
+    'El cristal tiene un rayo en su anillo desde el nivel {n}, y no se llegó a usar. Mejóralo, tócalo y toca el rayo cada vez que esté listo.',
   'Only walkers make a boss stand still, and they had no {what}. Keep one house on it from the first wave to the last.':
     'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso desde la primera oleada hasta la última.',
   'Only walkers make a boss stand still, and they had no {what}. Keep one house on it once {n} stone are dug.':

@@ -17,7 +17,9 @@ import { villageDepths } from './village.ts';
 type Graphics = Phaser.GameObjects.Graphics;
 
 const pointingMs = 6000;
-const bannerY = 118;
+const atTop = { y: 118, widest: 560 } as const;
+/** The lower left corner, under the day's jobs. */
+const inCorner = { x: 24, up: 8, widest: 260 } as const;
 
 export class Guide implements BattleUnit {
   private readonly onField: Graphics;
@@ -41,7 +43,7 @@ export class Guide implements BattleUnit {
 
   /** How far down its banner reaches. */
   get bannerFoot(): number {
-    return this.banner ? bannerY + this.banner.view.height / 2 : 0;
+    return this.banner && !this.keepsTopClear ? atTop.y + this.banner.view.height / 2 : 0;
   }
 
   isSaying(text: string): boolean {
@@ -116,15 +118,34 @@ export class Guide implements BattleUnit {
       this.banner?.view.destroy();
       this.banner = text === undefined ? undefined : { text, view: this.makeBanner(text) };
     }
-    this.banner?.view.setX(hudFrame.w / 2).setScale(0.98 + 0.02 * Math.sin((Math.PI * time) / 600));
+    if (this.banner) this.placeBanner(this.banner.view, time);
+  }
+
+  /** Whoever watches the fight stands at the upper edge, beside the monsters' gate, and has his say there. */
+  private get keepsTopClear(): boolean {
+    return this.day.config.watcher !== undefined;
+  }
+
+  private placeBanner(view: Phaser.GameObjects.Container, time: number): void {
+    view.setScale(0.98 + 0.02 * Math.sin((Math.PI * time) / 600));
+    const { w, h, inset } = hudFrame;
+    if (!this.keepsTopClear) {
+      view.setPosition(w / 2, atTop.y);
+      return;
+    }
+    view.setPosition(inCorner.x + view.width / 2, h - inset - inCorner.up - view.height / 2);
+    // On a phone an open tray takes the whole lower edge.
+    const { touch, actionRow } = this.battle;
+    view.setVisible(!touch || !actionRow.row.open);
   }
 
   private makeBanner(text: string): Phaser.GameObjects.Container {
     const { add } = this.battle;
-    const words = add.text(0, 0, text, {
+    const { keepsTopClear } = this;
+    const words = add.text(0, 0, keepsTopClear ? text.replace('\n', ' ') : text, {
       ...textStyle(16, '#ffe9a8', '700'),
       align: 'center',
-      wordWrap: { width: 560 },
+      wordWrap: { width: (keepsTopClear ? inCorner : atTop).widest },
     });
     const [w, h] = [words.width + 44, words.height + 22];
     const plate = add
@@ -132,7 +153,7 @@ export class Guide implements BattleUnit {
       .fillStyle(hudColors.night, 0.82)
       .fillRoundedRect(-w / 2, -h / 2, w, h, 12);
     plate.lineStyle(2, COLORS.gold).strokeRoundedRect(-w / 2, -h / 2, w, h, 12);
-    const banner = add.container(0, bannerY, [plate, words.setOrigin(0.5)]).setSize(w, h);
+    const banner = add.container(0, 0, [plate, words.setOrigin(0.5)]).setSize(w, h);
     return addToHud(this.battle, banner, hudDepths.hint);
   }
 }
