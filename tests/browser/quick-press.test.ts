@@ -166,6 +166,40 @@ it.each(views)('whoever presses an arrow again with the %s means the same creatu
   ]);
 });
 
+it.each(views)('an arrow raises nobody once a creature is dragged with the %s', async (_, view) => {
+  const page = await walkIn('/play?scene=grove', view);
+  await holdFight(page, { seed: 'quick', shards: 500_000, stones: [] });
+  const given = await page.evaluate(async () => {
+    const [from, to] = fight.plotCells();
+    for (const { col, row } of [from!, to!]) {
+      fight.placing.standOmbrel(fight.bench.shop[0]!, col, row);
+      fight.playTick();
+    }
+    const middle = ({ col, row }: { col: number; row: number }): Spot => {
+      const { x, y, s } = fight.stumpSpot(col, row);
+      return hand.spot({ x, y: y - 8 * s });
+    };
+    fight.towerPanel.showTowerPanel(fight.myBoard.towers[0]!);
+    for (let frames = 0; frames < 3; frames++)
+      await new Promise((done) => __game.events.once('postrender', done));
+    const up = hand.spotOf('up')!;
+    await hand.tap(up);
+    const orders = fight.playTick().given;
+    await hand.pause(600);
+    hand.down(middle(from!));
+    for (const at of [up, middle(to!)]) {
+      await hand.pause(30);
+      hand.move(at);
+    }
+    hand.up(middle(to!));
+    orders.push(...fight.playTick().given);
+    await hand.pause(300);
+    await hand.tap(up);
+    return [...orders, ...fight.playTick().given];
+  });
+  expect(given).toEqual(['upgrade', 'move']);
+});
+
 it('a thumb that pulls shortly, lifts and pulls again always steers', async () => {
   const page = await walkIn('/play?scene=grove', phone);
   await holdFight(page, { seed: 'quick', shards: 0, stones: [] });

@@ -194,6 +194,8 @@ export class Placing implements BattleUnit {
       return;
     }
     battle.selection.clear();
+    // An arrow that has outlasted its ring would raise whoever stands there next.
+    battle.ring.closeActionRing();
     this.dragMove = cell;
     battle.gestures.ghost.take(this.ghostOf(tower), pointer);
     battle.towers.views.get(tower.id)?.setAlpha(0.45);

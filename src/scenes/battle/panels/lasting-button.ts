@@ -3,9 +3,10 @@
 import type Phaser from 'phaser';
 import { answerExactly } from '../../../render/finger-reach.ts';
 import { renderScale } from '../../../ui/screen/fit.ts';
+import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { canvasToHud, worldToScreen } from '../geometry.ts';
+import { canvasToHud } from '../geometry.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import { panelRanks } from '../registries.ts';
@@ -19,6 +20,8 @@ const staysMs = 2500;
 const slipMs = 200;
 /** In page pixels: so near to the last press comes whoever presses on, and `still` is no move at all. */
 const again = { reach: 24, still: 10 } as const;
+/** From the button to its owner's chest, which lies below the ring's middle. In interface units. */
+const tail = { half: 9, rim: 3, drop: 16, ends: 12 } as const;
 
 interface Press {
   at: HudPoint;
@@ -28,6 +31,8 @@ interface Press {
 interface Lasting {
   button: Phaser.GameObjects.Container;
   action: () => RingAction;
+  /** Whose it is. */
+  owner: HudPoint;
   look: string;
   /** The last that counted. */
   last: Press;
@@ -69,8 +74,8 @@ export class LastingButton {
   }
 
   /** After a press on a button that lay there. `action` is asked whenever it is drawn or pressed. */
-  show(at: HudPoint, action: () => RingAction, pointer: Pointer): void {
-    this.draw(at, { action, last: pressOf(pointer), until: this.battle.time.now + staysMs });
+  show(at: HudPoint, owner: HudPoint, action: () => RingAction, pointer: Pointer): void {
+    this.draw(at, { owner, action, last: pressOf(pointer), until: this.battle.time.now + staysMs });
   }
 
   close(): void {
@@ -81,7 +86,7 @@ export class LastingButton {
 
   private draw(
     { x, y }: HudPoint,
-    { action, last, until }: Pick<Lasting, 'action' | 'last' | 'until'>,
+    { owner, action, last, until }: Pick<Lasting, 'owner' | 'action' | 'last' | 'until'>,
   ): void {
     const { battle } = this;
     this.close();
@@ -91,10 +96,25 @@ export class LastingButton {
     button.input!.hitAreaCallback = (_: unknown, left: number, top: number) =>
       this.isMeant({ x: x + left - buttonRadius, y: y + top - buttonRadius });
     answerExactly(button);
+    button.addAt(this.tailTo({ x: owner.x - x, y: owner.y + tail.drop - y }, action()), 0);
     button.on('pointerdown', (pointer: Pointer) => this.press(pointer));
-    this.shown = { button, action, last, until, slipped: false, look: lookOf(action()) };
+    this.shown = { button, owner, action, last, until, slipped: false, look: lookOf(action()) };
     addToHud(battle, button, hudDepths.ring);
     battle.pointer.armPanelInput(button);
+  }
+
+  /** The neighbours are as near as its owner. */
+  private tailTo(owner: HudPoint, { ready = true, color }: RingAction): Phaser.GameObjects.Graphics {
+    const g = this.battle.add.graphics();
+    const away = Math.hypot(owner.x, owner.y);
+    const [x, y] = [owner.x / away, owner.y / away];
+    const wedge = (half: number, end: number): void =>
+      void g.fillTriangle(-y * half, x * half, y * half, -x * half, x * end, y * end);
+    g.fillStyle(COLORS.outline);
+    wedge(tail.half + tail.rim, away - tail.ends + 2 * tail.rim);
+    g.fillStyle(ready ? color : COLORS.slate);
+    wedge(tail.half, away - tail.ends);
+    return g;
   }
 
   private press(pointer: Pointer): void {
@@ -113,12 +133,8 @@ export class LastingButton {
     const moved = distance(point, this.shown.last.at);
     const pixel = renderScale / hudFrame.s;
     if (moved > again.reach * pixel) return false;
-    return moved <= again.still * pixel || !this.places().some((place) => distance(point, place) < moved);
-  }
-
-  /** Who stands around it, and the free stumps. */
-  private places(): HudPoint[] {
-    const stumps = this.battle.plotCells().map(({ col, row }) => this.battle.plateAt(col, row));
-    return [...this.pressedPlaces(), ...stumps.map(({ x, y }) => worldToScreen(x, y))];
+    return (
+      moved <= again.still * pixel || !this.pressedPlaces().some((place) => distance(point, place) < moved)
+    );
   }
 }

@@ -15,7 +15,7 @@ const fanAngle = 150;
 /** A button straight below keeps clear of what was pressed to open the ring: pressing that again means to close it. */
 const clearance = 24;
 /** And of the fan, where that hangs down. */
-const belowFan = 50;
+const belowFan = thumbRoom;
 
 /** At least `least`, and for a finger as much as the fan's buttons need. */
 export function ringRadius(fan: number, least: number, touch: boolean): number {
@@ -38,17 +38,19 @@ export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove:
   });
 }
 
-/** Between the middles of a button and of somebody who can be pressed beside it. */
-const clearOf = { x: 40, y: 50 } as const;
-
-/** How many of these places a button at this spot would hide from a press. */
-export const hiddenBy = ({ x, y }: RingSpot, places: readonly RingSpot[]): number =>
-  places.filter((place) => Math.abs(place.x - x) < clearOf.x && Math.abs(place.y - y) < clearOf.y).length;
-
 const widestReach = 30;
 
 /** How far from its middle a button can be pressed without taking its neighbour's presses. */
 export function ringReach(spots: readonly RingSpot[]): number {
   const gaps = spots.flatMap((a, n) => spots.slice(n + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
   return Math.min(widestReach, ...gaps.map((gap) => gap / 2));
+}
+
+/** Between a button and a place that is pressed beside it; farther away nobody hits the wrong one. */
+const clearOf = 8;
+
+/** How far a button with this reach keeps clear of these places. A finger is heard in the corners of its square, too. */
+export function roomBeside({ x, y }: RingSpot, reach: number, places: readonly RingSpot[]): number {
+  const gaps = places.map((place) => Math.max(Math.abs(place.x - x), Math.abs(place.y - y)) - reach);
+  return Math.min(clearOf, ...gaps);
 }

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { totemPlots } from '../../../td/content/grounds.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { timings } from '../constants.ts';
+import { figureDrop, timings } from '../constants.ts';
 import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { worldToScreen } from '../geometry.ts';
@@ -12,10 +12,13 @@ import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
 import type { RingAction } from './ring-action.ts';
 import { lookOf, makeRingButton, nameOf } from './ring-button.ts';
-import { buttonRoom, hiddenBy, ringRadius, ringReach, ringSpots, type RingSpot } from './ring-layout.ts';
+import { buttonRoom, ringRadius, ringReach, ringSpots, roomBeside, type RingSpot } from './ring-layout.ts';
 
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
+/** In world units: from a creature's feet down to its level, and from a totem's foot up to its middle. */
+const levelDrop = 10;
+const totemMiddle = 21;
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
@@ -146,7 +149,7 @@ export class ActionRing implements BattleUnit {
     this.placeActionRing();
   }
 
-  /** A tap on a neighbour must not meet the button that is kept apart: it lies where it hides the fewest. */
+  /** A tap on a neighbour must not meet the button that is kept apart: it lies below, or where it is clear of them all. */
   private layOut(own: readonly RingAction[], where: OpenRing['where'], radius: number): Layout {
     const { battle } = this;
     const centre = where() ?? { x: 0, y: hudFrame.h };
@@ -154,7 +157,9 @@ export class ActionRing implements BattleUnit {
     const roomAbove = centre.y - (taken ? taken.y + taken.h : 0);
     const apart = own.find(({ bottom }) => bottom);
     const places = apart ? this.pressedPlaces() : [];
-    const layouts = (apart ? ['below' as const, ...own.keys()] : ['below' as const]).map((at) => {
+    // Never last, where the arrow is on most rings.
+    const inFan = apart ? own.slice(1).keys() : [];
+    const layouts = ['below' as const, ...inFan].map((at) => {
       const given = ordered(own, at);
       const below = given.map(({ bottom = false }) => bottom && at === 'below');
       const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
@@ -162,10 +167,10 @@ export class ActionRing implements BattleUnit {
       const lowest = Math.max(0, ...spots.map(({ y }) => y));
       const { x, y } = this.centreOf(centre, { spread, lowest });
       const spot = apart && spots[given.indexOf(apart)]!;
-      const hidden = spot ? hiddenBy({ x: x + spot.x, y: y + spot.y }, places) : 0;
-      return { at, given, spots, spread, lowest, hidden };
+      const room = spot ? roomBeside({ x: x + spot.x, y: y + spot.y }, ringReach(spots), places) : 0;
+      return { at, given, spots, spread, lowest, room };
     });
-    return layouts.reduce((best, next) => (next.hidden < best.hidden ? next : best));
+    return layouts.reduce((best, next) => (next.room > best.room ? next : best));
   }
 
   /** Around what is selected, as far as there is room for all buttons. */
@@ -178,14 +183,25 @@ export class ActionRing implements BattleUnit {
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
-  /** Where creatures and totems are tapped. */
+  /** Where others than the selected are pressed: faces, stumps and levels, totems and free plots. */
   private pressedPlaces(): HudPoint[] {
     const { battle } = this;
-    const plots = battle.hasTotemPlots() ? totemPlots(battle.ground()) : 0;
+    const { selection } = battle;
+    const stands = battle.plotCells().filter(({ col, row }) => !selection.is({ kind: 'creature', col, row }));
+    const plots = battle.hasTotemPlots() ? [...Array(totemPlots(battle.ground())).keys()] : [];
     return [
-      ...battle.plotCells().map(({ col, row }) => battle.plotAt(col, row)),
-      ...Array.from({ length: plots }, (_, plot) => battle.totemPos(plot)),
-    ].map(({ x, y }) => worldToScreen(x, y - 15));
+      ...stands.flatMap(({ col, row }) => {
+        const { x, y } = battle.plotAt(col, row);
+        return [{ x, y }, battle.plateAt(col, row), { x, y: y + figureDrop + levelDrop }];
+      }),
+      ...plots
+        .filter((slot) => !selection.is({ kind: 'totem', slot }))
+        .map((slot) => battle.totemPos(slot))
+        .flatMap(({ x, y }) => [
+          { x, y },
+          { x, y: y - totemMiddle },
+        ]),
+    ].map(({ x, y }) => worldToScreen(x, y));
   }
 
   private signature(actions: readonly RingAction[]): string {
@@ -211,9 +227,9 @@ export class ActionRing implements BattleUnit {
       actions().find((one) => nameOf(one) === name) ?? { icon, name, color, ready: false, run: () => {} };
     const run = (): void => {
       const { finger } = this;
-      const at = this.buttonSpot(name);
+      const [at, owner] = [this.buttonSpot(name), this.open?.where()];
       action.run();
-      if (at && finger) this.lasting.show(at, again, finger);
+      if (at && owner && finger) this.lasting.show(at, owner, again, finger);
     };
     return { ...action, run };
   }

@@ -1,0 +1,116 @@
+// The ring around whoever is chosen, on every ground: what sells lies on nobody else, and each button can be pressed.
+import type { Game, GameObjects, Input } from 'phaser';
+import type { Page } from 'playwright-core';
+import { expect, inject, it } from 'vitest';
+import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
+import { STORY_STOPS } from '../../src/tables/story/stops.ts';
+import { addTower, match, totem } from '../../src/td/fixtures.ts';
+import { openGame, walkTo, type View } from '../../tools/look/browser.ts';
+import { profileAfterLesson, useBrowser } from './game.ts';
+
+declare const __game: Game;
+
+useBrowser();
+
+const floors = new Map(STORY_STOPS.map(({ floor, id }) => [floor, `earth&stop=${id}`]));
+const grounds = ['grove', 'coliseum', 'arena', ...floors.values()];
+
+const standing = {
+  tower: addTower(match().board, 0, 0, { spent: 100 }),
+  stone: { slot: 0, def: totem(1), level: 10, spent: 100, castCd: undefined },
+};
+
+/** Chooses everybody who can stand on the ground in front, one after the other, and answers what is wrong with their rings. */
+const faultsOn = (page: Page): Promise<string[]> =>
+  page.evaluate(
+    ({ tower, stone, least }) => {
+      interface Spot {
+        x: number;
+        y: number;
+      }
+      const fight = __game.scene.getScenes(true)[0] as BattleScene;
+      fight.holdsClock = () => true;
+      const { input, myBoard, scale } = fight;
+      const pixel = __game.canvas.getBoundingClientRect().width / scale.width;
+      const { s, ox, oy } = fight.worldFit();
+      const onCanvas = ({ x, y }: Spot): Spot => ({ x: ox + x * s, y: oy + y * s });
+      const all = (list: GameObjects.GameObject[]): GameObjects.Container[] =>
+        (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
+      const named = (name: string) => all(fight.children.list).find((object) => object.name === name);
+      const pressed = (position: Spot): string | undefined => {
+        const wasTouch = navigator.maxTouchPoints > 0;
+        const at = Object.assign(Object.create(input.activePointer) as Input.Pointer, { position, wasTouch });
+        return input.sortGameObjects([...input.hitTestPointer(at)], at)[0]?.name;
+      };
+
+      const stands = fight.plotCells().map((cell) => ({
+        name: `stand ${cell.col},${cell.row}`,
+        middles: [fight.plotAt(cell.col, cell.row), fight.plateAt(cell.col, cell.row)].map(onCanvas),
+        choose() {
+          myBoard.towers = [{ ...tower, ...cell }];
+          fight.towerPanel.showTowerPanel(myBoard.towers[0]!);
+        },
+      }));
+      const plots = [0, 1, 2, 3]
+        .filter((slot) => named(`plot ${slot}`))
+        .map((slot) => ({
+          name: `plot ${slot}`,
+          middles: [onCanvas(fight.totemPos(slot))],
+          choose() {
+            myBoard.totems = [{ ...stone, slot }];
+            for (const event of ['pointerdown', 'pointerup'])
+              named(`plot ${slot}`)!.emit(event, input.activePointer);
+          },
+        }));
+
+      const faults = new Set<string>();
+      for (const chosen of [...stands, ...plots]) {
+        chosen.choose();
+        const buttons = named('info')!.parentContainer.list as GameObjects.Container[];
+        for (const tween of fight.tweens.getTweensOf(buttons)) tween.seek(1000);
+        const spots = buttons.map((button) => {
+          const { tx, ty } = button.getWorldTransformMatrix();
+          return { name: button.name, x: tx * pixel, y: ty * pixel };
+        });
+        if (!spots.some(({ name }) => /sell/i.test(name))) faults.add(`${chosen.name} cannot be sold`);
+        for (const { name, middles } of [...stands, ...plots]) {
+          if (name !== chosen.name && middles.some((middle) => /sell/i.test(pressed(middle) ?? '')))
+            faults.add(`what sells ${chosen.name} lies on ${name}`);
+        }
+        for (const { name, x, y } of spots) {
+          const edge = Math.min(x, y, innerWidth - x, innerHeight - y);
+          const gaps = spots.map((other) =>
+            other.name === name ? least : Math.hypot(other.x - x, other.y - y),
+          );
+          if (edge < least / 2) faults.add(`${name} of ${chosen.name} leaves the screen`);
+          if (Math.min(...gaps) < least - 0.5) faults.add(`${name} of ${chosen.name} has too little room`);
+        }
+        fight.selection.clear();
+      }
+      Object.assign(myBoard, { towers: [], totems: [] });
+      return [...faults];
+    },
+    { ...standing, least: 40 },
+  );
+
+it.each<[string, View, ...[number, number][]]>([
+  ['phones', { touch: true }, [667, 375], [844, 390]],
+  ['a desktop', {}, [1280, 720]],
+])('on %s', async (_, view, ...sizes) => {
+  const profile = await profileAfterLesson(view);
+  const { page } = await openGame(profile, `${inject('address')}/play?scene=home`, 'Home');
+  const faults: string[] = [];
+  for (const ground of grounds) {
+    await walkTo(page, `/play?scene=${ground}`);
+    for (const [width, height] of sizes) {
+      await page.setViewportSize({ width, height });
+      await page.waitForFunction(
+        (wide) => Math.abs(__game.canvas.getBoundingClientRect().width - wide) < 1,
+        width,
+      );
+      await page.evaluate(() => new Promise((done) => __game.events.once('postrender', () => done(0))));
+      faults.push(...(await faultsOn(page)).map((fault) => `${ground} at ${width}: ${fault}`));
+    }
+  }
+  expect(faults).toEqual([]);
+});
