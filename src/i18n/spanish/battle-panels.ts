@@ -58,6 +58,8 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'runes found  {n}/{total}': 'runas halladas  {n}/{total}',
   'The {name} totem wants {cost} moonshards and you have {n}.':
     'El tótem {name} pide {cost} esquirlas y tienes {n}.',
+  '{name} gets past the armour that another village gives, and here there is none.':
+    '{name} se salta la armadura que da otro pueblo, y aquí no hay ninguna.',
   '{name} wakes at level {lv}: {what}': '{name} despierta en el nivel {lv}: {what}',
   '{name} rests: ready again in {n}s': '{name} descansa: vuelve en {n} s',
   '{name} wants {cost} moonshards and you have {n}.': '{name} pide {cost} esquirlas y tienes {n}.',

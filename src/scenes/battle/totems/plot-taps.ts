@@ -80,7 +80,7 @@ export class TotemPlotTaps implements BattleUnit {
       const hex = battle.running ? battle.mode.duel?.puzzle.hexAction(slot) : undefined;
       return hex ? [info, hex] : [info];
     }
-    const choices = totemChoices(totem, battle.myBoard.moonshards);
+    const choices = totemChoices(totem, battle.myBoard.moonshards, battle.sim.boards.length === 1);
     return [info, ...choices.map((choice) => ({ ...choice, run: () => this.order(choice, slot) }))];
   }
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { castCost, totemLevelCost } from '../../../td/content/totems.ts';
+import { castCost, headCast, totemLevelCost } from '../../../td/content/totems.ts';
 import { match, totem } from '../../../td/fixtures.ts';
 import { totemOrders } from '../../../td/rules/orders/totems.ts';
 import { totemChoices } from './totem-choices.ts';
@@ -16,7 +16,7 @@ it.each([
   '%s: the rules do what the ring shows as ready, for the sum on its badge',
   (_, level, castCd, purse, ready) => {
     const standing = { slot: 0, def, level, castCd, spent: 120 };
-    const choices = totemChoices(standing, purse);
+    const choices = totemChoices(standing, purse, false);
     expect(choices.filter((choice) => choice.ready).map(({ name }) => name)).toEqual(ready);
     for (const { name, badge } of choices) {
       const { state, board } = match({ shards: purse });
@@ -28,3 +28,10 @@ it.each([
     }
   },
 );
+
+it('a cast that only another village gives a meaning is offered only against one', () => {
+  const riptide = [...Array(50).keys()].map(totem).find((one) => headCast(one)?.ability.id === 'riptide')!;
+  const standing = { slot: 0, def: riptide, level: 10, castCd: 0, spent: 120 };
+  const ready = [true, false].map((alone) => totemChoices(standing, 1e6, alone)[0]!.ready);
+  expect(ready).toEqual([false, true]);
+});

@@ -15,12 +15,13 @@ export interface TotemChoice extends Omit<RingAction, 'run'> {
   ready: boolean;
 }
 
-export function totemChoices(totem: StandingTotem, purse: number): TotemChoice[] {
+/** `alone`: no other village has a part in this fight. */
+export function totemChoices(totem: StandingTotem, purse: number, alone: boolean): TotemChoice[] {
   const { def, level, spent } = totem;
   const cast = headCast(def);
   const cost = totemLevelCost(def, level);
   return [
-    ...(cast ? [castChoice(totem, cast, purse)] : []),
+    ...(cast ? [castChoice(totem, cast, purse, alone)] : []),
     {
       name: 'totemUp',
       icon: 'up',
@@ -50,9 +51,16 @@ function castChoice(
   { def, level, castCd = 0 }: StandingTotem,
   { ability, value }: RolledCast,
   purse: number,
+  alone: boolean,
 ): TotemChoice {
   const look = { name: 'totemCast', icon: TOTEM_ABILITY_ICONS[ability.id], color: COLORS.purple } as const;
   const name = castName(ability.id);
+  if (alone && ability.id === 'riptide') {
+    const why = translate('{name} gets past the armour that another village gives, and here there is none.', {
+      name,
+    });
+    return { ...look, ready: false, why };
+  }
   if (level < castLevel) {
     const what = castText(ability.id, value);
     const why = translate('{name} wakes at level {lv}: {what}', { name, lv: castLevel, what });
