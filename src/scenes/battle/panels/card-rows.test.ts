@@ -7,7 +7,7 @@ import { sentPreview } from '../../../td/rules/exchange/sending.ts';
 import { stepHero } from '../../../td/rules/hero/hero.ts';
 import { heroTarget } from '../../../td/rules/hero/hero-swing.ts';
 import { placeSummon, plantWard, type PlantKind } from '../../../td/rules/hero/wards.ts';
-import { monsterFigures } from '../../../td/rules/horde/monsters.ts';
+import { addSlow, monsterFigures, slowPct } from '../../../td/rules/horde/monsters.ts';
 import { step } from '../../../td/rules/step.ts';
 import { crystalDamage, crystalMaxHp } from '../../../td/rules/village/crystal.ts';
 import { towerStats } from '../../../td/rules/watch/tower-stats.ts';
@@ -164,4 +164,11 @@ test.each(['grove', 'coliseum'])('on the %s a monster arrives as the card of its
   while (target.monsters.length === 0) step(state);
   const [arrived] = target.monsters;
   expect({ hp: arrived!.hp, ...monsterFigures(target, arrived!) }).toEqual(told);
+});
+
+it("a creature's card promises no more slow than a monster can bear", () => {
+  const { board, monster } = siege();
+  const stats = { ...towerStats(board, addTower(board, 0, 0)), slow: 131 };
+  addSlow(monster, stats.slow, 'reptile');
+  expect(towerRows(board, stats).at(-1)!.text).toBe(`slow ${slowPct(monster)}%`);
 });

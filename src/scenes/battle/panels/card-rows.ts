@@ -6,6 +6,7 @@ import { dropReach } from '../../../td/rules/hero/hero.ts';
 import { swingReach } from '../../../td/rules/hero/hero-swing.ts';
 import { plants } from '../../../td/rules/hero/wards.ts';
 import { summonReach } from '../../../td/rules/hits/reach.ts';
+import { mostSlow } from '../../../td/rules/horde/monsters.ts';
 import { crystalDamage, crystalMaxHp, crystalPause, healFor } from '../../../td/rules/village/crystal.ts';
 import type { Board, Ward } from '../../../td/state/records.ts';
 import type { IconName } from '../../../ui/drawing/icons.ts';
@@ -34,7 +35,7 @@ export function towerRows(board: Board, stats: StandStats): CardRow[] {
   if (poison > 0) rows.push(row('poison', 0x9ed45c, translate('poison {n} / tick', { n: tenth(poison) })));
   if (heal > 0)
     rows.push(row('heal', 0x6ccf5a, translate('heals crystal {n}', { n: tenth(healFor(board, heal)) })));
-  if (slow > 0) rows.push(row('slow', 0x8fd8f5, translate('slow {n}%', { n: slow })));
+  if (slow > 0) rows.push(row('slow', 0x8fd8f5, translate('slow {n}%', { n: Math.min(mostSlow, slow) })));
   if (stunPct > 0) rows.push(row('stun', 0xffd166, translate('stun {n}%', { n: stunPct })));
   if (paralyzePct > 0) rows.push(row('root', 0xb07a45, translate('root {n}%', { n: paralyzePct })));
   return rows;
