@@ -26,7 +26,8 @@ const sizes = { figure: 0.27, picture: 0.2 } as const;
 /** A phone has no room for names between the plots: they would lie on the road. */
 function labelOf({ def, level: n }: StandingTotem): string {
   if (isSmallScreen()) return translate('Lv {n}', { n });
-  return n > 1 ? `${def.name.toUpperCase()} ${n}` : def.name.toUpperCase();
+  // Its level never stands alone in a line.
+  return n > 1 ? `${def.name.toUpperCase()}\u00A0${n}` : def.name.toUpperCase();
 }
 
 const isPicture = (body: TotemView['body']): body is Phaser.GameObjects.Image =>

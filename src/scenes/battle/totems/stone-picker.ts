@@ -90,15 +90,16 @@ function addStone(battle: BattleScene, box: PanelBox, stone: TotemDef, { x, y }:
   drawKinBands(g, stone, { x: left, y: top, w, h }, standable ? 1 : 0.4);
   g.fillStyle(COLORS.cream, 0.94).fillRoundedRect(left + 6, top + 6, w - 12, h - 12, 7);
   g.lineStyle(2.5, COLORS.outline, standable ? 1 : 0.45).strokeRoundedRect(left, top, w, h, 10);
-  box.c.add(totemImageStack(battle, stone.parts, x, top + h - 30, 0.22).setAlpha(standable ? 1 : 0.45));
-  addWords(battle, box, x, top + 8, stone.name.toUpperCase(), {
+  const name = addWords(battle, box, x, top + 8, stone.name.toUpperCase(), {
     size: 11,
     weight: '700',
     wrap: w - 14,
     origin: [0.5, 0],
-  })
-    .setLineSpacing(-2)
-    .setStroke('#fff4dc', 3);
+  }).setLineSpacing(-4);
+  const foot = top + h - 30;
+  const stack = totemImageStack(battle, stone.parts, x, foot, 0.22).setAlpha(standable ? 1 : 0.45);
+  // A long name takes its lines from the figure's height.
+  box.c.add(stack.setScale(Math.min(1, (foot - name.y - name.height) / stack.getBounds().height)));
   const status = statusOf(battle, stone);
   const isPrice = status === String(stone.cost);
   const words = addWords(battle, box, x + (isPrice ? 8 : 0), top + h - 17, status, {
