@@ -409,8 +409,9 @@ export const kit: Readonly<Record<string, string>> = {
   'No. One door at a time, and I say which.': 'No. Las puertas de una en una, y yo digo cuál.',
   'We are not done here. I would have sat down.': 'Aquí no hemos terminado. Si no, ya me habría sentado.',
   'Half an errand is a walk. Finish it.': 'Medio recado es un paseo. Acábalo.',
-  'Back you come. It is nearly over, and I say that as much to myself.':
-    'Vuelve aquí. Ya casi está, y también me lo digo a mí.',
+  'Not yet. The errand is still lying there, and I am not picking it up.':
+    'Todavía no. El recado sigue ahí tirado, y no voy a ser yo quien lo recoja.',
+  'I said {all} in the Watch. I count {n}.': 'Dije {all} en la Guardia. Yo cuento {n}.',
   'Here we are. A clearing with stumps, a worn-out crystal to practise on, and a few slimes who were told it would be quick.':
     'Ya estamos. Un claro con tocones, un cristal gastado para practicar y unos slimes a los que les han dicho que sería rápido.',
   'Every stump has a plus. Press it, and up comes the Watch. Standing somebody costs the moonshards on their card; what you have is counted in the corner.':
@@ -459,10 +460,10 @@ export const kit: Readonly<Record<string, string>> = {
   'level the crystal': 'mejora el cristal',
   'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.':
     'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego B o el botón. Cura. Un héroe en el suelo es medio minuto que no tienes.',
-  'The bushes along the trees grow berries. Walk the hero into a ripe one, then press this. It heals. A hero on the ground is half a minute you do not have.':
-    'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego pulsa esto. Cura. Un héroe en el suelo es medio minuto que no tienes.',
-  'Press this, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
-    'Pulsa esto, y la chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
+  'The bushes along the trees grow berries. Walk the hero into a ripe one, then press the berry down there, in the ring. It heals. A hero on the ground is half a minute you do not have.':
+    'Los arbustos de la linde dan bayas. Mete al héroe en uno maduro, y luego pulsa la baya de ahí abajo, la del anillo. Cura. Un héroe en el suelo es medio minuto que no tienes.',
+  'Press the sun down there, in the ring, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.':
+    'Pulsa el sol de ahí abajo, el del anillo, y la chamana les pide un favor a los dioses. Si escuchan, se lleva un golpe todo lo que haya en el camino. A veces no escuchan. Nunca han dicho por qué.',
   'And here come the rest. You know everything that I know now. Hold them.':
     'Y aquí viene el resto. Ya sabes todo lo que sé yo. Aguanta.',
   'hold the road': 'aguanta el camino',
@@ -475,7 +476,7 @@ export const kit: Readonly<Record<string, string>> = {
   "I am not telling you the rest. There is plenty: the horn that calls the next wave, the items, the road north, the other villages, whatever is in the Shaman's cup.":
     'Lo demás no te lo cuento. Hay de sobra: el cuerno que llama a la siguiente oleada, los objetos, el camino del norte, los otros pueblos, lo que sea que haya en la taza de la chamana.',
   'You will find it. Most of it finds you.': 'Ya lo encontrarás. Casi todo te encuentra a ti.',
-  'Back in the square there is a green button, DEFEND. Pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.':
-    'En la plaza hay un botón verde, DEFENDER. Elige un terreno y aguántalo todo lo que puedas. Para siempre no lo ha conseguido nadie, así que no te lo tomes a pecho.',
+  'This board hangs in the square. Press DEFEND there, pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.':
+    'Este tablero cuelga en la plaza. Pulsa allí DEFENDER, elige un terreno y aguántalo todo lo que puedas. Para siempre no lo ha conseguido nadie, así que no te lo tomes a pecho.',
   'That was the walk. I will be on my stump.': 'Ese era el paseo. Estaré en mi tocón.',
 };

@@ -1,8 +1,9 @@
 // When the villagers speak up while a Watch is put together, and with which of their lines.
 import type { GameObjects, Scene, Time } from 'phaser';
-import { fillIn, type TextValues } from '../../i18n/translate.ts';
+import { fillIn, translate, type TextValues } from '../../i18n/translate.ts';
 import type { TeamCard } from '../../net/team/team-cards.ts';
 import type { Stat } from '../../td/content/stand-stats.ts';
+import { WATCH_ROSTER } from '../../td/content/watch.ts';
 import { sfx } from '../../ui/audio.ts';
 import {
   COACH_BUILD,
@@ -19,8 +20,8 @@ import { isFull, remarkOn, statsOf, type Watch } from './model.ts';
 
 /** A tip comes after so much silence. */
 const COACH_EVERY_MS = 11_000;
-/** How long the lesson's box makes room for a refusal. */
-const scoldingMs = 3600;
+/** How long the lesson's box makes room for a refusal, unless the player goes on before. */
+const scoldingMs = 6500;
 
 export class Commentary {
   private readonly scene: Scene;
@@ -67,11 +68,15 @@ export class Commentary {
     this.box.view.setVisible(false);
   }
 
-  /** The captain, when the lesson's errand is not done. */
-  scold(): void {
+  /** The captain, when the lesson's errand is not done and only so many stand in the Watch. */
+  scold(held: number): void {
     const { teacher } = this;
     sfx.nope();
-    this.say('brisket', pickRandom(unfinishedLines()));
+    const lacking = translate('I said {all} in the Watch. I count {n}.', {
+      all: WATCH_ROSTER.length,
+      n: held,
+    });
+    this.say('brisket', `${pickRandom(unfinishedLines())} ${lacking}`);
     if (!teacher) return;
     const swap = (scolding: boolean): void => {
       teacher.stepAside(scolding);
@@ -80,6 +85,7 @@ export class Commentary {
     swap(true);
     this.scolding?.remove();
     this.scolding = this.scene.time.delayedCall(scoldingMs, () => swap(false));
+    this.scene.input.once('pointerdown', () => swap(false));
   }
 
   /** What these creatures do needs no explaining. */

@@ -36,7 +36,7 @@ export async function launch(builder: Builder): Promise<void> {
   if (builder.launching) return;
   builder.drag.cancel();
   if (lineup.restoring) coach.talk(COACH_ROLL_CALL);
-  else if (inLesson() && !errandDone(builder)) return coach.scold();
+  else if (inLesson() && !errandDone(builder)) return coach.scold(lineup.watch.cards.length);
   else if (lineup.watch.cards.length === 0) return coach.refuse(COACH_EMPTY);
   else if (builder.loading) coach.talk(COACH_COUNTING);
   if (lineup.restoring || builder.loading) sfx.tick();
@@ -45,7 +45,7 @@ export async function launch(builder: Builder): Promise<void> {
   builder.launching = false;
 
   if (inLesson()) {
-    if (!errandDone(builder)) return coach.scold();
+    if (!errandDone(builder)) return coach.scold(lineup.watch.cards.length);
     setTutorialStep('fight');
     return setOut(builder, 'Lesson', partingMs.lesson);
   }

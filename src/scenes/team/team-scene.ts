@@ -164,7 +164,7 @@ class TeamPage implements Builder {
   }
 
   leave(): void {
-    if (isTutorialStep('watch') && !errandDone(this)) this.coach.scold();
+    if (isTutorialStep('watch') && !errandDone(this)) this.coach.scold(this.lineup.watch.cards.length);
     else goTo(this.scene, 'Home');
   }
 

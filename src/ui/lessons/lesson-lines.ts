@@ -20,6 +20,8 @@ export type LessonAnchor =
   | 'ombrel'
   | 'rune'
   | 'crystal'
+  | 'berry'
+  | 'boon'
   | 'last-wave';
 
 export interface LessonLine {
@@ -44,8 +46,9 @@ const wait = (text: string, at: LessonAnchor, cue: string, values: TextValues = 
   cue: translate(cue, values),
 });
 
-const show = (text: string, picture: NonNullable<LessonLine['show']>): LessonLine => ({
-  ...say(text),
+/** The picture is no button: where there is one, the ring lies on it. */
+const show = (text: string, picture: NonNullable<LessonLine['show']>, button?: LessonAnchor): LessonLine => ({
+  ...say(text, button),
   show: picture,
 });
 
@@ -194,7 +197,7 @@ export const wrongDoorLines = (): string[] => [
 export const unfinishedLines = (): string[] => [
   translate('We are not done here. I would have sat down.'),
   translate('Half an errand is a walk. Finish it.'),
-  translate('Back you come. It is nearly over, and I say that as much to myself.'),
+  translate('Not yet. The errand is still lying there, and I am not picking it up.'),
 ];
 
 // The fight
@@ -263,14 +266,16 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
   ),
   show(
     touch
-      ? 'The bushes along the trees grow berries. Walk the hero into a ripe one, then press this. It heals. A hero on the ground is half a minute you do not have.'
+      ? 'The bushes along the trees grow berries. Walk the hero into a ripe one, then press the berry down there, in the ring. It heals. A hero on the ground is half a minute you do not have.'
       : 'The bushes along the trees grow berries. Walk the hero into a ripe one, then B or the button. It heals. A hero on the ground is half a minute you do not have.',
+    'berry',
     'berry',
   ),
   show(
     touch
-      ? 'Press this, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.'
+      ? 'Press the sun down there, in the ring, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.'
       : 'G, or the button, and the Shaman asks the gods for a favour. If they listen, everything on the road is hit. Sometimes they do not. They have never said why.',
+    'boon',
     'boon',
   ),
   wait(
@@ -287,7 +292,7 @@ export const fightLessonLines = (touch = false): LessonLine[] => [
   ),
   say('You will find it. Most of it finds you.'),
   show(
-    'Back in the square there is a green button, DEFEND. Pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.',
+    'This board hangs in the square. Press DEFEND there, pick a ground and hold it for as long as you can. Nobody has managed for ever, so do not take it to heart.',
     'defend',
   ),
   say('That was the walk. I will be on my stump.'),

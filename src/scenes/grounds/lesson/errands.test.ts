@@ -92,6 +92,7 @@ function teach({ reads, refuses = [] }: Pupil) {
   const board = sim.boards[0]!;
   const lines = fightLessonLines();
   const known: Seen = { ...seen, readyStone: undefined };
+  const lastWaveAt = lines.findIndex(({ at }) => at === 'last-wave');
   const told = { line: 0, since: 0, fallen: 0 };
   while (told.line < lines.length && sim.tick < 12_000) {
     const { at, waits } = lines[told.line]!;
@@ -111,7 +112,7 @@ function teach({ reads, refuses = [] }: Pupil) {
     step(sim);
     known.heroBit ||= sim.events.some(({ kind }) => kind === 'heroHit');
     known.heroCast ||= board.hero!.energy < Math.min(energy, full);
-    if (chapter !== 'last-wave') told.fallen += sim.events.filter(({ kind }) => kind === 'heroDied').length;
+    if (told.line < lastWaveAt) told.fallen += sim.events.filter(({ kind }) => kind === 'heroDied').length;
     sim.events = [];
   }
   return { sim, board, waitsAt: lines[told.line]?.at, fallen: told.fallen };

@@ -186,6 +186,9 @@ export class LessonGuide implements BattleUnit {
         ];
       case 'horn':
         return [{ ...battle.actionRow.spot(actions.horn), r: 46 }];
+      case 'berry':
+      case 'boon':
+        return [{ ...battle.actionRow.spot(actions[anchor]), r: 40 }];
       case 'ombrel':
         return onButton('creature', 'up') ?? onStand(battle.myBoard.towers[0]);
       case 'rune':

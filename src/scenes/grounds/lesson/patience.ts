@@ -5,21 +5,22 @@ import type { LessonLine } from '../../../ui/lessons/lesson-lines.ts';
 import { isRoadEmpty, lessonOptions } from './errands.ts';
 
 /** What the captain is teaching. */
-export type Chapter = 'standing' | 'hero' | 'village' | 'last-wave';
+export type Chapter = 'standing' | 'hero' | 'village' | 'help' | 'last-wave';
 
 /** Of the line that is shown; nothing is shown after the last. */
 export function chapterOf(lines: readonly LessonLine[], shown: LessonLine | undefined): Chapter {
   const at = shown ? lines.indexOf(shown) : lines.length;
   if (at < lines.findIndex((line) => line.at === 'hero')) return 'standing';
   if (at <= lines.findLastIndex((line) => line.at === 'horn')) return 'hero';
-  return at <= lines.findLastIndex((line) => line.at === 'crystal') ? 'village' : 'last-wave';
+  if (at <= lines.findLastIndex((line) => line.at === 'crystal')) return 'village';
+  return at < lines.findIndex((line) => line.at === 'last-wave') ? 'help' : 'last-wave';
 }
 
 /** A wave that waits is so many ticks away. */
 const heldWaveTicks = 90;
 /** So soon the first wave comes once the hero is talked about, and again when nobody is left to practise on. */
 const soonTicks = 20;
-/** The crystal, and until the last wave the hero, never fall below this share of what they began with. */
+/** The crystal, and until he has announced the last wave the hero, never fall below this share of what they began with. */
 const spared = 1 / 3;
 
 /** Until the pupil has got further, no other wave comes. */

@@ -34,6 +34,6 @@ function defendButton(scene: Scene): CoachArt {
     ...BIG_BUTTON_SIZE,
   };
   // The whole bar has to fit left of the button.
-  const scale = Math.min(0.8, Math.max(330, hudFrame.w - 750) / w);
+  const scale = Math.min(0.8, Math.max(310, hudFrame.w - 750) / w);
   return { c: c.setScale(scale), w: scale * w, h: scale * h };
 }
