@@ -93,7 +93,7 @@ const bag = {
   'Nobody is walking the field.': 'Nadie anda por el campo.',
   'A poultice is a bandage, not a resurrection.': 'Una cataplasma es una venda, no una resurrección.',
   'Not a scratch on them.': 'No tiene ni un rasguño.',
-  'no kin': 'sin los suyos',
+  'no kin': 'sin afines',
   '{name} totem': 'Tótem {name}',
   'a {cls} totem  ·  {kin}s feel it x{mult}': 'tótem {cls}  ·  {kin}: x{mult}',
   'resting {n}s': 'descansa {n} s',
