@@ -34,7 +34,7 @@ export const friendsWords = {
   "A friend's code": 'El código de un amigo',
   'their code': 'su código',
   'Left it.': 'Lo dejamos.',
-  "Type a friend's six-letter code.": 'El código de tu amigo, seis letras.',
+  "Type a friend's six-letter code.": 'El código de tu amigo: seis letras.',
   "Type a friend's six-letter code and press Enter. Esc leaves it.":
     'Escribe las seis letras de su código y pulsa Intro. Esc lo deja.',
   'Asked {name}. They will see it next time they are in the village.':

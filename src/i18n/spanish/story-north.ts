@@ -113,7 +113,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Thirty waves, I think. I have more, but one should keep something for indoors.':
     'Treinta oleadas, creo. Tengo más, pero hay que guardar algo para dentro de casa.',
   'Two ways down. From the rune stump on the right we can shut the short one, once we have stone to spare. Then they go the long way, on foot, like anybody.':
-    'Hay dos bajadas. Desde el tocón rúnico de la derecha se cierra la corta, cuando nos sobre piedra. Así irán por la larga, a pie, como todo el mundo.',
+    'Hay dos bajadas. Desde el tocón del candado, a la derecha, se cierra la corta, cuando nos sobre piedra. Así irán por la larga, a pie, como todo el mundo.',
   'Thirty waves. And then I am going to sit on you.':
     'Treinta oleadas. Y luego me voy a sentar encima de ti.',
   'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. They, at least, keep their distance.':
