@@ -162,8 +162,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del cristal. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
   'I do garden. Everybody on a stump before anybody gets a level, the two houses first. The one in the middle makes food, all day. The other digs, and chops for the totems.':
     'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel, primero los de las dos casas. La del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
-  'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. The last one wants three. Save none for me.':
-    'Rugidos. Un lobo, grande. Reparte la bolsa del equipo y guarda un Huevo Trueno para cada jefe. El último pide tres. Para mí no guardes.',
+  'Growling. A wolf, a big one. Hand out the gear bag. After the fourth totem the forge makes Thunder Eggs, three for the last boss. Save none for me.':
+    'Rugidos. Un lobo, grande. Reparte la bolsa del equipo. Tras el cuarto tótem, que la forja haga Huevos Trueno, tres para el último jefe. Para mí no guardes.',
   'Pardon me, the shard once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.':
     'Disculpa, otra vez el cristal. Súbelo de nivel antes que a nadie, hasta que despierte su rayo, y toca el rayo cada vez que esté listo.',
   'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':

@@ -281,8 +281,6 @@ export const story: Readonly<Record<string, string>> = {
     'Los caminantes se parecen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
   'There was a Thunder Egg left in the bag. Drag it onto the boss.':
     'Quedaba un Huevo Trueno en la bolsa. Arrástralo hasta el jefe.',
-  'Have a Thunder Egg ready for a boss. It wants {n} stone, {m} wood and {f} food.':
-    'Ten listo un Huevo Trueno para un jefe. Pide {n} de piedra, {m} de madera y {f} de comida.',
   'Forge one Thunder Egg before wave {n} and another while the walkers hold the boss. For that, both house stumps come first.':
     'Forja un Huevo Trueno antes de la oleada {n} y otro mientras los caminantes aguantan al jefe. Para eso, lo primero son los tocones de las dos casas.',
   'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.':

@@ -404,7 +404,7 @@ export const denWords: StopWords = {
       lines: [
         line(
           'rumble',
-          'Growling. A wolf, a big one. Hand out the gear bag, and keep a Thunder Egg for every boss. The last one wants three. Save none for me.',
+          'Growling. A wolf, a big one. Hand out the gear bag. After the fourth totem the forge makes Thunder Eggs, three for the last boss. Save none for me.',
         ),
       ],
     },

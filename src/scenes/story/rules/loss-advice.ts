@@ -37,12 +37,14 @@ interface Advice {
 const manyLevels = 4;
 /** No more than these lose the later waves, whatever their levels. */
 const fewOmbrels = 6;
-/** On the last three days the crystal, and more than one egg, come only after this wave. */
+/** On the last three days the crystal's turn comes after this wave. */
 const earlyUntil = 12;
 /** From so many on their surges are felt. */
 const fewAtTop = 3;
 /** A few pieces too many lie in everybody's gear bag. */
 const manyUnequipped = 5;
+/** Two of them break most bosses. */
+const eggsForBoss = 2;
 /** Up to this wave the forge has better things to make than totems. */
 const totemsAfter = 10;
 /** After this one nobody gets far without any. */
@@ -63,14 +65,12 @@ function hungryPct(loss: Loss, { floor }: StoryStop): number {
   return floor === 'pass' && isEarly(loss) ? 50 : 30;
 }
 
-/** Two of them break most bosses. The den's first one falls to one. */
-const eggsForBoss = (loss: Loss, { floor }: StoryStop): number => (floor === 'den' && isEarly(loss) ? 1 : 2);
-
-/** They could have been had, too: so much was made, and the walkers did not need it. */
-function lacksEggs(loss: Loss, stop: StoryStop): boolean {
-  const missing = eggsForBoss(loss, stop) - loss.eggs;
+/** They could have been had, too: so much was made, and neither the walkers nor the den's totems needed it. */
+function lacksEggs({ toBoss, eggs, spared, forged, plots }: Loss, { floor }: StoryStop): boolean {
+  const missing = eggsForBoss - eggs;
   const price = stockKinds.reduce((sum, kind) => sum + egg[kind], 0);
-  return loss.toBoss && missing > 0 && loss.spared >= missing * price;
+  const isTurn = floor !== 'den' || forged >= plots;
+  return toBoss && isTurn && missing > 0 && spared >= missing * price;
 }
 
 /** On the short days that a boss decides by itself, whatever the walkers eat is missed in the eggs. */
@@ -82,16 +82,12 @@ const isNightBoss = ({ toBoss, reached }: Loss, { night, floor, waves }: StorySt
 
 const moreEggs: Pick<Advice, 'habit' | 'says'> = {
   habit: 'eggs',
-  says: (loss, stop) => {
-    const n = eggsForBoss(loss, stop);
-    const cost = { n: n * egg.stone, m: n * egg.wood, f: n * egg.food };
-    return n === 1
-      ? translate('Have a Thunder Egg ready for a boss. It wants {n} stone, {m} wood and {f} food.', cost)
-      : translate(
-          'Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.',
-          cost,
-        );
-  },
+  says: () =>
+    translate('Have two Thunder Eggs ready for a boss. They want {n} stone, {m} wood and {f} food.', {
+      n: eggsForBoss * egg.stone,
+      m: eggsForBoss * egg.wood,
+      f: eggsForBoss * egg.food,
+    }),
 };
 
 /** In the order in which mending it wins the day. */
@@ -224,7 +220,7 @@ const advices: readonly Advice[] = [
     habit: 'eggs',
     // Whoever works both houses from the beginning has the goods for them.
     shows: ({ toBoss, eggs, reached }, { floor, waveBosses }) =>
-      floor === 'peak' && toBoss && eggs < 2 && reached < waveBosses![1]!.wave,
+      floor === 'peak' && toBoss && eggs < eggsForBoss && reached < waveBosses![1]!.wave,
     says: (_, { waveBosses }) =>
       translate(
         'Forge one Thunder Egg before wave {n} and another while the walkers hold the boss. For that, both house stumps come first.',
