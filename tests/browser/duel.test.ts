@@ -130,7 +130,12 @@ it('two players meet in the queue, fight it out, and the server agrees with both
     fight.issue.issue({ kind: 'hero', x: 0, y: 0 });
   });
 
+  // The winner's log does not wait for the results: the page may be closed before they open.
+  await b.page.evaluate(() => void (fight.time.paused = true));
+  const log = b.page.waitForRequest('**/match-finish', { timeout: 120_000 });
   await playUntil([a, b], a.page, () => !fight.running);
+  await log;
+  await b.page.evaluate(() => void (fight.time.paused = false));
   await Promise.all([waitForText(a.page, 'DEFEAT'), waitForText(b.page, 'VICTORY')]);
   await Promise.all([a, b].map(({ page }) => waitForText(page, 'Ladder #')));
   const id = await a.page.evaluate(
