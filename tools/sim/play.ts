@@ -5,6 +5,7 @@
 //   --events       also every event as it happens
 //   --record FILE  keeps the run as a replay file
 //   --stop ID      a day of the story in place of a run (village-1 to north-5, or all), --tries N times
+//   --listener     the last three days for somebody who does only what their lines say
 //   --careless     that day for players who lack some habits, and what the advice after a loss does for them
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
@@ -13,7 +14,7 @@ import type { SimEvent } from '../../src/td/state/events.ts';
 import type { SimState } from '../../src/td/state/records.ts';
 import { playRun, runGrounds, runSetup } from './runs.ts';
 import { tellCareless } from './story/tell-careless.ts';
-import { tellStops } from './story/tell.ts';
+import { tellListener, tellStops } from './story/tell.ts';
 
 const { values } = parseArgs({
   options: {
@@ -26,12 +27,13 @@ const { values } = parseArgs({
     record: { type: 'string' },
     stop: { type: 'string' },
     careless: { type: 'boolean', default: false },
+    listener: { type: 'boolean', default: false },
     tries: { type: 'string', default: '10' },
   },
 });
 
 if (values.stop !== undefined) {
-  const tell = values.careless ? tellCareless : tellStops;
+  const tell = values.careless ? tellCareless : values.listener ? tellListener : tellStops;
   const known = tell(values.stop, values.seed, Number(values.tries));
   if (!known) console.error(`There is no stop "${values.stop}".`);
   process.exit(known ? 0 : 1);

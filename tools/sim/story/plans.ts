@@ -27,7 +27,7 @@ export interface Plan {
 }
 
 /** "rumble 1,2" is Rumble on the stand of column 1 and row 2. */
-const posts = (list: string): Post[] =>
+export const posts = (list: string): Post[] =>
   list.split('; ').map((post) => {
     const [who, col, row] = post.split(/[ ,]/);
     return { who: who!, col: Number(col), row: Number(row) };
