@@ -65,12 +65,11 @@ function hungryPct(loss: Loss, { floor }: StoryStop): number {
   return floor === 'pass' && isEarly(loss) ? 50 : 30;
 }
 
-/** They could have been had, too: so much was made, and neither the walkers nor the den's totems needed it. */
-function lacksEggs({ toBoss, eggs, spared, forged, plots }: Loss, { floor }: StoryStop): boolean {
-  const missing = eggsForBoss - eggs;
-  const price = stockKinds.reduce((sum, kind) => sum + egg[kind], 0);
+/** They could have been had, too: the houses made enough for them, and in the den all totems were there. */
+function lacksEggs({ toBoss, eggs, made, forged, plots }: Loss, { floor }: StoryStop): boolean {
+  const price = stockKinds.reduce((sum, kind) => sum + eggsForBoss * egg[kind], 0);
   const isTurn = floor !== 'den' || forged >= plots;
-  return toBoss && isTurn && missing > 0 && spared >= missing * price;
+  return toBoss && isTurn && eggs < eggsForBoss && made >= price;
 }
 
 /** On the short days that a boss decides by itself, whatever the walkers eat is missed in the eggs. */

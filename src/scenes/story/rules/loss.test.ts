@@ -52,16 +52,15 @@ test("the walkers' flag is amiss where few others reach, once there are walkers"
   expect([flagAt(), flagAt(400), flagAt(310), flagAt(60)]).toEqual([true, true, false, true]);
 });
 
-test('what the houses made is told from what the walkers ate, and rapid fires are remembered', () => {
+test('a lost day knows what the houses made, and every rapid fire', () => {
   const day = testDay('village-1', 5000, true);
   give(day, placing('fernanda', 0, 3), placing('rumble', 1, 3));
   pass(day, 100);
-  expect(lossOf(day)).toMatchObject({ spared: 10, onlyFood: true, rapidFires: 0 });
+  expect(lossOf(day)).toMatchObject({ made: 10, onlyFood: true, rapidFires: 0 });
   day.board.crystalLevel = topCrystalLevel;
   give(day, { kind: 'crystal', what: 'rapid' }, { kind: 'make', house: 1, resource: 'wood' });
-  day.tally.walkers = 1;
   pass(day, 400);
-  expect(lossOf(day)).toMatchObject({ spared: 30, onlyFood: false, rapidFires: 1 });
+  expect(lossOf(day)).toMatchObject({ made: 50, onlyFood: false, rapidFires: 1 });
 });
 
 test('only the last boss asks for rocks, and not once they have fallen', () => {

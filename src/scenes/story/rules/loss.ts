@@ -1,7 +1,7 @@
 // What is known of a lost day: the facts that the advice rests on.
 import { upgradeCost } from '../../../td/content/creature.ts';
 import { topCreatureLevel } from '../../../td/content/top-levels.ts';
-import { stockKinds, walkerCost, type Stock, type StockKind } from '../../../td/content/village.ts';
+import { stockKinds, type Stock, type StockKind } from '../../../td/content/village.ts';
 import { darkAtCrystal } from '../../../td/rules/ground/light.ts';
 import { lastBossMonster, lastBossWard } from '../../../td/rules/horde/last-boss.ts';
 import { statsOnStand } from '../../../td/rules/watch/tower-stats.ts';
@@ -47,8 +47,8 @@ export interface Loss {
   /** Thunder Eggs that were thrown, and those still in the bag. */
   readonly eggs: number;
   readonly eggsKept: number;
-  /** What the houses made and the walkers did not eat: so much could have gone into eggs. */
-  readonly spared: number;
+  /** Goods of every kind that the houses made. */
+  readonly made: number;
   /** Nothing but the walkers' food was ever made, and in the end by every house. */
   readonly onlyFood: boolean;
   readonly totems: number;
@@ -89,7 +89,7 @@ export function lossOf(day: Day): Loss {
     flagAmiss: tally.walkers > 0 && isFlagAmiss(day),
     eggs: board.itemsUsed['thunder-egg'] ?? 0,
     eggsKept: board.items['thunder-egg'] ?? 0,
-    spared: countSpared(day),
+    made: stockKinds.reduce((sum, kind) => sum + tally.made[kind], 0),
     onlyFood: madeOnlyFood(day),
     totems: board.totems.length,
     forged: board.forged.length,
@@ -116,12 +116,6 @@ function levelsInPurse({ towers, moonshards }: Board): number {
     if (purse < 0 || lowest >= topCreatureLevel) return bought;
     levels[levels.indexOf(lowest)] = lowest + 1;
   }
-}
-
-function countSpared(day: Day): number {
-  const { made, walkers } = day.tally;
-  const meal = walkersMeal(day);
-  return stockKinds.reduce((sum, kind) => sum + made[kind], -walkers * walkerCost(meal)[meal]);
 }
 
 function madeOnlyFood(day: Day): boolean {
