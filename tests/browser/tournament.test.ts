@@ -203,6 +203,7 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
 
   pass(10);
   await press(ann.page, 'Bracket');
+  await press(ann.page, 'BRACKET');
   await see(ann.page, 'PAID OUT');
   // The name under the crown, then those beside the medals.
   await expect.poll(async () => (await textsOn(ann.page)).join()).toContain('Ann,Ann,Cid,Bob');
