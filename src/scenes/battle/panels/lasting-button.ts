@@ -1,7 +1,6 @@
 // Whoever presses an arrow again means the same creature, and not who stands behind the arrow. So it stays for a moment,
 // alone, when its ring has closed.
 import type Phaser from 'phaser';
-import { answerExactly } from '../../../render/finger-reach.ts';
 import { renderScale } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
@@ -95,7 +94,6 @@ export class LastingButton {
     const button = makeRingButton(battle, action(), buttonRadius, now).setPosition(x, y);
     button.input!.hitAreaCallback = (_: unknown, left: number, top: number) =>
       this.isMeant({ x: x + left - buttonRadius, y: y + top - buttonRadius });
-    answerExactly(button);
     button.addAt(this.tailTo({ x: owner.x - x, y: owner.y + tail.drop - y }, action()), 0);
     button.on('pointerdown', (pointer: Pointer) => this.press(pointer));
     this.shown = { button, owner, action, last, until, slipped: false, look: lookOf(action()) };

@@ -1,6 +1,7 @@
 // One round button of what can be done with the selected: with its price, and an answer for whoever cannot pay it.
 import type Phaser from 'phaser';
 import { takeEveryPress } from '../../../render/double-presses.ts';
+import { answerExactly } from '../../../render/finger-reach.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { roundButton } from '../../../ui/widgets/round-buttons.ts';
@@ -39,6 +40,8 @@ export function makeRingButton(
     ...(badge !== undefined && { badge }),
     ...(press && ready && { onPress: press }),
   });
+  // Its reach is as wide as a finger needs. What lies beside it belongs to the neighbours.
+  answerExactly(button);
   const name = nameOf(action);
   if (openers.has(name)) takeEveryPress(button);
   return button.setName(name);

@@ -24,14 +24,19 @@ export function ringRadius(fan: number, least: number, touch: boolean): number {
   return Math.max(least, thumbRoom / (2 * Math.sin(halfStep)));
 }
 
-/** `bottom` buttons lie straight below; the others fan out over the upper half, from left to right. */
-export function ringSpots(bottom: readonly boolean[], radius: number, roomAbove: number): RingSpot[] {
+/** `bottom` buttons lie straight below, `lower` by so much; the others fan out over the upper half, from left to right. */
+export function ringSpots(
+  bottom: readonly boolean[],
+  radius: number,
+  roomAbove: number,
+  lower = 0,
+): RingSpot[] {
   const fan = bottom.filter((below) => !below).length;
   // Where there is too little, the fan hangs down.
   const up = roomAbove - radius - buttonRoom < 0 ? -1 : 1;
   let placed = 0;
   return bottom.map((below) => {
-    if (below) return { x: 0, y: radius + (up > 0 ? clearance : belowFan) };
+    if (below) return { x: 0, y: radius + (up > 0 ? clearance : belowFan) + lower };
     const degrees = fan === 1 ? 270 : 195 + (fanAngle * placed++) / (fan - 1);
     const angle = (degrees * Math.PI) / 180;
     return { x: radius * Math.cos(angle), y: up * radius * Math.sin(angle) };
@@ -49,8 +54,8 @@ export function ringReach(spots: readonly RingSpot[]): number {
 /** Between a button and a place that is pressed beside it; farther away nobody hits the wrong one. */
 const clearOf = 8;
 
-/** How far a button with this reach keeps clear of these places. A finger is heard in the corners of its square, too. */
+/** How far a button with this reach keeps clear of these places. */
 export function roomBeside({ x, y }: RingSpot, reach: number, places: readonly RingSpot[]): number {
-  const gaps = places.map((place) => Math.max(Math.abs(place.x - x), Math.abs(place.y - y)) - reach);
+  const gaps = places.map((place) => Math.hypot(place.x - x, place.y - y) - reach);
   return Math.min(clearOf, ...gaps);
 }

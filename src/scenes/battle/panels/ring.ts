@@ -16,7 +16,8 @@ import { buttonRoom, ringRadius, ringReach, ringSpots, roomBeside, type RingSpot
 
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
-/** In world units: from a creature's feet down to its level, and from a totem's foot up to its middle. */
+/** In world units: from a creature's face up to its hat, from its feet down to its level, and from a totem's foot to its middle. */
+const hatHeight = 18;
 const levelDrop = 10;
 const totemMiddle = 21;
 
@@ -38,11 +39,12 @@ interface Layout extends Pick<OpenRing, 'spread' | 'lowest'> {
   spots: readonly RingSpot[];
 }
 
-/** Where the button lies that is kept apart: straight below, or in the fan after so many others. */
-type Apart = 'below' | number;
+/** Where the button lies that is kept apart: straight below, further down, or in the fan after so many others. */
+type Apart = 'below' | 'lower' | number;
+const lowerBy = 50;
 
 function ordered(actions: readonly RingAction[], at: Apart): readonly RingAction[] {
-  if (at === 'below') return actions;
+  if (typeof at === 'string') return actions;
   const others = actions.filter(({ bottom }) => !bottom);
   return [...others.slice(0, at), ...actions.filter(({ bottom }) => bottom), ...others.slice(at)];
 }
@@ -158,12 +160,12 @@ export class ActionRing implements BattleUnit {
     const apart = own.find(({ bottom }) => bottom);
     const places = apart ? this.pressedPlaces() : [];
     // Never last, where the arrow is on most rings.
-    const inFan = apart ? own.slice(1).keys() : [];
-    const layouts = ['below' as const, ...inFan].map((at) => {
+    const elsewhere: Apart[] = apart ? [...own.slice(1).keys(), 'lower'] : [];
+    const layouts = ['below' as const, ...elsewhere].map((at) => {
       const given = ordered(own, at);
-      const below = given.map(({ bottom = false }) => bottom && at === 'below');
+      const below = given.map(({ bottom = false }) => bottom && typeof at === 'string');
       const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
-      const spots = ringSpots(below, spread, roomAbove);
+      const spots = ringSpots(below, spread, roomAbove, at === 'lower' ? lowerBy : 0);
       const lowest = Math.max(0, ...spots.map(({ y }) => y));
       const { x, y } = this.centreOf(centre, { spread, lowest });
       const spot = apart && spots[given.indexOf(apart)]!;
@@ -183,7 +185,7 @@ export class ActionRing implements BattleUnit {
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
-  /** Where others than the selected are pressed: faces, stumps and levels, totems and free plots. */
+  /** Where others than the selected are pressed: hats, faces, stumps and levels, totems and free plots. */
   private pressedPlaces(): HudPoint[] {
     const { battle } = this;
     const { selection } = battle;
@@ -192,7 +194,8 @@ export class ActionRing implements BattleUnit {
     return [
       ...stands.flatMap(({ col, row }) => {
         const { x, y } = battle.plotAt(col, row);
-        return [{ x, y }, battle.plateAt(col, row), { x, y: y + figureDrop + levelDrop }];
+        const drops = [-hatHeight, 0, figureDrop + levelDrop];
+        return [battle.plateAt(col, row), ...drops.map((drop) => ({ x, y: y + drop }))];
       }),
       ...plots
         .filter((slot) => !selection.is({ kind: 'totem', slot }))
