@@ -354,6 +354,6 @@ export const creatures: Readonly<Record<string, string>> = {
   'One Ombrel: +{n}% damage and speed, {s}s': 'Un Ombrel: +{n}% de daño y velocidad, {s} s',
   'Every Ombrel: +{n}% damage, {s}s': 'Todos los Ombrels: +{n}% de daño, {s} s',
   'It sleeps {s}s. A blow wakes it': 'Duerme {s} s. Un golpe lo despierta',
-  'Takes {n}% off everything in the circle': 'Quita un {n}% a todo lo que haya en el círculo',
+  'Takes {n}% off everything in the circle': 'Quita un {n}% de la vida a todo lo que haya en el círculo',
   'Holds the circle still for {s}s': 'Deja quieto el círculo {s} s',
 };

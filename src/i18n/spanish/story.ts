@@ -101,8 +101,8 @@ export const story: Readonly<Record<string, string>> = {
     'Toca un Ombrel en su tocón y pulsa la flecha verde. Cuesta esquirlas, y con un nivel más pega más fuerte.',
   'A torch only grows to its fullest while an Ombrel stands on the stump beside it. Get {n} of them burning at their fullest at the same time.':
     'Una antorcha solo llega al máximo mientras hay un Ombrel en el tocón de al lado. Consigue que {n} ardan al máximo a la vez.',
-  'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.':
-    'Pon un Ombrel junto al candado de un camino y toca el candado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. Un camino cerrado se puede abrir y volver a cerrar.',
+  'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. The same lock opens a shut road, and shuts it again.':
+    'Pon un Ombrel junto al candado de un camino y toca el candado para cerrarlo con escombros. Cuesta piedra, y los monstruos se desvían a los otros caminos. El mismo candado abre un camino cerrado, y lo vuelve a cerrar.',
   'Put an Ombrel on the stump beside the rocks and save up the stone. Once the last boss is on the road, tap the skull button and they come down on it, wherever it walks.':
     'Pon un Ombrel en el tocón junto a las rocas y ahorra piedra. Cuando el último jefe esté en el camino, toca el botón de la calavera y le caerán encima, vaya por donde vaya.',
   'Not enough': 'No llega',
@@ -255,13 +255,13 @@ export const story: Readonly<Record<string, string>> = {
     '{n} cosas de la bolsa del equipo eran mejores que lo que alguien llevaba puesto. Toca la piedra del relámpago y repártelas.',
   'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.':
     'Los caminantes estaban donde llegan pocos de los demás. Arrastra su bandera hasta justo debajo de la piedra de la derecha.',
-  'The walkers met hardly anybody where their flag stood. Drag it close to the shard.':
+  'The walkers met hardly anybody where their flag stood. Drag it close to the crystal.':
     'Los caminantes casi no se cruzaron con nadie donde estaba su bandera. Arrástrala hasta cerca del cristal.',
   'The walkers stood where the others do not reach. Drag their flag to the crossing.':
     'Los caminantes estaban donde los demás no alcanzan. Arrastra su bandera hasta el cruce.',
   '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
     'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
-  'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.':
+  'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the crystal.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al cristal.',
   'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. De las tres, a Squelch le toca la de más abajo y a Sizzle la de la izquierda.',

@@ -232,7 +232,7 @@ export const highPassWords: StopWords = {
       lines: [
         line(
           'whistle',
-          'Pardon me, the shard can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.',
+          'Pardon me, the crystal can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.',
         ),
       ],
     },
@@ -281,7 +281,7 @@ export const peakWords: StopWords = {
         line('werewolf', 'Thirty waves, I think. I have more, but one should keep something for indoors.'),
         line(
           'gale',
-          'Two ways down. From the rune stump on the right we can shut the short one, once we have stone to spare. Then they go the long way, on foot, like anybody.',
+          'Two ways down. From the stump by the lock, on the right, we can shut the short one, once we have stone to spare. Then they go the long way, on foot, like anybody.',
         ),
         line('brisket', 'Thirty waves. And then I am going to sit on you.'),
       ],
@@ -314,7 +314,7 @@ export const peakWords: StopWords = {
       lines: [
         line(
           'fernanda',
-          'The shard again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.',
+          'The crystal again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.',
         ),
       ],
     },
@@ -391,7 +391,7 @@ export const denWords: StopWords = {
         ),
         line(
           'crumb',
-          'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the shard. She only says that she gardens. Anybody can dig.',
+          'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the crystal. She only says that she gardens. Anybody can dig.',
         ),
         line(
           'fernanda',
@@ -413,7 +413,7 @@ export const denWords: StopWords = {
       lines: [
         line(
           'whistle',
-          'Pardon me, the shard once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.',
+          'Pardon me, the crystal once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.',
         ),
       ],
     },

@@ -71,7 +71,7 @@ test.each<[string, Partial<Loss>, ...RegExp[]]>([
   ['village-5', { reached: 12, eggs: 0 }, /both farms on food until it falls/],
   ['village-5', { reached: 12, eggs: 0, onlyFood: true }, /^Nobody here saw a mistake/],
   ['north-5', { reached: 38, toBoss: false, forged: 4 }, /^Nobody here saw a mistake/],
-  ['north-5', { reached: 12, dimTorch: true, hungry: 40, eggs: 0 }, /nearest to the shard/, /no food/],
+  ['north-5', { reached: 12, dimTorch: true, hungry: 40, eggs: 0 }, /nearest to the crystal/, /no food/],
 ])('%s, lost with %o', (id, loss, ...advice) => {
   const told = lossAdvice(stopById(id)!, { ...thorough, ...loss });
   expect(told).toEqual(advice.map((text) => expect.stringMatching(text)));

@@ -126,7 +126,7 @@ const advices: readonly Advice[] = [
         ? translate(
             'The walkers stood where few of the others reach. Drag their flag to just below the stone on the right.',
           )
-        : translate('The walkers met hardly anybody where their flag stood. Drag it close to the shard.');
+        : translate('The walkers met hardly anybody where their flag stood. Drag it close to the crystal.');
     },
   },
   {
@@ -152,7 +152,7 @@ const advices: readonly Advice[] = [
     says: (_, { floor }) =>
       floor === 'den'
         ? translate(
-            'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the shard.',
+            'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the crystal.',
           )
         : translate(
             'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.',

@@ -124,7 +124,7 @@ export function jobHelpText(mission: StoryMission | undefined): string {
       );
     case 'rubble':
       return translate(
-        'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. A shut road can be opened and shut again.',
+        'Put an Ombrel on the rune stone beside a road, then tap the lock by it to shut that road with rubble. It costs stone, and the monsters turn onto the other roads. The same lock opens a shut road, and shuts it again.',
       );
     case 'rockfall':
       return translate(

@@ -105,7 +105,12 @@ test('the weak sender of walkers is pointed out on days that they decide, once f
     give(day, placing('fernanda', 0, 3), placing('squelch', 2, 3));
     return [1, 3, 4, 9].filter((wave) => senderToRaise({ ...day, board: { ...day.board, wave } }));
   };
-  expect(['village-1', 'village-2', 'village-3'].map(advisedFrom)).toEqual([[4, 9], [4, 9], []]);
+  expect(['village-1', 'village-2', 'village-3', 'north-3'].map(advisedFrom)).toEqual([
+    [4, 9],
+    [4, 9],
+    [],
+    [9],
+  ]);
 });
 
 test.each([

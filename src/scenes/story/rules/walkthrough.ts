@@ -3,7 +3,7 @@
 // Only the board moves the walkthrough on. A queued command releases the clock for as long as it needs, and if the
 // rules refuse it, the same step waits again.
 import { watchMember } from '../../../tables/story/progress.ts';
-import type { WalkthroughStep } from '../../../tables/story/types.ts';
+import type { StoryStop, WalkthroughStep } from '../../../tables/story/types.ts';
 import { rosterKey, upgradeCost } from '../../../td/content/creature.ts';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { canAfford, villageRules } from '../../../td/content/village.ts';
@@ -169,14 +169,14 @@ export function houseToFeed(day: Day): number | undefined {
 /** Enough for the first day's walkers to hold its boss. */
 export const goodSenderLevel = 3;
 
-/** Until this wave has come, fighters are the better buy. */
-const senderFrom = 4;
+/** Until this wave has come, fighters are the better buy. On the pass all of them stand before anybody gets a level. */
+const senderFrom = ({ floor }: StoryStop): number => (floor === 'pass' ? 7 : 4);
 
 /** Walkers are as strong as whoever sends them, and that one stands far from the fight and is easily forgotten. */
 export function senderToRaise(day: Day): StandPlace | undefined {
   const { stop, board, config } = day;
   if (!stop.walkersDecide || currentStep(day) || wavesBeaten(stop, board)) return undefined;
-  if (board.wave < senderFrom || !canFeedWalkers(day)) return undefined;
+  if (board.wave < senderFrom(stop) || !canFeedWalkers(day)) return undefined;
   const { col, row } = roadHouseStand(config);
   const sender = towerAt(board, col, row);
   const isWeak = sender !== undefined && sender.level < goodSenderLevel;
