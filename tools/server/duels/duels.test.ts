@@ -598,6 +598,22 @@ describe('of several duels', () => {
     expect(me).toMatchObject({ b: 1 });
   });
 
+  test('that are fought at once one is paid, however many others are handed in between', async () => {
+    const [loser, winner] = await twoPlayers();
+    const [first, last] = [await begin(loser, winner), await begin(loser, winner)];
+    running.world.clock.advance(durationOf(650));
+    const others: MatchRecord[] = [];
+    for (let n = 0; n < 20; n++) {
+      others.push(await begin(loser, winner));
+      running.world.clock.advance(durationOf(1));
+    }
+    for (const match of [first, ...others, last]) {
+      await giveUp(loser, match, winner);
+      await handIn(winner, match, 1, others.includes(match) ? 1 : 650);
+    }
+    expect(countsOf(winner)).toMatchObject({ fights: 21, waves: 2, wins: 1 });
+  });
+
   test('that follow one another each is paid, though the last opponent has waited on', async () => {
     const [quitter, waiting] = await twoPlayers();
     const next = await newPlayer(running);

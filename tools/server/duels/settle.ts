@@ -84,13 +84,16 @@ export function payDuel(moment: Moment, match: Match): void {
 function takeTime(player: Player, from: number, ticks: number): boolean {
   const times = player.duelTimes ?? [];
   const to = from + durationOf(ticks);
+  // Nobody can tell any more what else was fought before the first of them had ended.
+  const isForgotten = times.length === keptTimes && from < times[0]!.to;
   const isTaken = times.some((other) => {
     const shorter = Math.min(to - from, other.to - other.from);
     const overlap = Math.min(to, other.to) - Math.max(from, other.from);
     return overlap > Math.min(overlapMs, shorter / 2);
   });
-  if (!isTaken) player.duelTimes = [...times, { from, to }].slice(-keptTimes);
-  return !isTaken;
+  if (isForgotten || isTaken) return false;
+  player.duelTimes = [...times, { from, to }].sort((a, b) => a.to - b.to).slice(-keptTimes);
+  return true;
 }
 
 /**

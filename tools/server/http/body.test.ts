@@ -70,19 +70,23 @@ test('fights are counted at the first try beside eighty requests that stay silen
   expect(answer.statusCode).toBe(200);
 });
 
-test('when too much is on its way, the largest gives way to a small one that takes its time', async () => {
-  const arrive = (bytes: Buffer) => {
+test('when too much is on its way, whoever sends the most of it loses their largest', async () => {
+  const arrive = (bytes: Buffer, sender: string) => {
     const stream = new PassThrough();
     stream.write(bytes);
-    const read = readBytes(stream as unknown as IncomingMessage, largeBytes);
+    const read = readBytes(stream as unknown as IncomingMessage, largeBytes, sender);
     return { stream, read: read.then(String, () => 'cut off') };
   };
-  const small = arrive(Buffer.from('a fight'));
-  const large = Buffer.alloc(largeBytes);
-  const others = Array.from({ length: 60 }, () => arrive(large));
-  await expect.poll(() => others.filter(({ stream }) => stream.destroyed).length).toBe(21);
-  small.stream.end(', counted');
-  expect(await small.read).toBe('a fight, counted');
+  // One shares its sender with the others, and one is larger than each of them.
+  const slow = [arrive(Buffer.from('a fight'), 'many'), arrive(Buffer.alloc(largeBytes - 10, ' '), 'one')];
+  const half = Buffer.alloc(largeBytes / 2);
+  const others = Array.from({ length: 100 }, () => arrive(half, 'many'));
+  await expect.poll(() => others.filter(({ stream }) => stream.destroyed).length).toBe(23);
+  for (const { stream } of slow) stream.end(', counted');
+  expect((await Promise.all(slow.map(({ read }) => read))).map((text) => text.trim())).toEqual([
+    'a fight, counted',
+    ', counted',
+  ]);
   for (const { stream } of others) stream.destroy();
   await Promise.all(others.map(({ read }) => read));
 });

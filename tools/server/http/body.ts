@@ -14,6 +14,7 @@ export const largeBytes = 2_500_000;
 
 interface Body {
   request: IncomingMessage;
+  sender: string;
   chunks: Buffer[];
   size: number;
 }
@@ -22,11 +23,18 @@ interface Body {
 const bodies = new Set<Body>();
 const mostInAll = 40 * largeBytes;
 
-/** A slow line may take its time, and a silent one takes no room. When there is too little, the largest is cut off. */
+/**
+ * A slow line may take its time, and a silent one takes no room. When there is too little, whoever takes the most loses
+ * their largest.
+ */
 function makeRoom(): void {
   const inAll = [...bodies].reduce((sum, { size }) => sum + size, 0);
   if (inAll <= mostInAll) return;
-  const largest = [...bodies].reduce((one, other) => (other.size > one.size ? other : one));
+  const bySender = new Map<string, number>();
+  for (const { sender, size } of bodies) bySender.set(sender, (bySender.get(sender) ?? 0) + size);
+  const largest = [...bodies].sort(
+    (one, other) => bySender.get(other.sender)! - bySender.get(one.sender)! || other.size - one.size,
+  )[0]!;
   largest.chunks = [];
   bodies.delete(largest);
   largest.request.destroy();
@@ -40,8 +48,9 @@ function turnToRead(): Promise<unknown> {
   return lastRead;
 }
 
-export async function readBytes(request: IncomingMessage, most = usualBytes): Promise<Buffer> {
-  const body: Body = { request, chunks: [], size: 0 };
+/** Without a `sender` it counts as one of those that anybody may send. */
+export async function readBytes(request: IncomingMessage, most = usualBytes, sender = ''): Promise<Buffer> {
+  const body: Body = { request, sender, chunks: [], size: 0 };
   bodies.add(body);
   try {
     for await (const chunk of request as AsyncIterable<Buffer>) {
@@ -96,8 +105,8 @@ function isName(json: Buffer, after: number): boolean {
 }
 
 /** A body that is a record; an empty one counts as one without fields. */
-export async function readFields(request: IncomingMessage, most?: number): Promise<Fields> {
-  const bytes = await readBytes(request, most);
+export async function readFields(request: IncomingMessage, most?: number, sender?: string): Promise<Fields> {
+  const bytes = await readBytes(request, most, sender);
   if (isSlowToRead(bytes)) throw new Refusal('that is too much to send at once', 413);
   const body = parseJson(bytes.toString() || '{}');
   if (!isRecord(body)) throw new Refusal('the server did not understand that');

@@ -21,7 +21,7 @@ async function api({ world, url, request, caught: [path = ''], token }: Asked): 
   if (!isLarge(name)) return answerPost(await readFields(request));
   // Nobody else's is read.
   const player = transact(world, () => signedIn(world, token));
-  const body = await readFields(request, largeBytes);
+  const body = await readFields(request, largeBytes, player);
   return world.places.take(player, () => answerPost(body));
 }
 

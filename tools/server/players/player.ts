@@ -78,7 +78,7 @@ export interface Player {
   played: Partial<Record<RankedKind, number>>;
   best: Partial<Record<RankedKind, BestRun>>;
   duels: Partial<Record<Ground, DuelScore>>;
-  /** When the latest duels that were paid were fought, in milliseconds. */
+  /** When the latest duels that were paid were fought, in milliseconds. The one that ended first stands first. */
   duelTimes?: { from: number; to: number }[];
   replays: Omit<ReplayList, 'player'>;
 

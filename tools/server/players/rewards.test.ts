@@ -192,6 +192,19 @@ test('a season that began while the clock was far ahead lasts no longer for it',
   expect(season()).toMatchObject({ season: 2, end });
 });
 
+test('a season outlives a start of the server at which the clock had lost its time', () => {
+  const world = freshWorld();
+  const { clock } = world;
+  const [right, season] = [clock.now(), () => transact(world, runningSeason)];
+  const begun = season();
+  for (const lost of [0, day]) {
+    clock.set(lost);
+    season();
+  }
+  clock.set(right + day);
+  expect(season()).toEqual(begun);
+});
+
 test('deeds are done on the road', async () => {
   const me = newcomer();
   expect((await countRun(me, 'coliseum', { held: 50 })).earned).toEqual([]);

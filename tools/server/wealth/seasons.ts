@@ -24,7 +24,14 @@ import type { TableShape } from '../store/table.ts';
 import type { Call, Moment } from '../world.ts';
 import { credit, requireWallet } from './purses.ts';
 
-export const seasonsTable: TableShape<{ id: string; start: number }> = { name: 'seasons' };
+interface SeasonTimes {
+  id: string;
+  start: number;
+  /** What the start was before a clock that stood earlier moved it. */
+  laterStart?: number;
+}
+
+export const seasonsTable: TableShape<SeasonTimes> = { name: 'seasons' };
 
 export const prizesTable: TableShape<{ id: string; player: string; prize: Prize }> = {
   name: 'prizes',
@@ -48,13 +55,22 @@ const prizeLetter: GodsText =
 export function runningSeason(moment: Moment): Season {
   const { world, now } = moment;
   let season = world.seasons.first('true order by rowid desc') ?? world.seasons.put({ id: '1', start: now });
-  // The computer's clock was ahead when it began, and has been put right.
-  season.start = Math.min(season.start, now);
+  putStartRight(season, now);
   if (now >= season.start + seasonMs()) {
     paySeason(moment, Number(season.id));
     season = world.seasons.put({ id: String(Number(season.id) + 1), start: now });
   }
   return { season: Number(season.id), end: season.start + seasonMs(), pool: String(qudPool) };
+}
+
+/**
+ * No season begins in the future. Either the computer's clock was ahead then, and the season begins now; or the clock has
+ * lost its time since, and the season goes on as before once it is right again.
+ */
+function putStartRight(season: SeasonTimes, now: number): void {
+  const { start, laterStart = start } = season;
+  if (start > now) Object.assign(season, { start: now, laterStart });
+  else if (laterStart > start + seasonMs() && laterStart <= now) season.start = laterStart;
 }
 
 // Its boards
