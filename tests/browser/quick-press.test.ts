@@ -269,11 +269,13 @@ it('a quick tap after the aim button shows whoever is behind it, and the aim wai
   const page = await walkIn('/play?scene=grove', phone);
   await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
   const seen = await page.evaluate(async () => {
-    fight.playUntil([() => fight.myBoard.monsters.length > 0]);
+    while (fight.myBoard.monsters.length === 0) fight.playTick();
     const frame = () => new Promise((done) => __game.events.once('postrender', done));
     const tapTwice = async (isBehind: boolean) => {
-      await hand.tap(hand.spotOf('hero')!);
-      await hand.pause(1000);
+      while (!fight.ring.isOpen) {
+        await hand.tap(hand.spotOf('hero')!);
+        await hand.pause(1000);
+      }
       for (let frames = 0; frames < 3; frames++) await frame();
       const aim = hand.spotOf('aim')!;
       const at = { x: aim.x / hand.pixel, y: aim.y / hand.pixel };

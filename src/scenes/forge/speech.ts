@@ -46,7 +46,7 @@ export function makeSpeech(scene: Scene, aboveCoach: boolean): Speech {
         const words = pen.text(14, 32, text, 14, { color: THEME.text, from: 'left', wrap: tipWidth - 28 });
         const h = words.height + 44;
         drawDarkPanel(pen.g, 0, 0, tipWidth, h, { alpha: 1 });
-        closeOnTap(tip, { x: 0, y: 0, w: tipWidth, h }, close);
+        closeOnTap(tip, { w: tipWidth, h }, close);
         const { tx, ty } = over.getWorldTransformMatrix();
         const { x, y } = layer.getLocalPoint(tx, ty);
         // Below the button's price, or above the button where there is no room.

@@ -3,7 +3,7 @@ import type { GameObjects, Input, Scene, Time } from 'phaser';
 import { countDoublePressesOnce, swallowSecondPress } from '../../render/double-presses.ts';
 import { reachForSmallButtons } from '../../render/finger-reach.ts';
 import { dragMoved } from '../screen/drag-scroll.ts';
-import { renderScale, type Area } from '../screen/fit.ts';
+import { renderScale, type Size } from '../screen/fit.ts';
 import { CLICKABLE, CURSORS } from '../theme.ts';
 
 /** What every press of the game goes by. In page pixels, a button answers to a finger within at least `leastButton`. */
@@ -137,9 +137,10 @@ export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip):
   return () => toggle(false);
 }
 
-/** A tap on a tip means the tip, and nothing that it hides. `area` is in the tip's own units. */
-export function closeOnTap(tip: Container, { x, y, w, h }: Area, close: () => void): void {
-  const cover = tip.scene.add.zone(x + w / 2, y + h / 2, w, h).setInteractive(CLICKABLE);
+/** A finger's tap on a tip means the tip, and nothing that it hides. A mouse has left it before it presses there. */
+export function closeOnTap(tip: Container, { w, h }: Size, close: () => void): void {
+  if (!tip.scene.input.activePointer.wasTouch) return;
+  const cover = tip.scene.add.zone(w / 2, h / 2, w, h).setInteractive(CLICKABLE);
   tip.add(cover.on('pointerdown', close));
 }
 

@@ -42,5 +42,6 @@ export function openTip(
   drawDarkPanel(g, 0, 0, tipWidth, h, { radius: 10 });
   const left = Math.max(12, Math.min(hudFrame.w - tipWidth - 12, x));
   const top = Math.max(12, Math.min(hudFrame.h - h - 12, y));
-  return addToHud(battle, battle.add.container(left, top, [g, ...texts]), hudDepths.tip);
+  const tip = battle.add.container(left, top, [g, ...texts]).setSize(tipWidth, h);
+  return addToHud(battle, tip, hudDepths.tip);
 }

@@ -10,7 +10,7 @@ import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
-import { explain, fingerReadsMs } from '../../../ui/widgets/press.ts';
+import { closeOnTap, explain, fingerReadsMs } from '../../../ui/widgets/press.ts';
 import { attackLine, factRows } from '../../team/watch/creature-facts.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -155,13 +155,16 @@ export class BenchPicker {
       // A finger that has rested on the card has only read it.
       if (!wasTouch || upTime - downTime < fingerReadsMs) this.choose(card);
     });
-    explain(battle, zone, { show: () => this.showTip(offer), hide: () => this.hideTip() });
+    const close = explain(battle, zone, {
+      show: () => this.showTip(offer, () => close()),
+      hide: () => this.hideTip(),
+    });
     void this.addFigure(card);
     return card;
   }
 
   /** What the creature would do on this stump, on the side of the panel that has more room. */
-  private showTip({ name, ombrel }: BenchOffer): void {
+  private showTip({ name, ombrel }: BenchOffer, close: () => void): void {
     this.hideTip();
     const { myBoard } = this.battle;
     const stats = statsOnStand(myBoard, { ...ombrel, level: ombrelLevel(ombrel) }, this);
@@ -180,6 +183,7 @@ export class BenchPicker {
     this.tip = openTip(this.battle, { x: left, y: y - this.size.h / 2 }, lines);
     // A small screen has no room beside the panel: it then lies over it.
     this.battle.layers.panels.add(this.tip);
+    closeOnTap(this.tip, { w: this.tip.width, h: this.tip.height }, close);
   }
 
   private hideTip(): void {
