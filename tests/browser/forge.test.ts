@@ -136,6 +136,8 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   const ordered: string[] = [];
   const note = (request: { url(): string }): void => void ordered.push(request.url());
   const hidden = await buttonSpot(page, 'bump middle');
+  // After the quick taps of an order, the next one is meant.
+  await page.waitForTimeout(600);
   await press(page, 'reroll head');
   await waitForText(page, 'ROLL IT AGAIN');
   page.on('request', note);
