@@ -43,9 +43,15 @@ const faultsOn = (page: Page): Promise<string[]> =>
         return input.sortGameObjects([...input.hitTestPointer(at)], at)[0]?.name;
       };
 
+      /** The green arrow beside its level asks for a tap, too. */
+      const arrowAt = ({ x, y }: Spot): Spot => ({ x: x + 37, y: y + 46 });
       const stands = fight.plotCells().map((cell) => ({
         name: `stand ${cell.col},${cell.row}`,
-        middles: [fight.plotAt(cell.col, cell.row), fight.plateAt(cell.col, cell.row)].map(onCanvas),
+        middles: [
+          fight.plotAt(cell.col, cell.row),
+          fight.plateAt(cell.col, cell.row),
+          arrowAt(fight.plotAt(cell.col, cell.row)),
+        ].map(onCanvas),
         choose() {
           myBoard.towers = [{ ...tower, ...cell }];
           fight.towerPanel.showTowerPanel(myBoard.towers[0]!);

@@ -16,9 +16,13 @@ import { buttonRoom, ringRadius, ringReach, ringSpots, roomBeside, type RingSpot
 
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
-/** In world units: from a creature's face up to its hat, from its feet down to its level, and from a totem's foot to its middle. */
+/**
+ * In world units: from a creature's face up to its hat, from its feet down to its level, from there to the green arrow,
+ * and from a totem's foot to its middle.
+ */
 const hatHeight = 18;
 const levelDrop = 10;
+const besideLevel = 40;
 const totemMiddle = 21;
 
 interface OpenRing {
@@ -185,7 +189,7 @@ export class ActionRing implements BattleUnit {
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
-  /** Where others than the selected are pressed: hats, faces, stumps and levels, totems and free plots. */
+  /** Where others than the selected are pressed: hats, faces, stumps, levels and their arrows, totems and free plots. */
   private pressedPlaces(): HudPoint[] {
     const { battle } = this;
     const { selection } = battle;
@@ -194,8 +198,14 @@ export class ActionRing implements BattleUnit {
     return [
       ...stands.flatMap(({ col, row }) => {
         const { x, y } = battle.plotAt(col, row);
-        const drops = [-hatHeight, 0, figureDrop + levelDrop];
-        return [battle.plateAt(col, row), ...drops.map((drop) => ({ x, y: y + drop }))];
+        const level = y + figureDrop + levelDrop;
+        return [
+          battle.plateAt(col, row),
+          { x, y: y - hatHeight },
+          { x, y },
+          { x, y: level },
+          { x: x + besideLevel, y: level },
+        ];
       }),
       ...plots
         .filter((slot) => !selection.is({ kind: 'totem', slot }))
