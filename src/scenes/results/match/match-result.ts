@@ -117,19 +117,21 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   const settled = settlement?.settled;
   const decided = settled?.status === 'finished' || settled?.status === 'forfeited';
   const neverBegan = settled?.status === 'abandoned' && start.tick === 0;
-  const winner = decided ? winnerOf(settled) : neverBegan ? null : start.winner;
+  // When the lines failed, only the server can tell.
+  const isUntold = !decided && (neverBegan || start.unheard === true);
+  const winner = decided ? winnerOf(settled) : isUntold ? null : start.winner;
   const tone = toneOf(winner, mine);
-  if (winner !== start.winner || start.unheard) setTitle(page, start, tone);
+  if (decided ? winner !== start.winner || start.unheard : neverBegan) setTitle(page, start, tone);
   if (settled && tone === 'win') sfx.win();
   if (settled && tone === 'loss') sfx.lose();
 
   page.clearStage();
-  addMatchCard(page, { ...me, name: translate('YOU') }, -1, neverBegan ? undefined : tone);
+  addMatchCard(page, { ...me, name: translate('YOU') }, -1, isUntold ? undefined : tone);
   addMatchCard(
     page,
     { ...them, name: them.name.toUpperCase() },
     1,
-    neverBegan ? undefined : toneOf(winner, 1 - mine),
+    isUntold ? undefined : toneOf(winner, 1 - mine),
   );
   page.stage.add(versusMedallion(page.scene));
 
