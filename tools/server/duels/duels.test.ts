@@ -504,10 +504,11 @@ describe('after a silence of more than 30 s', () => {
   }
 
   test.each([
-    ['a rated duel', {}, comeBack],
-    ["a tournament's game", cup, comeBack],
-    ['a duel whose channel is gone', {}, tellTheServer],
-  ])('of both sides %s is a draw, whoever is back first and has played on longer', async (_, terms, back) => {
+    ['a rated duel', {}, comeBack, 120],
+    ["a tournament's game", cup, comeBack, 20],
+    ['a duel whose channel is gone', {}, tellTheServer, 120],
+  ])('of both sides %s is a draw, whoever is back first and has played on longer', async (...row) => {
+    const [, terms, back, apart] = row;
     const { loser: first, winner: last, match } = await play(await paired(), { until: 300 });
     changeTerms(match, terms);
     passTime(running, 40 * second);
@@ -516,10 +517,22 @@ describe('after a silence of more than 30 s', () => {
     await first.server.matchFinish(rewritten(match, 0, 600, first.log.commands));
     passTime(running, second);
     await back(last, first);
-    passTime(running, 2 * minute);
+    passTime(running, apart * second);
     expect(stored(match).status).toBe('open');
     await last.server.matchFinish(rewritten(match, 1, 590, last.log.commands));
     expect(stored(match)).toMatchObject({ status: 'finished', winner: null });
+  });
+
+  test("of both sides a tournament's game waits 30 s for the second one, and is then for nobody", async () => {
+    const { loser: first, winner: last, match } = await play(await paired(), { until: 300 });
+    changeTerms(match, cup);
+    passTime(running, 40 * second);
+    await comeBack(first, last);
+    await first.server.matchFinish(first.log);
+    passTime(running, 29 * second);
+    expect(stored(match).status).toBe('open');
+    passTime(running, second);
+    expect(stored(match)).toMatchObject({ status: 'abandoned', winner: null });
   });
 
   test('of both sides a crystal that fell meanwhile has still lost', async () => {

@@ -196,6 +196,12 @@ function judgeByOneLog(moment: Moment, { match, side, own, other }: Seat, verdic
     settle(moment, match, otherSide(side), 'finished');
     return true;
   }
+  // After both lines have failed a tournament's game is played again, and whoever stays away loses that one.
+  if (record.tournament && !stopped && own.lostAt !== undefined && isSilent(moment, other)) {
+    if (now - verdict.at < silenceMs) return false;
+    abandon(moment, match);
+    return true;
+  }
   // Where both crystals may have fallen, the other side gets the time to say when theirs did.
   const isGone = stands(verdict)
     ? stopped !== undefined || hasLeftFirst(moment, own, other, verdict)
