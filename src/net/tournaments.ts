@@ -2,6 +2,8 @@
 import { isNetworkError } from './calls/failures.ts';
 import { server } from './calls/server.ts';
 import { backendAddress } from './config.ts';
+import { readTexts, writeJson } from './device/storage.ts';
+import { currentWho } from './identity/identity.ts';
 import type { SceneRegistry } from './identity/session.ts';
 import { heroPayload, vouchWatch } from './team/hero-payload.ts';
 import { loadTeam, type TeamGround } from './team/teams.ts';
@@ -33,8 +35,20 @@ export async function joinTournament(
     code || undefined,
     preview || undefined,
   );
+  if (!preview) writeJson(entriesKey(), [...new Set([...enteredHere(), id])]);
   return reply.breaks ?? [];
 }
+
+const entriesKey = (): string => `cd.tourneys.${currentWho()}`;
+
+/** The tournaments that the player has entered on this device, as far as they may still hold news. */
+export const enteredHere = (): string[] => readTexts(entriesKey());
+
+export const forgetEntry = (id: string): boolean =>
+  writeJson(
+    entriesKey(),
+    enteredHere().filter((one) => one !== id),
+  );
 
 /** The player's team for the ground, once the server has vouched for it. */
 export async function tournamentHero(

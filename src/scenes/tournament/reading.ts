@@ -32,15 +32,18 @@ const allSeries = ({ state }: TournamentRecord): TournamentSeries[] =>
 export const seriesAt = (tournament: TournamentRecord, key: string): TournamentSeries | undefined =>
   allSeries(tournament).find((series) => seriesKey(series) === key);
 
-/** Whether a check-in has closed without the player: that of a series, or without its key the tournament's own. */
-export function hasMissedCheckin(
+/** The check-in that has closed without the player: that of a series, or without a key the tournament's own. */
+export function missedCheckin(
   tournament: TournamentRecord,
-  key: string | undefined,
   me: string | undefined,
-): boolean {
-  if (key === undefined) return hasBracket(tournament.state) && entryOf(tournament, me)?.checked_in === false;
-  const series = seriesAt(tournament, key);
-  return series?.phase === 'done' && !series.checkedIn[playersOf(tournament, series).indexOf(me)];
+): { key?: string } | undefined {
+  if (hasBracket(tournament.state) && entryOf(tournament, me)?.checked_in === false) return {};
+  const missed = allSeries(tournament).find((series) => {
+    const side = playersOf(tournament, series).indexOf(me);
+    const hasWon = series.wins[side]! > series.wins[1 - side]!;
+    return series.phase === 'done' && series.checkedIn[side] === false && !hasWon;
+  });
+  return missed && { key: seriesKey(missed) };
 }
 
 /** The players of a series, by side. */

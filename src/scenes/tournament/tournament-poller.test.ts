@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { TournamentAction } from '../../net/types.ts';
+import { joinTournament } from '../../net/tournaments.ts';
 import { minute } from './times.ts';
 import { TournamentPoller } from './tournament-poller.ts';
 
-const { ask, read } = vi.hoisted(() => ({ ask: vi.fn(), read: vi.fn() }));
-vi.mock('../../net/calls/server.ts', () => ({ server: { myTournamentActions: ask, getTournament: read } }));
+const { ask, read, join } = vi.hoisted(() => ({ ask: vi.fn(), read: vi.fn(), join: vi.fn() }));
+vi.mock('../../net/calls/server.ts', () => ({
+  server: { myTournamentActions: ask, getTournament: read, joinTournament: join },
+}));
 vi.mock('../../net/player-store.ts', () => ({ playerStore: { online: true, myId: 'me' } }));
 
 /** The server's clock is an hour ahead of the page's. */
@@ -72,17 +75,23 @@ it('takes a card back when the server no longer waits for the player', async () 
   expect(takeBack).toHaveBeenCalledOnce();
 });
 
+const cupAfter = (isIn: boolean) => ({
+  id: 'cup',
+  name: 'Cup',
+  status: 'running',
+  entries: [],
+  state: {
+    bracket: [{ round: 0, slot: 0, a: 1, b: 2 }],
+    seeds: ['you', 'me'],
+    series: { '0:0': { round: 0, slot: 0, phase: 'done', checkedIn: [true, isIn], wins: [1, 0] } },
+  },
+});
+
 it.each([
   ['nobody came to', false, ['checkin', 'missed']],
   ['the player came to in the last moment', true, ['checkin']],
 ])('a check-in that %s', async (_, isIn, told) => {
-  const series = { round: 0, slot: 0, phase: 'done', checkedIn: [true, isIn] };
-  const state = {
-    bracket: [{ round: 0, slot: 0, a: 1, b: 2 }],
-    seeds: ['you', 'me'],
-    series: { '0:0': series },
-  };
-  read.mockResolvedValue({ tournament: { state } });
+  read.mockResolvedValue({ tournament: cupAfter(isIn) });
   const { poller, show } = started('checkin', 1);
   actions = [{ ...actions[0]!, key: '0:0' }];
   await poller.poll();
@@ -90,6 +99,20 @@ it.each([
   actions = [];
   for (let polls = 0; polls < 2; polls++) await poller.poll();
   expect(show.mock.calls.map(([{ phase }]) => phase)).toEqual(told);
+});
+
+it('a check-in that closed while no page was open is told by the next one, once', async () => {
+  join.mockResolvedValue({});
+  await joinTournament('cup', { bodyClass: 'beast', parts: [] });
+  read.mockResolvedValue({ tournament: cupAfter(false) });
+  const told = [];
+  for (let pages = 0; pages < 2; pages++) {
+    const { poller, show } = started('checkin', 1);
+    actions = [];
+    await poller.poll();
+    told.push(...show.mock.calls.map(([{ phase, key }]) => [phase, key]));
+  }
+  expect(told).toEqual([['missed', '0:0']]);
 });
 
 it('asks twice as often while anything is under way', async () => {

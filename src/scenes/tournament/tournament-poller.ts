@@ -1,12 +1,13 @@
 // Which tournament steps wait for the player, asked for as long as the page lives. A step is announced when it first
 // shows up, and a check-in once more in its last minutes and when it has closed without the player.
-import { messageOf } from '../../net/calls/failures.ts';
+import { isNetworkError, messageOf } from '../../net/calls/failures.ts';
 import { server } from '../../net/calls/server.ts';
 import { perPlayer } from '../../net/per-player.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { enteredHere, forgetEntry } from '../../net/tournaments.ts';
 import type { TournamentAction } from '../../net/types.ts';
 import { makePoller } from '../../ui/screen/poller.ts';
-import { hasMissedCheckin } from './reading.ts';
+import { missedCheckin } from './reading.ts';
 import { hearServerTime } from './times.ts';
 
 const TOURNEY_POLL_BUSY_MS = 15_000;
@@ -30,6 +31,8 @@ export class TournamentPoller {
   private readonly kept = perPlayer(() => ({
     actions: [] as TournamentAction[],
     said: new Map<string, Said>(),
+    /** What happened while no page was open has been looked for. */
+    hasCaughtUp: false,
   }));
   private readonly listeners = new Set<() => void>();
   private readonly poller = makePoller('tourneys', () => this.ask());
@@ -94,12 +97,27 @@ export class TournamentPoller {
   }
 
   private async tellMissed(waited: readonly TournamentAction[], now: number): Promise<void> {
-    for (const step of waited) {
-      const { id, key, phase, deadline } = step;
-      const isOpen = this.waiting.some((one) => one.id === id && one.key === key);
-      if (isOpen || deadline > now || (phase !== 'enter' && phase !== 'checkin')) continue;
+    const mine = this.kept();
+    const closed = waited.filter(
+      ({ id, key, phase, deadline }) =>
+        (phase === 'enter' || phase === 'checkin') &&
+        deadline <= now &&
+        !this.waiting.some((one) => one.id === id && one.key === key),
+    );
+    const ids = mine.hasCaughtUp ? closed.map(({ id }) => id) : enteredHere();
+    mine.hasCaughtUp = true;
+    for (const id of ids) await this.tellIfMissed(id, now);
+  }
+
+  private async tellIfMissed(id: string, now: number): Promise<void> {
+    try {
       const { tournament } = await server.getTournament(id);
-      if (hasMissedCheckin(tournament, key, playerStore.myId)) this.show?.({ ...step, phase: 'missed' });
+      const { name, status } = tournament;
+      const missed = missedCheckin(tournament, playerStore.myId);
+      if (missed) this.show?.({ id, name, phase: 'missed', deadline: now, ...missed });
+      if (missed || (status !== 'open' && status !== 'running')) forgetEntry(id);
+    } catch (error) {
+      if (!isNetworkError(error)) forgetEntry(id);
     }
   }
 }
