@@ -196,26 +196,27 @@ describe('only a guest is given an empty village', () => {
     expect([await tab.ensureSession(), tab.needsProof()]).toEqual(['wallet', false]);
   });
 
-  test.each<[string, who: string, happen: (user: string) => void, proofDue: boolean]>([
-    ['ended at the server', WALLET, (user) => server.endSessions(user), true],
-    ['out of reach', WALLET, () => void (server.offline = true), false],
+  test.each<[string, who: string, happen: (user: string) => void, due: 'proof' | 'new page' | null]>([
+    ['ended at the server', WALLET, (user) => server.endSessions(user), 'proof'],
+    ['out of reach', WALLET, () => void (server.offline = true), null],
     [
       'refused by a proxy',
       WALLET,
       () => server.refusals.push(new BackendFailure('Forbidden', undefined, 403)),
-      false,
+      null,
     ],
-    ["a guest's that has ended", 'guest', (user) => server.endSessions(user), false],
-  ])('a session that is refused while the page is open, %s', async (_, who, happen, proofDue) => {
+    ["a guest's that has ended", 'guest', (user) => server.endSessions(user), 'new page'],
+  ])('a session that is refused while the page is open, %s', async (_, who, happen, due) => {
     const tab = openTab();
     if (who === WALLET) await tab.switchIdentity(WALLET, server.tokenHashFor('wallet'));
     const user = await tab.ensureSession();
     const accounts = server.accounts.length;
     happen(user!);
-    expect([await tab.renewSession(), tab.needsProof(), tab.currentWho()]).toEqual([false, proofDue, who]);
+    expect([await tab.renewSession(), tab.currentWho()]).toEqual([false, who]);
+    expect([tab.needsProof(), tab.needsNewPage()]).toEqual([due === 'proof', due === 'new page']);
     expect(vault()[who]).toMatchObject({ user });
     server.offline = false;
-    expect(await tab.ensureSession()).toBe(proofDue ? null : user);
+    expect(await tab.ensureSession()).toBe(due === 'proof' ? null : user);
     expect(server.accounts).toHaveLength(accounts);
   });
 

@@ -29,6 +29,8 @@ export interface Sessions {
   renewSession(): Promise<boolean>;
   /** The server can be reached, but opens this player's village only for a new sign-in. */
   needsProof(): boolean;
+  /** The server has ended the guest's session. The next page is given another village, and this one earns nothing. */
+  needsNewPage(): boolean;
   /** Rejects only when the one-time token is refused. Without one, a wallet plays on this device only. */
   switchIdentity(who: string, tokenHash?: string): Promise<void>;
   /** Back to the guest, at once, leaving nothing with which the device could act as the one who left. */
@@ -42,6 +44,7 @@ export class DeviceSessions implements Sessions {
   /** The account that the check has found. The client may lose its session by itself, or to another tab. */
   private found: string | null = null;
   private proofDue = false;
+  private guestIsOver = false;
   /** Whoever was asked for a proof and came in without one is not asked again during this visit. */
   private playsHereOnly = false;
   private lastTurn: Promise<unknown> = Promise.resolve();
@@ -51,6 +54,8 @@ export class DeviceSessions implements Sessions {
   currentWho = (): string => this.who;
 
   needsProof = (): boolean => this.proofDue;
+
+  needsNewPage = (): boolean => this.guestIsOver && this.who === guest;
 
   ensureSession = (): Promise<string | null> => {
     const { checked, found } = this;
@@ -76,9 +81,10 @@ export class DeviceSessions implements Sessions {
         return true;
       } catch (error) {
         port.hold(held);
-        // A guest whose village is gone is given another one by the next page, not in the middle of this one.
-        if (this.who === guest || !isOver(error)) return false;
-        return (await this.check()) !== null;
+        if (!isOver(error)) return false;
+        if (this.who !== guest) return (await this.check()) !== null;
+        this.guestIsOver = true;
+        return false;
       }
     });
 
@@ -246,12 +252,22 @@ const mockSessions: Sessions = {
   ensureSession: async () => 'mock-me',
   renewSession: async () => false,
   needsProof: () => false,
+  needsNewPage: () => false,
   switchIdentity: async () => {},
   logOut: () => {},
 };
 
-export const { currentWho, ensureSession, renewSession, needsProof, switchIdentity, logOut }: Sessions =
-  mockMode ? mockSessions : new DeviceSessions(() => (backendReachable() ? backendClient() : undefined));
+export const {
+  currentWho,
+  ensureSession,
+  renewSession,
+  needsProof,
+  needsNewPage,
+  switchIdentity,
+  logOut,
+}: Sessions = mockMode
+  ? mockSessions
+  : new DeviceSessions(() => (backendReachable() ? backendClient() : undefined));
 
 /** Another tab has signed in as somebody else: a page that played on would act as the wrong one. */
 if (typeof window !== 'undefined' && !mockMode) {

@@ -1,7 +1,7 @@
 // The village square, to which every screen leads back.
 import { translate } from '../../i18n/translate.ts';
 import { syncJourney } from '../../net/device/journey.ts';
-import { needsProof } from '../../net/identity/identity.ts';
+import { needsNewPage, needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import type { MatchRecord } from '../../net/types.ts';
@@ -53,6 +53,7 @@ export class HomeScene extends ScreenScene<'Home'> {
     const leftDuel = takeLeftDuel();
     if (leftDuel) return goTo(this, 'Results', leftDuel);
     if (needsProof()) return goTo(this, 'Menu');
+    if (needsNewPage()) return location.reload();
     const screen = this.openScreen({ backdrop: null, back: null });
     screen.root.setDepth(20);
     void syncJourney(this);
@@ -96,7 +97,7 @@ class Square {
       screen.keys.enter = () => goTo(scene, 'Team');
     }
     // The server may know better than this device whether the lesson is over, and whether this player may be here.
-    const isElsewhere = (): boolean => tutorialActive() !== inLesson || needsProof();
+    const isElsewhere = (): boolean => tutorialActive() !== inLesson || needsProof() || needsNewPage();
     const moveOn = (): unknown => isElsewhere() && goTo(scene, 'Home');
     for (const news of [playerStore, friendsPoller]) screen.onLeave(news.onChange(moveOn));
   }

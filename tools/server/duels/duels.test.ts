@@ -683,10 +683,11 @@ describe('a duel that never begins moves no rating', () => {
   });
 });
 
-test('a duel that is under way is not read for others, nor every second', async () => {
+test('a duel that is under way is not read for others, nor every second, also after a worthless log', async () => {
   const [a, b] = await twoPlayers();
   await befriend(a, b);
-  const { match } = await paired();
+  const { a: liar, match } = await paired();
+  await liar.server.matchFinish({ matchId: match.id, ticks: 1, hash: '', commands: [] });
   const queries = vi.spyOn(running.world.matches, 'where');
   passTime(running, second);
   await a.server.friendsPoll();

@@ -24,8 +24,8 @@ export function forgottenAt({ createdAt, begunAt = createdAt, stopped, sides }: 
   return Math.min(Math.max(...signs) + quietMs, begunAt + longestMs);
 }
 
-/** Before that an open duel is not decided by time alone. With a log in hand it can be at any moment. */
+/** Before that an open duel is not decided by time alone. With a sound log in hand it can be at any moment. */
 export function nextLookAt(match: Match): number {
-  if (match.sides.some(({ verdict }) => verdict)) return 0;
+  if (match.sides.some(({ verdict }) => verdict?.outcome)) return 0;
   return match.begunAt ? forgottenAt(match) : noShowAt(match);
 }

@@ -1,6 +1,6 @@
 // A run on the road: one village holds out until its crystal falls or the player has had enough.
 import { translate } from '../../../i18n/translate.ts';
-import { needsProof } from '../../../net/identity/identity.ts';
+import { needsNewPage, needsProof } from '../../../net/identity/identity.ts';
 import { checkpoint, checkpointEvery, type Checkpoint } from '../../../td/replay/check.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { goTo } from '../../routes.ts';
@@ -40,8 +40,8 @@ export class RunMode implements BattleMode {
     const party = await loadParty(battle.heroless, plan);
     if (!stays()) return undefined;
     const start = await this.startRun(party);
-    // The server has ended the player's session, and would count nothing: the square leads to the gate.
-    if (plan.recorded && needsProof()) return void goTo(battle, 'Home');
+    // The server has ended the player's session, and would count nothing: the square knows the way to another one.
+    if (plan.recorded && (needsProof() || needsNewPage())) return void goTo(battle, 'Home');
     const talents = (start.online && start.talents) || (await battleServices.loadTalents());
     if (!stays()) return undefined;
 
