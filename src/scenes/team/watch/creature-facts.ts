@@ -6,6 +6,7 @@ import { attackSeconds } from '../../../td/content/display.ts';
 import { hornSkillById, hornSkillId } from '../../../td/content/horn-skills.ts';
 import { baseTowerStats, foldCadence, type StandStats } from '../../../td/content/stand-stats.ts';
 import type { TalentRanks } from '../../../td/content/talents.ts';
+import { mostSlow } from '../../../td/rules/horde/monsters.ts';
 import { classClusterRules } from '../../../td/rules/watch/clusters.ts';
 import { applyTalents } from '../../../td/rules/watch/stat-layers.ts';
 import { className, classLabel } from '../../../ui/drawing/class-look.ts';
@@ -42,8 +43,9 @@ export function factRows(base: StandStats, boosted = base): StatRow[] {
   };
   const amount = (key: 'damage' | 'range' | 'poison' | 'heal', words: (n: string) => string) =>
     segment(words, (stats) => stats[key] / 100, 1);
-  const chance = (key: 'critPct' | 'slow' | 'stunPct' | 'paralyzePct', words: (n: string) => string) =>
+  const chance = (key: 'critPct' | 'stunPct' | 'paralyzePct', words: (n: string) => string) =>
     segment(words, (stats) => stats[key], 0);
+  const slowFelt: Measure = ({ slow }) => Math.min(mostSlow, slow);
   const shotsPerSecond: Measure = ({ cooldown }) => 1 / attackSeconds(cooldown);
 
   const rows: [IconName, number, StatRow['segments']][] = [
@@ -59,7 +61,7 @@ export function factRows(base: StandStats, boosted = base): StatRow[] {
     ['range', 0x4fb8e8, amount('range', (n) => translate('{n} tiles of reach', { n }))],
     ['poison', 0x7ed957, amount('poison', (n) => translate('poison {n} / tick', { n }))],
     ['heal', 0x6ccf5a, amount('heal', (n) => translate('heals the crystal {n}', { n }))],
-    ['slow', 0x8fd8f5, chance('slow', (n) => translate('slows {n}%', { n }))],
+    ['slow', 0x8fd8f5, segment((n) => translate('slows {n}%', { n }), slowFelt, 0)],
     ['stun', 0xffd166, chance('stunPct', (n) => translate('stuns {n}%', { n }))],
     ['root', 0xc9a26b, chance('paralyzePct', (n) => translate('roots {n}%', { n }))],
   ];
