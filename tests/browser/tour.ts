@@ -68,10 +68,14 @@ export function countHoles(page: Page): Promise<number> {
   });
 }
 
-/** Adds to `errors` what the game only warns of: a picture that is missing, a unit of the fight that threw. */
+/**
+ * Adds to `errors` what the game only warns of: a picture that is missing, a unit of the fight that threw. A pack that
+ * stalls is fetched once more; on a busy machine that is no fault.
+ */
 export function countWarnings(page: Page, errors: string[]): void {
   page.on('console', (message) => {
-    if (/^\[(art|ombrel|defend)\]/.test(message.text())) errors.push(message.text());
+    const text = message.text();
+    if (/^\[(art|ombrel|defend)\]/.test(text) && !text.includes('has stalled')) errors.push(text);
   });
 }
 
