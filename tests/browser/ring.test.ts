@@ -73,7 +73,11 @@ const faultsOn = (page: Page): Promise<string[]> =>
       for (const chosen of [...stands, ...plots]) {
         chosen.choose();
         const buttons = named('info')!.parentContainer.list as GameObjects.Container[];
+        const seller = buttons.find(({ name }) => /sell/i.test(name));
+        const [fromX, fromY] = [seller?.x, seller?.y];
         for (const tween of fight.tweens.getTweensOf(buttons)) tween.seek(1000);
+        if (seller?.x !== fromX || seller?.y !== fromY)
+          faults.add(`what sells ${chosen.name} passes over others on its way`);
         const spots = buttons.map((button) => {
           const { tx, ty } = button.getWorldTransformMatrix();
           return { name: button.name, x: tx * pixel, y: ty * pixel };

@@ -145,8 +145,9 @@ export class ActionRing implements BattleUnit {
       const button = makeRingButton(battle, action, reach, now);
       button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
       const { x, y } = spots[n]!;
+      // What sells grows in its place: on its way there it would pass over neighbours.
+      if (!flies || action.bottom) button.setPosition(x, y);
       if (flies) this.flyOut(button, x, y, n);
-      else button.setPosition(x, y);
       c.add(button);
     });
     this.open = { c, where, actions, radius, spread, lowest, sig: this.signature(own) };
