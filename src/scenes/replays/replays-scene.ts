@@ -5,6 +5,7 @@ import { failureText } from '../../net/calls/failures.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { load } from '../../net/told.ts';
 import type { ReplayList } from '../../net/types.ts';
+import { pause } from '../../net/waiting.ts';
 import type { Waiting } from '../../replays/check.ts';
 import { fetchReplayList, replayCountsByMatch, replayPathMatch } from '../../replays/kept.ts';
 import { loadMatchReplays, loadRunReplay, type OpenedReplay } from '../../replays/open.ts';
@@ -22,6 +23,9 @@ import { standingNotice, watchRecord, type RecordWatch, type Standing } from '..
 import { ScreenScene } from '../screen-scene.ts';
 import { column, makeEmptyRow, makeRows, type KeptGame, type KeptRow } from './replay-rows.ts';
 import { cameTo, listedRuns, runOnBoard } from './runs.ts';
+
+/** A short run is fetched and checked sooner. */
+const readingMs = 2500;
 
 export class ReplaysScene extends ScreenScene<'Replays'> {
   constructor() {
@@ -119,7 +123,7 @@ class ReplaysPage {
     );
   }
 
-  /** `lead` stands over what is said while it is fetched. */
+  /** `lead` stands over what is said while it is fetched, and long enough to be read. */
   private async watch(list: ReplayList, game: KeptGame, lead = ''): Promise<void> {
     if (this.busy) return;
     this.busy = true;
@@ -137,7 +141,8 @@ class ReplaysPage {
       onProgress: (pct) => screen.open && words.setText(translate('Checking the replay...  {pct}%', { pct })),
     };
     try {
-      const opened = await screen.whileHere(this.open(list, game, waiting));
+      const read = pause(lead ? readingMs : 0);
+      const [opened] = await screen.whileHere(Promise.all([this.open(list, game, waiting), read]));
       const { player, name } = this.start;
       if (opened.ok)
         goTo(scene, opened.scene, {
