@@ -11,7 +11,7 @@ import type { Command } from '../../../src/td/state/commands.ts';
 import { engineOf } from '../../replay-rules/engines.ts';
 import { sampleTalents } from '../../replay-rules/sample-player.ts';
 import { playWell } from '../../sim/player.ts';
-import { durationOf, hour, minute, second } from '../clock.ts';
+import { day, durationOf, hour, minute, second } from '../clock.ts';
 import {
   befriend,
   newPlayer,
@@ -620,11 +620,20 @@ describe('of several duels', () => {
       others.push(await begin(loser, winner));
       running.world.clock.advance(durationOf(1));
     }
+    const next = await begin(loser, winner);
+    running.world.clock.advance(durationOf(650));
     for (const match of [first, ...others, last]) {
       await giveUp(loser, match, winner);
       await handIn(winner, match, 1, others.includes(match) ? 1 : 650);
     }
     expect(countsOf(winner)).toMatchObject({ fights: 21, waves: 2, wins: 1 });
+
+    // Had the clock been far ahead in all of them, and been put right since, the next one would still be paid.
+    const later = ({ from, to }: { from: number; to: number }) => ({ from: from + day, to: to + day });
+    withRecord(running, winner, (player) => (player.duelTimes = player.duelTimes!.map(later)));
+    await giveUp(loser, next, winner);
+    await handIn(winner, next, 1, 650);
+    expect(countsOf(winner)).toMatchObject({ fights: 22, waves: 4, wins: 2 });
   });
 
   test('that follow one another each is paid, though the last opponent has waited on', async () => {

@@ -71,7 +71,7 @@ export function payDuel(moment: Moment, match: Match): void {
   for (const side of sides) {
     if (side.paid !== undefined || !side.verdict?.outcome) continue;
     const player = playerById(world, side.player);
-    side.paid = takeTime(player, begunAt, side.verdict.ticks) || world.takesFastRuns;
+    side.paid = takeTime(player, begunAt, side.verdict.ticks, now) || world.takesFastRuns;
     if (!side.paid) continue;
     payFight(player, side.verdict.outcome, now);
     // For the monsters sent over the fence.
@@ -81,8 +81,9 @@ export function payDuel(moment: Moment, match: Match): void {
 }
 
 /** Answers whether the player has fought no other duel in that time. */
-function takeTime(player: Player, from: number, ticks: number): boolean {
-  const times = player.duelTimes ?? [];
+function takeTime(player: Player, from: number, ticks: number, now: number): boolean {
+  // Those from the future were fought before the computer's clock was put right.
+  const times = (player.duelTimes ?? []).filter((other) => other.from <= now);
   const to = from + durationOf(ticks);
   // Nobody can tell any more what else was fought before the first of them had ended.
   const isForgotten = times.length === keptTimes && from < times[0]!.to;
