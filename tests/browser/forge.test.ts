@@ -134,7 +134,10 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
 
   // A tap on a tip closes it, and buys nothing that it hides.
   const ordered: string[] = [];
-  const note = (request: { url(): string }): void => void ordered.push(request.url());
+  /** The page also asks for friends and letters from time to time. */
+  const note = (request: { url(): string }): void => {
+    if (/totem[-_]/.test(request.url())) ordered.push(request.url());
+  };
   const hidden = await buttonSpot(page, 'bump middle');
   // After the quick taps of an order, the next one is meant.
   await page.waitForTimeout(600);
