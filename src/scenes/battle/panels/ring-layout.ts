@@ -12,11 +12,6 @@ export const buttonRoom = 29;
 const thumbRoom = 55;
 const fanAngle = 150;
 
-/** A button straight below keeps clear of what was pressed to open the ring: pressing that again means to close it. */
-const clearance = 24;
-/** And of the fan, where that hangs down. */
-const belowFan = thumbRoom;
-
 /** At least `least`, and for a finger as much as the fan's buttons need. */
 export function ringRadius(fan: number, least: number, touch: boolean): number {
   if (!touch || fan < 2) return least;
@@ -24,23 +19,42 @@ export function ringRadius(fan: number, least: number, touch: boolean): number {
   return Math.max(least, thumbRoom / (2 * Math.sin(halfStep)));
 }
 
-/** `bottom` buttons lie straight below, `lower` by so much; the others fan out over the upper half, from left to right. */
-export function ringSpots(
-  bottom: readonly boolean[],
-  radius: number,
-  roomAbove: number,
-  lower = 0,
-): RingSpot[] {
-  const fan = bottom.filter((below) => !below).length;
-  // Where there is too little, the fan hangs down.
-  const up = roomAbove - radius - buttonRoom < 0 ? -1 : 1;
-  let placed = 0;
-  return bottom.map((below) => {
-    if (below) return { x: 0, y: radius + (up > 0 ? clearance : belowFan) + lower };
-    const degrees = fan === 1 ? 270 : 195 + (fanAngle * placed++) / (fan - 1);
-    const angle = (degrees * Math.PI) / 180;
-    return { x: radius * Math.cos(angle), y: up * radius * Math.sin(angle) };
+const at = (radius: number, degrees: number): RingSpot => {
+  const angle = (degrees * Math.PI) / 180;
+  return { x: radius * Math.cos(angle), y: radius * Math.sin(angle) };
+};
+
+/** Where there is too little room above, the fan hangs down. */
+const hangsDown = (radius: number, roomAbove: number): boolean => roomAbove < radius + buttonRoom;
+
+/** The places of so many buttons: over the upper half, from left to right. */
+export function fanSpots(count: number, radius: number, roomAbove: number): RingSpot[] {
+  const up = hangsDown(radius, roomAbove) ? -1 : 1;
+  return Array.from({ length: count }, (_, n) => {
+    const { x, y } = at(radius, count === 1 ? 270 : 195 + (fanAngle * n) / (count - 1));
+    return { x, y: up * y };
   });
+}
+
+/**
+ * Where the button may lie that is kept apart; the first is where it is looked for. None is a place of the fan: what is
+ * pressed there out of habit is never this one.
+ */
+export function apartSpots(radius: number, roomAbove: number): RingSpot[] {
+  const down = hangsDown(radius, roomAbove);
+  // Whoever presses the creature again means to close the ring.
+  const below = radius + (down ? thumbRoom : 24);
+  const outside = radius + thumbRoom;
+  const mirrored = [
+    at(radius, 147),
+    at(radius, 33),
+    ...[270, 232, 308, 195, 345].map((angle) => at(outside, angle)),
+  ];
+  return [
+    { x: 0, y: below },
+    { x: 0, y: below + 50 },
+    ...mirrored.map(({ x, y }) => ({ x, y: down ? -y : y })).filter(({ y }) => y > buttonRoom - roomAbove),
+  ];
 }
 
 const widestReach = 30;

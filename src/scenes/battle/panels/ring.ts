@@ -12,7 +12,15 @@ import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
 import type { RingAction } from './ring-action.ts';
 import { lookOf, makeRingButton, nameOf } from './ring-button.ts';
-import { buttonRoom, ringRadius, ringReach, ringSpots, roomBeside, type RingSpot } from './ring-layout.ts';
+import {
+  apartSpots,
+  buttonRoom,
+  fanSpots,
+  ringRadius,
+  ringReach,
+  roomBeside,
+  type RingSpot,
+} from './ring-layout.ts';
 
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
@@ -38,19 +46,7 @@ interface OpenRing {
 }
 
 interface Layout extends Pick<OpenRing, 'spread' | 'lowest'> {
-  at: Apart;
-  given: readonly RingAction[];
   spots: readonly RingSpot[];
-}
-
-/** Where the button lies that is kept apart: straight below, further down, or in the fan after so many others. */
-type Apart = 'below' | 'lower' | number;
-const lowerBy = 50;
-
-function ordered(actions: readonly RingAction[], at: Apart): readonly RingAction[] {
-  if (typeof at === 'string') return actions;
-  const others = actions.filter(({ bottom }) => !bottom);
-  return [...others.slice(0, at), ...actions.filter(({ bottom }) => bottom), ...others.slice(at)];
 }
 
 export class ActionRing implements BattleUnit {
@@ -134,11 +130,11 @@ export class ActionRing implements BattleUnit {
       return;
     }
     const c = battle.add.container(0, 0);
-    const { at, given, spots, spread, lowest } = this.layOut(own, where, radius);
+    const { spots, spread, lowest } = this.layOut(own, where, radius);
     const reach = ringReach(spots);
-    given.forEach((action, n) => {
+    own.forEach((action, n) => {
       const now = (): RingAction => {
-        const current = ordered(actions(), at)[n];
+        const current = actions()[n];
         const same = current?.icon === action.icon ? current : action;
         return same.repeats ? this.lastingly(same, actions) : same;
       };
@@ -156,26 +152,23 @@ export class ActionRing implements BattleUnit {
     this.placeActionRing();
   }
 
-  /** A tap on a neighbour must not meet the button that is kept apart: it lies below, or where it is clear of them all. */
+  /** A tap on a neighbour must not meet the button that is kept apart: it lies where it is clear of them all. */
   private layOut(own: readonly RingAction[], where: OpenRing['where'], radius: number): Layout {
     const { battle } = this;
     const centre = where() ?? { x: 0, y: hudFrame.h };
     const taken = battle.keepClear();
     const roomAbove = centre.y - (taken ? taken.y + taken.h : 0);
-    const apart = own.find(({ bottom }) => bottom);
-    const places = apart ? this.pressedPlaces() : [];
-    // Never last, where the arrow is on most rings.
-    const elsewhere: Apart[] = apart ? [...own.slice(1).keys(), 'lower'] : [];
-    const layouts = ['below' as const, ...elsewhere].map((at) => {
-      const given = ordered(own, at);
-      const below = given.map(({ bottom = false }) => bottom && typeof at === 'string');
-      const spread = ringRadius(below.filter((is) => !is).length, radius, battle.touch);
-      const spots = ringSpots(below, spread, roomAbove, at === 'lower' ? lowerBy : 0);
+    const others = own.filter(({ bottom }) => !bottom);
+    const fanRadius = ringRadius(others.length, radius, battle.touch);
+    const fan = fanSpots(others.length, fanRadius, roomAbove);
+    const places = others.length < own.length ? this.pressedPlaces() : [];
+    const layouts = apartSpots(fanRadius, roomAbove).map((apart) => {
+      const spots = own.map((action) => (action.bottom ? apart : fan[others.indexOf(action)]!));
+      const spread = Math.max(fanRadius, ...spots.map(({ x }) => Math.abs(x)));
       const lowest = Math.max(0, ...spots.map(({ y }) => y));
       const { x, y } = this.centreOf(centre, { spread, lowest });
-      const spot = apart && spots[given.indexOf(apart)]!;
-      const room = spot ? roomBeside({ x: x + spot.x, y: y + spot.y }, ringReach(spots), places) : 0;
-      return { at, given, spots, spread, lowest, room };
+      const room = roomBeside({ x: x + apart.x, y: y + apart.y }, ringReach(spots), places);
+      return { spots, spread, lowest, room };
     });
     return layouts.reduce((best, next) => (next.room > best.room ? next : best));
   }
