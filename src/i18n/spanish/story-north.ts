@@ -116,8 +116,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Hay dos bajadas. Desde el tocón del candado, a la derecha, se cierra la corta, cuando nos sobre piedra. Así irán por la larga, a pie, como todo el mundo.',
   'Thirty waves. And then I am going to sit on you.':
     'Treinta oleadas. Y luego me voy a sentar encima de ti.',
-  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. They, at least, keep their distance.':
-    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Primero forjad dos Huevos Trueno, luego tótems, y subidlos de nivel. Ellos al menos guardan las distancias.',
+  'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. The eggs are for bosses. The totems, at least, keep their distance.':
+    'Al lobo no se llega. Ignoradlo. Es fácil. Yo lo hago con todos vosotros. Primero forjad dos Huevos Trueno, luego tótems, y subidlos de nivel. Los huevos son para los jefes. Los tótems al menos guardan las distancias.',
   'Before anybody fights: one of us on the left stump, for stone and wood, and one on the right, for food. Thirty stone shuts the short road. The job says twice. After the last wave is soon enough.':
     'Antes de que nadie pelee: uno de nosotros al tocón de la izquierda, para piedra y madera, y otro al de la derecha, para comida. Con treinta de piedra se cierra el camino corto. La tarea pide dos veces. Basta con hacerlo tras la última oleada.',
   "Both roads begin at the top, so the other stumps fill up from there. Drag the walkers' flag down to where the roads meet again. Everybody comes by. I would, if I walked.":

@@ -301,7 +301,7 @@ export const peakWords: StopWords = {
         ),
         line(
           'bramble',
-          'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. They, at least, keep their distance.',
+          'The wolf is out of reach. Ignore him. It is easy. I do it to all of you. Forge two Thunder Eggs first, then totems, and raise them. The eggs are for bosses. The totems, at least, keep their distance.',
         ),
       ],
     },

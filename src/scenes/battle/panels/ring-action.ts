@@ -20,6 +20,6 @@ export interface RingAction {
   press?: (pointer: Phaser.Input.Pointer) => void;
   /** For what is done several times in a row: the button stays for a moment when its press has closed the ring. */
   repeats?: boolean;
-  /** Straight below, apart from the others. */
+  /** Apart from the others, and below them where that is free. */
   bottom?: boolean;
 }
