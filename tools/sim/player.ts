@@ -80,19 +80,24 @@ function standTotem(state: SimState, board: Board): Idea | undefined {
   return def && totemKinOnBoard(board, def) ? { kind: 'totem', totem: def.id, slot } : undefined;
 }
 
+interface Raise {
+  cost: number;
+  idea: Idea;
+}
+
+/** All that can still be raised but the crystal. */
+export const creatureAndTotemRaises = ({ towers, totems }: Board): Raise[] => [
+  ...towers
+    .filter(({ level }) => level < topCreatureLevel)
+    .map(({ level, col, row }): Raise => ({ cost: upgradeCost(level), idea: { kind: 'upgrade', col, row } })),
+  ...totems.map(({ def, level, slot }): Raise => ({
+    cost: totemLevelCost(def, level),
+    idea: { kind: 'totemUp', slot },
+  })),
+];
+
 function raiseCheapest(board: Board): Idea | undefined {
-  const raises: { cost: number; idea: Idea }[] = [
-    ...board.towers
-      .filter((tower) => tower.level < topCreatureLevel)
-      .map(({ level, col, row }) => ({
-        cost: upgradeCost(level),
-        idea: { kind: 'upgrade', col, row } as const,
-      })),
-    ...board.totems.map(({ def, level, slot }) => ({
-      cost: totemLevelCost(def, level),
-      idea: { kind: 'totemUp', slot } as const,
-    })),
-  ];
+  const raises = creatureAndTotemRaises(board);
   if (board.crystalLevel < topCrystalLevel) {
     const idea = { kind: 'crystal', what: 'upgrade' } as const;
     raises.push({ cost: crystalUpgradeCost(board.crystalLevel), idea });

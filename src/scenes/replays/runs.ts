@@ -4,6 +4,7 @@ import type { StartOf } from '../routes.ts';
 
 type KeptRun = ReplayList['runs'][number];
 
+/** The server keeps so many, and besides them what a board shows. */
 const latest = 5;
 
 /** What is kept for this season's board alone is watched from there. */

@@ -9,10 +9,9 @@ import {
   rockfallBlock,
   rubbleBlock,
 } from '../../../src/scenes/story/rules/works.ts';
-import { rosterKey, upgradeCost } from '../../../src/td/content/creature.ts';
+import { rosterKey } from '../../../src/td/content/creature.ts';
 import type { Stand } from '../../../src/td/content/grounds.ts';
-import { topCreatureLevel, topCrystalLevel } from '../../../src/td/content/top-levels.ts';
-import { totemLevelCost } from '../../../src/td/content/totems.ts';
+import { topCrystalLevel } from '../../../src/td/content/top-levels.ts';
 import {
   recipeById,
   stockKinds,
@@ -28,7 +27,7 @@ import { placeCost, towerReviveCost } from '../../../src/td/rules/orders/watch.t
 import { crystalUpgradeCost } from '../../../src/td/rules/village/crystal.ts';
 import { totemKinOnBoard } from '../../../src/td/rules/watch/totem-bonus.ts';
 import { towerAt, type Board } from '../../../src/td/state/records.ts';
-import { surgeInCrowd, wearGear, type Idea } from '../player.ts';
+import { creatureAndTotemRaises, surgeInCrowd, wearGear, type Idea } from '../player.ts';
 import { workOffList } from './last-jobs.ts';
 import type { DayPlayer } from './play-stop.ts';
 import { ordersSoFar, type ForgeWish, type HouseWork, type Orders } from './spoken.ts';
@@ -188,18 +187,7 @@ function spend({ board, config }: Day, orders: Orders, next: Placing | undefined
   const comesFirst = next && (orders.standsFirst || (orders.housesFirst && isHouseStand(config, next)));
   if (comesFirst) return buy(placeCost(next.parts), next);
 
-  const [cheapest] = [
-    ...(next ? [{ cost: placeCost(next.parts), idea: next }] : []),
-    ...board.towers
-      .filter(({ level }) => level < topCreatureLevel)
-      .map(({ level, col, row }) => ({
-        cost: upgradeCost(level),
-        idea: { kind: 'upgrade', col, row } as const,
-      })),
-    ...board.totems.map(({ def, level, slot }) => ({
-      cost: totemLevelCost(def, level),
-      idea: { kind: 'totemUp', slot } as const,
-    })),
-  ].sort((a, b) => a.cost - b.cost);
+  const offers = next ? [{ cost: placeCost(next.parts), idea: next }] : [];
+  const [cheapest] = [...offers, ...creatureAndTotemRaises(board)].sort((a, b) => a.cost - b.cost);
   return cheapest && buy(cheapest.cost, cheapest.idea);
 }

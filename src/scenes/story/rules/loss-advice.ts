@@ -37,7 +37,7 @@ interface Advice {
 const manyLevels = 4;
 /** No more than these lose the later waves, whatever their levels. */
 const fewOmbrels = 6;
-/** On the last three days the crystal's turn comes after this wave. */
+/** On the last three days the crystal's turn comes only after this wave. */
 const earlyUntil = 12;
 /** From so many on their surges are felt. */
 const fewAtTop = 3;
@@ -57,6 +57,9 @@ const totem = recipeById('stone')!.cost;
 const mapOf = ({ floor }: StoryStop) => groundConfig(floor).floor;
 
 const isEarly = ({ reached }: Loss): boolean => reached <= earlyUntil;
+
+/** Only there do monsters come with the strength of later waves. */
+const isLastThree = ({ hpLead }: StoryStop): boolean => hpLead !== undefined;
 
 /** Whoever keeps one house on food comes nowhere near it. At the end of a long day less of it is felt. */
 function hungryPct(loss: Loss, { floor }: StoryStop): number {
@@ -165,8 +168,8 @@ const advices: readonly Advice[] = [
   },
   {
     habit: 'crystal',
-    shows: (loss, { waves, hpLead }) =>
-      waves > 10 && loss.crystalLevel === 1 && !(hpLead !== undefined && isEarly(loss)),
+    shows: (loss, stop) =>
+      stop.waves > 10 && loss.crystalLevel === 1 && !(isLastThree(stop) && isEarly(loss)),
     says: () =>
       translate(
         'The crystal was still at its first level. Tap it and raise it, too: it then stands more bites.',
