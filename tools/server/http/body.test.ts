@@ -78,10 +78,10 @@ test('when too much is on its way, whoever sends the most of it loses their larg
     return { stream, read: read.then(String, () => 'cut off') };
   };
   // One shares its sender with the others, and one is larger than each of them.
-  const slow = [arrive(Buffer.from('a fight'), 'many'), arrive(Buffer.alloc(largeBytes - 10, ' '), 'one')];
+  const slow = [arrive(Buffer.from('a fight'), 'many'), arrive(Buffer.alloc(0.9 * largeBytes, ' '), 'one')];
   const half = Buffer.alloc(largeBytes / 2);
   const others = Array.from({ length: 100 }, () => arrive(half, 'many'));
-  await expect.poll(() => others.filter(({ stream }) => stream.destroyed).length).toBe(23);
+  await expect.poll(() => others.filter(({ stream }) => stream.destroyed).length).toBe(22);
   for (const { stream } of slow) stream.end(', counted');
   expect((await Promise.all(slow.map(({ read }) => read))).map((text) => text.trim())).toEqual([
     'a fight, counted',
