@@ -69,6 +69,22 @@ const faultsOn = (page: Page): Promise<string[]> =>
           },
         }));
 
+      const atBottom = [
+        'totems tab',
+        'items tab',
+        'gear tab',
+        'action SPACE',
+        'action B',
+        'action G',
+        'action F',
+        'action C',
+      ].flatMap((name) => {
+        const button = named(name);
+        if (!button?.visible) return [];
+        const { tx: x, ty: y } = button.getWorldTransformMatrix();
+        return { name, middles: [y, y - 15 / pixel].map((height) => ({ x, y: height })) };
+      });
+
       const faults = new Set<string>();
       for (const chosen of [...stands, ...plots]) {
         chosen.choose();
@@ -83,7 +99,7 @@ const faultsOn = (page: Page): Promise<string[]> =>
           return { name: button.name, x: tx * pixel, y: ty * pixel };
         });
         if (!spots.some(({ name }) => /sell/i.test(name))) faults.add(`${chosen.name} cannot be sold`);
-        for (const { name, middles } of [...stands, ...plots]) {
+        for (const { name, middles } of [...stands, ...plots, ...atBottom]) {
           if (name !== chosen.name && middles.some((middle) => /sell/i.test(pressed(middle) ?? '')))
             faults.add(`what sells ${chosen.name} lies on ${name}`);
         }
@@ -118,7 +134,9 @@ it.each<[string, View, ...[number, number][]]>([
         (wide) => Math.abs(__game.canvas.getBoundingClientRect().width - wide) < 1,
         width,
       );
-      await page.evaluate(() => new Promise((done) => __game.events.once('postrender', () => done(0))));
+      // The buttons on the bottom edge follow a frame after the rest.
+      for (let frame = 0; frame < 3; frame++)
+        await page.evaluate(() => new Promise((done) => __game.events.once('postrender', () => done(0))));
       faults.push(...(await faultsOn(page)).map((fault) => `${ground} at ${width}: ${fault}`));
     }
   }

@@ -8,7 +8,7 @@ export type ActionSlot = (typeof actions)[keyof typeof actions];
 /** The key of each button, by slot. */
 export const actionKeys = ['SPACE', 'B', 'E', 'R', 'F', 'G', 'C'] as const;
 
-const trayTabs = ['totems', 'items', 'gear'] as const;
+export const trayTabs = ['totems', 'items', 'gear'] as const;
 export type TrayTab = (typeof trayTabs)[number];
 export type TrayKind = 'totems' | 'items';
 

@@ -45,15 +45,13 @@ export function apartSpots(radius: number, roomAbove: number): RingSpot[] {
   // Whoever presses the creature again means to close the ring.
   const below = radius + (down ? thumbRoom : 24);
   const outside = radius + thumbRoom;
-  const mirrored = [
-    at(radius, 147),
-    at(radius, 33),
-    ...[270, 232, 308, 195, 345].map((angle) => at(outside, angle)),
-  ];
+  const around = [270, 232, 308, 195, 345].map((angle) => at(outside, angle));
   return [
     { x: 0, y: below },
     { x: 0, y: below + 50 },
-    ...mirrored.map(({ x, y }) => ({ x, y: down ? -y : y })).filter(({ y }) => y > buttonRoom - roomAbove),
+    ...[at(radius, 147), at(radius, 33), ...around]
+      .map(({ x, y }) => ({ x, y: down ? -y : y }))
+      .filter(({ y }) => y > buttonRoom - roomAbove),
   ];
 }
 

@@ -4,10 +4,10 @@ import { totemPlots } from '../../../td/content/grounds.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { figureDrop, timings } from '../constants.ts';
-import { openTrayTop } from '../hud/bottom-row.ts';
+import { biteInCorner, foldedTabSpot, openTrayTop, thumbGroup, trayTabs } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { worldToScreen } from '../geometry.ts';
-import type { HudPoint } from '../points.ts';
+import type { HudPoint, WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
 import type { RingAction } from './ring-action.ts';
@@ -32,6 +32,8 @@ const hatHeight = 18;
 const levelDrop = 10;
 const besideLevel = 40;
 const totemMiddle = 21;
+/** In interface units: from the middle of a button on the bottom edge to its upper rim. */
+const buttonRise = 26;
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
@@ -183,8 +185,23 @@ export class ActionRing implements BattleUnit {
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
-  /** Where others than the selected are pressed: hats, faces, stumps, levels and their arrows, totems and free plots. */
+  /** Where others than the selected are pressed. */
   private pressedPlaces(): HudPoint[] {
+    const { row } = this.battle.actionRow;
+    const tabs = trayTabs.flatMap((tab) => foldedTabSpot(row, tab) ?? []);
+    const { horn, tail, pouch, boon } = thumbGroup(row);
+    const atBottom = biteInCorner(row) ? [...tabs, horn, tail, pouch, boon] : tabs;
+    return [
+      ...this.placesOnField().map(({ x, y }) => worldToScreen(x, y)),
+      ...atBottom.flatMap(({ x, y }) => [
+        { x, y },
+        { x, y: y - buttonRise },
+      ]),
+    ];
+  }
+
+  /** Hats, faces, stumps, levels and their arrows, totems and free plots. */
+  private placesOnField(): WorldPoint[] {
     const { battle } = this;
     const { selection } = battle;
     const stands = battle.plotCells().filter(({ col, row }) => !selection.is({ kind: 'creature', col, row }));
@@ -208,7 +225,7 @@ export class ActionRing implements BattleUnit {
           { x, y },
           { x, y: y - totemMiddle },
         ]),
-    ].map(({ x, y }) => worldToScreen(x, y));
+    ];
   }
 
   private signature(actions: readonly RingAction[]): string {
