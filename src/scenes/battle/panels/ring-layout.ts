@@ -45,13 +45,17 @@ export function apartSpots(radius: number, roomAbove: number): RingSpot[] {
   // Whoever presses the creature again means to close the ring.
   const below = radius + (down ? thumbRoom : 24);
   const outside = radius + thumbRoom;
-  const around = [270, 232, 308, 195, 345].map((angle) => at(outside, angle));
+  // The last two lie beside the arrow, which is pressed most.
+  const around = [
+    at(radius, 147),
+    ...[270, 232, 308, 195].map((angle) => at(outside, angle)),
+    at(outside, 345),
+    at(radius, 33),
+  ];
   return [
     { x: 0, y: below },
     { x: 0, y: below + 50 },
-    ...[at(radius, 147), at(radius, 33), ...around]
-      .map(({ x, y }) => ({ x, y: down ? -y : y }))
-      .filter(({ y }) => y > buttonRoom - roomAbove),
+    ...around.map(({ x, y }) => ({ x, y: down ? -y : y })).filter(({ y }) => y > buttonRoom - roomAbove),
   ];
 }
 
