@@ -69,7 +69,8 @@ const faultsOn = (page: Page): Promise<string[]> =>
           },
         }));
 
-      const atBottom = [
+      const atEdge = [
+        'horn',
         'totems tab',
         'items tab',
         'gear tab',
@@ -99,7 +100,7 @@ const faultsOn = (page: Page): Promise<string[]> =>
           return { name: button.name, x: tx * pixel, y: ty * pixel };
         });
         if (!spots.some(({ name }) => /sell/i.test(name))) faults.add(`${chosen.name} cannot be sold`);
-        for (const { name, middles } of [...stands, ...plots, ...atBottom]) {
+        for (const { name, middles } of [...stands, ...plots, ...atEdge]) {
           if (name !== chosen.name && middles.some((middle) => /sell/i.test(pressed(middle) ?? '')))
             faults.add(`what sells ${chosen.name} lies on ${name}`);
         }

@@ -32,8 +32,8 @@ const hatHeight = 18;
 const levelDrop = 10;
 const besideLevel = 40;
 const totemMiddle = 21;
-/** In interface units: from the middle of a button on the bottom edge to its upper rim. */
-const buttonRise = 26;
+/** In interface units: from the middle of a button along the screen's edge to its rim. */
+const buttonRim = 26;
 
 interface OpenRing {
   c: Phaser.GameObjects.Container;
@@ -191,11 +191,13 @@ export class ActionRing implements BattleUnit {
     const tabs = trayTabs.flatMap((tab) => foldedTabSpot(row, tab) ?? []);
     const { horn, tail, pouch, boon } = thumbGroup(row);
     const atBottom = biteInCorner(row) ? [...tabs, horn, tail, pouch, boon] : tabs;
+    const nextWave = this.battle.hudSpot('horn');
     return [
       ...this.placesOnField().map(({ x, y }) => worldToScreen(x, y)),
-      ...atBottom.flatMap(({ x, y }) => [
+      ...[...atBottom, ...(nextWave ? [nextWave] : [])].flatMap(({ x, y }) => [
         { x, y },
-        { x, y: y - buttonRise },
+        { x, y: y - buttonRim },
+        { x, y: y + buttonRim },
       ]),
     ];
   }
