@@ -40,7 +40,8 @@ async function watch(studio: Studio): Promise<void> {
   await tidy(studio);
 
   await page.evaluate(() => fight.stand(fight.plotCells().slice(4), 3));
-  await take('levels', { closeUp: { ...(await tapStump(studio, 3, 1)), w: 560 } });
+  const raised = await tapStump(studio, 3, 1);
+  await take('levels', { closeUp: { ...raised, y: raised.y - 30, w: 640 } });
   await tidy(studio);
 
   await page.evaluate(() => {
