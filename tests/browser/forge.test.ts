@@ -141,12 +141,17 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   const hidden = await buttonSpot(page, 'bump middle');
   // After the quick taps of an order, the next one is meant.
   await page.waitForTimeout(600);
+  // The tip would close by itself before a busy machine gets to tap it.
+  const holdTime = (held: boolean) =>
+    page.evaluate((paused) => void (__game.scene.getScene('Mint').time.paused = paused), held);
+  await holdTime(true);
   await press(page, 'reroll head');
   await waitForText(page, 'ROLL IT AGAIN');
   page.on('request', note);
   await page.touchscreen.tap(hidden.x, hidden.y);
   await buttonSpot(page, 'bump middle');
   page.off('request', note);
+  await holdTime(false);
   expect(ordered).toEqual([]);
   const roll = rollFromRecord((await village(page)).stones[0]!);
   const slot = totemSlots.find((one) => bumpRoom(roll, one) > 0);
