@@ -101,6 +101,19 @@ it.each([
   expect(show.mock.calls.map(([{ phase }]) => phase)).toEqual(told);
 });
 
+it("tells whoever came too late for the tournament's own check-in", async () => {
+  const cup = cupAfter(true);
+  const entries = [{ player: 'me', checked_in: false }];
+  const state = { ...cup.state, seeds: ['you', 'she'] };
+  read.mockResolvedValue({ tournament: { ...cup, entries, state } });
+  const { poller, show } = started('enter', 1);
+  await poller.poll();
+  await vi.advanceTimersByTimeAsync(minute);
+  actions = [];
+  await poller.poll();
+  expect(show.mock.calls.map(([{ phase }]) => phase)).toEqual(['enter', 'missed']);
+});
+
 it('a check-in that closed while no page was open is told by the next one, once', async () => {
   join.mockResolvedValue({});
   await joinTournament('cup', { bodyClass: 'beast', parts: [] });

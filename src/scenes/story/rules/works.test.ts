@@ -54,6 +54,14 @@ function putSomebodyOn(day: Day, { col, row }: StandPlace): void {
 const setHouses = (day: Day, resource: string): void =>
   workHouses(day).forEach(({ house }) => give(day, { kind: 'make', house, resource }));
 
+test('while no house makes food, a feast asks for that and not for fewer walkers', () => {
+  const day = testDay('village-3', 5000);
+  for (const { stand } of [{ stand: roadHouseStand(day.config) }, ...workHouses(day)])
+    putSomebodyOn(day, stand);
+  setHouses(day, 'wood');
+  expect(feastBlock(day.board, day)).toMatch(/Tap the badge beside one/);
+});
+
 /** What somebody does who takes a refusal at its word. */
 const answers: readonly [says: RegExp, answer: (day: Day, goods: 'food' | 'stone') => void][] = [
   [/needs longer/, (day) => pass(day, 100)],
