@@ -126,9 +126,9 @@ export const fighting = {
   'The channel to their village is down. Nothing can be sent either way.':
     'No hay línea con su pueblo. No pasa nada ni de ida ni de vuelta.',
   'waiting for {name} to connect...': 'esperando a que {name} se conecte...',
-  'Nobody answers any more. The Village Council will have to say who won.':
-    'Ya no contesta nadie. Tendrá que decir el Consejo quién ha ganado.',
-  'NO CONNECTION': 'SIN CONEXIÓN',
+  'The villages have lost touch. The Village Council will have to say who won.':
+    'Los pueblos han perdido el contacto. Tendrá que decir el Consejo quién ha ganado.',
+  'CONNECTION LOST': 'CONEXIÓN PERDIDA',
   'Nothing was heard from your village for {n} seconds, and that counts as walking out.':
     'No se supo nada de tu pueblo durante {n} segundos, y eso cuenta como abandonar.',
   'They had fallen silent before your crystal fell, and that counts as walking out.':

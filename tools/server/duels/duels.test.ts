@@ -544,6 +544,21 @@ describe('after a silence of more than 30 s', () => {
     expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
   });
 
+  test.each(['first', 'last'])(
+    'of both sides the one that went first has lost, though it is back %s',
+    async (back) => {
+      const { loser: leaver, winner: stayer, match } = await play(await paired(), { until: 300 });
+      await keepTalking(stayer, leaver, 20);
+      passTime(running, 40 * second);
+      const pages = [leaver, stayer] as const;
+      for (const side of back === 'first' ? pages : pages.toReversed()) {
+        await comeBack(side, side === leaver ? stayer : leaver);
+        await side.server.matchFinish(side.log);
+      }
+      expect(stored(match)).toMatchObject({ winner: stayer.id, delta_b: 16 });
+    },
+  );
+
   test('of one side the other has won, whatever is claimed by whoever comes back', async () => {
     const { loser: leaver, winner: stayer, match } = await play(await paired(), { until: 300 });
     await keepTalking(stayer, leaver, 40);

@@ -16,7 +16,7 @@ export interface DuelOutcome {
   winner: number | null;
   /** The loser left or fell silent. */
   forfeit: boolean;
-  /** Neither the other side nor the server could be reached, so the winner is only a claim. */
+  /** The villages have lost touch and the server has not decided yet, so the winner is only a claim. */
   unheard?: true;
 }
 

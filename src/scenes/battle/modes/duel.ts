@@ -75,7 +75,9 @@ export abstract class DuelMode implements BattleMode {
         won && !forfeit ? nobodyCame(this.opponentName) : translate('The duel is off before it has begun.'),
       );
     else if (unheard)
-      battle.speech.say(translate('Nobody answers any more. The Village Council will have to say who won.'));
+      battle.speech.say(
+        translate('The villages have lost touch. The Village Council will have to say who won.'),
+      );
     else battle.speech.say(winner === null ? tie : pickOne(won ? WIN_LINES : FALL_LINES));
     if (won) sfx.wave();
     else sfx.lose();

@@ -29,7 +29,7 @@ const verdictEveryMs = 5000;
 
 export function openMatchResult(page: ResultsPage, start: MatchResultsStart): void {
   const { match, online, winner, mine, forfeit, unheard } = start;
-  if (unheard) page.setTitle(translate('NO CONNECTION'), 'draw');
+  if (unheard) page.setTitle(translate('CONNECTION LOST'), 'draw');
   else setTitle(page, start, toneOf(winner, mine), forfeit);
   holdTheLine(page, start);
   if (!match || !online) return showResult(page, start);
@@ -117,7 +117,7 @@ function showResult(page: ResultsPage, start: MatchResultsStart, settlement?: Ma
   const settled = settlement?.settled;
   const decided = settled?.status === 'finished' || settled?.status === 'forfeited';
   const neverBegan = settled?.status === 'abandoned' && start.tick === 0;
-  // When the lines failed, only the server can tell.
+  // When the villages have lost touch, only the server can tell.
   const isUntold = !decided && (neverBegan || start.unheard === true);
   const winner = decided ? winnerOf(settled) : isUntold ? null : start.winner;
   const tone = toneOf(winner, mine);

@@ -209,15 +209,24 @@ test.each([
   },
 );
 
-test('whoever stays away for too long has lost, and knows it', async () => {
-  const { bob, pass, outcomes } = duel();
-  await pass(6000);
-  bob.showing = false;
-  await pass(35_000);
-  bob.showing = true;
-  await pass(2000);
-  expect(outcomes()).toEqual(both(0, true));
-});
+test.each([
+  ['open', { winner: 1, forfeit: true, unheard: true }],
+  ['forfeited', { winner: 0, forfeit: false }],
+] as const)(
+  'whoever was away for too long leaves it to the server who went first (%s)',
+  async (status, told) => {
+    const { ann, bob, server, pass } = duel();
+    await pass(6000);
+    bob.showing = false;
+    await pass(35_000, () => ann.state.outcome !== undefined);
+    expect(ann.state.outcome).toEqual({ winner: 0, forfeit: true });
+    server.record = { ...record, status, winner: status === 'open' ? null : 'ann' };
+    await pass(5000);
+    bob.showing = true;
+    await pass(2000);
+    expect(bob.state.outcome).toEqual(told);
+  },
+);
 
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {
   const { ann, server, pass } = duel({ present: ['ann'] });

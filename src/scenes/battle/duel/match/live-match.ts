@@ -224,11 +224,12 @@ export class LiveMatch {
   private async claimForfeit(): Promise<void> {
     if (this.duel.outcome || this.forfeitAsked) return;
     this.forfeitAsked = true;
-    const { mine } = this.duel;
-    const winner = this.wasAway() && !this.peerLeft ? 1 - mine : mine;
+    // The other side may have gone first, and only the server has seen that.
+    const wasAway = this.wasAway();
     const record = await this.around.getMatch(this.match.id);
-    const unheard = !record && !this.peerLeft;
-    this.end(decided(record) ?? { winner, forfeit: true, ...(unheard && { unheard }) });
+    const unheard = (wasAway || !record) && !this.peerLeft;
+    const claim = { winner: this.duel.mine, forfeit: true, ...(unheard && { unheard }) };
+    this.end(decided(record) ?? claim);
   }
 
   private waitForPeer(now: number): void {
