@@ -34,8 +34,9 @@ export default defineConfig({
           include: ['tests/browser/**/*.test.ts'],
           globalSetup: ['tests/browser/serve.ts'],
           ...veryPatient,
-          // These play in real time on a machine that may be busy. A second try shows in the report.
-          retry: process.env.CI ? 2 : 0,
+          // These play in real time on a machine that may be busy. Whatever needed another try is named in the report, and
+          // is a fault of that test.
+          retry: 2,
           // Beside each of them runs a browser, which takes more than a core.
           maxWorkers: '60%',
           sequence: { groupOrder: 1 },

@@ -6,7 +6,7 @@ import type { MatchRecord } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import type { LiveMatch } from '../../src/scenes/battle/duel/match/live-match.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
-import { press, waitForText } from '../../tools/look/reading.ts';
+import { press, pressAt, waitForText } from '../../tools/look/reading.ts';
 import { letMove, openAfterLesson, openOverSquare, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -262,7 +262,7 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
     const { x, y } = fight.plotAt(col, row);
     return fight.layers.front.getWorldTransformMatrix().transformPoint(x, y - 20);
   });
-  await page.mouse.click(sleeper.x, sleeper.y);
+  await pressAt(page, sleeper);
   await press(page, 'sleep');
   await page.waitForFunction(() => fight.viewing.towers[0]!.sleepTicks > 0);
 

@@ -6,7 +6,7 @@ import { expect, inject, it } from 'vitest';
 import { SPANISH_DICTIONARY } from '../../src/i18n/spanish.ts';
 import type { LessonScene } from '../../src/scenes/grounds/lesson/lesson-scene.ts';
 import { waitForScene, type View } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { open, stored, useBrowser, type Opened } from './game.ts';
 import { handOn } from './held-fight.ts';
 
@@ -44,8 +44,8 @@ class Player {
     return waitForText(this.page, this.said(text));
   }
 
-  tap({ x, y }: Spot): Promise<void> {
-    return this.view.touch ? this.page.touchscreen.tap(x, y) : this.page.mouse.click(x, y);
+  tap(spot: Spot): Promise<void> {
+    return pressAt(this.page, spot);
   }
 
   /** Loads the page anew, if this player does, and goes on from the square with `back`. */
@@ -190,8 +190,9 @@ async function hearTheStory(player: Player): Promise<void> {
   await waitForScene(page, 'Intro');
   const turnsPage = async (): Promise<boolean> => {
     if (!(await page.evaluate(() => __game.scene.isActive('Intro')))) return true;
-    // Where the map has nothing to press.
-    await player.tap({ x: page.viewportSize()!.width / 2, y: 4 });
+    // Quicker than anybody reads, and where the map has nothing to press.
+    const [x, y] = [page.viewportSize()!.width / 2, 4];
+    await (player.view.touch ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
     return false;
   };
   await expect.poll(turnsPage, { timeout: 90_000, interval: 10 }).toBe(true);

@@ -7,7 +7,7 @@ import { bumpRoom, rollFromRecord, totemRarity, totemSlots } from '../../src/td/
 import { totemKin } from '../../src/td/rules/watch/totem-bonus.ts';
 import type { Decision, StandInWallet } from '../../tools/server/wallet/stand-in-wallet.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openAfterLesson, stored, useBrowser } from './game.ts';
 import { holdFight, type HeldFight } from './held-fight.ts';
 
@@ -148,7 +148,7 @@ it('a stone, an item and a skin go from the shop and the forge through a fight a
   await press(page, 'reroll head');
   await waitForText(page, 'ROLL IT AGAIN');
   page.on('request', note);
-  await page.touchscreen.tap(hidden.x, hidden.y);
+  await pressAt(page, hidden);
   await buttonSpot(page, 'bump middle');
   page.off('request', note);
   await holdTime(false);

@@ -4,7 +4,7 @@ import type { BrowserContext } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { STANDING_WAIT_MS } from '../../src/scenes/boot/launch.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
-import { buttonSpot, press, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, waitForText } from '../../tools/look/reading.ts';
 import { open, openProfile, pressInTwoFrames, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -29,9 +29,9 @@ it('while a wallet is being asked, nobody else comes through the gate', async ()
   await page.evaluate(() => localStorage.removeItem('cd.session'));
   await page.goto(page.url().replace('home', 'menu'));
   await waitForScene(page, 'Menu');
-  await page.mouse.click(640, 419);
+  await pressAt(page, { x: 640, y: 419 });
   await page.keyboard.press('Enter');
-  await page.mouse.click(640, 345);
+  await pressAt(page, { x: 640, y: 345 });
   await page.waitForTimeout(1500);
   expect(await stored(page, 'cd.session')).toBeNull();
   expect(await page.evaluate(() => __game.scene.isActive('Menu'))).toBe(true);
@@ -39,7 +39,7 @@ it('while a wallet is being asked, nobody else comes through the gate', async ()
 
 it('volumes move by mouse and by key, and the language changes', async () => {
   const { page } = await open('/play?scene=menu', {}, 'Menu');
-  await page.mouse.click(1236, 44);
+  await pressAt(page, { x: 1236, y: 44 });
   // What has just appeared answers from the next frame on.
   await page.evaluate(
     () =>
@@ -56,7 +56,7 @@ it('volumes move by mouse and by key, and the language changes', async () => {
     await page.keyboard.press(key);
   expect(Number(await stored(page, 'cd.volume.fx'))).toBeCloseTo(0.3);
 
-  await Promise.all([page.waitForEvent('load'), page.mouse.click(186, 40)]);
+  await Promise.all([page.waitForEvent('load'), pressAt(page, { x: 186, y: 40 })]);
   expect(await page.getAttribute('html', 'lang')).toBe('es');
 });
 
@@ -106,7 +106,7 @@ it('only the left mouse button plays, and no menu of the browser covers the game
   expect(seen).toEqual({ menuOpens: false, held: false });
   expect(await stored(page, 'cd.session')).toBeNull();
   await page.mouse.up({ button: 'right' });
-  await page.mouse.click(x, y);
+  await pressAt(page, { x, y });
   await waitForScene(page, 'Home');
 });
 

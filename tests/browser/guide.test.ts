@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { GUIDE_CHAPTERS } from '../../src/scenes/guide/chapters/index.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { open, useBrowser } from './game.ts';
 import { handOn } from './held-fight.ts';
 
@@ -51,7 +51,7 @@ it("the site's link leads to it, a mouse turns its pages, and a missing picture 
 
   await press(page, 'brand/guide/grounds.jpg');
   await waitForText(page, 'That picture is not in this build yet.');
-  await page.mouse.click(150, 200);
+  await pressAt(page, { x: 150, y: 200 });
   await gone(page, 'That picture is not in this build yet.');
   await waitForText(page, GUIDE_CHAPTERS[0]!.intro);
 

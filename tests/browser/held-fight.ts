@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import type { Creature } from '../../src/td/content/creature.ts';
 import type { RunSetup } from '../../src/td/replay/setup.ts';
-import { buttonSpot, press } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt } from '../../tools/look/reading.ts';
 
 export interface HeldFight extends BattleScene {
   /** One tick: the kinds of the orders that it took, and of what happened. */
@@ -117,20 +117,13 @@ export async function handOn(page: Page, touch: boolean) {
     page,
     touch,
     async press(...labels: string[]): Promise<void> {
-      for (const label of labels) {
-        await frame();
-        await press(page, label);
-      }
+      for (const label of labels) await press(page, label);
     },
     async spotOf(label: string): Promise<Point> {
       const { x, y } = await buttonSpot(page, label);
       return { x: x / pixel, y: y / pixel };
     },
-    async tap(point: Point): Promise<void> {
-      await frame();
-      const { x, y } = onPage(point);
-      await (touch ? page.touchscreen.tap(x, y) : page.mouse.click(x, y));
-    },
+    tap: (point: Point): Promise<void> => pressAt(page, onPage(point)),
     async drag(start: Point, end: Point): Promise<void> {
       const [from, to] = [onPage(start), onPage(end)];
       await frame();

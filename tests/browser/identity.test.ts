@@ -6,7 +6,7 @@ import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { freshSecret, signText, walletOf } from '../../tools/server/accounts/wallet-signature.ts';
 import type { PlayerSummary } from '../../src/net/types.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
-import { press as pressInGame, waitForText } from '../../tools/look/reading.ts';
+import { press as pressInGame, pressAt, waitForText } from '../../tools/look/reading.ts';
 import { open, openProfile, profileAfterLesson, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -228,7 +228,7 @@ it('the game goes along with the account page, and no failed sign-in takes anyth
   expect(await villageIn(game)).toBe(guest.player.id);
 
   const popup = context.waitForEvent('page');
-  await game.mouse.click(320, 246);
+  await pressAt(game, { x: 320, y: 246 });
   await introduce(await popup, 'Grandmother Sedge');
   await expect.poll(() => villageIn(game)).not.toBe(guest.player.id);
 });

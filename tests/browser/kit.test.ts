@@ -4,7 +4,7 @@ import type { Browser, Page } from 'playwright-core';
 import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { openBrowser, openContext, openGame, waitForScene, type View } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { pressInTwoFrames } from './game.ts';
 
 declare const __game: Game;
@@ -127,8 +127,7 @@ it('a button forgives a slip of the mouse, but not a change of mind', async () =
 
   // Planks can be pressed along their whole length; a button that is switched off says nothing.
   for (const x of [50, 170, 1095, 1230, 420]) {
-    const end = place(page, x, x === 420 ? 330 : 42);
-    await page.mouse.click(end.x, end.y);
+    await pressAt(page, place(page, x, x === 420 ? 330 : 42));
   }
   expect(await clicks()).toEqual(['village', 'village', 'story', 'story']);
 });
@@ -284,7 +283,7 @@ it('a dialog keeps presses, the wheel and keys from what lies below, and Escape 
   for (const key of ['Tab', 'ArrowRight', 'Enter']) await page.keyboard.press(key);
   expect(await clicks()).toEqual(['yes']);
 
-  await page.mouse.click(row.x, row.y);
+  await pressAt(page, row);
   expect(await clicks()).toEqual(['dismissed']);
   expect(await buttonSpot(page, 'row 1')).toEqual(row);
   expect(await page.getByLabel('A code').isVisible()).toBe(true);

@@ -6,7 +6,7 @@ import { pickMissions } from '../../src/tables/missions.ts';
 import { dayKey, utcDate } from '../../src/tables/periods.ts';
 import type { Command } from '../../src/td/state/commands.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { startPages } from '../../tools/run/serve.ts';
 import { passTime } from '../../tools/server/fixtures.ts';
 import { transact } from '../../tools/server/world.ts';
@@ -154,7 +154,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   expect(await textsOn(page)).not.toContain('Learn');
   // The whole tree is too fine for a finger: a tap brings its place closer, and the next one opens the talent.
   await press(page, 'Fit');
-  await page.touchscreen.tap(fitted.x, fitted.y);
+  await pressAt(page, fitted);
   await page.waitForFunction(() =>
     __game.scene
       .getScene('Talents')

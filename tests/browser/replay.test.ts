@@ -6,7 +6,7 @@ import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { rulesVersion } from '../../src/td/engine.ts';
 import type { ReplayFile } from '../../src/td/replay/file.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
-import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { sampleDuel, sampleRun } from '../../tools/replay-rules/samples.ts';
 import { open, useBrowser } from './game.ts';
 
@@ -89,7 +89,7 @@ test("a player's own run is kept by the server, and ends in the viewer as it did
   await press(page, 'watch pane');
   await press(page, 'later cards');
   await waitForText(page, '6–12 of 12');
-  await page.mouse.click(640, 150);
+  await pressAt(page, { x: 640, y: 150 });
   await expect.poll(() => textsOn(page)).not.toContain('6–12 of 12');
   expect(await playOut(page)).toBe(digits);
   await press(page, 'Back');

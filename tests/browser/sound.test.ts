@@ -4,7 +4,7 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { openContext, openGame } from '../../tools/look/browser.ts';
-import { waitForText } from '../../tools/look/reading.ts';
+import { pressAt, waitForText } from '../../tools/look/reading.ts';
 import { hide } from './game.ts';
 
 declare const __game: Game;
@@ -107,7 +107,7 @@ it('music begins with the first touch, rests while the page is hidden and change
   expect(await heard(page)).toBe(0);
   const fetched: string[] = [];
   page.on('request', (request) => fetched.push(request.url()));
-  await page.mouse.click(30, 200);
+  await pressAt(page, { x: 30, y: 200 });
   await audible(page);
   expect(fetched.filter((url) => url.includes('ogg-vorbis'))).toEqual([]);
 
@@ -132,7 +132,7 @@ it('music begins with the first touch, rests while the page is hidden and change
 
 it('a browser that cannot decode the recordings gets all of them, too', async () => {
   const page = await listen('/play?scene=menu', 'Menu', undefined, refuseOgg);
-  await page.mouse.click(30, 200);
+  await pressAt(page, { x: 30, y: 200 });
   await settled(page, 'music_home', 0.2);
   const recordings = page.evaluate(async () => {
     const { audio, json } = __game.cache;
@@ -149,7 +149,7 @@ it('a file that is missing leaves silence and nothing worse', async () => {
   const page = await listen('/play?scene=menu', 'Menu', /assets\/(music|sfx)\/.*\.ogg/);
   const errors: Error[] = [];
   page.on('pageerror', (error) => errors.push(error));
-  await page.mouse.click(30, 200);
+  await pressAt(page, { x: 30, y: 200 });
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
   await page.waitForTimeout(500);
   expect([await tunes(page), await heard(page), errors]).toEqual([[], 0, []]);
@@ -157,7 +157,7 @@ it('a file that is missing leaves silence and nothing worse', async () => {
 
 it('a bomb hisses only while the fight goes on', async () => {
   const page = await listen('/play?scene=grove', 'Grove', /assets\/(music|sfx)\/.*\.ogg/);
-  await page.mouse.click(320, 100);
+  await pressAt(page, { x: 320, y: 100 });
   await page.evaluate(() => {
     const { effects } = __game.scene.getScene<BattleScene>('Grove');
     Object.assign(effects, { fuseLevel: () => 1 });
@@ -193,37 +193,34 @@ it('a button sounds the same every time, follows the volume and leaves nothing t
   });
   await addUp(page);
   /** How loud a click is, and what was made for it. */
-  const click = async (x: number, y: number): Promise<{ loud: number; made: string[] }> => {
+  const click = async (spot: { x: number; y: number }): Promise<{ loud: number; made: string[] }> => {
     await page.waitForFunction(() => loudness() === 0);
-    // The second half of a double press says nothing.
-    await page.waitForTimeout(550);
     await page.evaluate(() => (power.sum = made.length = 0));
-    await page.mouse.click(x, y);
+    await pressAt(page, spot);
     await page.waitForFunction(() => power.sum > 0 && loudness() === 0);
     return page.evaluate(() => ({ loud: Math.sqrt(power.sum), made: made.splice(0) }));
   };
-  const gear = [618, 22] as const;
-  const loudest = [380, 212] as const;
+  const gear = { x: 618, y: 22 };
+  const loudest = { x: 380, y: 212 };
   // Until then the page may be too busy to be heard.
   await page.waitForFunction(() => __game.scene.getScene('Home'));
   // The first touch only wakes the sound.
-  await page.mouse.click(30, 200);
+  await pressAt(page, { x: 30, y: 200 });
   await page.waitForFunction(() => (__game.sound as Sound.WebAudioSoundManager).context.state === 'running');
 
   /** At each volume the first one is played live, and loses what the page is late for; those after it are its recording. */
   const record = async (): Promise<void> => {
-    await page.waitForTimeout(550);
     await page.evaluate(() => (recorded.length = 0));
-    await page.mouse.click(...gear);
+    await pressAt(page, gear);
     await page.waitForFunction(() => recorded.length > 0);
   };
   await record();
-  const played = await click(...gear);
-  const again = await click(...gear);
+  const played = await click(gear);
+  const again = await click(gear);
   expect(again.made).toEqual(['createBufferSource']);
   expect(again.loud / played.loud).toBeGreaterThan(0.7);
   expect(again.loud / played.loud).toBeLessThan(1.4);
-  await click(...loudest);
+  await click(loudest);
   await record();
-  expect((await click(...gear)).loud / again.loud).toBeGreaterThan(4);
+  expect((await click(gear)).loud / again.loud).toBeGreaterThan(4);
 });

@@ -3,7 +3,7 @@ import type { Game } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { waitForScene } from '../../tools/look/browser.ts';
-import { buttonSpot, press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { openAfterLesson, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -57,7 +57,7 @@ it('every door and medal can be hit at 4:3, 16:9 and 21:9, and leads where it sa
     spots = await Promise.all(Object.keys(ways).map((label) => buttonSpot(page, label)));
     expect(spots.filter(({ x, y }) => x < 0 || x > width || y < 0 || y > height)).toEqual([]);
   }
-  for (const { x, y } of spots) await page.mouse.click(x, y);
+  for (const spot of spots) await pressAt(page, spot);
   await expect.poll(() => page.evaluate(() => asked)).toEqual(Object.values(ways));
   expect(errors).toEqual([]);
 });

@@ -2,7 +2,7 @@ import type { Game } from 'phaser';
 import type { Page, Route } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { openGame, waitForScene, type View } from '../../tools/look/browser.ts';
-import { buttonSpot, press } from '../../tools/look/reading.ts';
+import { buttonSpot, press, pressAt } from '../../tools/look/reading.ts';
 import { hide, open, openProfile, profileAfterLesson, stored, useBrowser } from './game.ts';
 import { countHoles, countWarnings, visit } from './tour.ts';
 
@@ -91,7 +91,7 @@ it('a stranger gets from PLAY through the film to the square, and straight there
 
   await page.goto(`${inject('address')}/play?nointro`);
   await waitForScene(page, 'Boot');
-  await page.mouse.click(100, 600);
+  await pressAt(page, { x: 100, y: 600 });
   await waitForScene(page, 'Home');
 });
 

@@ -5,7 +5,7 @@ import { expect, inject, it } from 'vitest';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
 import { upgradeCost } from '../../src/td/content/creature.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
-import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
+import { press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { open, openProfile, stored, useBrowser } from './game.ts';
 
 declare const __game: Game;
@@ -38,7 +38,7 @@ const ordersDone = (page: Page) => page.waitForFunction(() => fight.sim.pending.
 
 async function clickStump(page: Page, col: number, row: number): Promise<void> {
   const { x, y } = await page.evaluate((at) => fight.stumpSpot(at.col, at.row), { col, row });
-  await page.mouse.click(x, y - 6);
+  await pressAt(page, { x, y: y - 6 });
 }
 
 /** Clicks through whatever is said until these words are shown. */
@@ -47,7 +47,7 @@ async function listenUntil(page: Page, words: string): Promise<void> {
     .poll(
       async () => {
         const texts = await textsOn(page);
-        if (texts.some((text) => text.startsWith('tap to continue'))) await page.mouse.click(640, 690);
+        if (texts.some((text) => text.startsWith('tap to continue'))) await pressAt(page, { x: 640, y: 690 });
         else if (texts.some((text) => text.includes(words))) return words;
         else await page.evaluate(() => playOn());
         return texts.join(' | ');
@@ -74,7 +74,7 @@ async function levelUp(page: Page, col: number, row: number): Promise<void> {
 it('the first day is played to its end, and stays held without a server, after a reload and elsewhere', async () => {
   const { page, errors } = await open('/play?scene=map', {}, 'Map');
   await page.evaluate(takeTheClock);
-  await page.mouse.click(540, 300);
+  await pressAt(page, { x: 540, y: 300 });
   await waitForText(page, 'One stop at a time.');
   await press(page, 'Set out');
   await press(page, 'Skip');

@@ -89,11 +89,28 @@ async function waitOutDoublePress(page: Page, x: number, y: number): Promise<voi
   if (near) await page.waitForTimeout(Math.max(0, last.at + 550 - Date.now()));
 }
 
+/**
+ * What has just opened takes presses only from the game's next frame on, and what the last press has changed is drawn anew
+ * in it, and would take this button from under the finger.
+ */
+const nextFrame = (page: Page): Promise<void> =>
+  page.evaluate(async () => {
+    if ('__game' in globalThis) await new Promise((drawn) => __game.events.once('postrender', drawn));
+  });
+
 /** With a finger where the page has one, and otherwise with the mouse; as slowly as somebody who sees what they press. */
 export async function press(page: Page, label: string, nth = 0): Promise<void> {
-  // What the last press has changed is drawn anew in the next frame, and would take this button from under the finger.
-  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(drawn)));
-  const { x, y } = await buttonSpot(page, label, nth);
+  await nextFrame(page);
+  await pressThere(page, await buttonSpot(page, label, nth));
+}
+
+/** The same on a place that has no label, in pixels of the page. */
+export async function pressAt(page: Page, spot: { x: number; y: number }): Promise<void> {
+  await nextFrame(page);
+  await pressThere(page, spot);
+}
+
+async function pressThere(page: Page, { x, y }: { x: number; y: number }): Promise<void> {
   await waitOutDoublePress(page, x, y);
   if (await page.evaluate(() => navigator.maxTouchPoints > 0)) await page.touchscreen.tap(x, y);
   else await page.mouse.click(x, y);
