@@ -5,14 +5,16 @@
 //   --events       also every event as it happens
 //   --record FILE  keeps the run as a replay file
 //   --stop ID      a day of the story in place of a run (village-1 to north-5, or all), --tries N times
-//   --listener     the last three days for somebody who does only what their lines say
+//   --listener     one of the last three days (story/spoken.ts), for somebody who does only what its lines say
 //   --careless     that day for players who lack some habits, and what the advice after a loss does for them
 import { writeFileSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+import { stopIds } from '../../src/tables/story/stops.ts';
 import { showHundredths } from '../../src/td/content/display.ts';
 import type { SimEvent } from '../../src/td/state/events.ts';
 import type { SimState } from '../../src/td/state/records.ts';
 import { playRun, runGrounds, runSetup } from './runs.ts';
+import { spoken } from './story/spoken.ts';
 import { tellCareless } from './story/tell-careless.ts';
 import { tellListener, tellStops } from './story/tell.ts';
 
@@ -35,7 +37,10 @@ const { values } = parseArgs({
 if (values.stop !== undefined) {
   const tell = values.careless ? tellCareless : values.listener ? tellListener : tellStops;
   const known = tell(values.stop, values.seed, Number(values.tries));
-  if (!known) console.error(`There is no stop "${values.stop}".`);
+  if (!known) {
+    const [option, stops] = tell === tellListener ? ['--listener', Object.keys(spoken)] : ['--stop', stopIds];
+    console.error(`${option} knows no "${values.stop}", only ${stops.join(', ')} and all.`);
+  }
   process.exit(known ? 0 : 1);
 }
 

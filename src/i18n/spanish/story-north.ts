@@ -86,8 +86,10 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Las piedras se llenan por la derecha, como una bañera. Yo primero, fila de atrás. Gale, Crumb y Nibble delante, Trickle y Sizzle a mi lado. Basker, el último, y nadie sube de nivel hasta que se siente.',
   'Sorry, something large and green is coming up in wave ten. Could the forge make two Thunder Eggs first? The totem can wait. It is used to it.':
     'Perdón, en la oleada diez sube algo grande y verde. ¿Podría la forja hacer antes dos Huevos Trueno? El tótem puede esperar. Está acostumbrado.',
-  'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.':
-    'Mm. La próxima es una dríada, y de las fuertes. Despertadme si está lo bastante seca para arder.',
+  'And could somebody keep handing out the gear bag? It is the stone with the lightning. I would, but I am wet.':
+    '¿Y podría alguien ir repartiendo la bolsa del equipo? Es la piedra del relámpago. Lo haría yo, pero estoy chorreando.',
+  'Mm. A dryad next, a strong one. From now on, tap the crystal and raise it before any of us. What she pays is for it, too. Wake me if she is dry enough to burn.':
+    'Mm. La próxima es una dríada, y de las fuertes. Desde ahora, tocad el cristal y subidlo de nivel antes que a nosotros. Lo que ella pague también es para él. Despertadme si está lo bastante seca para arder.',
   'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Whistle digs and chops for them, and Rumble stays on food. I only garden.':
     'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno para la oleada veinte tendrá bastante. Whistle saca piedra y madera para eso, y Rumble sigue con la comida. Yo solo cuido el huerto.',
   'Pardon me, the crystal can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
@@ -122,8 +124,8 @@ export const storyNorth: Readonly<Record<string, string>> = {
     'Antes de que nadie pelee: uno de nosotros al tocón de la izquierda, para piedra y madera, y otro al de la derecha, para comida. Con treinta de piedra se cierra el camino corto. La tarea pide dos veces. Basta con hacerlo tras la última oleada.',
   "Both roads begin at the top, so the other stumps fill up from there. Drag the walkers' flag down to where the roads meet again. Everybody comes by. I would, if I walked.":
     'Los dos caminos empiezan arriba, así que los demás tocones se llenan desde ahí. Baja la bandera de los caminantes hasta donde los caminos se juntan otra vez. Por ahí pasan todos. Yo también, si fuera a pie.',
-  'Sorry, everybody. An elder treant next. I think I may have watered it.':
-    'Perdón a todos. El próximo es un treant anciano. Creo que lo he regado yo.',
+  'Sorry, everybody. An elder treant next. I think I may have watered it. Could somebody keep handing out the gear bag? That one grows by itself.':
+    'Perdón a todos. El próximo es un treant anciano. Creo que lo he regado yo. ¿Podría alguien ir repartiendo la bolsa del equipo? Esa crece sola.',
   'The crystal again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
     'Otra vez el cristal. Súbelo de nivel, y a nadie más, hasta que despierte su rayo, y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time. Once four totems stand, the forge might go back to Thunder Eggs.':

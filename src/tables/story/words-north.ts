@@ -221,11 +221,20 @@ export const highPassWords: StopWords = {
           'trickle',
           'Sorry, something large and green is coming up in wave ten. Could the forge make two Thunder Eggs first? The totem can wait. It is used to it.',
         ),
+        line(
+          'trickle',
+          'And could somebody keep handing out the gear bag? It is the stone with the lightning. I would, but I am wet.',
+        ),
       ],
     },
     {
       at: 10,
-      lines: [line('sizzle', 'Mm. A dryad next, a strong one. Wake me if she is dry enough to burn.')],
+      lines: [
+        line(
+          'sizzle',
+          'Mm. A dryad next, a strong one. From now on, tap the crystal and raise it before any of us. What she pays is for it, too. Wake me if she is dry enough to burn.',
+        ),
+      ],
     },
     {
       at: 12,
@@ -307,7 +316,12 @@ export const peakWords: StopWords = {
     },
     {
       at: 10,
-      lines: [line('trickle', 'Sorry, everybody. An elder treant next. I think I may have watered it.')],
+      lines: [
+        line(
+          'trickle',
+          'Sorry, everybody. An elder treant next. I think I may have watered it. Could somebody keep handing out the gear bag? That one grows by itself.',
+        ),
+      ],
     },
     {
       at: 12,

@@ -54,14 +54,14 @@ export const listener =
 
 // --- The fight -------------------------------------------------------------------------------------------
 
-function fight({ state, board, config }: Day, { rocks, crystalFirst }: Orders): Idea | undefined {
+function fight({ state, board, config }: Day, { rocks, bolt }: Orders): Idea | undefined {
   if (rocks && !rockfallBlock(state, board, config.floor)) return { kind: 'rockfall' };
   const boss = board.monsters.find(
     ({ boss, x, hp, maxHp, wardHp = 0 }) => boss && x < 300 && hp - wardHp > maxHp / 8,
   );
   if (boss && board.items['thunder-egg'])
     return { kind: 'use', item: 'thunder-egg', x: boss.x, lane: boss.lane, monster: boss.id };
-  const isBoltReady = crystalFirst && board.crystalLevel === topCrystalLevel && board.rapidCd === 0;
+  const isBoltReady = bolt && board.crystalLevel === topCrystalLevel && board.rapidCd === 0;
   return isBoltReady && board.monsters.length > 0 ? { kind: 'crystal', what: 'rapid' } : undefined;
 }
 

@@ -28,8 +28,10 @@ export interface Orders {
   readonly flag?: number;
   /** One after the other. */
   readonly forge?: readonly ForgeWish[];
-  /** Moonshards go to nobody else until the crystal's bolt wakes up. Then it is tapped. */
+  /** Moonshards go to nobody else until the crystal is at its highest level. */
   readonly crystalFirst?: boolean;
+  /** Its bolt is tapped whenever it is ready. */
+  readonly bolt?: boolean;
   readonly shutRoad?: boolean;
   readonly rocks?: boolean;
   readonly gear?: boolean;
@@ -54,7 +56,9 @@ export const spoken: Readonly<Record<string, readonly Spoken[]>> = {
     { before:  1, words: 'nobody gets a level before he sits',   orders: { standsFirst: true } },
     { before:  1, words: 'just below the stone on the right',    orders: { flag: 310 } },
     { before:  5, words: 'two Thunder Eggs first',               orders: { forge: [{ eggs: 2 }, { totems: 1 }] } },
-    { before: 12, words: 'raised before anybody else',           orders: { crystalFirst: true } },
+    { before:  5, words: 'keep handing out the gear bag',        orders: { gear: true } },
+    { before: 10, words: 'raise it before any of us',            orders: { crystalFirst: true } },
+    { before: 12, words: 'a bolt wakes up on its ring',          orders: { bolt: true } },
     { before: 14, words: 'Three Thunder Eggs by wave twenty',    orders: { forge: [{ eggsKept: 3 }] } },
   ],
   'north-4': [
@@ -62,7 +66,8 @@ export const spoken: Readonly<Record<string, readonly Spoken[]>> = {
     { before:  1, words: 'stumps fill up from there',            orders: { fromTop: true } },
     { before:  1, words: 'down to where the roads meet again',   orders: { flag: 120 } },
     { before:  1, words: 'two Thunder Eggs first, then totems',  orders: { forge: [{ eggs: 2 }, { totems: 4 }] } },
-    { before: 12, words: 'Raise it, and nobody else',            orders: { crystalFirst: true } },
+    { before: 10, words: 'keep handing out the gear bag',        orders: { gear: true } },
+    { before: 12, words: 'Raise it, and nobody else',            orders: { crystalFirst: true, bolt: true } },
     { before: 20, words: 'Once four totems stand',               orders: { forge: [{ totems: 4 }, { eggsKept: 3 }] } },
   ],
   'north-5': [
@@ -75,7 +80,7 @@ export const spoken: Readonly<Record<string, readonly Spoken[]>> = {
     { before:  1, words: 'The one in the middle makes food',     orders: { houses: ['food', 'red'] } },
     { before: 10, words: 'Hand out the gear bag',                orders: { gear: true } },
     { before: 10, words: 'After the fourth totem',               orders: { forge: [{ totems: 4 }, { eggsKept: 3 }] } },
-    { before: 12, words: 'Raise it before anybody else',         orders: { crystalFirst: true } },
+    { before: 12, words: 'Raise it before anybody else',         orders: { crystalFirst: true, bolt: true } },
     { before: 20, words: 'somebody can surge',                   orders: { surges: true } },
   ],
 };
