@@ -70,6 +70,19 @@ describe('a recorded run', () => {
     });
   });
 
+  test('counts in whatever order its commands come', () => {
+    const log = [
+      { kind: 'crystal', what: 'upgrade', tick: 1, board: 0 },
+      rush,
+      { kind: 'treat', tick: 1, board: 0, count: 1 },
+      { kind: 'treat', tick: 1, board: 0, count: 2 },
+      { ...rush, tick: 7 },
+    ];
+    const [upgrade, first, treat, again, last] = log;
+    const check = runToEnd(replayRunSteps(run, [last, treat, first, again, upgrade], 10));
+    expect(check).toMatchObject({ ok: true, state: { log } });
+  });
+
   test('acts on its last tick, and may be over before it began', () => {
     const last = runToEnd(replayRunSteps(run, [{ ...rush, tick: 10 }], 10));
     expect(last).toMatchObject({ ok: true, state: { log: [{ tick: 10 }], boards: [{ wave: 1 }] } });

@@ -2,7 +2,7 @@
 // one ends in an answer. A check pauses every 200 ticks, so that a page stays alive meanwhile.
 import { isInbound, parseInbound } from '../duel/inbound.ts';
 import { step } from '../rules/step.ts';
-import { enqueue, insertInOrder } from '../state/command-queue.ts';
+import { compareCommands, enqueue } from '../state/command-queue.ts';
 import { isCrossBoard, type Command, type OutboundCommand } from '../state/commands.ts';
 import { createSim } from '../state/create.ts';
 import { drainEvents, type SimEvent } from '../state/events.ts';
@@ -192,9 +192,17 @@ function readLog(
   for (const entry of entries) {
     const command = read(entry);
     if (typeof command === 'string') return refuse(command);
-    insertInOrder(log, command);
+    log.push(command);
   }
-  return log;
+  return isInOrder(log) ? log : log.sort(compareCommands);
+}
+
+/**
+ * Every log is, as a fight leaves it, and is not sorted again: under older rules some kinds tie with all others, and
+ * browsers would put those in different places.
+ */
+function isInOrder(log: readonly Command[]): boolean {
+  return !log.some((command, at) => at > 0 && compareCommands(log[at - 1]!, command) > 0);
 }
 
 /** Whatever names a kind. What else it holds is tested by the order that carries it out. */
