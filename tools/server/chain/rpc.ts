@@ -2,7 +2,7 @@
 import * as v from 'valibot';
 import { address, count, list, parse, text } from '../calls/schemas.ts';
 import { day } from '../clock.ts';
-import { parseJson, readBytes } from '../http/body.ts';
+import { readBytes, readJson } from '../http/body.ts';
 import { json, type Route } from '../http/http.ts';
 import { Refusal } from '../refusal.ts';
 import { transact, type World } from '../world.ts';
@@ -64,7 +64,7 @@ function replyTo(world: World, network: Network, asked: v.InferOutput<typeof req
 export const chainRoute: Route = {
   path: /^\/chain\/(main|test)$/,
   answer: async ({ world, request: incoming, caught: [network] }) => {
-    const body = parseJson((await readBytes(incoming)).toString());
+    const body = readJson(await readBytes(incoming));
     const asked = parse(v.union([list(request, 1000), request]), body);
     const answer = (one: v.InferOutput<typeof request>): object => replyTo(world, network as Network, one);
     return json(Array.isArray(asked) ? asked.map(answer) : answer(asked));

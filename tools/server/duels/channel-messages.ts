@@ -2,7 +2,7 @@
 import * as v from 'valibot';
 import type { Fields } from '../../../src/td/untrusted.ts';
 import { parse, text } from '../calls/schemas.ts';
-import { parseJson } from '../http/body.ts';
+import { readJson } from '../http/body.ts';
 
 export interface Message {
   joinRef: string | null;
@@ -17,10 +17,7 @@ const plain = v.tuple([reference, reference, text(200), text(100), v.record(v.st
 
 /** Refuses what is no message. */
 export function readMessage(data: Buffer, isBinary: boolean): Message {
-  const [joinRef, ref, topic, event, payload] = parse(
-    plain,
-    isBinary ? unpack(data) : parseJson(data.toString()),
-  );
+  const [joinRef, ref, topic, event, payload] = parse(plain, isBinary ? unpack(data) : readJson(data));
   return { joinRef, ref, topic, event, payload };
 }
 
@@ -31,7 +28,7 @@ function unpack(data: Buffer): unknown[] {
   if (!isJsonBroadcast) return [];
   let at = 7;
   const [joinRef, ref, topic, event] = sizes.map((size) => data.subarray(at, (at += size)).toString());
-  const said = parseJson(data.subarray(at).toString());
+  const said = readJson(data.subarray(at));
   return [joinRef, ref, topic, 'broadcast', { type: 'broadcast', event, payload: said }];
 }
 

@@ -159,15 +159,18 @@ describe('over a bare socket', () => {
     await soon(() => expect(heard).toEqual([horn(3)]));
   });
 
-  test.each(['broadcast', 'presence'])(
-    'a %s nested thousands deep ends only its connection',
-    async (event) => {
-      const { b, socket, say } = await duel();
-      say(event, `{"event":"track","payload":{"deep":${'['.repeat(50_000)}${']'.repeat(50_000)}}}`);
-      await once(socket, 'close');
-      expect(await b.server.meGet()).toMatchObject({ player: { id: b.id } });
-    },
-  );
+  const deep = `${'['.repeat(50_000)}${']'.repeat(50_000)}`;
+  const names = JSON.stringify(Object.fromEntries(Array.from({ length: 2000 }, (_, n) => [`n${n}`, n])));
+  test.each([
+    ['broadcast', 'nested thousands deep', deep],
+    ['presence', 'nested thousands deep', deep],
+    ['broadcast', 'with thousands of names', names],
+  ])('a %s %s ends only its connection', async (event, _, sent) => {
+    const { b, socket, say } = await duel();
+    say(event, `{"event":"track","payload":{"sent":${sent}}}`);
+    await once(socket, 'close');
+    expect(await b.server.meGet()).toMatchObject({ player: { id: b.id } });
+  });
 
   test.each(['/backend/realtime/v1/websocket', '/elsewhere'])(
     'a broken upgrade at %s harms nobody',

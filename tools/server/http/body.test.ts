@@ -70,25 +70,31 @@ test('fights are counted at the first try beside eighty requests that stay silen
   expect(answer.statusCode).toBe(200);
 });
 
-test('when too much is on its way, whoever sends the most of it loses their largest', async () => {
-  const arrive = (bytes: Buffer, sender: string) => {
-    const stream = new PassThrough();
+test.each<[string, (n: number) => [address: string, player: string]]>([
+  ['one player at the same address', () => ['home', 'flood']],
+  ['many guests at another', (n) => ['elsewhere', `guest ${n}`]],
+])('a fight that is larger than each of theirs arrives beside a flood by %s', async (_, senderOf) => {
+  const arrive = (bytes: Buffer, [remoteAddress, player]: [string, string]) => {
+    const stream = Object.assign(new PassThrough(), { socket: { remoteAddress } });
     stream.write(bytes);
-    const read = readBytes(stream as unknown as IncomingMessage, largeBytes, sender);
-    return { stream, read: read.then(String, () => 'cut off') };
+    const sent = readBytes(stream as unknown as IncomingMessage, largeBytes, player);
+    const read = sent.then(String, () => 'cut off');
+    onTestFinished(async () => {
+      stream.destroy();
+      await read;
+    });
+    return { stream, read };
   };
-  // One shares its sender with the others, and one is larger than each of them.
-  const slow = [arrive(Buffer.from('a fight'), 'many'), arrive(Buffer.alloc(0.9 * largeBytes, ' '), 'one')];
+  const large = arrive(Buffer.alloc(0.9 * largeBytes, ' '), ['home', 'me']);
+  // Whoever sends too much loses their largest first.
+  const small = arrive(Buffer.from(' '), senderOf(0));
   const half = Buffer.alloc(largeBytes / 2);
-  const others = Array.from({ length: 100 }, () => arrive(half, 'many'));
-  await expect.poll(() => others.filter(({ stream }) => stream.destroyed).length).toBe(22);
-  for (const { stream } of slow) stream.end(', counted');
-  expect((await Promise.all(slow.map(({ read }) => read))).map((text) => text.trim())).toEqual([
-    'a fight, counted',
-    ', counted',
-  ]);
-  for (const { stream } of others) stream.destroy();
-  await Promise.all(others.map(({ read }) => read));
+  const flood = Array.from({ length: 100 }, (__, n) => arrive(half, senderOf(n)));
+  await expect.poll(() => flood.filter(({ stream }) => stream.destroyed).length).toBe(22);
+  for (const { stream, read } of [large, small]) {
+    stream.end('counted');
+    expect((await read).trim()).toBe('counted');
+  }
 });
 
 test('the longest fight and the largest logo arrive', async () => {

@@ -14,6 +14,8 @@ export const largeBytes = 2_500_000;
 
 interface Body {
   request: IncomingMessage;
+  address: string;
+  /** A player at that address. */
   sender: string;
   chunks: Buffer[];
   size: number;
@@ -24,16 +26,20 @@ const bodies = new Set<Body>();
 const mostInAll = 40 * largeBytes;
 
 /**
- * A slow line may take its time, and a silent one takes no room. When there is too little, whoever takes the most loses
- * their largest.
+ * A slow line may take its time, and a silent one takes no room. When there is too little, the address that takes the most
+ * gives way, since one computer can be many guests; and of those who share it, whoever takes the most loses their largest.
  */
 function makeRoom(): void {
   const inAll = [...bodies].reduce((sum, { size }) => sum + size, 0);
   if (inAll <= mostInAll) return;
-  const bySender = new Map<string, number>();
-  for (const { sender, size } of bodies) bySender.set(sender, (bySender.get(sender) ?? 0) + size);
+  const taken = new Map<string, number>();
+  for (const { address, sender, size } of bodies)
+    for (const who of [address, sender]) taken.set(who, (taken.get(who) ?? 0) + size);
   const largest = [...bodies].sort(
-    (one, other) => bySender.get(other.sender)! - bySender.get(one.sender)! || other.size - one.size,
+    (one, other) =>
+      taken.get(other.address)! - taken.get(one.address)! ||
+      taken.get(other.sender)! - taken.get(one.sender)! ||
+      other.size - one.size,
   )[0]!;
   largest.chunks = [];
   bodies.delete(largest);
@@ -48,9 +54,10 @@ function turnToRead(): Promise<unknown> {
   return lastRead;
 }
 
-/** Without a `sender` it counts as one of those that anybody may send. */
-export async function readBytes(request: IncomingMessage, most = usualBytes, sender = ''): Promise<Buffer> {
-  const body: Body = { request, sender, chunks: [], size: 0 };
+/** Without a `player` it counts as one of those that anybody may send. */
+export async function readBytes(request: IncomingMessage, most = usualBytes, player = ''): Promise<Buffer> {
+  const { remoteAddress: address = '' } = request.socket;
+  const body: Body = { request, address, sender: `${address} ${player}`, chunks: [], size: 0 };
   bodies.add(body);
   try {
     for await (const chunk of request as AsyncIterable<Buffer>) {
@@ -105,17 +112,18 @@ function isName(json: Buffer, after: number): boolean {
 }
 
 /** A body that is a record; an empty one counts as one without fields. */
-export async function readFields(request: IncomingMessage, most?: number, sender?: string): Promise<Fields> {
-  const bytes = await readBytes(request, most, sender);
-  if (isSlowToRead(bytes)) throw new Refusal('that is too much to send at once', 413);
-  const body = parseJson(bytes.toString() || '{}');
+export async function readFields(request: IncomingMessage, most?: number, player?: string): Promise<Fields> {
+  const bytes = await readBytes(request, most, player);
+  const body = bytes.length > 0 ? readJson(bytes) : {};
   if (!isRecord(body)) throw new Refusal('the server did not understand that');
   return body;
 }
 
-export function parseJson(text: string): unknown {
+/** Whatever comes from outside as JSON is read here. */
+export function readJson(bytes: Buffer): unknown {
+  if (isSlowToRead(bytes)) throw new Refusal('that is too much to send at once', 413);
   try {
-    const value: unknown = JSON.parse(text);
+    const value: unknown = JSON.parse(bytes.toString());
     if (isShallow(value, mostDepth)) return value;
   } catch {
     // Refused below.
