@@ -110,7 +110,7 @@ export function enqueue(state: SimState, command: Command): boolean {
  * Puts a command into its place in an ordered list: behind the last one that does not come after it, so that
  * equal ones act in the order they were queued. A list in the order in which it once acted stays as it is.
  */
-export function insertInOrder(queue: Command[], command: Command): void {
+function insertInOrder(queue: Command[], command: Command): void {
   const at = placeInQueue(queue, command);
   if (at === queue.length) queue.push(command);
   else queue.splice(at, 0, command);

@@ -128,12 +128,15 @@ describe('over a bare socket', () => {
     expect(await b.server.matchGet(match.id)).toMatchObject({ status: 'forfeited', winner: b.id });
   });
 
-  test('a message of more than 64 KB arrives, and a peer who drops without a word is gone', async () => {
+  test('a message of more than 64 KB arrives in its turn, and a peer who drops without a word is gone', async () => {
     const { room, socket, broadcast } = await duel();
     const snap = { monsters: 'x'.repeat(200_000) };
-    const heard = new Promise((resolve) => room.onSnap(resolve));
+    const heard: unknown[] = [];
+    room.onSnap((said) => heard.push(said));
+    room.onTick((said) => heard.push(said));
     broadcast('snap', { snap });
-    expect(await heard).toEqual(snap);
+    broadcast('tick', { tick: 1 });
+    await soon(() => expect(heard).toEqual([snap, 1]));
     socket.terminate();
     await soon(() => expect(room.peers()).toEqual([]));
   });

@@ -6,6 +6,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
 import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
 import { readAccess } from '../accounts/sessions.ts';
+import { turnToRead } from '../http/body.ts';
 import { Refusal } from '../refusal.ts';
 import { transact, type Moment, type World } from '../world.ts';
 import { readMessage, writeMessage, type Message } from './channel-messages.ts';
@@ -154,13 +155,28 @@ export function makeChannels(world: World): Channels {
     [...topics.values()].flat().some((member) => member.socket === socket);
 
   function listen(socket: WebSocket): void {
+    // A long message waits for its turn, and whatever comes after it on the same connection waits behind it.
+    let last: Promise<unknown> = Promise.resolve();
+    const afterLast = (work: () => void): void => {
+      last = last.then(() => guarded(socket, work));
+    };
     socket.on('error', () => socket.terminate());
     socket.on('message', (data: Buffer, isBinary) => {
-      if (data.length > mostOfStrangers && !isMember(socket)) return socket.terminate();
-      guarded(socket, () => hear(socket, readMessage(data, isBinary)));
+      const isLong = data.length > mostOfStrangers;
+      if (isLong && !isMember(socket)) return socket.terminate();
+      if (isLong) {
+        socket.pause();
+        last = last.then(turnToRead);
+      }
+      afterLast(() => {
+        hear(socket, readMessage(data, isBinary));
+        if (isLong) socket.resume();
+      });
     });
     socket.on('close', () => {
-      for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic, 'cut off'));
+      afterLast(() => {
+        for (const topic of topics.keys()) guarded(socket, () => leave(socket, topic, 'cut off'));
+      });
     });
   }
 

@@ -48,8 +48,8 @@ function makeRoom(): void {
 
 let lastRead: Promise<unknown> = Promise.resolve();
 
-/** Large bodies are read one at a time, and everybody else is answered in between. */
-function turnToRead(): Promise<unknown> {
+/** What is large is read one at a time, and everybody else is answered in between. */
+export function turnToRead(): Promise<unknown> {
   lastRead = lastRead.then(() => setImmediate());
   return lastRead;
 }
