@@ -63,7 +63,7 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'the crowd': 'el montón',
   'from wave 3': 'desde la oleada 3',
   'every 10th wave': 'cada 10 oleadas',
-  'wave 10, then every {n}th': 'oleada 10, y luego cada {n}',
+  'wave 10, then every {n}th': 'desde la 10, cada {n}',
   'From wave 3, elites walk in: bigger, tougher, worth more, and each one buffs the monsters near it.':
     'Desde la oleada 3 llegan élites: más grandes, más duros, valen más, y cada uno refuerza a los monstruos cercanos.',
   'Bring the elite down first. While it stands, the crowd near it is faster, tougher or healing.':

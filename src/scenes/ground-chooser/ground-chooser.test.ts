@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { PlayerSummary } from '../../net/types.ts';
 import { STORY_STOPS } from '../../tables/story/stops.ts';
 import { groundBand, storyBand, type Band } from './bands.ts';
-import { roadWithin } from './walkthrough/miniature.ts';
+import { miniatures, roadsInPicture, roadWithin } from './walkthrough/miniature.ts';
 import { wayIn, whatIsPlayed } from './ways.ts';
 
 const read = (band: Band): string => band.map(({ value, line }) => `${value}, ${line}`).join(' | ');
@@ -37,4 +37,19 @@ it("the story's band names the next day until all are held", () => {
 it('a road that comes from outside the picture begins at its edge, and ends where it leaves', () => {
   const road = [200, 50, 0, -50, -300].map((x) => ({ x, y: 0 }));
   expect(roadWithin(road, ({ x }) => Math.abs(x) <= 100).map(({ x }) => x)).toEqual([95, 50, 0, -50]);
+});
+
+it.each(
+  Object.entries(miniatures).flatMap(([ground, usual]) => [
+    [`${ground} on a desktop`, usual, 256] as const,
+    [`${ground} on a phone`, { ...usual, ...usual.low }, 190] as const,
+  ]),
+)('the picture of the %s shows every road up to its end, and all of the crystal', (_, miniature, height) => {
+  const { window, crystal, roads } = miniature;
+  const h = (height / 604) * window.w;
+  const isShown = ({ y }: { y: number }): boolean => y >= window.y && y <= window.y + h;
+  const seen = roadsInPicture(miniature, h);
+  expect(seen.flat().filter((point) => !isShown(point))).toEqual([]);
+  expect(seen.map((road) => road.at(-1))).toEqual(roads.map((road) => road.at(-1)));
+  expect([crystal, { y: crystal.y - crystal.h }].filter((end) => !isShown(end))).toEqual([]);
 });

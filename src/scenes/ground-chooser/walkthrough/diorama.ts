@@ -29,12 +29,10 @@ export class Diorama {
     veil: number,
   ) {
     this.scene = view.scene;
-    const whole = miniatures[ground];
-    this.m = w / whole.window.w;
-    // A lower picture leaves out a little of the upper edge as well.
-    const window = { ...whole.window, y: whole.window.y + (0.25 * lower) / this.m };
-    this.miniature = { ...whole, window };
-    const { picture } = whole;
+    const usual = miniatures[ground];
+    this.miniature = lower > 0 ? { ...usual, ...usual.low } : usual;
+    const { picture, window } = this.miniature;
+    this.m = w / window.w;
     const frame = [-w / 2, -h / 2, w, h, radius] as const;
     const g = this.scene.add
       .graphics()
@@ -66,7 +64,7 @@ export class Diorama {
   caption({ x, y }: Point, name: string, color: string, line: string): void {
     this.add(fitText(this.scene.add.text(x, y + 19, name, rimmedStyle(16, color)).setOrigin(0.5), 190, 11));
     this.add(
-      fitText(this.scene.add.text(x, y + 38, line, rimmedStyle(14, '#ffffff', 3)).setOrigin(0.5), 190, 10),
+      fitText(this.scene.add.text(x, y + 38, line, rimmedStyle(14, '#ffffff', 3)).setOrigin(0.5), 226, 10),
     );
   }
 

@@ -21,6 +21,8 @@ export interface Miniature {
   /** 1 looks to the right. */
   facing: 1 | -1;
   roads: readonly (readonly Point[])[];
+  /** What takes their place in the lower picture of a small screen. */
+  low: Pick<Miniature, 'window' | 'counter'>;
 }
 
 const straight = (y: number, end: number): Point[] => [2100, end].map((x) => ({ x, y }));
@@ -37,6 +39,7 @@ export const miniatures: Readonly<Record<TeamGround, Miniature>> = {
     slimeScale: 0.2295,
     facing: 1,
     roads: [straight(1110, 640), straight(1150, 640), straight(1185, 650)],
+    low: { window: { x: 380, y: 720, w: 1600 }, counter: 0.3 },
   },
   coliseum: {
     picture: 'coliseum_bg',
@@ -50,8 +53,21 @@ export const miniatures: Readonly<Record<TeamGround, Miniature>> = {
     roads: coliseumRoads.map((road) =>
       road.map(([x, y]) => ({ x: 2 * x, y: (2 * y * coliseumIso.num) / coliseumIso.den })),
     ),
+    // Both roads and the Watch only just fit.
+    low: { window: { x: 560, y: 568, w: 1900 }, counter: 0.72 },
   },
 };
+
+/**
+ * The roads as far as they are seen, in a picture that shows `h` pixels of the painting from top to bottom. Whoever walks
+ * there needs room beside them and above.
+ */
+export function roadsInPicture({ window, roads }: Miniature, h: number): (readonly Point[])[] {
+  const { x: left, y: top, w } = window;
+  const isInside = ({ x, y }: Point): boolean =>
+    x >= left + 60 && x <= left + w - 60 && y >= top + 110 && y <= top + h;
+  return roads.map((road) => roadWithin(road, isInside)).filter(({ length }) => length > 1);
+}
 
 /** The first stretch of a road that is inside, beginning at the edge. A road that never is inside stays whole. */
 export function roadWithin(road: readonly Point[], isInside: (point: Point) => boolean): readonly Point[] {

@@ -13,7 +13,7 @@ import type { Diorama } from './diorama.ts';
 
 export function playGear(diorama: Diorama): void {
   const { scene } = diorama;
-  const pitch = isSmallScreen() ? 190 : 170;
+  const pitch = isSmallScreen() ? 198 : 170;
   ['charm-plant-rare', 'rune-beast-epic', 'charm-neutral-mystic'].forEach((id, k) => {
     const gear = gearById(id)!;
     const color = RARITY_COLORS[gear.rarity];
@@ -21,7 +21,7 @@ export function playGear(diorama: Diorama): void {
     plate.lineStyle(3.5, color).strokeRoundedRect(-50, -50, 100, 100, 18);
     const kind = `${gear.kind === 'rune' ? translate('rune') : translate('charm')} · ${rarityName(gear)}`;
     const line = (y: number, text: string, ink: string) =>
-      fitText(scene.add.text(0, y, text, rimmedStyle(15, ink)).setOrigin(0.5), pitch - 6, 10);
+      fitText(scene.add.text(0, y, text, rimmedStyle(15, ink)).setOrigin(0.5), pitch, 10);
     const card = scene.add.container(
       pitch * (k - 1),
       -16,

@@ -18,7 +18,7 @@ import { lateMonster, lateOmbrel } from '../../../ui/widgets/late-figure.ts';
 import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { pagerPicture } from '../../shared/intro-pager.ts';
 import type { Diorama } from './diorama.ts';
-import { roadWithin, type Point } from './miniature.ts';
+import { roadsInPicture, type Point } from './miniature.ts';
 import { addShots } from './shots.ts';
 
 const { Between, FloatBetween } = Phaser.Math;
@@ -110,18 +110,11 @@ function face(figure: Armature, towards: number): void {
 }
 
 function roadsOf(diorama: Diorama): Phaser.Curves.Path[] {
-  const { w, h } = pagerPicture;
-  const { m, miniature } = diorama;
-  const isInside = ({ x, y }: Point): boolean =>
-    Math.abs(x) <= w / 2 - 60 * m && y >= 110 * m - h / 2 && y <= h / 2;
-  return miniature.roads.flatMap((road) => {
-    const [start, ...rest] = roadWithin(
-      road.map((point) => diorama.at(point)),
-      isInside,
-    );
+  return roadsInPicture(diorama.miniature, pagerPicture.h / diorama.m).map((road) => {
+    const [start, ...rest] = road.map((point) => diorama.at(point));
     const path = new Phaser.Curves.Path(start?.x, start?.y);
     for (const { x, y } of rest) path.lineTo(x, y);
-    return rest.length > 0 ? [path] : [];
+    return path;
   });
 }
 
