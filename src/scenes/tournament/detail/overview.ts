@@ -157,11 +157,9 @@ const pool: Section = (pen, tournament, page) => {
   for (const [n, omen] of omens.entries()) {
     const [x, y] = [(n % 5) * 224, 32 + Math.floor(n / 5) * 84];
     pen.add(boonChip(pen.scene, x + 34, y + 38, omen, { w: 64, coin: true, arrowK: 0.6 }));
-    const name = pen.text(x + 80, y + 42, omen.name, 16, { ...leftBold, wrap: 126 }).setOrigin(0, 1);
+    const name = pen.text(x + 80, y + 42, omen.name, 16, { ...leftBold, wrap: 140 }).setOrigin(0, 1);
     // A third line would lie over the name above.
-    const isTooHigh = (): boolean => name.getWrappedText().length > 2;
-    if (isTooHigh()) name.setWordWrapWidth(140);
-    if (isTooHigh()) name.setFontSize(legible(16));
+    if (name.getWrappedText().length > 2) name.setFontSize(legible(16));
     const color = omen.boon ? inks.green : inks.red;
     pen.text(name.x, y + 54, translate(omen.boon ? 'boon' : 'ill'), 15, { ...leftBold, color });
     page.omenZone(pen, { x, y, w: 210, h: 76 }, omen);
