@@ -67,6 +67,8 @@ export abstract class DuelMode implements BattleMode {
     // Whoever looks over the fence still sees their own crystal fall.
     if (battle.myBoard.deadAt !== null && !battle.viewsOwn) battle.switchView(battle.mine);
     const won = winner === battle.mine && !unheard;
+    // On a phone it would lie over the last word.
+    battle.speech.hideToast();
     const tie = translate(
       'Both crystals went in the same breath. The forest is calling it a tie. Nobody else is.',
     );

@@ -170,7 +170,8 @@ function whyLine(
   const isForfeit = status === 'forfeited' && start.tick > 0;
   if (tone === 'loss' && start.pageClosed && start.forfeit)
     return translate('The page was closed during the duel, and that counts as walking out.');
-  if (tone === 'loss' && isForfeit)
+  // Of two villages that have lost touch the first to fall silent has lost.
+  if (tone === 'loss' && (isForfeit || start.unheard))
     return translate('Nothing was heard from your village for {n} seconds, and that counts as walking out.', {
       n: silenceMs / 1000,
     });

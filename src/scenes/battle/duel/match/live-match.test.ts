@@ -228,6 +228,28 @@ test.each([
   },
 );
 
+test.each([0, 300, 600, 900])(
+  'whoever hears in a hidden tab that the match is claimed, %i ms after a sign of life, has not won it',
+  async (ms) => {
+    const { ann, bob, pass } = duel({ loss: 0 });
+    await pass(6000 + ms);
+    bob.showing = false;
+    await pass(32_000);
+    expect([ann.state.outcome?.winner, bob.state.outcome?.unheard]).toEqual([0, true]);
+  },
+);
+
+test('whoever was away for too long does not play on, though the other side was still heard meanwhile', async () => {
+  const { ann, bob, pass } = duel({ loss: 0 });
+  await pass(6000);
+  ann.showing = bob.showing = false;
+  await pass(35_000);
+  ann.wired.receive('tick', { from: 'bob', tick: 100, sent: 0 });
+  ann.showing = true;
+  await pass(1000);
+  expect(ann.state.outcome).toEqual({ winner: 0, forfeit: true, unheard: true });
+});
+
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {
   const { ann, server, pass } = duel({ present: ['ann'] });
   await pass(45_000);

@@ -20,6 +20,11 @@ const askEveryMs = 10_000;
 const patienceMs = 20_000;
 const greetEveryMs = 1000;
 const closeEveryMs = 500;
+/**
+ * Whoever has stood still for so long may have lost by it: the other side counts from the last sign of life, which came a
+ * moment before.
+ */
+const absenceMs = silenceMs - 2000;
 /** After an absence the other side gets this long to say that it has claimed the match. */
 const doubtMs = 5000;
 
@@ -109,7 +114,8 @@ export class LiveMatch {
   /** Every frame. Answers how many ticks were stepped. */
   run(): number {
     const now = this.around.now();
-    if (now - this.ranAt > silenceMs) this.backAt = now;
+    const stoodStillMs = now - this.ranAt;
+    if (stoodStillMs > absenceMs) this.backAt = now;
     this.ranAt = now;
     const { room, clock, duel } = this;
     if (duel.outcome || !room || !this.peerHeard) {
@@ -119,7 +125,8 @@ export class LiveMatch {
     }
     const ticks = clock.catchUp(now, room);
     if (clock.own.deadAt !== null) this.end({ winner: 1 - duel.mine, forfeit: false });
-    else if (now - this.peerSeenAt > silenceMs && this.sim.tick > graceTicks) void this.claimForfeit();
+    else if (this.sim.tick > graceTicks && Math.max(stoodStillMs, now - this.peerSeenAt) > silenceMs)
+      void this.claimForfeit();
     else this.askServer(now);
     return ticks;
   }
@@ -215,10 +222,10 @@ export class LiveMatch {
 
   // --- Ending --------------------------------------------------------------------------------------------
 
-  /** Whether this side has itself been silent for long enough to lose. */
+  /** Whether this side may itself have been silent for long enough to lose. */
   private wasAway(): boolean {
     const now = this.around.now();
-    return this.peerHeard && (now - this.ranAt > silenceMs || now - this.backAt < doubtMs);
+    return this.peerHeard && (now - this.ranAt > absenceMs || now - this.backAt < doubtMs);
   }
 
   private async claimForfeit(): Promise<void> {
