@@ -124,9 +124,10 @@ export class LiveMatch {
       return 0;
     }
     const ticks = clock.catchUp(now, room);
+    // After an absence of this side's own, too, the server may have decided already.
+    const silentMs = Math.max(stoodStillMs, now - this.peerSeenAt);
     if (clock.own.deadAt !== null) this.end({ winner: 1 - duel.mine, forfeit: false });
-    else if (this.sim.tick > graceTicks && Math.max(stoodStillMs, now - this.peerSeenAt) > silenceMs)
-      void this.claimForfeit();
+    else if (silentMs > silenceMs && this.sim.tick > graceTicks) void this.claimForfeit();
     else this.askServer(now);
     return ticks;
   }
