@@ -203,8 +203,9 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
 
   pass(10);
   await press(ann.page, 'Bracket');
-  await press(ann.page, 'BRACKET');
+  // The page is drawn anew with the news, and a press at that moment would be lost.
   await see(ann.page, 'PAID OUT');
+  await press(ann.page, 'BRACKET');
   // The name under the crown, then those beside the medals.
   await expect.poll(async () => (await textsOn(ann.page)).join()).toContain('Ann,Ann,Cid,Bob');
   expect([founder, ann, cid, bob].map(({ gained }) => gained())).toEqual([-1000, 600, 300, 100]);

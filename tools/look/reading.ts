@@ -91,22 +91,23 @@ async function waitOutDoublePress(page: Page, x: number, y: number): Promise<voi
 
 /**
  * What has just opened takes presses only from the game's next frame on, and what the last press has changed is drawn anew
- * in it, and would take this button from under the finger.
+ * in it, and would take this button from under the finger. Nobody presses within a frame of seeing that, either.
  */
-const nextFrame = (page: Page): Promise<void> =>
+const nextFrames = (page: Page): Promise<void> =>
   page.evaluate(async () => {
-    if ('__game' in globalThis) await new Promise((drawn) => __game.events.once('postrender', drawn));
+    if (!('__game' in globalThis)) return;
+    for (const _ of ['drawn', 'seen']) await new Promise((done) => __game.events.once('postrender', done));
   });
 
 /** With a finger where the page has one, and otherwise with the mouse; as slowly as somebody who sees what they press. */
 export async function press(page: Page, label: string, nth = 0): Promise<void> {
-  await nextFrame(page);
+  await nextFrames(page);
   await pressThere(page, await buttonSpot(page, label, nth));
 }
 
 /** The same on a place that has no label, in pixels of the page. */
 export async function pressAt(page: Page, spot: { x: number; y: number }): Promise<void> {
-  await nextFrame(page);
+  await nextFrames(page);
   await pressThere(page, spot);
 }
 
