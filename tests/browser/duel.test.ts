@@ -255,7 +255,7 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
   for (let look = 0; look < 20; look++) await press(page, 'other village');
   expect(await census()).toEqual(before);
 
-  await page.evaluate(() => Reflect.deleteProperty(fight.mode, 'advance') && (fight.myBoard.berries = 3));
+  await page.evaluate(() => void (fight.myBoard.berries = 3));
   await press(page, 'other village');
   const sleeper = await page.evaluate(() => {
     const { col, row } = fight.viewing.towers[0]!;
@@ -264,6 +264,8 @@ it('practice: looking back and forth leaves nothing behind, and nothing is writt
   });
   await pressAt(page, sleeper);
   await press(page, 'sleep');
+  // Until then the bot could have moved whoever is to sleep.
+  await page.evaluate(() => Reflect.deleteProperty(fight.mode, 'advance'));
   await page.waitForFunction(() => fight.viewing.towers[0]!.sleepTicks > 0);
 
   const seesTheFall = await page.evaluate(() => {
