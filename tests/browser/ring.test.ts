@@ -1,4 +1,5 @@
-// The ring around whoever is chosen, on every ground: what sells lies on nobody else, and each button can be pressed.
+// The ring around whoever is chosen, on every ground: what sells lies on nothing else that is pressed, nor on whoever is
+// chosen, as a second tap there closes the ring; and each button can be pressed.
 import type { Game, GameObjects, Input } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
@@ -61,13 +62,23 @@ const faultsOn = (page: Page): Promise<string[]> =>
         .filter((slot) => named(`plot ${slot}`))
         .map((slot) => ({
           name: `plot ${slot}`,
-          middles: [onCanvas(fight.totemPos(slot))],
+          middles: [0, 21].map((height) => {
+            const { x, y } = fight.totemPos(slot);
+            return onCanvas({ x, y: y - height });
+          }),
           choose() {
             myBoard.totems = [{ ...stone, slot }];
             for (const event of ['pointerdown', 'pointerup'])
               named(`plot ${slot}`)!.emit(event, input.activePointer);
           },
         }));
+
+      const works = all(fight.children.list)
+        .filter(({ name }) => /^(house-\d|forge|lock-\d|rocks|crystal)$/.test(name))
+        .map((work) => {
+          const { tx: x, ty: y } = work.getWorldTransformMatrix();
+          return { name: work.name, middles: [{ x, y }] };
+        });
 
       const atEdge = [
         'horn',
@@ -100,8 +111,8 @@ const faultsOn = (page: Page): Promise<string[]> =>
           return { name: button.name, x: tx * pixel, y: ty * pixel };
         });
         if (!spots.some(({ name }) => /sell/i.test(name))) faults.add(`${chosen.name} cannot be sold`);
-        for (const { name, middles } of [...stands, ...plots, ...atEdge]) {
-          if (name !== chosen.name && middles.some((middle) => /sell/i.test(pressed(middle) ?? '')))
+        for (const { name, middles } of [...stands, ...plots, ...works, ...atEdge]) {
+          if (middles.some((middle) => /sell/i.test(pressed(middle) ?? '')))
             faults.add(`what sells ${chosen.name} lies on ${name}`);
         }
         for (const { name, x, y } of spots) {
@@ -120,6 +131,17 @@ const faultsOn = (page: Page): Promise<string[]> =>
     { ...standing, least: 40 },
   );
 
+/** A ring keeps off the cards of an open tray, too. */
+const openTray = (page: Page, tray: 'none' | 'items'): Promise<void> =>
+  page.evaluate(async (kind) => {
+    const fight = __game.scene.getScenes(true)[0] as BattleScene;
+    fight.myBoard.items = { poultice: 1, whetstone: 1 };
+    fight.items.showTray(kind);
+    // The buttons on the bottom edge follow a frame after the rest.
+    for (let frame = 0; frame < 3; frame++)
+      await new Promise((done) => __game.events.once('postrender', done));
+  }, tray);
+
 it.each<[string, View, ...[number, number][]]>([
   ['phones', { touch: true }, [667, 375], [844, 390]],
   ['a desktop', {}, [1280, 720]],
@@ -135,10 +157,11 @@ it.each<[string, View, ...[number, number][]]>([
         (wide) => Math.abs(__game.canvas.getBoundingClientRect().width - wide) < 1,
         width,
       );
-      // The buttons on the bottom edge follow a frame after the rest.
-      for (let frame = 0; frame < 3; frame++)
-        await page.evaluate(() => new Promise((done) => __game.events.once('postrender', () => done(0))));
-      faults.push(...(await faultsOn(page)).map((fault) => `${ground} at ${width}: ${fault}`));
+      for (const tray of ['none', 'items'] as const) {
+        await openTray(page, tray);
+        const found = await faultsOn(page);
+        faults.push(...found.map((fault) => `${ground} at ${width}, open tray: ${tray}: ${fault}`));
+      }
     }
   }
   expect(faults).toEqual([]);

@@ -176,6 +176,12 @@ export function openTrayTop(row: Row, x: number): number | undefined {
   return isUnder ? trayY(row) - trayDims(row).h / 2 : undefined;
 }
 
+/** The button that folds the open tray. */
+export const foldSpot = (row: Row): HudPoint => ({
+  x: trayRight(row) - 18,
+  y: trayY(row) - trayDims(row).chevronUp,
+});
+
 /** Where a folded tray's tab is; nothing when it does not show. */
 export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
   if (!row.tabs[tab]) return undefined;

@@ -9,6 +9,7 @@ import type { BattleScene } from '../battle-scene.ts';
 import type { HudPoint } from '../points.ts';
 import {
   foldedTabSpot,
+  foldSpot,
   trayDims,
   trayRight,
   trayWidth,
@@ -77,7 +78,7 @@ export class Tray {
 
   private buildOpen(row: Row, { cards, lifted }: TrayContent): void {
     const { battle } = this;
-    const { h, cardW, cardH, gap, chevronUp } = trayDims(row);
+    const { h, cardW, cardH, gap } = trayDims(row);
     const right = trayRight(row);
     const left = right - trayWidth(row, cards.length);
     const y = trayY(row);
@@ -115,7 +116,8 @@ export class Tray {
       .lineTo(0, 4)
       .lineTo(6, -2.5)
       .strokePath();
-    this.addButton(right - 18, y - chevronUp, row.touch ? 52 : 40, [fold]);
+    const spot = foldSpot(row);
+    this.addButton(spot.x, spot.y, row.touch ? 52 : 40, [fold]);
   }
 
   private buildTab(row: Row, { count, picture }: TrayContent): void {

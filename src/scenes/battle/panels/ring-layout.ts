@@ -45,12 +45,13 @@ export function apartSpots(radius: number, roomAbove: number): RingSpot[] {
   // Whoever presses the creature again means to close the ring.
   const below = radius + (down ? thumbRoom : 24);
   const outside = radius + thumbRoom;
-  // The last two lie beside the arrow, which is pressed most.
+  // The arrow is pressed most: what lies beside it comes late. The last ones are for where it is crowded.
   const around = [
     at(radius, 147),
     ...[270, 232, 308, 195].map((angle) => at(outside, angle)),
     at(outside, 345),
     at(radius, 33),
+    ...[120, 60, 165, 15, 213, 251, 289, 327].map((angle) => at(outside, angle)),
   ];
   return [
     { x: 0, y: below },

@@ -4,9 +4,16 @@ import { totemPlots } from '../../../td/content/grounds.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { figureDrop, timings } from '../constants.ts';
-import { biteInCorner, foldedTabSpot, openTrayTop, thumbGroup, trayTabs } from '../hud/bottom-row.ts';
+import {
+  biteInCorner,
+  foldedTabSpot,
+  foldSpot,
+  openTrayTop,
+  thumbGroup,
+  trayTabs,
+} from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
-import { worldToScreen } from '../geometry.ts';
+import { canvasToHud, worldToScreen } from '../geometry.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
@@ -185,15 +192,17 @@ export class ActionRing implements BattleUnit {
     return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
   }
 
-  /** Where others than the selected are pressed. */
+  /** Also on the selected itself: whoever presses it again lets go of it. */
   private pressedPlaces(): HudPoint[] {
     const { row } = this.battle.actionRow;
     const tabs = trayTabs.flatMap((tab) => foldedTabSpot(row, tab) ?? []);
+    if (row.open) tabs.push(foldSpot(row));
     const { horn, tail, pouch, boon } = thumbGroup(row);
     const atBottom = biteInCorner(row) ? [...tabs, horn, tail, pouch, boon] : tabs;
     const nextWave = this.battle.hudSpot('horn');
     return [
       ...this.placesOnField().map(({ x, y }) => worldToScreen(x, y)),
+      ...this.fieldZones(),
       ...[...atBottom, ...(nextWave ? [nextWave] : [])].flatMap(({ x, y }) => [
         { x, y },
         { x, y: y - buttonRim },
@@ -205,11 +214,9 @@ export class ActionRing implements BattleUnit {
   /** Hats, faces, stumps, levels and their arrows, totems and free plots. */
   private placesOnField(): WorldPoint[] {
     const { battle } = this;
-    const { selection } = battle;
-    const stands = battle.plotCells().filter(({ col, row }) => !selection.is({ kind: 'creature', col, row }));
     const plots = battle.hasTotemPlots() ? [...Array(totemPlots(battle.ground())).keys()] : [];
     return [
-      ...stands.flatMap(({ col, row }) => {
+      ...battle.plotCells().flatMap(({ col, row }) => {
         const { x, y } = battle.plotAt(col, row);
         const level = y + figureDrop + levelDrop;
         return [
@@ -221,13 +228,23 @@ export class ActionRing implements BattleUnit {
         ];
       }),
       ...plots
-        .filter((slot) => !selection.is({ kind: 'totem', slot }))
         .map((slot) => battle.totemPos(slot))
         .flatMap(({ x, y }) => [
           { x, y },
           { x, y: y - totemMiddle },
+          { x, y: y - 2 * totemMiddle },
         ]),
     ];
+  }
+
+  /** The middles of the crystal, the villagers and the badges of their works. The hero does not stay where it is. */
+  private fieldZones(): HudPoint[] {
+    return [...this.battle.gestures.groundZones]
+      .filter(({ type, name }) => type === 'Zone' && name !== 'hero')
+      .map((zone) => {
+        const { centerX: x, centerY: y } = (zone as Phaser.GameObjects.Zone).getBounds();
+        return canvasToHud({ x, y });
+      });
   }
 
   private signature(actions: readonly RingAction[]): string {
