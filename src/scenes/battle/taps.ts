@@ -19,13 +19,27 @@ export const isTap = (pointer: Pointer, from?: CanvasPoint): boolean =>
 /** A nervous finger taps twice before its owner has seen what the first tap did. */
 const secondTapMs = 700;
 
+/** Whether the press comes down where that tap did. */
+function isOn({ downX, downY, wasTouch }: Pointer, { x, y }: CanvasPoint): boolean {
+  const away = Math.hypot(downX - x, downY - y) / renderScale;
+  return away < doublePress[wasTouch ? 'finger' : 'mouse'];
+}
+
 /** Whether the press only repeats that tap, in whose place something else may lie by now. */
-export function repeatsTap(
-  { downX, downY, downTime, wasTouch }: Pointer,
-  tap: CanvasPoint & { time: number },
-): boolean {
-  const away = Math.hypot(downX - tap.x, downY - tap.y) / renderScale;
-  return downTime - tap.time < secondTapMs && away < doublePress[wasTouch ? 'finger' : 'mouse'];
+export const repeatsTap = (pointer: Pointer, tap: CanvasPoint & { time: number }): boolean =>
+  pointer.downTime - tap.time < secondTapMs && isOn(pointer, tap);
+
+/**
+ * For cards that open under the pointer: whoever taps that place again may mean to close them. What this returns tells
+ * whether a tap on a card is the first since, and on that place.
+ */
+export function openedBy({ downX: x, downY: y }: Pointer): (pointer: Pointer) => boolean {
+  let isFirst = true;
+  return (pointer) => {
+    const mayClose = isFirst && isOn(pointer, { x, y });
+    isFirst = false;
+    return mayClose;
+  };
 }
 
 /** Answers a press and release on the object itself: what opened under a finger does not take its release. */

@@ -92,8 +92,11 @@ const tipStaysMs = 4000;
 export interface Tip {
   show(): void;
   hide(): void;
-  /** For what cannot be taken back: a finger's first tap only shows the tip, and the next one presses. */
-  readFirst?: boolean;
+  /**
+   * For what cannot be taken back: a finger's first tap only shows the tip, and the next one presses. A function says for
+   * which taps that holds.
+   */
+  readFirst?: boolean | ((pointer: Input.Pointer) => boolean);
 }
 
 /** Whether the finger that has just left the object was only reading there. */
@@ -128,7 +131,10 @@ export function explain(scene: Scene, object: GameObjects.GameObject, tip: Tip):
     .once('destroy', () => toggle(false));
   readings.set(object, (pointer) => {
     if (!pointer.wasTouch) return false;
-    const reads = pointer.upTime - pointer.downTime >= fingerReadsMs || (tip.readFirst === true && !open);
+    const { readFirst } = tip;
+    const isLong = pointer.upTime - pointer.downTime >= fingerReadsMs;
+    const reads =
+      isLong || (!open && (typeof readFirst === 'function' ? readFirst(pointer) : readFirst === true));
     if (reads !== open) toggle(reads);
     // Two quick taps have read nothing.
     if (reads) swallowSecondPress();

@@ -21,7 +21,7 @@ import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { addCardName, Tray } from '../hud/tray.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
-import { isDrag } from '../taps.ts';
+import { isDrag, openedBy } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { bagIds, itemRefusal } from './bag.ts';
 import { nearestRoadPoint } from './road-aim.ts';
@@ -39,6 +39,8 @@ export class Items implements BattleUnit {
   dragItem: string | undefined;
   /** The tray that the player has opened, this one or the totems'. */
   private opened: TrayKind | undefined;
+  /** Whether a tap on a card may be meant for the tab, in whose place a card now lies. */
+  private mayFold: (pointer: Pointer) => boolean = () => false;
   private readonly tray: Tray;
   private readonly marks: ReachMarks;
   private marked = false;
@@ -53,7 +55,10 @@ export class Items implements BattleUnit {
     this.tray = new Tray(
       battle,
       'items',
-      () => this.showTray(this.opened === 'items' ? 'none' : 'items'),
+      (pointer) => {
+        this.mayFold = openedBy(pointer);
+        this.showTray(this.opened === 'items' ? 'none' : 'items');
+      },
       () => this.tellEmpty(),
     );
     this.marks = new ReachMarks(battle);
@@ -253,17 +258,18 @@ export class Items implements BattleUnit {
     if (this.pressed?.pointer !== pointer) return false;
     const item = itemById(this.pressed.id);
     this.pressed = undefined;
+    const mayFold = this.mayFold(pointer);
     const dragged = this.dragItem !== undefined;
     this.endDrag();
     // The finger rested there to read.
     if (this.battle.touch && this.tip) this.hideTip();
     else if (!item || !this.battle.running) sfx.nope();
     else if (dragged) this.dropItem(item, pointer);
-    else this.tapItem(item);
+    else this.tapItem(item, mayFold);
     return true;
   }
 
-  private tapItem(item: ItemDef): void {
+  private tapItem(item: ItemDef, asksFirst = false): void {
     const refusal = itemRefusal(item, this.battle.myBoard);
     if (refusal !== undefined) {
       sfx.nope();
@@ -271,6 +277,9 @@ export class Items implements BattleUnit {
     } else if (item.target !== 'none') {
       sfx.tick();
       this.sayToast(howTo[item.target]);
+    } else if (asksFirst) {
+      sfx.tick();
+      this.sayToast(translate('Tap again to use it.'));
     } else {
       this.use({ item: item.id });
     }

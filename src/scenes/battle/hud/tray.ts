@@ -48,7 +48,7 @@ export class Tray {
   constructor(
     private readonly battle: BattleScene,
     private readonly kind: TrayKind,
-    private readonly toggle: () => void,
+    private readonly toggle: (pointer: Phaser.Input.Pointer) => void,
     /** Answers a press on the folded tab while there is nothing to open. */
     private readonly tellEmpty?: () => void,
   ) {}
@@ -134,11 +134,11 @@ export class Tray {
 
   private addButton(x: number, y: number, size: number, parts: GameObject[], opens = true): Container {
     const button = addGroup(this.battle, x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
-    button.on('pointerdown', () => {
+    button.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
       if (!this.battle.ready) return;
       if (!opens) return this.tellEmpty?.();
       sfx.tick();
-      this.toggle();
+      this.toggle(pointer);
     });
     return this.add(button.setName(`${this.kind} tab`), hudDepths.text);
   }

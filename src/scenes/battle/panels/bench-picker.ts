@@ -10,7 +10,7 @@ import { addClassIcon, CLASS_COLORS } from '../../../ui/drawing/class-look.ts';
 import { fitText } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
-import { closeOnTap, explain, fingerReadsMs } from '../../../ui/widgets/press.ts';
+import { closeOnTap, explain, onClick } from '../../../ui/widgets/press.ts';
 import { attackLine, factRows } from '../../team/watch/creature-facts.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -21,7 +21,7 @@ import { openTip, tipWidth, type TipLine } from '../hud/tip.ts';
 import { ombrelLevel } from '../services.ts';
 import { FIELD_LINES } from '../speech/lines.ts';
 import { pickOne } from '../../shared/pick-one.ts';
-import { onTap } from '../taps.ts';
+import { openedBy } from '../taps.ts';
 import { benchCard, cardSpot, pickerSize, pickerSpot } from './bench-layout.ts';
 import type { BenchOffer } from './bench-offer.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from './panel-box.ts';
@@ -48,6 +48,8 @@ export class BenchPicker {
   private readonly box: PanelBox;
   private readonly cards: Card[];
   private tip: Container | undefined;
+  /** Whether a tap on a card may be meant for the stump, over which it lies where there is no room beside. */
+  private readonly mayClose: (pointer: Phaser.Input.Pointer) => boolean;
 
   constructor(
     private readonly battle: BattleScene,
@@ -55,6 +57,7 @@ export class BenchPicker {
     offers: readonly BenchOffer[],
     private readonly on: { close: () => void; choose: (offer: BenchOffer) => void },
   ) {
+    this.mayClose = openedBy(battle.input.activePointer);
     this.col = stand.col;
     this.row = stand.row;
     this.size = pickerSize(offers.length);
@@ -151,13 +154,11 @@ export class BenchPicker {
     c.add(zone);
     zone.on('pointerover', () => c.setScale(1.03));
     zone.on('pointerout', () => c.setScale(1));
-    onTap(zone.setName('offer'), ({ wasTouch, upTime, downTime }) => {
-      // A finger that has rested on the card has only read it.
-      if (!wasTouch || upTime - downTime < fingerReadsMs) this.choose(card);
-    });
+    onClick(battle, zone.setName('offer'), () => this.choose(card));
     const close = explain(battle, zone, {
       show: () => this.showTip(offer, () => close()),
       hide: () => this.hideTip(),
+      readFirst: this.mayClose,
     });
     void this.addFigure(card);
     return card;
