@@ -157,7 +157,8 @@ export class HeroControl implements BattleUnit {
       this.ghostHoldUntil = time + holdMs;
     } else {
       this.ghostHoldUntil = 0;
-      battle.issue.issue({ kind: 'heroDir', dx, dy });
+      // While a duel waits for the other side no order is taken, and a direction that is held goes out again.
+      if (!battle.issue.issue({ kind: 'heroDir', dx, dy })) this.heldDir = still;
     }
   }
 

@@ -250,6 +250,17 @@ test('whoever was away for too long does not play on, though the other side was 
   expect(ann.state.outcome).toEqual({ winner: 0, forfeit: true, unheard: true });
 });
 
+test('a hidden tab keeps no crystal from falling first', async () => {
+  const { ann, bob, pass, outcomes } = duel({ loss: 0 });
+  await pass(6000);
+  bob.showing = false;
+  bob.board.crystalHp = 0;
+  await pass(9000);
+  ann.board.crystalHp = 0;
+  await pass(2000);
+  expect(outcomes()).toEqual(both(0));
+});
+
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {
   const { ann, server, pass } = duel({ present: ['ann'] });
   await pass(45_000);

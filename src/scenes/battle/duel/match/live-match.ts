@@ -197,11 +197,15 @@ export class LiveMatch {
 
   /** Two crystals can fall before either side hears of the other's: the earlier tick loses. */
   private hearFall(theirFall: number): void {
+    const { clock, room } = this;
     const { mine, outcome } = this.duel;
-    const ownFall = this.clock.own.deadAt;
+    // The page may have been hidden, and its board behind: it has won only if its crystal still stands at that tick.
+    if (!outcome && room) clock.catchUp(this.around.now(), room, theirFall);
+    const ownFall = clock.own.deadAt;
     if (ownFall === null) return this.end({ winner: mine, forfeit: false });
     const winner = theirFall === ownFall ? null : theirFall < ownFall ? mine : 1 - mine;
-    if (!outcome || outcome.winner === winner) return;
+    if (!outcome) return this.end({ winner, forfeit: false });
+    if (outcome.winner === winner) return;
     this.duel.outcome = { winner, forfeit: false };
     this.watcher.ended(this.duel.outcome);
   }

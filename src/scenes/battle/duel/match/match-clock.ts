@@ -51,12 +51,15 @@ export class MatchClock {
     this.other = sim.boards[1 - mine]!;
   }
 
-  /** Steps what is due, no further than the crystal's fall, and answers how many ticks that was. */
-  catchUp(now: number, room: MatchRoom): number {
+  /**
+   * Steps what is due up to the tick `last`, no further than the crystal's fall, and answers how many ticks that was. By
+   * itself it takes no more than a frame can bear.
+   */
+  catchUp(now: number, room: MatchRoom, last = this.sim.tick + mostTicksAFrame): number {
     const { sim } = this;
     const elapsed = now - (this.clockAt ??= now - sim.tick * tickMs);
     const from = sim.tick;
-    const target = Math.min(Math.floor(elapsed / tickMs), from + mostTicksAFrame);
+    const target = Math.min(Math.floor(elapsed / tickMs), last);
     while (sim.tick < target && this.own.deadAt === null) this.tick(room);
     this.acc = Math.min(tickMs, Math.max(0, elapsed - sim.tick * tickMs));
     return sim.tick - from;
