@@ -142,8 +142,8 @@ export const forest: Readonly<Record<string, string>> = {
   'Fell five bosses in a single run.': 'Derriba cinco jefes en una sola partida.',
   'Hold one road for an hour without the crystal falling.':
     'Defiende un camino durante una hora sin que caiga el cristal.',
-  'Hold to wave {wave} without buying a single level.':
-    'Aguanta hasta la oleada {wave} sin comprar ni un nivel.',
+  'Hold to wave {wave} with no placed Ombrel above level 1.':
+    'Aguanta hasta la oleada {wave} sin que ningún Ombrel colocado pase del nivel 1.',
   'Hold to wave {wave} having placed exactly one Ombrel.':
     'Aguanta hasta la oleada {wave} habiendo colocado un Ombrel, y solo uno.',
   'Hold to wave {wave} having placed no more than three Ombrels.':
@@ -159,8 +159,8 @@ export const forest: Readonly<Record<string, string>> = {
     'Aguanta hasta la oleada {wave} sin vender ningún Ombrel.',
   'Hold to wave {wave} having called the horn fifteen times.':
     'Aguanta hasta la oleada {wave} habiendo tocado el cuerno quince veces.',
-  'Hold to wave {wave} with no totems raised and no levels bought.':
-    'Aguanta hasta la oleada {wave} sin levantar tótems ni comprar niveles.',
+  'Hold to wave {wave} with no totems raised and no placed Ombrel above level 1.':
+    'Aguanta hasta la oleada {wave} sin levantar tótems y sin que ningún Ombrel colocado pase del nivel 1.',
   'Take an Ombrel all the way to level {level}.': 'Lleva a un Ombrel hasta el nivel {level}.',
   'Hold to wave {wave} with all {stones} totem slots filled.':
     'Aguanta hasta la oleada {wave} con los {stones} huecos de tótem ocupados.',

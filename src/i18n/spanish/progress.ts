@@ -70,7 +70,7 @@ export const progress: Readonly<Record<string, string>> = {
   'Straight into the standing tree.': 'Derecho al árbol de talentos.',
   'Emote: {name}': 'Gesto: {name}',
   'Yours to say across the fence.': 'Para decirlo por encima de la valla.',
-  'Wear it from the wardrobe.': 'Te espera en el ropero.',
+  'Wear it from the inventory.': 'Te espera en el inventario.',
   'DEEDS & TITLES': 'HAZAÑAS Y TÍTULOS',
   'THE ROAD': 'EL CAMINO',
   'THE HARD WAY': 'POR LAS MALAS',

@@ -16,6 +16,8 @@ it.each([
   ['08T23:59:58.200', '08T23:59:59.200', true],
   ['08T23:59:59.200', '09T00:00:00.200', true],
   ['09T00:00:00.200', '09T00:00:01.200', false],
+  ['09T00:00:19.900', '09T00:00:20.900', true],
+  ['09T07:00:19.900', '09T07:00:20.900', false],
   ['08T22:00:00', '09T07:30:00', true],
 ])('from %s to %s the server is asked: %s', (before, now, asked) => {
   expect(isGiftDue(at(before), at(now))).toBe(asked);

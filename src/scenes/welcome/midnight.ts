@@ -11,7 +11,15 @@ export function midnightClockText(now: number): string {
   return `${Math.floor(seconds / 3600)}:${twoDigits(seconds / 60)}:${twoDigits(seconds)}`;
 }
 
-/** In the day's last second, and again when the day has changed since `before`: a hidden tab misses that second. */
+/** After midnight on this device the server may still have some minutes to go: the one clock is fast, or the other slow. */
+const askAgain = { everyMs: 20_000, forMs: 5 * 60_000 } as const;
+
+/**
+ * In the day's last second, again when the day has changed since `before`, as a hidden tab misses that second, and then a
+ * few times more.
+ */
 export function isGiftDue(before: number, now: number): boolean {
-  return untilMidnight(now) < 1000 || Math.floor(before / dayMs) !== Math.floor(now / dayMs);
+  const hasPassed = (ms: number): boolean => Math.floor(before / ms) !== Math.floor(now / ms);
+  if (untilMidnight(now) < 1000 || hasPassed(dayMs)) return true;
+  return now % dayMs < askAgain.forMs && hasPassed(askAgain.everyMs);
 }

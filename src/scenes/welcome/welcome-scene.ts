@@ -41,7 +41,7 @@ export class WelcomeScene extends ScreenScene<'Welcome'> {
 const giftBlurbs: Readonly<Record<Reward['kind'], string>> = {
   xp: translate('Straight into the standing tree.'),
   emote: translate('Yours to say across the fence.'),
-  skin: translate('Wear it from the wardrobe.'),
+  skin: translate('Wear it from the inventory.'),
 };
 
 function dayText(state: DayState, n: number): string {
