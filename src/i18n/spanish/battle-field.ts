@@ -105,7 +105,7 @@ const gods = {
   'The gods are at lunch. I am not making that up.': 'Los dioses están comiendo. No me lo invento.',
   'No answer. I left a message with a crow.': 'No contestan. He dejado recado a un cuervo.',
   'They say it is not their road.': 'Dicen que no es su camino.',
-  'They heard you. They are pretending they did not.': 'Te han oído. Hacen como que no.',
+  'They heard you. They are pretending they did not.': 'Os han oído. Hacen como que no.',
   'They want it in writing.': 'Lo quieren por escrito.',
   'Wrong god. He does cheese.': 'Dios equivocado. Este lleva los quesos.',
   'They laughed. Kindly, I thought.': 'Se han reído. Con cariño, me pareció.',

@@ -27,9 +27,9 @@ const marks = {
   '{what} to everything on their road': '{what} para todo lo que va por su camino',
   'CONNECTIONS x{n}': 'CONEXIONES x{n}',
   'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at what that class does. Nothing is connected yet: move somebody.':
-    'Cada Ombrel lleva piezas en sus seis lados. Donde dos vecinos se enseñan piezas de la misma clase, se unen, y a los dos se les da mejor lo que hace esa clase. Todavía no hay nada unido: mueve a alguien.',
+    'Cada Ombrel lleva partes en sus seis lados. Donde dos vecinos se dan la cara con partes de la misma clase, se conectan, y a los dos se les da mejor lo que hace esa clase. Todavía no hay nada conectado: mueve a alguien.',
   '{cls} x{n}': '{cls} x{n}',
-  '+{pct}% {stat} to every Ombrel wired into it': '+{pct}% de {stat} para cada Ombrel unido a ella',
+  '+{pct}% {stat} to every Ombrel wired into it': '+{pct}% de {stat} para cada Ombrel conectado',
   'damage & crit': 'daño y crítico',
   'range & stun': 'alcance y aturdimiento',
   poison: 'veneno',
@@ -97,8 +97,8 @@ const bag = {
   '{name} totem': 'Tótem {name}',
   'a {cls} totem  ·  {kin}s feel it x{mult}': 'tótem {cls}  ·  {kin}: x{mult}',
   'resting {n}s': 'descansa {n} s',
-  'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo a su sitio',
-  '{n} moonshards  ·  drag it onto a totem plot': '{n} esquirlas de luna  ·  arrástralo a su sitio',
+  'paid  ·  drag it onto a totem plot': 'pagado  ·  arrástralo a una parcela',
+  '{n} moonshards  ·  drag it onto a totem plot': '{n} esquirlas  ·  arrástralo a una parcela',
   'The {name} totem stands.': 'El tótem {name} está en pie.',
   'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
   'The {name} totem answers {kin}, and there is none of those on the plots. Stand one and it will listen.':

@@ -188,7 +188,7 @@ export const creatures: Readonly<Record<string, string>> = {
     'Cada monstruo que mata el héroe repara un {n}% del cristal.',
   '{n}% more damage to a monster under a fifth of its health.':
     'Un {n}% más de daño a un monstruo al que le quede menos de un quinto de vida.',
-  'Calls a {name} onto the road.': 'Llama al camino a {name}.',
+  'Calls a {name} onto the road.': 'Llama a un amigo: {name}.',
   'Calls {name} onto the road.': 'Llama a {name} al camino.',
   '{n}% of a bite at one monster in reach.': 'Un {n}% de un mordisco a un monstruo que esté al alcance.',
   '{n}% of a bite at everything in reach.': 'Un {n}% de un mordisco a todo lo que esté al alcance.',
@@ -274,20 +274,18 @@ export const creatures: Readonly<Record<string, string>> = {
   '+{n}% longer poison': '+{n}% de duración del veneno',
   '+{n}% crystal mended every 30 seconds, while a plant stands':
     '+{n}% del cristal reparado cada 30 segundos, mientras quede una planta en pie',
-  '+{n}% weaker bites from anything slowed':
-    '+{n}% menos de fuerza en los mordiscos de todo lo que vaya frenado',
+  '+{n}% weaker bites from anything slowed': '-{n}% de fuerza en los mordiscos de todo lo que vaya frenado',
   '+{n} moonshards from their purse for each of its first {bites} bites':
     '+{n} esquirlas de su talega en cada uno de los {bites} primeros mordiscos',
   '+{n}% of the bite burns on, for three seconds after':
     '+{n}% del mordisco sigue quemando tres segundos después',
-  '+{n}% less mending for their crystal while it lives':
-    '+{n}% menos de reparación para su cristal mientras viva',
+  '+{n}% less mending for their crystal while it lives': '-{n}% de reparación para su cristal mientras viva',
   '+{n}% of what they are hiding behind ignored': '+{n}% de aquello tras lo que se esconden no cuenta',
   '+{n}% bite': '+{n}% de mordisco',
   '+{n}% health': '+{n}% de vida',
   '+{n}% speed': '+{n}% de velocidad',
   '+{n} to every resistance': '+{n} a todas las resistencias',
-  '-{n}% to send': '-{n}% al enviar',
+  '-{n}% to send': '-{n}% de precio al enviar',
   '-{n}% of what they are paid for killing it': '-{n}% de lo que les pagan por matarlo',
   'never sleeps, never flees': 'ni duerme ni huye',
   'Already at its last rank.': 'Ya está en su último rango.',

@@ -36,12 +36,12 @@ export const cards = {
     'Todos tus tótems están agotados, así que no viene ninguno. Recárgalos en la forja o ve sin ellos.',
   'No totems are on the plots for this ground, so none will come. Choose some, or go without.':
     'No hay tótems en las parcelas de este terreno, así que no vendrá ninguno. Elige alguno o ve sin ellos.',
-  'Only {n} of {of} plots have a totem on them, and you hold more that could come. Choose them, or go as you are.':
-    'Solo {n} de {of} parcelas tienen tótem, y tienes más que podrían venir. Elígelos o ve como estás.',
+  'There are totems on only {n} of {of} plots, and you hold more that could come. Choose them, or go as you are.':
+    'Solo hay tótem en {n} de {of} parcelas, y tienes más que podrían venir. Elígelos o ve como estás.',
   'Only {n} of {of} totems will come: the rest you hold are spent. Fill them at the forge, or go as you are.':
-    'Solo vendrán {n} de {of} tótems: los demás están agotados. Recárgalos en la forja o ve como estás.',
-  'Only {n} of {of} plots have a totem, and you hold no more. Summon another at the forge, or go as you are.':
-    'Solo {n} de {of} parcelas tienen tótem, y no tienes más. Invoca otro en la forja o ve como estás.',
+    'Solo llevas tótem en {n} de {of} parcelas: los demás están agotados. Recárgalos en la forja o ve como estás.',
+  'There are totems on only {n} of {of} plots, and you hold no more. Summon another at the forge, or go as you are.':
+    'Solo hay tótem en {n} de {of} parcelas, y no tienes más. Invoca otro en la forja o ve como estás.',
 };
 
 export const versus = {
@@ -193,10 +193,10 @@ export const fighting = {
   'AND ON WHAT YOU SEND': 'Y EN LO QUE MANDAS',
   '{stat}  +{n}%': '{stat}  +{n}%',
   'Every resistance  +{n} pts': 'Toda resistencia  +{n} ptos.',
-  'From {name}: their Den, their stones, their shapes and their raid branch.':
-    'De {name}: su guarida, sus piedras, sus figuras y su rama de incursión.',
-  'Your Den, your stones, the shapes you stand in, and your raid branch.':
-    'Tu guarida, tus piedras, las figuras que formas y tu rama de incursión.',
+  'From {name}: their Den, their totems, their shapes and their raid branch.':
+    'De {name}: su guarida, sus tótems, sus figuras y su rama de incursión.',
+  'Your Den, your totems, the shapes you stand in, and your raid branch.':
+    'Tu guarida, tus tótems, las figuras que formas y tu rama de incursión.',
 };
 
 export const sending = {
@@ -226,8 +226,8 @@ export const sending = {
   '{stat}  {total}%  ·  {own} own{forge}': '{stat}  {total}%  ·  {own} de suyo{forge}',
   'to send  ·  {note}': 'para mandar  ·  {note}',
   '{n} health at their wave {w}{forge}': '{n} de vida en su oleada {w}{forge}',
-  'Tap it and then a lane to send one for {n}, as often as you like. What your stones are worth is not in these figures.':
-    'Tócalo y luego un carril para mandar uno por {n}, tantas veces como quieras. Lo que aportan tus piedras no entra en estas cifras.',
+  'Tap it and then a lane to send one for {n}, as often as you like. What your totems are worth is not in these figures.':
+    'Tócalo y luego un carril para mandar uno por {n}, tantas veces como quieras. Lo que aportan tus tótems no entra en estas cifras.',
 };
 
 export const explaining = {

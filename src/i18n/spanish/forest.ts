@@ -348,12 +348,12 @@ export const forest: Readonly<Record<string, string>> = {
   'Spring Tide': 'Marea viva',
   "a fish on the baker's second step": 'un pez en el segundo escalón de la panadería',
   'The river came up in the night and stood outside the bakery like anybody else. Squelch said it sounded like the river, and for once there was no arguing. The aquatics can reach a good deal further, now that further is wet too.':
-    'El río subió de noche y se puso a la cola de la panadería como cualquiera. Squelch dijo que sonaba a río, y por una vez no hubo discusión. Los acuáticos llegan bastante más lejos, ahora que lejos también está mojado.',
+    'El río subió de noche y se puso a la cola de la panadería como cualquiera. Squelch dijo que sonaba como el río, y por una vez no hubo discusión. Los acuáticos llegan bastante más lejos, ahora que lejos también está mojado.',
   'The Black Bloom': 'La flor negra',
   'the grass has moved away from something behind the shed':
     'la hierba se ha apartado de algo que hay detrás del cobertizo',
   "A black flower opened behind Nibble's shed, and the cat went to live with the neighbours. The bugs take their supper there now and come back humming. Do not let them lick the spoon.":
-    'Detrás del cobertizo de Nibble se abrió una flor negra, y el gato se fue a vivir con los vecinos. Los bichos cenan ahora allí y vuelven tarareando. Que nadie les deje lamer la cuchara.',
+    'Detrás del cobertizo de Nibble se abrió una flor negra, y el gato se fue a vivir con los vecinos. Los bichos cenan ahora allí y vuelven tarareando. Que nadie les deje chupar la cuchara.',
   Rootfall: 'Lluvia de raíces',
   'a crack in the ceiling, and the crack is green': 'una grieta en el techo, y la grieta es verde',
   'Roots came down through the ceiling of the Council house, felt their way along the table and left by the window, toward the crystal. The plants have been mending it through them, day and night. The hole is in the minutes.':

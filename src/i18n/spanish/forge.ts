@@ -56,7 +56,7 @@ export const forge: Readonly<Record<string, string>> = {
   'ROLL IT AGAIN': 'TIRAR OTRA VEZ',
   'This part is already as high as its rarity goes.': 'Esta parte ya está en lo más alto de su rareza.',
   'Adds one point to this part, up to what its rarity allows. {n} left on this slot.':
-    'Suma un punto a esta parte, hasta donde permita su rareza. Le caben {n} más.',
+    'Suma un punto a esta parte, hasta donde permita su rareza. Puntos que aún le caben: {n}.',
   'This totem has had all the rerolls it gets.': 'A este tótem no le quedan más tiradas.',
   'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost. {n} of {max} used.':
     'Desecha esta parte y saca otra en su lugar: otra clase, otra rareza, otro número. Lo que hay ahora se pierde. Usadas: {n} de {max}.',
@@ -114,7 +114,7 @@ export const forge: Readonly<Record<string, string>> = {
   'shut for now': 'cerrado por ahora',
   'used up for this wallet': 'agotado para este monedero',
   'next in {h}h {m}m': 'otra vez en {h} h {m} min',
-  '{n} left for this wallet': 'quedan {n} para este monedero',
+  '{n} left for this wallet': '{n} más para este monedero',
   'Minted: {gem}. It is in your wallet.': 'Acuñada: {gem}. Está en tu monedero.',
   'Selling gem #{id} back...': 'Revendiendo la gema #{id}...',
   'Sold back. {n} QUD is in your wallet.': 'Revendida. Tienes {n} QUD más en el monedero.',
@@ -226,7 +226,7 @@ export const forge: Readonly<Record<string, string>> = {
   '+{lo}-{hi}': '+{lo}-{hi}',
   '+{n}': '+{n}',
   "ZEK pot: each gem you bring adds its share, and the road's pot is drawn from them all added up, plus {house} ZEK on the house, as far as the vault can cover. It walks in as ZEK mobs from wave {wave}, each carrying a random {min}-{max} ZEK, more on later waves.":
-    'Bote ZEK: cada gema que llevas suma su parte, y el bote se sortea con la suma, más {house} ZEK que pone la casa, hasta donde alcancen las arcas. Llega como monstruos ZEK desde la oleada {wave}, cada uno con {min}-{max} ZEK al azar, más en oleadas tardías.',
+    'Bote ZEK: cada gema que llevas suma su parte, y el bote se sortea con la suma, más {house} ZEK que pone la casa, hasta donde alcance el arca. Llega como monstruos ZEK desde la oleada {wave}, cada uno con {min}-{max} ZEK al azar, más en oleadas tardías.',
   'ZEK mob: each wave from then, every gem adds its chance that the next ZEK mob comes, up to 70%; only twelve legendary gems reach 75%. Each one brought down pays its ZEK. With no gem, none come.':
     'Monstruo ZEK: desde entonces, en cada oleada cada gema suma su probabilidad de que venga el siguiente, hasta el 70%; solo doce legendarias llegan al 75%. Cada uno que cae paga su ZEK. Sin gema no viene ninguno.',
   'Drop rate: how much more often kills drop runes and charms, adding up across gems to +{cap}% at most. Rarer: how many points of each roll move from rare to epic and mystic, to {rcap} at most. Only twelve legendary gems reach either cap.':

@@ -10,7 +10,7 @@ export const guideGoodsWords = {
     'Un tótem ayuda a todo el pueblo desde una de las {n} parcelas, y se compone de tres partes, cada una con su efecto. Se consiguen en la forja, con polvo. Todos tienen cara de saber algo.',
   'What a totem does': 'Qué hace un tótem',
   "Stand it on a plot for moonshards and all three of its effects work at once; it needs an Ombrel of one of its classes on the stumps. Ombrels of the head's class feel the head {mult} times over, and parts of one class lift each other by {pct}%, even from another totem. Stone sticks to its own.":
-    'Plántalo en una parcela con esquirlas y sus tres efectos actúan a la vez; necesita en los tocones un Ombrel de alguna de sus clases. Los Ombrels de la clase de la cabeza la notan {mult} veces, y las partes de una misma clase se refuerzan un {pct}%, aun desde otro tótem. La piedra tira para los suyos.',
+    'Plántalo en una parcela con esquirlas y sus tres efectos actúan a la vez; necesita en los tocones un Ombrel de alguna de sus clases. Los Ombrels de la clase de la cabeza la notan multiplicada por {mult}, y las partes de una misma clase se refuerzan un {pct}%, aun desde otro tótem. La piedra tira para los suyos.',
   'A tap on an empty plot offers the totems that you brought.':
     'Un toque en una parcela vacía ofrece los tótems que has traído.',
   'Head, middle and base': 'Cabeza, centro y base',

@@ -84,7 +84,7 @@ export const guideProgressWords = {
   "The free line is everybody's, and pays experience, emotes and skins. The second line is still to come and cannot be bought. People go and look at it anyway.":
     'La línea gratuita es de todos, y da experiencia, gestos y aspectos. La segunda está por llegar y no se puede comprar. La gente va a mirarla igualmente.',
   'A season lasts {weeks} weeks, and then the boards of holds and of ratings on both grounds pay their best places in dust; the ratings pay QUD too, and the holds ZEK. Only the ZEK has to be claimed, at the leaderboard, where the others can see you.':
-    'Una temporada dura {weeks} semanas, y al acabar las tablas de aguantes y de puntuación de los dos terrenos pagan polvo a sus mejores puestos; las de puntuación, también QUD, y las de aguantes, ZEK. Solo el ZEK hay que reclamarlo, en la clasificación, donde los demás te vean.',
+    'Una temporada dura {weeks} semanas, y al acabar las tablas de aguantes y de puntuación de los dos terrenos pagan polvo a sus mejores puestos; las de puntuación, también QUD, y las de aguantes, ZEK. Solo el ZEK hay que ir a cobrarlo, a la clasificación, donde los demás te vean.',
   'A gift a day for a week': 'Un regalo al día durante una semana',
   'A new village gets a gift on each of its first {days} days: look for GIFT on the square. After that you are a local, and get what the locals get.':
     'Un pueblo nuevo recibe un regalo en cada uno de sus primeros {days} días: busca REGALO en la plaza. Después ya eres de aquí, y recibes lo que los de aquí.',
@@ -141,7 +141,7 @@ export const guideProgressWords = {
   'A win raises your rating and a loss lowers it, and each ground has its own rating and its own queue. Leaving a match concedes it. Remembering something on the stove counts as leaving.':
     'Ganar sube tu puntuación y perder la baja, y cada terreno tiene su puntuación y su cola. Irse de un duelo es rendirse. Acordarse de que tienes algo al fuego cuenta como irse.',
   'Swap codes under FRIENDS on the square, and you can write to each other and challenge each other. A challenge is a friendly: it moves no rating and pays nothing. It is remembered for much longer.':
-    'Intercambiad códigos en AMIGOS, en la plaza, y podréis escribiros y retaros. Un reto es un amistoso: no mueve la puntuación ni paga nada. Se recuerda mucho más tiempo.',
+    'Intercambia códigos con alguien en AMIGOS, en la plaza, y podréis escribiros y retaros. Un reto es un amistoso: no mueve la puntuación ni paga nada. Se recuerda mucho más tiempo.',
   'The Gods are the people who keep the game: they write the news in your mail, read your feedback and approve withdrawals by hand. Their letters cannot be answered, so use the feedback tab. They read more than most gods.':
     'Los Dioses son quienes llevan el juego: escriben las noticias de tu correo, leen tus sugerencias y aprueban a mano las retiradas. Sus cartas no se pueden contestar, así que usa la pestaña Sugerencias. Leen más que la mayoría de los dioses.',
   Replays: 'Repeticiones',
@@ -160,7 +160,7 @@ export const guideProgressWords = {
     'Al crear un torneo: las reglas con que se jugarán sus partidas.',
   'The draft': 'La selección',
   "Before a series each side bans one affliction from the tournament's pool, and then they take turns to pick those that both will play under. Take too long and it is done for you, without any feeling for your Watch.":
-    'Antes de una serie, cada bando veta una aflicción de la lista del torneo, y luego eligen por turnos las que sufrirán los dos. Si tardas demasiado eligen por ti, sin ningún miramiento por tu Guardia.',
+    'Antes de una serie, cada bando veta una aflicción de la lista del torneo, y luego eligen por turnos las que sufrirán los dos. Si tardas demasiado eligen por ti, sin ningún miramiento con tu Guardia.',
   'The draft of a series: bans first, then picks.':
     'La selección de una serie: primero los vetos, luego las elecciones.',
   'The prize': 'El premio',

@@ -147,7 +147,7 @@ export const guideWords = {
     'Un Ombrel en su último nivel tiene un arrebato en el anillo: +{pct}% a todo durante {secs} segundos, una vez cada {every}. Es gratis. Casi todos los arrebatos se pierden por guardarlos para luego.',
   'The hero': 'El héroe',
   'On the Clearing one Ombrel walks the road: steer it with WASD, the arrows or your thumb, and bite with F or the big button. Hold F and it goes on biting by itself. If it falls it gets up after a while, or at once for moonshards, and says that it slipped.':
-    'En el Claro un Ombrel anda suelto por el camino: llévalo con WASD, las flechas o el pulgar, y muerde con F o con el botón grande. Mantén F y seguirá mordiendo solo. Si cae se levanta al rato, o al momento pagando esquirlas, y dice que resbaló.',
+    'En el Claro un Ombrel anda suelto por el camino: llévalo con WASD, las flechas o el pulgar, y muerde con F o con el botón grande. Mantén F pulsada y seguirá mordiendo solo. Si cae se levanta al rato, o al momento pagando esquirlas, y dice que resbaló.',
   "The hero's card: its bite, its horn, and what it learns as it grows.":
     'La ficha del héroe: su mordisco, su cuerno y lo que aprende al crecer.',
   'The hero grows on kills': 'El héroe crece con las bajas',

@@ -15,7 +15,7 @@ export const missions: Readonly<Record<string, string>> = {
   '{n} of {total} finished': '{n} de {total} cumplidas',
   'TAP TO OPEN': 'TOCA PARA ABRIR',
   CLAIMED: 'COBRADO',
-  '{n} to go': 'faltan {n}',
+  '{n} to go': 'a falta de {n}',
   '+{n} dust': '+{n} de polvo',
   'That one was already paid.': 'Esa ya estaba pagada.',
   'Midnight UTC has come, and the Council has forgotten that one. These are the new ones.':

@@ -97,6 +97,6 @@ export const progress: Readonly<Record<string, string>> = {
   Pays: 'Paga',
   '{dmg} every {secs}s': '{dmg} cada {secs} s',
   '{hp} before the wave scales it': '{hp} antes de que la oleada la suba',
-  '{n} columns a second': '{n} columnas por segundo',
+  '{n} columns a second': '{n} casillas por segundo',
   '{n} moonshards': '{n} esquirlas de luna',
 };

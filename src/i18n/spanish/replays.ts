@@ -11,6 +11,7 @@ export const replays: Readonly<Record<string, string>> = {
   'no replay there': 'ahí no hay ninguna repetición',
   '{n} d ago': 'hace {n} d',
 
+  'Held 1 wave': '1 oleada aguantada',
   'Held {n} waves': '{n} oleadas aguantadas',
   somebody: 'alguien',
   'Against {name}': 'Contra {name}',

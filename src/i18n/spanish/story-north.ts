@@ -93,7 +93,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Something with a deep voice is asking for the way. Three Thunder Eggs by wave twenty would be enough for it. Whistle digs and chops for them, and Rumble stays on food. I only garden.':
     'Algo con la voz muy grave pregunta por el camino. Con tres Huevos Trueno para la oleada veinte tendrá bastante. Whistle saca piedra y madera para eso, y Rumble sigue con la comida. Yo solo cuido el huerto.',
   'Pardon me, the crystal can defend itself, if it is raised before anybody else. At its highest level a bolt wakes up on its ring, to be tapped whenever it is ready. The dryad pays for most of it.':
-    'Disculpa, el cristal sabe defenderse, si lo subes de nivel antes que a nadie. En el más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
+    'Ustedes perdonen, el cristal sabe defenderse, si sube de nivel antes que nadie. En el más alto despierta un rayo en su anillo, que se toca cada vez que esté listo. La dríada paga casi todo.',
   "A bear next, and she is somebody's mother. One of us on every stone, now.":
     'La próxima es una osa, y es la madre de alguien. Uno de nosotros en cada piedra, ya.',
   'We seem to have moved. Was that mountain always so close?':
@@ -129,7 +129,7 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'The crystal again. Raise it, and nobody else, until its bolt wakes up, and tap the bolt whenever it is ready. Thirty waves is too many to be polite.':
     'Otra vez el cristal. Súbelo de nivel, y a nadie más, hasta que despierte su rayo, y toca el rayo cada vez que esté listo. Treinta oleadas son demasiadas para ser educados.',
   'Pardon me, it is the dryad again. I am afraid I said that we must do this again some time. Once four totems stand, the forge might go back to Thunder Eggs.':
-    'Disculpa, es otra vez la dríada. Me temo que le dije que a ver si repetíamos. En cuanto haya cuatro tótems en pie, la forja podría volver a los Huevos Trueno.',
+    'Ustedes perdonen, es otra vez la dríada. Me temo que le dije que a ver si repetíamos. En cuanto haya cuatro tótems en pie, la forja podría volver a los Huevos Trueno.',
   'Father of the bears. Last one. Louder stomach than mine.':
     'El padre de los osos. El último. Le suenan más las tripas que a mí.',
   'The wolf went back into the dark. He went oddly, all at once, like something being put away.':
@@ -161,13 +161,13 @@ export const storyNorth: Readonly<Record<string, string>> = {
   'Keep those for him. He will not go down without them. Until then, forge all four totems and raise them. Our own levels run out long before his waves do.':
     'Guárdalas para él. Sin ellas no cae. Hasta entonces, forja los cuatro tótems y súbelos. Nuestros niveles se acaban mucho antes que sus oleadas.',
   'A footnote on who stands where: Sizzle and Squelch by the torches. Fernanda and Nibble next to the crystal. She only says that she gardens. Anybody can dig.':
-    'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del cristal. Lo de que solo cuida el jardín lo dice ella. Cavar, cava cualquiera.',
+    'Nota al pie sobre quién va dónde: Sizzle y Squelch, junto a las antorchas. Fernanda y Nibble, al lado del cristal. Lo de que solo cuida el huerto lo dice ella. Cavar, cava cualquiera.',
   'I do garden. Everybody on a stump before anybody gets a level, the two houses first. The one in the middle makes food, all day. The other digs, and chops for the totems.':
     'Y bien que lo cuido. Todos a un tocón antes de que nadie suba de nivel, primero los de las dos casas. La del centro hace comida, todo el día. La otra saca piedra, y madera para los tótems.',
   'Growling. A wolf, a big one. Hand out the gear bag. After the fourth totem the forge makes Thunder Eggs, three for the last boss. Save none for me.':
     'Rugidos. Un lobo, grande. Reparte la bolsa del equipo. Tras el cuarto tótem, que la forja haga Huevos Trueno, tres para el último jefe. Para mí no guardes.',
   'Pardon me, the crystal once more. Raise it before anybody else, until its bolt wakes up, and tap the bolt whenever it is ready.':
-    'Disculpa, otra vez el cristal. Súbelo de nivel antes que a nadie, hasta que despierte su rayo, y toca el rayo cada vez que esté listo.',
+    'Ustedes perdonen, otra vez el cristal. Conviene subirlo de nivel antes que a nadie, hasta que despierte su rayo, y tocar el rayo cada vez que esté listo.',
   'Each open cave sends a crowd of its own from now on. A blue light by the level means that somebody can surge. Tap them when it stops sounding like the river.':
     'Desde ahora cada cueva abierta manda su propio gentío. Una luz azul junto al nivel es un arrebato a punto. Tocad a quien la lleve cuando esto deje de sonar como el río.',
   'Excuse me. I must go into my cave, so as to come out of it. The alpha will walk with me. He has been repaired.':

@@ -150,8 +150,8 @@ export const story: Readonly<Record<string, string>> = {
     'Una granja solo produce con un Ombrel en su tocón: comida, madera o piedra, y más cuanto más nivel tenga.',
   'Food buys walkers: villagers who march up the road and hold at the flag, fighting what reaches them. Drag the flag to move them.':
     'La comida paga caminantes: vecinos que suben por el camino y aguantan en la bandera contra lo que llegue. Arrástrala para moverlos.',
-  'The forge turns wood and stone into totem stones and items for the fight.':
-    'La forja convierte madera y piedra en piedras de tótem y objetos para la pelea.',
+  'The forge turns wood and stone into totems and items for the fight.':
+    'La forja convierte madera y piedra en tótems y objetos para la pelea.',
   'THE NIGHT': 'LA NOCHE',
   TORCHES: 'ANTORCHAS',
   'DARK ROAD': 'CAMINO A OSCURAS',
@@ -159,7 +159,7 @@ export const story: Readonly<Record<string, string>> = {
   'At night only what is lit can be stood on or shot at. A monster in the dark cannot be aimed at.':
     'De noche solo se puede pisar o atacar lo que está iluminado. A un monstruo a oscuras no se le puede apuntar.',
   'A torch burns low until an Ombrel stands on its stump, then lights as far as that Ombrel can reach.':
-    'Una antorcha arde baja hasta que un Ombrel se sube a su tocón; entonces alumbra hasta donde él alcanza.',
+    'Una antorcha arde poco hasta que un Ombrel se sube a su tocón; entonces alumbra hasta donde él alcanza.',
   'So the first Ombrel of the night goes beside a torch, and a long reach lights a wider night.':
     'Así que el primer Ombrel de la noche va junto a una antorcha, y un alcance largo alumbra más noche.',
   'UP THE ROAD': 'CAMINO ARRIBA',
@@ -260,7 +260,7 @@ export const story: Readonly<Record<string, string>> = {
   'The walkers stood where the others do not reach. Drag their flag to the crossing.':
     'Los caminantes estaban donde los demás no alcanzan. Arrastra su bandera hasta el cruce.',
   '{n} Ombrels stood, and there was room for {m}. Fill the stumps by the road before you buy levels.':
-    'Había {n} Ombrels en pie, y sitio para {m}. Llena los tocones del camino antes de comprar niveles.',
+    'Ombrels en pie: {n}, y había sitio para {m}. Ocupa los tocones del camino antes de comprar niveles.',
   'A torch lights as far as its keeper reaches. Put Squelch and Sizzle by the two nearest to the crystal.':
     'Una antorcha alumbra hasta donde alcanza quien la cuida. Pon a Squelch y a Sizzle en las dos más cercanas al cristal.',
   'A torch lights as far as its keeper reaches. Of the three, Squelch belongs by the lowest one and Sizzle by the left one.':

@@ -116,7 +116,7 @@ export const team: Readonly<Record<string, string>> = {
   // Lands
   'STANDING HERE': 'ESTAMOS AQUÍ',
   'Every run is fought on village ground for now. Standing on ground of your own comes with the next round.':
-    'Por ahora todas las partidas se luchan en terreno del pueblo. Pisar tierra propia llegará con la próxima ronda.',
+    'Por ahora todas las partidas se luchan en terreno del pueblo. Pisar tierra propia llegará más adelante.',
   'Signed in as a guest.': 'Has entrado como invitado.',
   'Sign in with a wallet or a Selka Account and any Veldra plots it holds are listed here.':
     'Entra con un monedero o una Selka Account y aquí saldrán sus parcelas de Veldra.',

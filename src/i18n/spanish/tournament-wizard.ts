@@ -91,7 +91,7 @@ export const tournamentWizard = {
   Tomorrow: 'Mañana',
   'Pick a time that has not passed yet.': 'Elige una hora que no haya pasado.',
   'Starts in {left}, at {at}. Check-in is open as soon as it is made.':
-    'Empieza dentro de {left}, a las {at}. Se pasa lista en cuanto lo crees.',
+    'Empieza dentro de {left}, a las {at}. Se pasa lista en cuanto esté creado.',
   'Starts in {left}, at {at}. Check-in opens at {open}.':
     'Empieza dentro de {left}, a las {at}. Se pasa lista desde las {open}.',
   'Evolved Ombrels': 'Ombrels evolucionados',
@@ -108,8 +108,8 @@ export const tournamentWizard = {
   'Team size': 'Tamaño del equipo',
   'Ombrels besides the hero.': 'Ombrels, aparte del héroe.',
   Allowed: 'Se permite',
-  'A team that breaks a rule is shown what changes when it registers: Ombrels stood up lower, the end of a long Watch left out, stones or a bag left at home.':
-    'Al equipo que no cumpla una regla se le dice qué cambia al inscribirse: Ombrels con menos nivel, la cola de una Guardia larga fuera, las piedras o la bolsa en casa.',
+  'A team that breaks a rule is shown what changes when it registers: Ombrels stood up lower, the end of a long Watch left out, totems or a bag left at home.':
+    'Al equipo que no cumpla una regla se le dice qué cambia al inscribirse: Ombrels con menos nivel, la cola de una Guardia larga fuera, los tótems o la bolsa en casa.',
   'Start over': 'Empezar de nuevo',
   'NEW TOURNAMENT': 'NUEVO TORNEO',
   'Picked up where you left off.': 'Sigues donde lo dejaste.',

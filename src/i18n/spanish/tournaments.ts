@@ -91,7 +91,7 @@ export const tournaments = {
   'THE WATCH · {n}': 'LA GUARDIA · {n}',
   none: 'ninguno',
   'left at home by the rules': 'en casa, por las reglas',
-  '{cls} stone': 'piedra de {cls}',
+  '{cls} totem': 'tótem {cls}',
   now: 'ya',
   '{h} h': '{h} h',
   '{d} days {h} h': '{d} días y {h} h',

@@ -54,7 +54,10 @@ export function makeEmptyRow(scene: Scene, x: number, text: string): GameObjects
 }
 
 function headline(game: KeptGame): string {
-  if (!('opponent' in game)) return translate('Held {n} waves', { n: game.wave ?? 0 });
+  if (!('opponent' in game)) {
+    const n = game.wave ?? 0;
+    return translate(n === 1 ? 'Held 1 wave' : 'Held {n} waves', { n });
+  }
   const name = game.opponent ?? translate('somebody');
   if (typeof game.won !== 'boolean') return translate('Against {name}', { name });
   return translate(game.won ? 'Won against {name}' : 'Lost to {name}', { name });

@@ -86,13 +86,17 @@ export function talentFacts({ ranks, xp }: Talents, node: TalentNode): TalentFac
     learned: translate('{held} of {ranks} ranks learned', { held, ranks: node.ranks }),
     effects: [
       { whom: everyone, what: effectsText(general, held) },
-      ...(specific.length > 0 ? [{ whom: talentSubjectText(node), what: effectsText(specific, held) }] : []),
+      ...(specific.length > 0
+        ? [{ whom: capitalised(talentSubjectText(node)), what: effectsText(specific, held) }]
+        : []),
     ],
     nextRank:
       held > 0 && held < node.ranks ? translate('One more rank makes it {what}.', { what }) : undefined,
     refusal: talentRefusal(ranks, xp[cls] ?? 0, node),
   };
 }
+
+const capitalised = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 function subtitle({ cls: branch, subject }: TalentNode): string {
   const cls = branchName(branch);

@@ -90,7 +90,7 @@ function drawBrought(pen: Pen, team: RegisteredTeam, rules: TournamentRules): vo
     const y = 78 + 66 * n;
     pen.add(totemImageStack(pen.scene, parts, 24, y, 0.15));
     pen.text(56, y - 38, name, 15, { ...leftBold, fit: 132 });
-    pen.text(56, y - 18, translate('{cls} stone', { cls: translate(affinity) }), 14, { ...small, fit: 132 });
+    pen.text(56, y - 18, translate('{cls} totem', { cls: translate(affinity) }), 14, { ...small, fit: 132 });
   }
   section(304, translate('ITEMS'), items.length, rules.items);
   for (const [row, { item, n }] of items.slice(0, 5).entries()) {

@@ -26,7 +26,7 @@ export function totemAbilityTip(
   const { ability, value } = cast;
   const wrapped = { wordWrap: { width: wrap } };
   const title = translate('At level {lv}: {name}', { lv: castLevel, name: castName(ability.id) });
-  const rest = translate('Tap the stone in a fight to cast it. Rests {n}s after.', {
+  const rest = translate('Tap the totem in a fight to cast it. Rests {n}s after.', {
     n: castSeconds(ability),
   });
   const texts = [

@@ -169,7 +169,7 @@ export const COACH_HERO = [
   shaman('A champion. I felt it in my knee, and my knee is usually only weather.'),
   puddle('Our hero is bigger. You cannot see ours today. It is also busy.'),
   wrench(
-    'If it goes down, it lies there for {n} seconds, and longer the more it has grown. Or you press the totem and pay for it.',
+    'If it goes down, it lies there for {n} seconds, and longer the more it has grown. Or you press its ghost and pay for it.',
     { n: heroRespawnTicks(1) / ticksPerSecond },
   ),
 ];
@@ -229,7 +229,7 @@ export const COACH_TOTEM_TIPS = [
 
 /** The screen fills in the totem's `name`, its `effects` in one sentence, its class `cls` and its `cost`. */
 export const COACH_TOTEM_PICKED = [
-  wrench('{name}: {effects}. {cls}s feel it twice, and it costs {cost} moonshards to stand on the road.'),
+  wrench('{name}: {effects}; {cls}s feel it twice, and it costs {cost} moonshards to stand on the road.'),
   wrench('Good. {name} is a {cls} totem; another {cls} totem beside it lifts both by half.'),
   shaman('The {name} totem. It hums. Wrench says it is {effects}. I say it hums.'),
 ];

@@ -255,11 +255,11 @@ export class BonusRow {
     const name = mode.opponentName ?? translate('them');
     const theirs =
       sim.boards.length > 1
-        ? translate('From {name}: their Den, their stones, their shapes and their raid branch.', { name })
+        ? translate('From {name}: their Den, their totems, their shapes and their raid branch.', { name })
         : translate('Your own totems see to that.');
     const foot = viewsOwn
       ? theirs
-      : translate('Your Den, your stones, the shapes you stand in, and your raid branch.');
+      : translate('Your Den, your totems, the shapes you stand in, and your raid branch.');
     this.toggle('pressure', { x: zone.x - 30, y: zone.y + 34 }, [
       {
         text: viewsOwn ? translate('WHAT WALKS YOUR ROAD') : translate('WHAT WALKS THEIR ROAD'),

@@ -239,7 +239,7 @@ export function rulesStep({ draft: { rules } }: Filling): Content[] {
       translate('Allowed'),
       allowed,
       translate(
-        'A team that breaks a rule is shown what changes when it registers: Ombrels stood up lower, the end of a long Watch left out, stones or a bag left at home.',
+        'A team that breaks a rule is shown what changes when it registers: Ombrels stood up lower, the end of a long Watch left out, totems or a bag left at home.',
       ),
     ),
   ];

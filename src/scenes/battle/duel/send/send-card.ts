@@ -34,7 +34,7 @@ export function openSendCard(battle: BattleScene, offer: SendOffer, close: () =>
   row(0, 'hp', translate('{n} health at their wave {w}{forge}', health));
   monsterRowTexts(def, preview, mobUp, own).forEach(([stat, text], n) => row(n + 1, stat, text));
   const foot = translate(
-    'Tap it and then a lane to send one for {n}, as often as you like. What your stones are worth is not in these figures.',
+    'Tap it and then a lane to send one for {n}, as often as you like. What your totems are worth is not in these figures.',
     { n: cost },
   );
   kit.foot(foot);
