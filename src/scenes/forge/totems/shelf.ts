@@ -110,7 +110,7 @@ function drawCell(pen: Pen, { stone, selected }: Cell, pick: (id: string) => voi
   pen.add(totemImageStack(scene, roll.parts, 27, h - 5, stone.rarity === 'legendary' ? 0.18 : 0.2));
 
   const [x, fit] = [w / 2 + 22, w - 52];
-  pen.text(x, 15, def.name, 14, { bold: true, fit });
+  pen.text(isTight ? x : w / 2, 15, def.name, 14, { bold: true, fit: isTight ? fit : w - 12 });
   pen.add(rarityPill(scene, g, x, 37, stone.rarity, isTight ? 116 : 76));
   g.fillStyle(COLORS.outline, 0.75).fillRoundedRect(x - 37, 53, 74, 9, 4.5);
   const charged = Math.max(5, (70 * energy) / forgeTable.maxEnergy);
