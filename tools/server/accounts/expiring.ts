@@ -7,12 +7,15 @@ export interface Expiring<Kept> {
   take(key: string): Kept | undefined;
 }
 
+/** Far more than are open at once. Without a limit whoever asks for them all evening fills the memory. */
+const mostOpen = 100_000;
+
 export function makeExpiring<Kept>(lifeMs: number): Expiring<Kept> {
   const open = new Map<string, { kept: Kept; until: number }>();
   return {
     add: (kept) => {
       for (const [key, { until }] of open) {
-        if (until > Date.now()) break;
+        if (until > Date.now() && open.size < mostOpen) break;
         open.delete(key);
       }
       const key = randomBytes(24).toString('hex');

@@ -20,6 +20,9 @@ export interface SignInService {
   trade(proof: { code: string; verifier: string; redirect: string; nonce: string }): string;
 }
 
+/** In letters; a page's has some hundred. What it asks is kept for a while. */
+const longestQuestion = 2000;
+
 const escape = (text: string): string => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
 function pageOf(asked: URLSearchParams, cancel: string): string {
@@ -50,7 +53,8 @@ export function makeSignInService(): SignInService {
   const grants = makeExpiring<Grant>(5 * minute);
 
   return {
-    answer: ({ url: { searchParams: asked }, request }): Reply => {
+    answer: ({ url: { search, searchParams: asked }, request }): Reply => {
+      if (search.length > longestQuestion) return json({ error: 'that is too much to ask at once' }, 400);
       const redirect = asked.get('redirect_uri') ?? '';
       const home = [`http://${request.headers.host}/selka-callback`, 'ombreltarnwick://callback'];
       if (!home.includes(redirect)) return json({ error: 'that is no way back to the game' }, 400);

@@ -12,7 +12,11 @@ const reads: Record<Network, Record<string, Functions<Ledger, string>>> = {
     [contracts.creatures]: {
       'balanceOf(address)': ({ creatures }, args) => words(creatures.count('owner = ?', args.address(0))),
       'tokenOfOwnerByIndex(address,uint256)': ({ creatures }, args) => {
-        const creature = heldBy(creatures, args.address(0))[Number(args.number(1))];
+        const index = args.number(1);
+        must(index < 1_000_000n, 'no such creature');
+        // Not all of them: many such questions come in one request.
+        const wanted = 'owner = ? order by rowid limit 1 offset ?';
+        const [creature] = creatures.where(wanted, args.address(0), Number(index));
         must(creature, 'no such creature');
         return words(creature.id);
       },

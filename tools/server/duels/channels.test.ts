@@ -130,7 +130,7 @@ describe('over a bare socket', () => {
 
   test('a message of more than 64 KB arrives in its turn, and a peer who drops without a word is gone', async () => {
     const { room, socket, broadcast } = await duel();
-    const snap = { monsters: 'x'.repeat(200_000) };
+    const snap = { monsters: 'x'.repeat(100_000) };
     const heard: unknown[] = [];
     room.onSnap((said) => heard.push(said));
     room.onTick((said) => heard.push(said));
@@ -144,8 +144,8 @@ describe('over a bare socket', () => {
   test('whoever does not read what they are told is cut off before it fills the memory', async () => {
     const { room, socket } = await duel();
     socket.pause();
-    const snap = { monsters: 'x'.repeat(900_000) };
-    for (let sent = 0; sent < 40; sent++) room.sendSnap(snap as never);
+    const snap = { monsters: 'x'.repeat(150_000) };
+    for (let sent = 0; sent < 240; sent++) room.sendSnap(snap as never);
     await soon(() => expect(room.peers()).toEqual([]));
   });
 

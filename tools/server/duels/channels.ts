@@ -14,7 +14,7 @@ import { seatIn, type Seat } from './matches.ts';
 import { sawJoin, sawLeave, sawMessage } from './witness.ts';
 
 /** Far more than it takes to tell of the most crowded board. */
-const mostBytes = 1_000_000;
+const mostBytes = 200_000;
 /** More than it takes to join. */
 const mostOfStrangers = 10_000;
 /** Whoever lets more than this wait for them has stopped reading. */
