@@ -2,7 +2,7 @@
 import { classes, hiddenClasses, parseBodyShape, slots, type BodyClass } from '../content/creature.ts';
 import { mobUpKinds } from '../content/den.ts';
 import { groundById, standAt } from '../content/grounds.ts';
-import { SUMMON_IDS } from '../content/hero-perks.ts';
+import { SUMMON_IDS, summons } from '../content/hero-perks.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
 import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
@@ -173,12 +173,15 @@ function readWard([id, name, x, y, summonId, hp, maxHp]: Entry): Ward[] {
     kind,
     x: finiteOr(x),
     y: finiteOr(y),
-    ticks: 1,
+    // How long a plant still has is not told.
+    ticks: 0,
     cls: 'beast',
   };
   const summon = kind === 'summon' ? SUMMON_IDS.find((known) => known === summonId) : undefined;
   if (!summon) return [makeWard(place)];
-  return [makeWard({ ...place, summon, hp: finiteOr(hp), maxHp: Math.max(1, finiteOr(maxHp, 1)) })];
+  const { damage, cooldown, range } = summons[summon];
+  const health = { hp: finiteOr(hp), maxHp: Math.max(1, finiteOr(maxHp, 1)) };
+  return [makeWard({ ...place, summon, damage, cooldown, range, ...health })];
 }
 
 /** Hands every monster its entry, or none, so that what the entry no longer says is cleared. */
