@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { itemById, itemEffectText, itemUseHint, type ItemDef } from '../../../td/content/items.ts';
 import { aimableLanes } from '../../../td/rules/ground/board-ground.ts';
-import { fieldEnd, fieldStartX } from '../../../td/rules/ground/field.ts';
+import { fieldEnd } from '../../../td/rules/ground/field.ts';
 import { towerAt, type Monster } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
@@ -366,7 +366,8 @@ export class Items implements BattleUnit {
   private placeAt(pointer: Pointer): RoadPoint {
     const { battle } = this;
     const { s, ox, oy } = battle.worldFit();
-    return nearestRoadPoint(pointer, [fieldStartX(), fieldEnd()], aimableLanes(battle.myBoard), (x, lane) => {
+    // The rules let no throw land any nearer to the crystal, though some roads go on from there.
+    return nearestRoadPoint(pointer, [0, fieldEnd()], aimableLanes(battle.myBoard), (x, lane) => {
       const point = battle.roadPoint(x, lane);
       return { x: ox + point.x * s, y: oy + point.y * s };
     });
