@@ -62,6 +62,8 @@ export class Hud implements BattleUnit {
   private levelShown = 0;
   /** It shows what the board on screen is like. */
   private fresh = false;
+  /** The next wave was held when it was drawn. What holds it may come between two ticks, and then none follows. */
+  private isHeld = false;
   /** Where the arrow stands when the crystal can rise. */
   private readonly hint: HudPoint = { x: 0, y: 0 };
 
@@ -132,9 +134,11 @@ export class Hud implements BattleUnit {
   }
 
   frame(): void {
-    if (!this.fresh) this.drawHud();
-    this.fresh = true;
     const { towers, viewing, selection } = this.battle;
+    const isHeld = this.battle.isWaveHeld();
+    if (!this.fresh || isHeld !== this.isHeld) this.drawHud();
+    this.fresh = true;
+    this.isHeld = isHeld;
     towers.placeCrystalHint(viewing, this.hint.x, this.hint.y);
     // The buttons around the crystal have levels of their own.
     this.barText.setVisible(!selection.is({ kind: 'crystal' }));
