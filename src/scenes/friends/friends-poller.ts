@@ -96,8 +96,11 @@ class FriendsPoller {
     return this.act(() => server.friendRemove(id).then(() => ({})));
   }
 
-  challenge(friend: string, hero: HeroRecord): Promise<Outcome<{ challenge: unknown }>> {
-    return this.act(async () => ({ challenge: await server.challengeSend(friend, hero) }));
+  async challenge(friend: string, hero: HeroRecord): Promise<Outcome<{ challenge: unknown }>> {
+    const outcome = await this.act(async () => ({ challenge: await server.challengeSend(friend, hero) }));
+    // An answer that was already on its way may still tell of the challenge before.
+    await this.poll();
+    return outcome;
   }
 
   acceptChallenge(id: string, hero: HeroRecord): Promise<Outcome<{ match: MatchRecord }>> {
