@@ -163,7 +163,8 @@ class ShopPage {
   private tickDown(): void {
     const now = this.serverNow();
     if (now !== undefined && this.clock && now >= this.clock.midnight && !this.busy) {
-      this.clock = undefined;
+      // Without an answer, which tells of the next one, it is asked again in a minute.
+      this.clock.midnight = now + 60;
       void this.reload();
     }
     this.render();
