@@ -22,7 +22,7 @@ import { gameFont, rimmedStyle, textStyle } from '../../ui/text.ts';
 import { COLORS, CURSORS } from '../../ui/theme.ts';
 import { getCaptain } from '../shared/captain.ts';
 import { fetchFilm, playIntroFilm } from './film.ts';
-import { askWhyClosed, chooseLaunch, type ClosedStart, type Launch } from './launch.ts';
+import { askWhyClosed, chooseLaunch, endOfPatience, type ClosedStart, type Launch } from './launch.ts';
 import { makeLoadingBar, type LoadingBar } from './loading-bar.ts';
 import { awaitPlay, playButtonKey } from './play-button.ts';
 import { awaitScenes, fetchBehind, fetchScenes } from './behind.ts';
@@ -64,7 +64,7 @@ export class BootScene extends Phaser.Scene {
     void playerStore.boot().then(() => {
       if (playerStore.online) void flushReplays();
     });
-    const closed = askWhyClosed();
+    const [closed, patience] = [askWhyClosed(), endOfPatience()];
     const session = storedSession();
     const launch = chooseLaunch(new URLSearchParams(location.search), {
       known: session !== undefined,
@@ -86,7 +86,8 @@ export class BootScene extends Phaser.Scene {
     await this.loadPictures(launch);
     await this.loadSounds(sounds);
     void fetchBehind(this);
-    await this.launch(launch, await closed);
+    // What has come by now counts, however late it was.
+    await this.launch(launch, await Promise.race([closed, patience]));
   }
 
   // --- The page ---

@@ -1,7 +1,7 @@
 // Where the game begins, and who may not come in.
 import { server } from '../../net/calls/server.ts';
 import type { Standing } from '../../net/types.ts';
-import { within } from '../../net/waiting.ts';
+import { pause } from '../../net/waiting.ts';
 import { SCENE_ALIASES, type OpenKey } from '../routes.ts';
 
 export const STANDING_WAIT_MS = 4000;
@@ -50,11 +50,9 @@ export function closedFor(standing: Standing): ClosedStart | undefined {
   return isOpen(standing) ? undefined : { why: 'maintenance', standing };
 }
 
-/** Why this player may not come in. A server that does not answer in time keeps nobody out. */
-export async function askWhyClosed(): Promise<ClosedStart | undefined> {
-  try {
-    return closedFor(await within(server.standingGet(), STANDING_WAIT_MS));
-  } catch {
-    return undefined;
-  }
-}
+/** Why this player may not come in. A server that does not answer keeps nobody out. */
+export const askWhyClosed = (): Promise<ClosedStart | undefined> =>
+  server.standingGet().then(closedFor, () => undefined);
+
+/** Nobody is kept waiting for that answer any longer. */
+export const endOfPatience = (): Promise<undefined> => pause(STANDING_WAIT_MS).then(() => undefined);

@@ -20,7 +20,7 @@ import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { spinner } from '../../ui/widgets/spinner.ts';
 import { awaitScenes, loadSquare } from '../boot/behind.ts';
-import { askWhyClosed } from '../boot/launch.ts';
+import { askWhyClosed, endOfPatience } from '../boot/launch.ts';
 import { comeWithAccount, comeWithWallet, moveIn, type Tone, type Visitor } from './sign-in.ts';
 import { makeGear, openSoundSettings } from './sound-settings.ts';
 import { addFireflies, addGatekeepers, addLivingLogo, tagline } from '../shared/storybook.ts';
@@ -246,7 +246,9 @@ export class GateScene extends ScreenScene<'Menu'> {
         return;
       }
       // The page has asked for the one who came with it.
-      const closed = changed ? await screen.whileHere(askWhyClosed()) : undefined;
+      const closed = changed
+        ? await screen.whileHere(Promise.race([askWhyClosed(), endOfPatience()]))
+        : undefined;
       await Promise.all([this.square, awaitScenes(this.game, (text) => this.say(text, 'step'))]);
       if (closed) goTo(this, 'Closed', closed);
       else goTo(this, 'Home');
