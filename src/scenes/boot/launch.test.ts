@@ -9,7 +9,7 @@ it.each([
   ['scene=', known, { scene: 'Home', plain: true, film: true }],
   ['nointro', known, { scene: 'Home', plain: true, film: false }],
   // A sign-in that led away from the page is finished at the gate, whoever played here before.
-  ['', { known: true, returning: true }, { scene: 'Menu', plain: true, film: true }],
+  ['', { known: true, returning: true }, { scene: 'Menu', plain: true, film: false }],
   ['scene=defend', stranger, { scene: 'Grove', data: {}, plain: false, film: false }],
   ['scene=defend&practice', stranger, { scene: 'Grove', data: { practice: true } }],
   ['scene=summit&stop=north-5&practice', known, { scene: 'Summit', data: { stop: 'north-5' } }],

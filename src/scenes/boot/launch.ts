@@ -32,7 +32,7 @@ export function chooseLaunch(query: URLSearchParams, { known, returning }: Visit
   if (practiceGrounds.includes(scene) && query.has('practice')) data.practice = true;
   if (storyGrounds.includes(scene) && stop) data.stop = stop;
   const plain = asked === '';
-  return { scene, data, plain, film: plain && !query.has('nointro') };
+  return { scene, data, plain, film: plain && !returning && !query.has('nointro') };
 }
 
 // The player's standing
