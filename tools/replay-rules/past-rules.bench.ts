@@ -15,7 +15,7 @@ export async function bench(): Promise<Measured[]> {
   ];
 
   useRulesImporter((_address, version) => engineOf(version));
-  for (const rules of [rulesVersion, 18, 15, 10, 4]) {
+  for (const rules of [rulesVersion, 18, 16, 9]) {
     const { took, longestSlice } = await timeCheck({ ...(await sampleHour(rules)), rules });
     rows.push(
       { what: `checking an hour under rules ${rules}`, value: took, unit: 'ms', budget: 1000 },
