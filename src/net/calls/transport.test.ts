@@ -68,6 +68,13 @@ test.each([
   expect(serverErrorText(await outcome(server.replaySave(replay)))).toBe(shown);
 });
 
+test('a page acts for nobody once another tab has signed in as somebody else', async () => {
+  localStorage.setItem('cd.auth.who', 'wallet:0x1');
+  for (const call of [server.welcomeClaim, () => server.missionClaim('d-walk')])
+    expect(await outcome(call())).toMatchObject({ message: 'Somebody else has signed in.' });
+  expect(game.calls).toEqual([]);
+});
+
 test('an answer that breaks off half way is no answer', async () => {
   const half = new ReadableStream({
     start: (body) => body.enqueue(new TextEncoder().encode('{"actions":')),

@@ -620,6 +620,7 @@ describe('of several duels', () => {
       await handIn(winner, match, 1, ticks);
     }
     expect(countsOf(loser)).toMatchObject({ fights: 1, waves: 2 });
+    expect(countsOf(loser)).not.toHaveProperty('wins');
     expect(countsOf(winner)).toMatchObject({ fights: 1, waves: 2, wins: 1 });
     const { season } = await winner.server.seasonGet();
     const { me } = await winner.server.boardWithPlayersGet('clearing-ratings', season, 1);
