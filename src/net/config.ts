@@ -1,5 +1,5 @@
-// Where the game's servers, chains and sign-in service are. Everything that differs between two deployments of the
-// game stands here; each value can be set when the pages are built.
+// Where the game's servers, chains and sign-in service are. What differs between two deployments of the game stands
+// here, but for the creatures' pictures (`ombrel/creatures/figures.ts`); each value can be set when the pages are built.
 
 /** The page's own server puts this on the window when it has a game server to offer. */
 interface GameServer {
