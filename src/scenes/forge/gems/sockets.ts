@@ -41,7 +41,7 @@ export function socketStrip(pen: Pen, { stone, rarity, gems }: Sockets, forge: F
     return;
   }
   const tally = gems.length > 0 ? translate('{n} set', { n: gems.length }) : translate('No gem yet');
-  if (isTight) pen.text(x + w - 14, y - 22, tally, 14, { ...aside, wrap: 120 });
+  if (isTight) pen.text(x + w - 14, y, tally, 14, { ...aside, wrap: 120 }).setOrigin(1, 0.5);
   else pen.text(x + w - 14, y, tally, 14, { ...aside, fit: 140 });
 
   for (let socket = 0; socket < Math.max(...gemSockets); socket++) {
