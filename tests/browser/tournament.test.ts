@@ -123,6 +123,11 @@ it('a private cup of three: a code, a team that is cut, a bye, a draft, a game, 
   await press(ann.page, 'View team');
   await waitForText(ann.page, 'THE WATCH · 8');
   await press(ann.page, 'Back');
+  // It lies where JOIN was.
+  await press(ann.page, 'Leave');
+  await ann.page.getByText('Your place is then free').waitFor();
+  await ann.page.keyboard.press('Escape');
+  expect(read().entries).toHaveLength(2);
   bob.ask('joinTournament', id, sentHero, code);
 
   // The check-in opens by the clock alone. Bob hears of it on the square.

@@ -106,8 +106,6 @@ interface MainStep {
 
 function mainStep(flow: TournamentFlow, tournament: TournamentRecord): MainStep | undefined {
   const { id, status, creator } = tournament;
-  const asking = (move: (id: string) => Promise<unknown>, done: string) => () =>
-    void flow.act(() => move(id), done);
   const key = mySeries(tournament, playerStore.myId);
   const entry = entryOf(tournament, playerStore.myId);
 
@@ -137,14 +135,22 @@ function mainStep(flow: TournamentFlow, tournament: TournamentRecord): MainStep 
   }
   if (entry.checked_in) return { label: translate('✔ Checked in'), color: COLORS.cream, press: () => {} };
   if (isCheckinOpen(tournament, flow.now)) {
-    const press = asking(
-      server.checkInTournament,
-      translate('Checked in. The bracket is drawn at the start.'),
-    );
+    const done = translate('Checked in. The bracket is drawn at the start.');
+    const press = (): void => void flow.act(() => server.checkInTournament(id), done);
     return { label: translate('✔ CHECK IN'), color: COLORS.green, urges: true, press };
   }
-  const press = asking(server.leaveTournament, translate('You have left it.'));
-  return { label: translate('Leave'), color: COLORS.cream, press };
+  return { label: translate('Leave'), color: COLORS.cream, press: () => leave(flow, id) };
+}
+
+/** A second tap on JOIN lands here. */
+function leave(flow: TournamentFlow, id: string): void {
+  sfx.tick();
+  openSheet(flow.screen, {
+    title: translate('Leave it?'),
+    fields: [el('p', '', translate('Your place is then free for somebody else.'))],
+    confirm: translate('Leave'),
+    onConfirm: () => flow.act(() => server.leaveTournament(id), translate('You have left it.')),
+  });
 }
 
 /** Everybody who has joined would lose it by a slip. */
