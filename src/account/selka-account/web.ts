@@ -32,8 +32,10 @@ export async function signInWithAccount(
   const popup = window.open(url, POPUP_NAME, 'popup,width=480,height=720');
   if (popup) return waitForPopup(popup, pending);
   location.assign(url);
-  // The page unloads; the answer waits for the next one.
-  return new Promise(() => {});
+  // The page unloads; the answer waits for the next one. Whoever goes back instead may find this one as it was left.
+  return new Promise((_, reject) => {
+    window.addEventListener('pageshow', ({ persisted }) => persisted && reject(cancelled()));
+  });
 }
 
 async function waitForPopup(popup: Window, pending: PendingSignIn): Promise<AccountAnswer> {
