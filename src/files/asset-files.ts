@@ -16,8 +16,9 @@ export interface AssetIndex {
   hashes: Record<string, string>;
 }
 
-/** A pack of which nothing arrives for so long has stalled. */
+/** A pack of which nothing arrives for so long has stalled. Before its first piece it may wait behind others. */
 const longestPauseMs = 8000;
+const longestQueueMs = 25_000;
 const longestPictureMs = 30_000;
 
 /** Filled in by the build. */
@@ -120,11 +121,11 @@ async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
 async function fetchZipped(address: string): Promise<Blob> {
   const stalled = new AbortController();
   let clock: ReturnType<typeof setTimeout> | undefined;
-  const heard = (): void => {
+  const heard = (next = longestPauseMs): void => {
     clearTimeout(clock);
-    clock = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), longestPauseMs);
+    clock = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), next);
   };
-  heard();
+  heard(longestQueueMs);
   try {
     const { signal } = stalled;
     const { body } = await fetchAsset(address, { signal });
