@@ -27,7 +27,7 @@ it('two players swap codes, see each other come, write through a bad network, an
   const comeBack = await showFriendsAway(a.page);
   const code = (await textsOn(a.page)).find((text) => /^(\w ){5}\w$/.test(text))!;
   await press(b.page, 'Add a friend by their code');
-  await b.page.getByLabel("A friend's code").fill(code.replaceAll(' ', '').toLowerCase());
+  await b.page.getByLabel("A friend's code").fill(code.toLowerCase());
   await b.page.keyboard.press('Enter');
   await press(a.page, 'Yes');
   await waitForText(b.page, 'You and ');

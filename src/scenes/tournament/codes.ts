@@ -5,6 +5,7 @@ import { findTournament } from '../../net/tournaments.ts';
 import { sfx } from '../../ui/audio.ts';
 import { el, formField, textInput } from '../../ui/screen/sheet-kit.ts';
 import { openSheet } from '../../ui/screen/sheet.ts';
+import { keepToCode } from '../../ui/screen/text-field.ts';
 import { remembered, type TournamentFlow } from './flow.ts';
 import { spacedCode } from './reading.ts';
 
@@ -12,11 +13,11 @@ import { spacedCode } from './reading.ts';
 export function askForCode(flow: TournamentFlow, wanted?: { id: string; name: string }): void {
   sfx.tick();
   const input = textInput({
-    maxLength: 6,
     placeholder: 'ABC234',
     spellcheck: false,
     autocapitalize: 'characters',
   });
+  const readCode = keepToCode(input, 6);
   input.classList.add('code');
   openSheet(flow.screen, {
     title: wanted
@@ -25,7 +26,7 @@ export function askForCode(flow: TournamentFlow, wanted?: { id: string; name: st
     fields: [formField(translate('Invite code'), input)],
     confirm: translate('Open'),
     onConfirm: () => {
-      const code = input.value.trim().toUpperCase();
+      const code = readCode();
       const open = (id: string | undefined): string | void => {
         if (!id || (wanted && id !== wanted.id)) return translate("That is not this tournament's code.");
         remembered().codes.set(id, code);

@@ -70,6 +70,18 @@ export interface TextField {
   remove(): void;
 }
 
+/** A pasted code brings spaces along, before it or between its letters. They must not push a letter out of the field. */
+export function keepToCode(input: HTMLInputElement, letters: number): () => string {
+  const read = (): string => input.value.replaceAll(/\s/g, '').slice(0, letters).toUpperCase();
+  input.maxLength = 2 * letters + 1;
+  input.addEventListener('input', (event) => {
+    // A phone's keyboard would write a word twice that changes under it.
+    const isComposing = (event as InputEvent).isComposing;
+    if (!isComposing && read().length < input.value.length) input.value = read();
+  });
+  return read;
+}
+
 /** How high a field is for a finger, and the button beside it: not every phone's keyboard has an Enter key. */
 export const fingerFieldHeight = 80;
 const tickGap = 10;
@@ -84,7 +96,7 @@ export function addTextField(parent: Container, area: Area, options: TextFieldOp
   input.autocapitalize = code ? 'characters' : 'words';
   input.enterKeyHint = 'done';
 
-  const text = (): string => (code ? input.value.trim().toUpperCase() : input.value.trim());
+  const text = code ? keepToCode(input, maxLength) : (): string => input.value.trim();
   input.addEventListener('keydown', ({ key, isComposing, repeat }) => {
     if (isComposing || repeat) return;
     if (key === 'Enter') options.onEnter(text());
