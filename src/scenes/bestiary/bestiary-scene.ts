@@ -4,6 +4,7 @@ import { playerStore } from '../../net/player-store.ts';
 import { monsters } from '../../td/content/monsters.ts';
 import { sfx } from '../../ui/audio.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { FRAME, type Area } from '../../ui/screen/fit.ts';
 import { aboutLine } from '../../ui/screen/menu-screen.ts';
 import { THEME } from '../../ui/theme.ts';
 import { makeScrollArea } from '../../ui/widgets/scroll.ts';
@@ -24,8 +25,13 @@ export class BestiaryScene extends ScreenScene<'Bestiary'> {
       veil: 0.55,
     });
     screen.backdrop?.setTint(0x8fbf7f);
-    const list = makeScrollArea(this, cardWindow);
-    list.setLength(cardsLength(monsters.length));
+    const area: Area = { ...cardWindow };
+    const list = makeScrollArea(this, area);
+    // Down to the screen's edge, also where that lies below the frame's.
+    screen.onLayout(() => {
+      area.h = cardWindow.h + (this.scale.height / screen.unit() - FRAME.h) / 2;
+      list.setLength(cardsLength(monsters.length));
+    });
     screen.root.add(list.view);
 
     const showHeader = redrawn(screen.root, drawHeader);
