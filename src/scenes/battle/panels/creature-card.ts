@@ -219,15 +219,22 @@ function drawFaces(battle: BattleScene, box: PanelBox, { parts }: Tower, top: nu
       origin: [aside > 0.2 ? 0.1 : aside < -0.2 ? 0.9 : 0.5, 0.5],
     });
   }
-  const words = left + 186;
-  addWords(battle, box, words, top + 26, translate('ITS SIX FACES'), {
+  const x = left + 186;
+  const lines = `${translate('Each side is a part, in its class colour.')}\n${translate('Touching Ombrels meet face to face.')}`;
+  const words = addWords(battle, box, x, top + 40, lines, {
+    size: 12,
+    color: '#e0d4bd',
+    wrap: 182,
+    origin: [0, 0],
+  });
+  // The larger letters of a small screen need the room above them, too.
+  words.setY(Math.min(words.y, top + 102 - words.height));
+  addWords(battle, box, x, words.y - 14, translate('ITS SIX FACES'), {
     size: 13,
     color: THEME.accentText,
     weight: '700',
     origin: [0, 0.5],
   });
-  const lines = `${translate('Each side is a part, in its class colour.')}\n${translate('Touching Ombrels meet face to face.')}`;
-  addWords(battle, box, words, top + 40, lines, { size: 12, color: '#e0d4bd', wrap: 174, origin: [0, 0] });
 }
 
 async function addFigure(
