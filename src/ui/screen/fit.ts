@@ -85,8 +85,8 @@ export function frameFit(w: number, h: number): FrameFit {
   return { s, ox: (w - FRAME.w * s) / 2, oy: (h - FRAME.h * s) / 2 };
 }
 
-/** A phone, or a window of its size. */
-export const isSmallScreen = (): boolean => inPage && (window.innerWidth < 500 || window.innerHeight < 500);
+/** A phone, an unfolded one as well, or a window that shows the frame as small as they do. */
+export const isSmallScreen = (): boolean => inPage && frameUnit() < 500 / FRAME.h;
 
 /** Whoever plays by finger has no keys to be told of. */
 export const playsByTouch = (): boolean => inPage && window.matchMedia('(pointer: coarse)').matches;
