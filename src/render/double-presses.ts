@@ -19,7 +19,7 @@ interface PressPlugin {
 /** Quick players lose nothing by it, as they move to a new button first. In page pixels; fingers come down less exactly. */
 export const doublePress = { withinMs: 500, mouse: 12, finger: 24 } as const;
 /** Whoever goes on pressing for so long means what lies there. */
-const settledMs = 1000;
+export const settledMs = 1000;
 
 /** A button that is drawn anew after each press stays the same thing as long as it keeps its name and place. */
 interface Thing {

@@ -295,3 +295,45 @@ it('a quick tap after the aim button shows whoever is behind it, and the aim wai
     { waits: true, given: [] },
   ]);
 });
+
+it.each(views)(
+  'whoever still presses with the %s when the fight has ended sees its results',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=grove', view);
+    const places = view.touch ? ['items tab', 'gear tab'] : ['action F', 'action SPACE'];
+    await page.evaluate(async (names) => {
+      const spots = names.map((name) => hand.spotOf(name)!);
+      __game.scene.getScene<HeldFight>('Grove').myBoard.crystalHp = 0;
+      for (let pressed = 0, late = 0; late < 3; pressed++) {
+        await hand.tap(spots[pressed % 2]!);
+        await hand.pause(220);
+        if (__game.scene.isActive('Results')) late += 1;
+      }
+    }, places);
+    await buttonSpot(page, 'Try again');
+    expect(await page.evaluate(() => __game.scene.getScenes(true).map(({ scene }) => scene.key))).toEqual([
+      'Results',
+    ]);
+  },
+);
+
+it.each(views)(
+  'the horn pressed with the %s just as a wave comes by itself calls no other',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=grove', view);
+    await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
+    const given = await page.evaluate(async () => {
+      while (fight.myBoard.wave === 0) fight.playTick();
+      const orders: string[][] = [];
+      for (const ticks of [0, 10]) {
+        for (let played = 0; played < ticks; played++) fight.playTick();
+        await new Promise((done) => __game.events.once('postrender', done));
+        await hand.tap(hand.spotOf('horn')!);
+        orders.push(fight.playTick().given);
+        await hand.pause(600);
+      }
+      return orders;
+    });
+    expect(given).toEqual([[], ['rush']]);
+  },
+);

@@ -52,7 +52,8 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
   const belongsTo = (object: GameObjects.GameObject | undefined, hit: GameObjects.GameObject): boolean =>
     !!object && (object === hit || belongsTo(object.parentContainer, hit));
 
-  const spots = __game.scene.getScenes(true).flatMap((scene) =>
+  const awake = __game.scene.getScenes(true).filter(({ input }) => input.enabled);
+  const spots = awake.flatMap((scene) =>
     named(scene.children.list).flatMap((object) => {
       // What is only drawn, such as a cross, has no bounds.
       const { tx, ty } = object.getWorldTransformMatrix();

@@ -1,20 +1,19 @@
 // After a fight: its result, and the two ways on.
 import { translate } from '../../i18n/translate.ts';
+import { settledMs } from '../../render/double-presses.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
+import { waitUntilNoticed } from '../../ui/widgets/press.ts';
 import { landingScene } from '../closed/landing.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { openMatchResult } from './match/match-result.ts';
 import { ResultsPage } from './results-page.ts';
 import { openRoadResult } from './road-result.ts';
-
-/** Keys that were meant for the fight are over by then. */
-const keysAfterMs = 700;
 
 export class ResultsScene extends ScreenScene<'Results'> {
   constructor() {
@@ -56,9 +55,11 @@ export class ResultsScene extends ScreenScene<'Results'> {
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
     const [w, h] = [250, 60];
+    // Presses and keys that were meant for the fight.
+    waitUntilNoticed(this);
     keys.enter = again;
     keys.on = false;
-    this.time.delayedCall(keysAfterMs, () => {
+    this.time.delayedCall(settledMs, () => {
       keys.on = true;
     });
     root.add([

@@ -3,6 +3,7 @@ import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
 import { showSeconds } from '../../../td/content/display.ts';
 import { addBaked } from '../../../render/baked.ts';
+import { settledMs } from '../../../render/double-presses.ts';
 import { hornPay } from '../../../td/rules/exchange/horn.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import { planWave } from '../../../td/rules/horde/waves.ts';
@@ -14,6 +15,7 @@ import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
+import { tickMs } from '../pace.ts';
 import { hornSpot } from '../panels/top-corner.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -130,7 +132,9 @@ export class Horn implements BattleUnit {
       battle.speech.refuse(translate('Your horn has sounded. Waiting on {name} to sound theirs.', { name }));
       return;
     }
-    if (hornCd > 0) {
+    // Whoever presses just as a wave comes by itself meant that one, and not the next as well.
+    const sinceWave = wave > 0 ? waveClock(battle.sim, battle.myBoard, wave) - waveTimer : Infinity;
+    if (hornCd > 0 || sinceWave * tickMs < settledMs) {
       battle.speech.refuse(translate('The horn needs a breath between calls.'));
       return;
     }

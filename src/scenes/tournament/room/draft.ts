@@ -8,6 +8,7 @@ import { boonChip } from '../../../ui/drawing/chips.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
+import { waitUntilNoticed } from '../../../ui/widgets/press.ts';
 import type { View } from '../flow.ts';
 import { inks, sideLooks } from '../layout.ts';
 import { move, popIn, pulse } from '../motion.ts';
@@ -22,14 +23,17 @@ export function drawDraft(room: Room): void {
   const { body, flow } = page;
   const { draft } = series;
   const before = seenDrafts.get(flow.view);
+  const isNew = JSON.stringify(before) !== JSON.stringify(draft);
   seenDrafts.set(flow.view, draft);
 
   const turn = draftTurn(draft);
   const myMove = turn.phase !== 'done' && turn.side === mine ? turn.phase : undefined;
   if (myMove) {
+    // A click that was to read an affliction, or to check in, would choose one for good.
+    if (isNew) waitUntilNoticed(body.scene);
     const words = translate(myMove === 'ban' ? 'BAN one affliction' : 'PICK one');
     pulse(body.text(middle, 182, words, 25, { bold: true, color: inks.red }));
-    if (before && JSON.stringify(before) !== JSON.stringify(draft)) sfx.wave();
+    if (before && isNew) sfx.wave();
   } else if (turn.phase !== 'done') {
     const words = translate(turn.phase === 'ban' ? '{who} is banning…' : '{who} is picking…', {
       who: names[turn.side]!,
