@@ -2,6 +2,7 @@
 // Only a button is held back like that. Places that open or choose something take every press, and so does the scene,
 // for whoever pulls or scrolls from there.
 import type { GameObjects, Input } from 'phaser';
+import { isNoticed } from './noticed.ts';
 
 type GameObject = GameObjects.GameObject;
 type Placed = GameObjects.Container;
@@ -19,7 +20,7 @@ interface PressPlugin {
 /** Quick players lose nothing by it, as they move to a new button first. In page pixels; fingers come down less exactly. */
 export const doublePress = { withinMs: 500, mouse: 12, finger: 24 } as const;
 /** Whoever goes on pressing for so long means what lies there. */
-export const settledMs = 1000;
+const settledMs = 1000;
 
 /** A button that is drawn anew after each press stays the same thing as long as it keeps its name and place. */
 interface Thing {
@@ -75,7 +76,8 @@ export function countDoublePressesOnce({ prototype }: typeof Input.InputPlugin, 
         press.known.some((thing) => target && isSame(thing, target, slack)),
     );
     const known = [...above, ...thingsAround(this, pointer, slack)];
-    const counts = !target || burst.length === 0 || isKnown || places.has(target.object);
+    const isMeant = !target || burst.length === 0 || isKnown || places.has(target.object);
+    const counts = isMeant && (!target || isNoticed(target.object));
     burst.push({ pointer, at, x, y, known });
     if (counts) return deliver.call(this, pointer);
     if (pointer.downElement === this.manager.game.canvas) this.emit('pointerdown', pointer, this._temp);

@@ -52,8 +52,11 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
   const belongsTo = (object: GameObjects.GameObject | undefined, hit: GameObjects.GameObject): boolean =>
     !!object && (object === hit || belongsTo(object.parentContainer, hit));
 
-  const awake = __game.scene.getScenes(true).filter(({ input }) => input.enabled);
-  const spots = awake.flatMap((scene) =>
+  /** What has come up by itself waits until it has been seen (`render/noticed.ts`). */
+  const answers = (hit: GameObjects.GameObject | null): boolean =>
+    !hit || (!(hit.data?.get('answersFrom') > performance.now()) && answers(hit.parentContainer));
+
+  const spots = __game.scene.getScenes(true).flatMap((scene) =>
     named(scene.children.list).flatMap((object) => {
       // What is only drawn, such as a cross, has no bounds.
       const { tx, ty } = object.getWorldTransformMatrix();
@@ -61,7 +64,7 @@ function findButton([label, nth]: readonly [string, number]): { x: number; y: nu
       const hit = topAt(scene, centerX, centerY);
       // A card may take its presses through a zone beside its label.
       const beside = hit?.type === 'Zone' && hit.parentContainer === object.parentContainer;
-      if (!hit || !(beside || belongsTo(object, hit))) return [];
+      if (!hit || !answers(hit) || !(beside || belongsTo(object, hit))) return [];
       const { left, top, width } = __game.canvas.getBoundingClientRect();
       const pixel = width / __game.scale.width;
       return [{ x: left + centerX * pixel, y: top + centerY * pixel }];

@@ -1,13 +1,12 @@
 // After a fight: its result, and the two ways on.
 import { translate } from '../../i18n/translate.ts';
-import { settledMs } from '../../render/double-presses.ts';
+import { waitUntilNoticed } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
-import { waitUntilNoticed } from '../../ui/widgets/press.ts';
 import { landingScene } from '../closed/landing.ts';
 import { goTo } from '../routes.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -41,6 +40,7 @@ export class ResultsScene extends ScreenScene<'Results'> {
       openRoadResult(new ResultsPage(screen), start);
       this.addButtons(screen, translate('Try again'));
     }
+    waitUntilNoticed(screen.root);
     screen.ready();
   }
 
@@ -55,13 +55,7 @@ export class ResultsScene extends ScreenScene<'Results'> {
     };
     const [left, right, y] = [FRAME.w / 2 - 135, FRAME.w / 2 + 135, 660];
     const [w, h] = [250, 60];
-    // Presses and keys that were meant for the fight.
-    waitUntilNoticed(this);
     keys.enter = again;
-    keys.on = false;
-    this.time.delayedCall(settledMs, () => {
-      keys.on = true;
-    });
     root.add([
       makeButton(this, left, y, w, h, againLabel, again, { color: COLORS.green }),
       makeButton(this, right, y, w, h, translate('Village'), home, { color: COLORS.slate }),

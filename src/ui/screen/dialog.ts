@@ -1,6 +1,7 @@
 // A framed card over a veil. Nothing below it can be pressed, scrolled or reached by keys; Escape closes the top one.
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
+import { isNoticed, waitUntilNoticed } from '../../render/noticed.ts';
 import { sfx } from '../audio.ts';
 import { addIcon } from '../drawing/pictures.ts';
 import { fitText, textStyle } from '../text.ts';
@@ -27,6 +28,8 @@ export interface DialogOptions {
   dismissable?: boolean;
   /** False for a card that has a button of its own to close it. */
   cross?: boolean;
+  /** The player has not asked for it. */
+  uninvited?: boolean;
   /** The player has closed it by the cross, the veil or Escape. */
   onDismiss?(): void;
 }
@@ -39,7 +42,7 @@ export interface Dialog extends Visit {
 }
 
 export function openDialog(scene: Scene, options: DialogOptions): Dialog {
-  const { w, h, y = FRAME.h / 2, title, bare = false, dismissable = true, onDismiss } = options;
+  const { w, h, y = FRAME.h / 2, title, bare = false, dismissable = true, uninvited = false } = options;
   const layer = addFrameLayer(scene, overlayDepth.dialog);
   const visit = beginVisit();
   layer.once('destroy', visit.end);
@@ -53,10 +56,10 @@ export function openDialog(scene: Scene, options: DialogOptions): Dialog {
     if (!dismissable) return;
     sfx.tick();
     close();
-    onDismiss?.();
+    options.onDismiss?.();
   };
   const escape = ({ repeat }: KeyboardEvent): void => {
-    if (!repeat && topDialog(scene) === layer) dismiss();
+    if (!repeat && topDialog(scene) === layer && isNoticed(layer)) dismiss();
   };
   const { keyboard } = scene.input;
   keyboard?.on('keydown-ESC', escape);
@@ -83,6 +86,7 @@ export function openDialog(scene: Scene, options: DialogOptions): Dialog {
     card.add(keyStop(cross, { press: dismiss }));
   }
   layer.add([veil, card]);
+  if (uninvited) waitUntilNoticed(layer);
   scene.tweens.add({ targets: veil.setAlpha(0.3), alpha: 1, duration: 140 });
   scene.tweens.add({ targets: card.setScale(0.92), scale: 1, duration: 180, ease: 'Back.easeOut' });
 

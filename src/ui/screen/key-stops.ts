@@ -1,6 +1,7 @@
 // Screens without a mouse: arrows and Tab go from one button to the next, Enter and Space press it. The kit's buttons
 // are stops by themselves, in the order in which they are drawn; `keyStop` makes one of anything else.
 import type { GameObjects, Scene } from 'phaser';
+import { isNoticed } from '../../render/noticed.ts';
 import { COLORS } from '../theme.ts';
 import { topDialog } from './dialog-stack.ts';
 import type { Area } from './fit.ts';
@@ -91,7 +92,7 @@ export function addKeyStops(scene: Scene): KeyStops {
 
   scene.input.keyboard?.on('keydown', (event: KeyboardEvent) => {
     const inDialog = topDialog(scene) !== undefined;
-    if (!keys.on && !inDialog) return;
+    if ((!keys.on && !inDialog) || !reachable().every(isNoticed)) return;
     follow();
     const { key, shiftKey, repeat } = event;
     const stop = marked && stops.get(marked.target);

@@ -1,6 +1,6 @@
 // A finger on a button: which pointer pressed it, whether its release still counts as a click, and what it reads there.
 import type { GameObjects, Input, Scene, Time } from 'phaser';
-import { countDoublePressesOnce, settledMs, swallowSecondPress } from '../../render/double-presses.ts';
+import { countDoublePressesOnce, swallowSecondPress } from '../../render/double-presses.ts';
 import { reachForSmallButtons } from '../../render/finger-reach.ts';
 import { dragMoved } from '../screen/drag-scroll.ts';
 import { renderScale, type Size } from '../screen/fit.ts';
@@ -13,14 +13,6 @@ export const leastButton = 40;
 export function setUpPresses(plugin: typeof Input.InputPlugin): void {
   countDoublePressesOnce(plugin, renderScale);
   reachForSmallButtons(plugin, { least: leastButton * renderScale, cursor: CURSORS.over });
-}
-
-/** For what comes up by itself: the scene's first presses would be meant for what lay there before. */
-export function waitUntilNoticed({ input, time }: Scene): void {
-  input.enabled = false;
-  time.delayedCall(settledMs, () => {
-    input.enabled = true;
-  });
 }
 
 /** How a button is drawn. */

@@ -1,9 +1,8 @@
 // The horn in the corner calls the next wave early, and tells how long it will be otherwise.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { showSeconds } from '../../../td/content/display.ts';
+import { showSeconds, ticksPerSecond } from '../../../td/content/display.ts';
 import { addBaked } from '../../../render/baked.ts';
-import { settledMs } from '../../../render/double-presses.ts';
 import { hornPay } from '../../../td/rules/exchange/horn.ts';
 import { isLastWave, waveClock, waveTicksLeft } from '../../../td/rules/horde/wave-clock.ts';
 import { planWave } from '../../../td/rules/horde/waves.ts';
@@ -15,7 +14,6 @@ import { CLICKABLE, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
-import { tickMs } from '../pace.ts';
 import { hornSpot } from '../panels/top-corner.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
@@ -134,7 +132,7 @@ export class Horn implements BattleUnit {
     }
     // Whoever presses just as a wave comes by itself meant that one, and not the next as well.
     const sinceWave = wave > 0 ? waveClock(battle.sim, battle.myBoard, wave) - waveTimer : Infinity;
-    if (hornCd > 0 || sinceWave * tickMs < settledMs) {
+    if (hornCd > 0 || sinceWave < ticksPerSecond) {
       battle.speech.refuse(translate('The horn needs a breath between calls.'));
       return;
     }

@@ -7,7 +7,6 @@ import { openDialog, type Dialog } from '../../../ui/screen/dialog.ts';
 import { fitText, textStyle } from '../../../ui/text.ts';
 import { COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
-import { waitUntilNoticed } from '../../../ui/widgets/press.ts';
 import { spinner } from '../../../ui/widgets/spinner.ts';
 import { shortName } from '../../friends/presence.ts';
 import type { Notice, Square } from './ports.ts';
@@ -34,8 +33,8 @@ export function showChallengePrompt(
   ...[challenger, answers]: Parameters<Square['showPrompt']>
 ): Notice {
   sfx.select();
-  waitUntilNoticed(scene);
-  const dialog = openDialog(scene, { w: 500, h: 260, title: translate('A CHALLENGE'), dismissable: false });
+  const title = translate('A CHALLENGE');
+  const dialog = openDialog(scene, { w: 500, h: 260, title, dismissable: false, uninvited: true });
   const wants = translate('{name} wants to fight you.', { name: shortName(challenger) });
   const headline = scene.add.text(0, -44, wants, textStyle(20, COLORS.ink, '700')).setOrigin(0.5);
   const button = (x: number, label: string, color: number, sound: () => void, answer: () => void) => {

@@ -1,8 +1,8 @@
 // The card that closes a stop. Its one button leads to the road map; there is no other way out.
+import { waitUntilNoticed } from '../../../render/noticed.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { PANEL } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
-import { waitUntilNoticed } from '../../../ui/widgets/press.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import {
   addWords,
@@ -32,7 +32,7 @@ export class HeldCard implements BattleUnit {
     const box = makePanel(battle, 540, text ? 260 : 210);
     const top = -box.h / 2;
     coverRest(battle, box);
-    waitUntilNoticed(battle);
+    waitUntilNoticed(box.c);
     addWords(battle, box, 0, top + 48, title, { size: 26, color: PANEL.gold, weight: '700' });
     addWords(battle, box, 0, top + 82, under, { size: 15, color: PANEL.soft });
     if (text) addWords(battle, box, 0, top + 130, text, { size: 16, wrap: 470 });

@@ -1,5 +1,6 @@
 // The draft: two bans and four picks from the pool, against the clock. What is new since the last drawing pops in.
 import { translate } from '../../../i18n/translate.ts';
+import { waitUntilNoticed } from '../../../render/noticed.ts';
 import { server } from '../../../net/calls/server.ts';
 import { draftChoices, draftTurn, pickOrder, type DraftState } from '../../../tables/tournament-draft.ts';
 import { omenById, type Omen } from '../../../td/content/omens.ts';
@@ -8,7 +9,6 @@ import { boonChip } from '../../../ui/drawing/chips.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { waitUntilNoticed } from '../../../ui/widgets/press.ts';
 import type { View } from '../flow.ts';
 import { inks, sideLooks } from '../layout.ts';
 import { move, popIn, pulse } from '../motion.ts';
@@ -30,7 +30,7 @@ export function drawDraft(room: Room): void {
   const myMove = turn.phase !== 'done' && turn.side === mine ? turn.phase : undefined;
   if (myMove) {
     // A click that was to read an affliction, or to check in, would choose one for good.
-    if (isNew) waitUntilNoticed(body.scene);
+    if (isNew) waitUntilNoticed(flow.screen.root);
     const words = translate(myMove === 'ban' ? 'BAN one affliction' : 'PICK one');
     pulse(body.text(middle, 182, words, 25, { bold: true, color: inks.red }));
     if (before && isNew) sfx.wave();
