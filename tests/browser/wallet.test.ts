@@ -2,7 +2,7 @@
 import type { Page } from 'playwright-core';
 import { expect, it, onTestFinished } from 'vitest';
 import { TOKEN_UNIT } from '../../src/tables/tokens.ts';
-import { openGame, waitForScene } from '../../tools/look/browser.ts';
+import { openGame, waitForScene, walkTo } from '../../tools/look/browser.ts';
 import { press, textsOn, waitForText } from '../../tools/look/reading.ts';
 import { startPages } from '../../tools/run/serve.ts';
 import { startZek } from '../../tools/server/chain/newcomers.ts';
@@ -30,9 +30,16 @@ it('signs in, holds with its own creatures, claims the prize, withdraws, and lea
     await waitForScene(page, scene);
   };
 
+  // The chain is away for as long as the sign-in takes. Whoever comes back to the square later finds their creatures.
+  await context.route('**/chain/main', (route) => route.abort());
   await press(page, 'Connect Selka Wallet');
   await answer(page, 'Yes');
-  await expect.poll(() => stored(page, 'cd.session')).toContain('"ombrels"');
+  await waitForScene(page, 'Home');
+  await context.unroute('**/chain/main');
+  expect(await stored(page, 'cd.session')).toContain('"ombrels":[]');
+  await walkTo(page, '/play?scene=missions');
+  await walkTo(page, '/play?scene=home');
+  await expect.poll(() => stored(page, 'cd.session')).toContain('"ombrels":[{');
   const session: { address: string; ombrels: { id: number }[] } = JSON.parse(
     (await stored(page, 'cd.session'))!,
   );

@@ -85,14 +85,6 @@ describe('teams', () => {
     expect((await loadTeam(page)).map(({ id }) => id)).toEqual(['watch:gale']);
     expect(JSON.parse(localStorage.getItem(`cd.team.${WALLET}`) ?? '')).toEqual(ids);
   });
-
-  test('creatures that could not be read at the first sign-in are there on a later visit', async () => {
-    fakeGameServer().answers.lentOmbrels = () => ({ delegated: [9] });
-    const page = newRegistry();
-    rememberSession(page, { mode: 'wallet', address: WALLET, incomplete: true });
-    await loadTeam(page);
-    await vi.waitFor(() => expect(currentSession(page).delegated).toEqual([{ id: 9 }]));
-  });
 });
 
 test('totems: each usable stone once, and what would fill an empty slot', () => {

@@ -131,9 +131,18 @@ export async function walletSession(
   };
 }
 
-/** Reads the creatures again when the last sign-in could not. */
-export async function completeSession(scene: SceneRegistry): Promise<void> {
+/** What is read again, by the session that lacks it. */
+const completions = new WeakMap<Session, Promise<void>>();
+
+/** Reads the creatures again when the last sign-in could not. Everybody who asks meanwhile waits for the same answer. */
+export function completeSession(scene: SceneRegistry): Promise<void> {
   const session = currentSession(scene);
+  const completion = completions.get(session) ?? readAgain(scene, session);
+  completions.set(session, completion);
+  return completion;
+}
+
+async function readAgain(scene: SceneRegistry, session: Session): Promise<void> {
   if (!session.incomplete || !session.address) return;
   const complete = await walletSession(session.address, session.via ?? 'selka-wallet', session.profile);
   if (currentSession(scene) === session) rememberSession(scene, complete);

@@ -113,11 +113,9 @@ export async function restoreTeam(
   scene: SceneRegistry,
   ground: TeamGround = 'clearing',
 ): Promise<readonly TeamCard[]> {
-  // Also without a team that waits for it: the player chooses among all that the session holds.
-  const completed = completeSession(scene);
   const ids = storedTeamIds(currentSession(scene), ground).slice(0, groundTeamSize(ground));
   if (ids.length === 0) return teamOrWatch(scene);
-  if (ids.some((id) => id.startsWith('ombrel:'))) await completed;
+  if (ids.some((id) => id.startsWith('ombrel:'))) await completeSession(scene);
   const session = currentSession(scene);
 
   const lent = new Set((session.delegated ?? []).map(({ id }) => id));

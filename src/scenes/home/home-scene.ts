@@ -2,6 +2,7 @@
 import { translate } from '../../i18n/translate.ts';
 import { syncJourney } from '../../net/device/journey.ts';
 import { needsNewPage, needsProof } from '../../net/identity/identity.ts';
+import { completeSession } from '../../net/identity/session.ts';
 import { playerStore } from '../../net/player-store.ts';
 import { loadTeam } from '../../net/team/teams.ts';
 import type { MatchRecord } from '../../net/types.ts';
@@ -57,6 +58,7 @@ export class HomeScene extends ScreenScene<'Home'> {
     const screen = this.openScreen({ backdrop: null, back: null });
     screen.root.setDepth(20);
     void syncJourney(this);
+    void completeSession(this);
     void loadTeam(this);
     void new Square(screen).open(this.start.then);
   }

@@ -107,9 +107,10 @@ it('keeps the places of those who could not be read, until they are given away',
 
 it.each([
   ['drops one that has been sold', false, ['watch:gale']],
-  ['keeps one that the sign-in could not look for', true, clearing],
+  ['keeps one that the sign-in could not look for, though it has been found since', true, clearing],
 ])('%s', async (_what, incomplete, kept) => {
-  const { lineup } = visit({ ...session, ombrels: [], incomplete });
+  const { scene, lineup } = visit({ ...session, ombrels: [], incomplete });
+  if (incomplete) scene.registry.set('session', session);
   await lineup.open('clearing');
   lineup.save();
   expect(storedTeamIds(session)).toEqual(kept);

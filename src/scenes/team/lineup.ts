@@ -76,7 +76,7 @@ export class Lineup {
   private seat(ids: readonly string[]): void {
     const { ground, pool } = this;
     const session = currentSession(this.scene);
-    const held = ids.filter((id) => pool.byId(id) ?? (session.incomplete && id.startsWith('ombrel:')));
+    const held = ids.filter((id) => pool.byId(id) ?? (pool.incomplete && id.startsWith('ombrel:')));
     const cards = held.flatMap((id) => pool.byId(id)?.card ?? []);
     this.absent = held.flatMap((id, slot) => (pool.byId(id)?.card ? [] : [{ id, slot }]));
     const hero = storedHero(session, ground) ?? '';

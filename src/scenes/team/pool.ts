@@ -22,15 +22,18 @@ export interface PoolEntry {
 
 export class Pool {
   readonly entries: readonly PoolEntry[];
+  /** The sign-in could not read them all. What it missed is chosen on a later visit, though it may be known by now. */
+  readonly incomplete: boolean;
   private readonly reads = new Map<PoolEntry, Promise<void>>();
 
   constructor(
-    { mode, ombrels = [], delegated = [] }: Session,
+    { mode, ombrels = [], delegated = [], incomplete = false }: Session,
     private readonly changed: () => void,
     private readonly genesOf = readGenes,
   ) {
     const unread = (owner: Owner, list: readonly OwnedOmbrel[]): PoolEntry[] =>
       mode === 'wallet' ? list.map(({ id }) => ({ id: `ombrel:${id}`, owner, ombrelId: id })) : [];
+    this.incomplete = incomplete;
     this.entries = [
       ...unread('own', ombrels),
       ...unread('lent', delegated),
