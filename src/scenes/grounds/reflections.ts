@@ -9,7 +9,7 @@ type Image = Phaser.GameObjects.Image;
 
 const dark = { color: 0x15171f, alpha: 0.94 } as const;
 /** From the painting's edge until all is dark, as a share of its height: the most that a 4:3 screen shows. */
-const fade = 1 / 6;
+export const reflectedShare = 1 / 6;
 
 export class Reflections {
   private readonly above: Image;
@@ -41,7 +41,7 @@ export class Reflections {
     reflect(this.above, painting, y, 'above');
     reflect(this.below, painting, height - foot, 'below');
     if (front) reflect(this.front, front, height - foot, 'below');
-    const depth = fade * painting.displayHeight;
+    const depth = reflectedShare * painting.displayHeight;
     const [above, below] = this.shades;
     above.setVisible(y > 1).setPosition(0, y - depth);
     below.setVisible(height - foot > 1).setPosition(0, foot);

@@ -53,7 +53,7 @@ export class HollowNight implements BattleUnit {
 
   constructor(private readonly grove: GroveScene) {
     const { torchR, flameLife } = grove.viewing;
-    this.darkness = new Darkness(grove, { area: grove.pictureFrame(), depth: depths.dark, sky: 200 });
+    this.darkness = new Darkness(grove, { painting: grove.pictureFrame(), depth: depths.dark, sky: 200 });
     this.hints = grove.add.graphics();
     this.glows = grove.layers.inWorld(grove.add.container(0, 0, [this.hints]).setDepth(depths.glows));
     this.lantern = new Lantern(grove, this.glows, depths.lantern);

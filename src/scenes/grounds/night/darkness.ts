@@ -1,8 +1,10 @@
 // The dark of a night: one layer over the ground, out of which every light cuts a soft hole.
 import Phaser from 'phaser';
 import { addGradient, addRoundGradient } from '../../../render/gradients.ts';
+import type { Area } from '../../../ui/screen/fit.ts';
 import type { BattleScene } from '../../battle/battle-scene.ts';
 import type { WorldFit, WorldPoint } from '../../battle/points.ts';
+import { reflectedShare } from '../reflections.ts';
 
 /** An ellipse of the world that is lit. */
 export interface Light extends WorldPoint {
@@ -11,10 +13,10 @@ export interface Light extends WorldPoint {
 }
 
 export interface NightPlan {
-  /** The part of the world that it covers. */
-  area: { x: number; y: number; w: number; h: number };
+  /** In world units. Its reflection is as dark. */
+  painting: Area;
   depth: number;
-  /** So many units at the top are sky, and stay lighter. */
+  /** So many units at the painting's top are sky, and stay lighter. */
   sky?: number;
 }
 
@@ -39,30 +41,35 @@ const { ERASE } = Phaser.BlendModes;
 
 export class Darkness {
   private readonly layer: Phaser.GameObjects.RenderTexture;
+  /** The part of the world that it covers. */
+  private readonly area: Area;
 
   constructor(
     battle: BattleScene,
     private readonly plan: NightPlan,
   ) {
-    const { w, h } = plan.area;
+    const { x, y, w, h } = plan.painting;
+    const beyond = h * reflectedShare;
+    this.area = { x, y: y - beyond, w, h: h + 2 * beyond };
     addRoundGradient(battle, brush.key, brush.size, brushStops);
     addRoundGradient(battle, spill.key, spill.size, spillStops);
     addGradient(battle, skyFade.key, [skyFade.w, skyFade.h], skyStops);
-    this.layer = battle.add.renderTexture(0, 0, Math.ceil(w * resolution), Math.ceil(h * resolution));
+    this.layer = battle.add.renderTexture(
+      0,
+      0,
+      Math.ceil(w * resolution),
+      Math.ceil(this.area.h * resolution),
+    );
     this.layer.setOrigin(0).setDepth(plan.depth).setVisible(false);
   }
 
   /** Every frame. While nothing is dark it costs nothing. */
   draw(opacity: number, lights: () => readonly Light[]): void {
     const { layer } = this;
-    const { sky } = this.plan;
     layer.setAlpha(opacity).setVisible(opacity > 0.01);
     if (!layer.visible) return;
     layer.clear().fill(nightBlue);
-    if (sky) {
-      const size = { scaleX: layer.width / skyFade.w, scaleY: (sky * resolution) / skyFade.h };
-      layer.stamp(skyFade.key, undefined, 0, 0, { ...size, originX: 0, originY: 0, blendMode: ERASE });
-    }
+    if (this.plan.sky) this.lightenSky(this.plan.sky);
     for (const light of lights()) {
       // A torch that is going out spills less and less.
       const reach = Math.min(spill.reach, 2 * light.rx);
@@ -72,15 +79,26 @@ export class Darkness {
     layer.render();
   }
 
+  /** From the painting's upper edge down, and as far up into the reflection. */
+  private lightenSky(sky: number): void {
+    const { layer } = this;
+    const edge = (this.plan.painting.y - this.area.y) * resolution;
+    const scale = { x: layer.width / skyFade.w, y: (sky * resolution) / skyFade.h };
+    for (const scaleY of [scale.y, -scale.y]) {
+      const fade = { scaleX: scale.x, scaleY, originX: 0, originY: 0, blendMode: ERASE };
+      layer.stamp(skyFade.key, undefined, 0, edge, fade);
+    }
+  }
+
   private erase({ key, size }: { key: string; size: number }, at: WorldPoint, rx: number, ry: number): void {
-    const { x, y } = this.plan.area;
+    const { x, y } = this.area;
     const perUnit = (2 * resolution) / size;
     const hole = { scaleX: rx * perUnit, scaleY: ry * perUnit, blendMode: ERASE };
     this.layer.stamp(key, undefined, (at.x - x) * resolution, (at.y - y) * resolution, hole);
   }
 
   layout({ s, ox, oy }: WorldFit): void {
-    const { x, y } = this.plan.area;
+    const { x, y } = this.area;
     this.layer.setPosition(ox + x * s, oy + y * s).setScale(s / resolution);
   }
 

@@ -40,11 +40,8 @@ export class FloorNight implements BattleUnit {
     private readonly moreLights: () => readonly RoundLight[] = () => [],
   ) {
     const { w, h, scale } = floor.backdrop();
-    // A screen that is taller than the painting shows its reflection as well, which is as dark.
-    const beyond = (h * scale) / 6;
-    const { x, y } = floor.art({ x: 0, y: 0 });
-    const area = { x, y: y - beyond, w: w * scale, h: h * scale + 2 * beyond };
-    this.darkness = new Darkness(floor, { area, depth: depths.dark });
+    const painting = { ...floor.art({ x: 0, y: 0 }), w: w * scale, h: h * scale };
+    this.darkness = new Darkness(floor, { painting, depth: depths.dark });
     this.glows = floor.layers.inWorld(floor.add.container().setDepth(depths.glows));
     this.torches = night.torches.map((torch) => {
       const at = floor.art(torch);
