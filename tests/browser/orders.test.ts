@@ -110,23 +110,17 @@ it('a card follows the fight, keeps its presses and says why not; the server cou
   expect(errors).toEqual([]);
 });
 
-it('on a phone the second tap on the bag or on a stump takes nothing that has opened there, and the third does', async () => {
+it('on a phone the second tap on a stump buys nobody who has opened there, and the third does', async () => {
   const { page, errors } = await open('/play?scene=grove', phone, 'Grove');
   await holdFight(page);
   const hand = await handOn(page, true);
-  await page.evaluate(() => (fight.myBoard.items = { 'war-drum': 2 }));
   const stump = await page.evaluate(() => {
     const { x, y, s } = fight.stumpSpot(1, 0);
     return { x, y: y - 8 * s };
   });
-  for (const [spot, kind] of [
-    [await hand.spotOf('items tab'), 'use'],
-    [stump, 'place'],
-  ] as const) {
-    for (const orders of [[], [], [kind]]) {
-      await hand.tap(spot);
-      expect((await page.evaluate(() => fight.playTick())).given).toEqual(orders);
-    }
+  for (const orders of [[], [], ['place']]) {
+    await hand.tap(stump);
+    expect((await page.evaluate(() => fight.playTick())).given).toEqual(orders);
   }
   expect(errors).toEqual([]);
 });

@@ -2,7 +2,6 @@
 import type { CommandKind } from '../../src/td/state/commands.ts';
 import type { SimEvent } from '../../src/td/state/events.ts';
 import type { Tower } from '../../src/td/state/records.ts';
-import { textsOn } from '../../tools/look/reading.ts';
 import type { Hand, HeldFight } from './held-fight.ts';
 
 declare const fight: HeldFight;
@@ -153,12 +152,8 @@ export const orders: readonly Order[] = [
         towers: fight.myBoard.towers,
       }));
       await hand.press('items tab');
-      if (items['war-drum']) {
-        await hand.press('war-drum');
-        // Where the tray was opened, the first tap may be meant for the tab.
-        if ((await textsOn(hand.page)).includes('Tap again to use it.')) await hand.press('war-drum');
-      } else
-        await hand.drag(await hand.spotOf('whetstone'), await stump(hand, towers[0]!.col, towers[0]!.row));
+      if (items['war-drum']) await hand.press('war-drum');
+      else await hand.drag(await hand.spotOf('whetstone'), await stump(hand, towers[0]!.col, towers[0]!.row));
       await hand.press('items tab');
     },
   },

@@ -3,6 +3,7 @@
 import type { Game, Input } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
+import { totem } from '../../src/td/fixtures.ts';
 import { openGame, walkTo, type View } from '../../tools/look/browser.ts';
 import { buttonSpot, press, waitForText } from '../../tools/look/reading.ts';
 import { profileAfterLesson, useBrowser } from './game.ts';
@@ -199,6 +200,43 @@ it.each(views)('an arrow raises nobody once a creature is dragged with the %s', 
   });
   expect(given).toEqual(['upgrade', 'move']);
 });
+
+it.each(views)(
+  'a tray folds when its tab is tapped again with the %s, and no card in it moves',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=grove', view);
+    await holdFight(page, { seed: 'quick', shards: 0, stones: [totem(1), totem(2)] });
+    const seen = await page.evaluate(async () => {
+      const frames = async () => {
+        for (let n = 0; n < 3; n++) await new Promise((done) => __game.events.once('postrender', done));
+      };
+      const tapTab = async (tab: string) => {
+        await hand.tap(hand.spotOf(tab)!);
+        await hand.pause(1000);
+        await frames();
+      };
+      const { myBoard, items } = fight;
+      myBoard.items = { 'war-drum': 2 };
+      await frames();
+      const orders: string[] = [];
+      for (const tab of ['items tab', 'totems tab', 'gear tab']) {
+        for (let tapped = 0; tapped < 2; tapped++) await tapTab(tab);
+        orders.push(...fight.playTick().given);
+        if (items.openTray || fight.card.isOpen) orders.push(`${tab} stays open`);
+      }
+
+      await tapTab('items tab');
+      const spots = new Set<string>();
+      for (const others of [[], ['whetstone'], ['whetstone', 'bog-net'], ['bog-net']]) {
+        myBoard.items = Object.fromEntries(['war-drum', ...others].map((id) => [id, 2]));
+        await frames();
+        spots.add(JSON.stringify(hand.spotOf('war-drum')));
+      }
+      return { orders, spots: spots.size };
+    });
+    expect(seen).toEqual({ orders: [], spots: 1 });
+  },
+);
 
 it('a thumb that pulls shortly, lifts and pulls again always steers', async () => {
   const page = await walkIn('/play?scene=grove', phone);

@@ -347,7 +347,6 @@ export const creatures: Readonly<Record<string, string>> = {
   'Drag onto a monster': 'Arrastra hasta un monstruo',
   'Drag onto the road': 'Arrastra hasta el camino',
   'Tap to use': 'Toca para usar',
-  'Tap again to use it.': 'Toca otra vez para usarlo.',
   'Hero heals {n}%': 'El héroe recupera un {n}%',
   'Crystal heals {n}%': 'El cristal recupera un {n}%',
   'One Ombrel: +{n}% damage and speed, {s}s': 'Un Ombrel: +{n}% de daño y velocidad, {s} s',

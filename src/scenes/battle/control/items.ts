@@ -21,9 +21,10 @@ import { trayDims, type TrayKind } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { addCardName, Tray } from '../hud/tray.ts';
 import type { HudPoint, RoadPoint } from '../points.ts';
-import { isDrag, openedBy } from '../taps.ts';
+import { isDrag } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { bagIds, itemRefusal } from './bag.ts';
+import { keepPlaces } from './places.ts';
 import { nearestRoadPoint } from './road-aim.ts';
 
 type Pointer = Phaser.Input.Pointer;
@@ -37,10 +38,8 @@ const howTo = {
 export class Items implements BattleUnit {
   /** The item being dragged. */
   dragItem: string | undefined;
-  /** The tray that the player has opened, this one or the totems'. */
-  private opened: TrayKind | undefined;
-  /** Whether a tap on a card may be meant for the tab, in whose place a card now lies. */
-  private mayFold: (pointer: Pointer) => boolean = () => false;
+  /** The tray that the player has opened, this one or the totems', and what lies where in it. */
+  private opened: { kind: TrayKind; places: readonly string[] } | undefined;
   private readonly tray: Tray;
   private readonly marks: ReachMarks;
   private marked = false;
@@ -55,31 +54,22 @@ export class Items implements BattleUnit {
     this.tray = new Tray(
       battle,
       'items',
-      (pointer) => {
-        this.mayFold = openedBy(pointer);
-        this.showTray(this.opened === 'items' ? 'none' : 'items');
-      },
+      () => this.toggleTray('items'),
       () => this.tellEmpty(),
     );
     this.marks = new ReachMarks(battle);
   }
 
-  /** The open tray and how many cards lie in it; an empty one has folded itself. */
-  get openTray(): { kind: TrayKind; cards: number } | undefined {
-    const { battle, opened } = this;
-    if (!opened || !battle.viewsOwn) return undefined;
-    const cards = opened === 'items' ? bagIds(battle.myBoard).length : battle.totems.waitingStones.length;
-    return cards > 0 ? { kind: opened, cards } : undefined;
+  /** An empty one has folded itself. */
+  get openTray(): { kind: TrayKind; places: readonly string[]; cards: number } | undefined {
+    const { opened, battle } = this;
+    return opened && battle.viewsOwn ? { ...opened, cards: opened.places.length } : undefined;
   }
 
-  get tabShown(): boolean {
-    return this.battle.viewsOwn && this.openTray?.kind !== 'items';
-  }
-
-  /** The middle of the tray, open or folded. */
+  /** The middle of the cards, or of the folded tab. */
   get spot(): HudPoint | undefined {
-    const { x0, y0, x1, y1 } = this.tray.rect;
-    return this.battle.viewsOwn ? { x: (x0 + x1) / 2, y: (y0 + y1) / 2 } : undefined;
+    const box = this.tray.boxes.at(-1);
+    return box && { x: (box.x0 + box.x1) / 2, y: (box.y0 + box.y1) / 2 };
   }
 
   started(): void {
@@ -91,7 +81,7 @@ export class Items implements BattleUnit {
   sync(): void {
     const { battle } = this;
     // A tray that has run empty stays folded when something comes into it again.
-    if (battle.viewsOwn && !this.openTray) this.opened = undefined;
+    if (battle.viewsOwn && this.opened) this.opened = this.filled(this.opened.kind, this.opened.places);
     const { items } = battle.myBoard;
     const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
     if (battle.mode.kind === 'replay' && !this.replayBagShown && battle.viewsOwn && bag.length > 0) {
@@ -125,8 +115,18 @@ export class Items implements BattleUnit {
   destroy(): void {}
 
   showTray(kind: TrayKind | 'none'): void {
-    this.opened = kind === 'none' ? undefined : kind;
+    this.opened = kind === 'none' ? undefined : this.filled(kind, []);
     this.hideTip();
+  }
+
+  toggleTray(kind: TrayKind): void {
+    this.showTray(this.opened?.kind === kind ? 'none' : kind);
+  }
+
+  private filled(kind: TrayKind, places: readonly string[]): typeof this.opened {
+    const { myBoard, totems } = this.battle;
+    const held = kind === 'items' ? bagIds(myBoard) : totems.waitingStones.map(({ id }) => id);
+    return held.length === 0 ? undefined : { kind, places: keepPlaces(places, held) };
   }
 
   sayToast(text: string, ms = 1600): void {
@@ -151,13 +151,14 @@ export class Items implements BattleUnit {
       return;
     }
     const { items } = battle.myBoard;
-    const ids = bagIds(battle.myBoard);
+    const held = bagIds(battle.myBoard);
+    const { kind, places = [] } = this.openTray ?? {};
     this.tray.build(battle.actionRow.row, {
-      open: this.openTray?.kind === 'items',
-      count: ids.reduce((sum, id) => sum + (items[id] ?? 0), 0),
+      open: kind === 'items',
+      count: held.reduce((sum, id) => sum + (items[id] ?? 0), 0),
       picture: () => this.bagPicture(),
-      cards: ids.map((id) => (at) => this.makeCard(itemById(id)!, at)),
-      lifted: this.dragItem === undefined ? undefined : ids.indexOf(this.dragItem),
+      cards: places.map((id) => (held.includes(id) ? (at) => this.makeCard(itemById(id)!, at) : undefined)),
+      lifted: this.dragItem === undefined ? undefined : places.indexOf(this.dragItem),
     });
   }
 
@@ -258,18 +259,17 @@ export class Items implements BattleUnit {
     if (this.pressed?.pointer !== pointer) return false;
     const item = itemById(this.pressed.id);
     this.pressed = undefined;
-    const mayFold = this.mayFold(pointer);
     const dragged = this.dragItem !== undefined;
     this.endDrag();
     // The finger rested there to read.
     if (this.battle.touch && this.tip) this.hideTip();
     else if (!item || !this.battle.running) sfx.nope();
     else if (dragged) this.dropItem(item, pointer);
-    else this.tapItem(item, mayFold);
+    else this.tapItem(item);
     return true;
   }
 
-  private tapItem(item: ItemDef, asksFirst = false): void {
+  private tapItem(item: ItemDef): void {
     const refusal = itemRefusal(item, this.battle.myBoard);
     if (refusal !== undefined) {
       sfx.nope();
@@ -277,9 +277,6 @@ export class Items implements BattleUnit {
     } else if (item.target !== 'none') {
       sfx.tick();
       this.sayToast(howTo[item.target]);
-    } else if (asksFirst) {
-      sfx.tick();
-      this.sayToast(translate('Tap again to use it.'));
     } else {
       this.use({ item: item.id });
     }

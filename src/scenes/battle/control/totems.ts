@@ -43,9 +43,7 @@ export class Totems implements BattleUnit {
   private pressed: { stone: TotemDef; pointer: Pointer } | undefined;
 
   constructor(private readonly battle: BattleScene) {
-    this.tray = new Tray(battle, 'totems', () => {
-      battle.items.showTray(battle.items.openTray?.kind === 'totems' ? 'none' : 'totems');
-    });
+    this.tray = new Tray(battle, 'totems', () => battle.items.toggleTray('totems'));
     this.views = new TotemViews(battle);
   }
 
@@ -62,7 +60,7 @@ export class Totems implements BattleUnit {
     const { battle } = this;
     const any = this.waitingStones.length > 0 || battle.myBoard.totems.length > 0;
     const plays = battle.viewsOwn && battle.mode.canAct;
-    return battle.hasTotemPlots() && plays && any && battle.items.openTray?.kind !== 'totems';
+    return battle.hasTotemPlots() && plays && any;
   }
 
   /** Where a stone's card lies while the tray is open. */
@@ -124,14 +122,17 @@ export class Totems implements BattleUnit {
     const { battle } = this;
     this.cards = [];
     this.tray.clear();
-    const open = battle.items.openTray?.kind === 'totems';
-    if (!open && !this.tabShown) return;
+    if (!this.tabShown) return;
     const stones = this.waitingStones;
+    const { kind, places = [] } = battle.items.openTray ?? {};
     this.tray.build(battle.actionRow.row, {
-      open,
+      open: kind === 'totems',
       count: stones.length,
       picture: () => this.stonePicture(),
-      cards: stones.map((stone) => (at) => this.makeCard(stone, at)),
+      cards: places.map((id) => {
+        const stone = stones.find((one) => one.id === id);
+        return stone && ((at) => this.makeCard(stone, at));
+      }),
     });
   }
 

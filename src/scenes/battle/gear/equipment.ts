@@ -5,7 +5,7 @@ import { iconKey } from '../../../ui/drawing/keys.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
 import { CLICKABLE, COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
-import { foldedTabSpot } from '../hud/bottom-row.ts';
+import { tabSpot } from '../hud/bottom-row.ts';
 import { addGroup, addToHud, hudDepths } from '../hud/gauges.ts';
 import { tabFace } from '../hud/tray.ts';
 import type { RingAction } from '../panels/ring-action.ts';
@@ -40,7 +40,7 @@ export class Equipment implements BattleUnit {
 
   sync(): void {
     const { battle, tab } = this;
-    const spot = foldedTabSpot(battle.actionRow.row, 'gear');
+    const spot = tabSpot(battle.actionRow.row, 'gear');
     tab.setVisible(spot !== undefined).setPosition(spot?.x, spot?.y);
     const total = bagTotal(battle.myBoard.gear);
     if (total === this.tabTotal) return;

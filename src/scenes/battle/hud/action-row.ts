@@ -232,7 +232,7 @@ export class ActionRow implements BattleUnit {
       end: battle.storyDay?.bottomRowEnd(),
       tabs: {
         totems: battle.totems?.tabShown ?? false,
-        items: battle.items?.tabShown ?? false,
+        items: battle.viewsOwn,
         gear: battle.viewsOwn,
       },
     };

@@ -4,12 +4,14 @@ import {
   actions,
   actionSpot,
   buttonRadius,
-  foldedTabSpot,
+  cardSpot,
   openTrayLeft,
   rowDodge,
+  tabSpot,
   thumbGroup,
+  trayBoxes,
   trayDims,
-  trayY,
+  trayTabs,
   type Row,
 } from './bottom-row.ts';
 
@@ -37,7 +39,7 @@ describe('the row of a keyboard player', () => {
     const beside = rowDodge(open(5));
     expect(beside.lifted).toBe(false);
     const row = open(5);
-    expect(actionSpot(row, actions.boon).x + buttonRadius(row)).toBeLessThan(openTrayLeft(row)! - 72);
+    expect(actionSpot(row, actions.boon).x + buttonRadius(row)).toBeLessThan(openTrayLeft(row)!);
     expect(rowDodge(open(9))).toEqual({ cx: 640, lifted: true });
     expect(actionSpot(open(9), actions.bite).y).toBe(720 - 44 - 142);
   });
@@ -52,8 +54,8 @@ it('nothing under the thumb touches anything else, folded tabs included', () => 
     { ...group.tail, r },
     { ...group.pouch, r: 24 },
     { ...group.boon, r: 24 },
-    { ...foldedTabSpot(phone, 'totems')!, r: 30 },
-    { ...foldedTabSpot(phone, 'items')!, r: 30 },
+    { ...tabSpot(phone, 'totems')!, r: 30 },
+    { ...tabSpot(phone, 'items')!, r: 30 },
   ];
   for (const [n, a] of discs.entries()) {
     expect(a.x - a.r).toBeGreaterThan(0);
@@ -64,29 +66,49 @@ it('nothing under the thumb touches anything else, folded tabs included', () => 
   }
 });
 
-it.each([1, 2, 3, 4, 5, 6, 7])('a phone shows the folded tabs beside or over an open tray of %i', (cards) => {
-  const row: Row = {
-    ...phone,
-    boon: true,
-    open: { kind: 'items', cards },
-    tabs: { ...phone.tabs, gear: true },
-  };
-  const [totems, gear] = [foldedTabSpot(row, 'totems')!, foldedTabSpot(row, 'gear')!];
-  expect(Math.min(totems.x, gear.x)).toBeGreaterThanOrEqual(30);
-  const isBeside = Math.max(totems.x, gear.x) + 30 < openTrayLeft(row)!;
-  expect(isBeside || totems.y + 30 < trayY(row) - trayDims(row).h / 2).toBe(true);
+/** The smallest phone and a larger one, a phone without a hero, and a desktop. */
+const screens: [string, Row][] = [
+  ['a small phone', phone],
+  ['a phone', { ...phone, w: 1113 }],
+  ['a phone on the Coliseum', { ...phone, hero: false, boon: false }],
+  ['a desktop', desktop],
+];
+
+describe.each(screens)('on %s', (_, screen) => {
+  const folded: Row = { ...screen, tabs: { totems: true, items: true, gear: true } };
+  const open = (cards: number): Row => ({ ...folded, open: { kind: 'items', cards } });
+  const kinds = [1, 2, 3, 4, 5, 6, 7];
+
+  it('no tab moves when a tray unfolds, and no card lies on one', () => {
+    for (const row of kinds.map(open)) {
+      for (const tab of trayTabs) {
+        const { x, y } = tabSpot(row, tab)!;
+        expect({ x, y }).toEqual(tabSpot(folded, tab));
+        expect(trayBoxes(row).every((box) => x - 30 >= box.x1 || y + 30 <= box.y0)).toBe(true);
+      }
+    }
+  });
+
+  it('one more card moves none of the others, and all are on the screen', () => {
+    for (const cards of kinds) {
+      const { cardW, cardH } = trayDims(screen);
+      for (let place = 0; place < cards; place++) {
+        const { x, y } = cardSpot(open(cards), place);
+        expect({ x, y }).toEqual(cardSpot(open(7), place));
+        const holds = trayBoxes(open(cards)).some(
+          ({ x0, x1, y0, y1 }) =>
+            x0 < x - cardW / 2 && x + cardW / 2 < x1 && y0 < y - cardH / 2 && y + cardH / 2 < y1,
+        );
+        expect(holds && x > cardW / 2).toBe(true);
+      }
+    }
+  });
 });
 
 it.each([
-  { row: desktop, tab: 'totems', spot: { x: 1220, y: 660 } },
-  { row: desktop, tab: 'items', spot: { x: 1136, y: 660 } },
-  { row: desktop, tab: 'gear', spot: undefined },
-  // One card: the tray's left edge is at 1280 - 24 - 82.
-  {
-    row: { ...desktop, open: { kind: 'items', cards: 1 }, tabs: { totems: true, items: false, gear: true } },
-    tab: 'gear',
-    spot: { x: 1174 - 42 - 72, y: 650 },
-  },
-] as const)('the folded tab $tab', ({ row, tab, spot }) => {
-  expect(foldedTabSpot(row, tab)).toEqual(spot);
+  ['totems', { x: 1220, y: 660 }],
+  ['items', { x: 1136, y: 660 }],
+  ['gear', undefined],
+] as const)('the tab %s', (tab, spot) => {
+  expect(tabSpot(desktop, tab)).toEqual(spot);
 });

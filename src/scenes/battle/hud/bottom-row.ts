@@ -1,5 +1,6 @@
 // Where the buttons and trays along the bottom edge stand. All measures are interface units.
 import type { HudPoint } from '../points.ts';
+import type { HudRect } from './passers.ts';
 
 /** The buttons by what they do. */
 export const actions = { horn: 0, berry: 1, shield: 2, rapid: 3, bite: 4, boon: 5, tail: 6 } as const;
@@ -26,7 +27,7 @@ export interface Row {
   sendLeft?: number | undefined;
   /** Trays and tabs end here, where the field needs the corner for itself. */
   end?: number | undefined;
-  /** The folded tabs that show. */
+  /** The tabs that show. */
   tabs: Readonly<Record<TrayTab, boolean>>;
 }
 
@@ -94,9 +95,7 @@ export function rowDodge(row: Row): { cx: number; lifted: boolean } {
   const tray = row.sendLeft ?? openTrayLeft(row);
   if (row.touch || tray === undefined) return { cx: centre, lifted: false };
   const half = ((actionOrder(row).length - 1) * step) / 2 + 34;
-  const tabs = trayTabs.filter((tab) => row.tabs[tab]).length;
-  const edge = tabs === 0 ? tray : tray - 42 - (tabs - 1) * 72 - 30;
-  const cx = Math.min(centre, edge - rowRoom - half);
+  const cx = Math.min(centre, tray - rowRoom - half);
   return cx - half >= rowRoom ? { cx, lifted: false } : { cx: centre, lifted: true };
 }
 
@@ -143,12 +142,10 @@ export interface TrayDims {
   cardW: number;
   cardH: number;
   gap: number;
-  /** How far above the tray's middle the button sits that folds it. */
-  chevronUp: number;
 }
 
-const trayMouse: TrayDims = { h: 112, cardW: 66, cardH: 92, gap: 8, chevronUp: 68 };
-const trayTouch: TrayDims = { h: 92, cardW: 70, cardH: 76, gap: 4, chevronUp: 58 };
+const trayMouse: TrayDims = { h: 112, cardW: 66, cardH: 92, gap: 8 };
+const trayTouch: TrayDims = { h: 92, cardW: 66, cardH: 76, gap: 4 };
 
 export const trayDims = ({ touch }: Pick<Row, 'touch'>): TrayDims => (touch ? trayTouch : trayMouse);
 
@@ -156,50 +153,73 @@ export function trayY(row: Row): number {
   return row.touch ? bottomLine(row) - trayTouch.h / 2 : row.h - row.inset - 70;
 }
 
-export function trayWidth(row: Row, cards: number): number {
-  const { cardW, gap } = trayDims(row);
-  return cards * (cardW + gap) + gap;
-}
-
-export function trayRight(row: Row): number {
+/** Where the row ends on the right. */
+export function rowEnd(row: Row): number {
   return biteInCorner(row) ? thumbGroup(row).left - 12 : (row.end ?? row.w) - 24;
 }
 
-export function openTrayLeft(row: Row): number | undefined {
-  return row.open && trayRight(row) - trayWidth(row, row.open.cards);
+const tabRim = 30;
+
+/**
+ * The tab of a tray; nothing when it does not show. It stays where it is while any tray lies open: whoever taps there again
+ * folds what the first tap has unfolded.
+ */
+export function tabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
+  if (!row.tabs[tab]) return undefined;
+  const n = trayTabs.filter((other) => row.tabs[other]).indexOf(tab);
+  const first = biteInCorner(row) ? thumbGroup(row).left - 50 : (row.end ?? row.w) - 60;
+  const y = row.touch ? bottomLine(row) - tabRim : row.h - row.inset - 60;
+  return { x: first - (row.touch ? 70 : 84) * n, y };
 }
+
+/** An open tray ends beside the tabs. */
+export function trayRight(row: Row): number {
+  return Math.min(rowEnd(row), ...trayTabs.map((tab) => (tabSpot(row, tab)?.x ?? Infinity) - tabRim - 8));
+}
+
+const widthOf = (cards: number, { cardW, gap }: TrayDims): number => cards * (cardW + gap) + gap;
+
+/** How many cards lie beside each other. On the smallest phones the others lie above them. */
+function cardsAbreast(row: Row): number {
+  const { cardW, gap } = trayDims(row);
+  return Math.max(1, Math.floor((trayRight(row) - gap) / (cardW + gap)));
+}
+
+/** An open tray: its row of cards, and above its left end what finds no room there. */
+export function trayBoxes(row: Row): HudRect[] {
+  if (!row.open) return [];
+  const dims = trayDims(row);
+  const beside = Math.min(row.open.cards, cardsAbreast(row));
+  const above = row.open.cards - beside;
+  const [x1, y] = [trayRight(row), trayY(row)];
+  const x0 = x1 - widthOf(beside, dims);
+  const lower = { x0, x1, y0: y - dims.h / 2, y1: y + dims.h / 2 };
+  if (above === 0) return [lower];
+  const up = dims.h - 4;
+  return [{ x0, x1: x0 + widthOf(above, dims), y0: lower.y0 - up, y1: lower.y1 - up }, lower];
+}
+
+/**
+ * The places of an open tray's cards begin beside the tabs: one more card moves none of the others.
+ */
+export function cardSpot(row: Row, place: number): HudPoint {
+  const { cardW, gap } = trayDims(row);
+  const abreast = cardsAbreast(row);
+  const boxes = trayBoxes(row);
+  const isAbove = place >= abreast;
+  const { x0, x1, y0, y1 } = boxes.at(isAbove ? 0 : -1)!;
+  const fromEdge = gap + cardW / 2 + (cardW + gap) * (isAbove ? place - abreast : place);
+  return { x: isAbove ? x0 + fromEdge : x1 - fromEdge, y: (y0 + y1) / 2 };
+}
+
+export const openTrayLeft = (row: Row): number | undefined => trayBoxes(row).at(-1)?.x0;
 
 /** The upper edge of the open tray, where it lies under `x`. */
-export function openTrayTop(row: Row, x: number): number | undefined {
-  const left = openTrayLeft(row);
-  const isUnder = left !== undefined && x > left && x < trayRight(row);
-  return isUnder ? trayY(row) - trayDims(row).h / 2 : undefined;
-}
-
-/** The button that folds the open tray. */
-export const foldSpot = (row: Row): HudPoint => ({
-  x: trayRight(row) - 18,
-  y: trayY(row) - trayDims(row).chevronUp,
-});
-
-/** Where a folded tray's tab is; nothing when it does not show. */
-export function foldedTabSpot(row: Row, tab: TrayTab): HudPoint | undefined {
-  if (!row.tabs[tab]) return undefined;
-  const shown = trayTabs.filter((other) => row.tabs[other]);
-  const n = shown.indexOf(tab);
-  const left = openTrayLeft(row);
-  if (left !== undefined) {
-    const isRoomBeside = left - 72 * shown.length >= 0;
-    if (isRoomBeside) return { x: left - 42 - 72 * n, y: trayY(row) };
-    return { x: left + 32 + 72 * n, y: trayY(row) - trayDims(row).h / 2 - 42 };
-  }
-  const y = row.touch ? bottomLine(row) - 30 : row.h - row.inset - 60;
-  const corner = biteInCorner(row) ? thumbGroup(row).left - 50 : (row.end ?? row.w) - 60;
-  return { x: corner - 84 * n, y };
-}
+export const openTrayTop = (row: Row, x: number): number | undefined =>
+  trayBoxes(row).find(({ x0, x1 }) => x > x0 && x < x1)?.y0;
 
 /** Changes whenever a tray has to be built anew. */
 export function rowKey(row: Row): string {
   const tabs = trayTabs.filter((tab) => row.tabs[tab]).join();
-  return `${row.w}x${row.h}|${row.open?.kind}|${tabs}|${Math.round(openTrayLeft(row) ?? trayRight(row))}`;
+  return `${row.w}x${row.h}|${row.open?.kind}|${row.open?.cards}|${tabs}|${Math.round(trayRight(row))}`;
 }

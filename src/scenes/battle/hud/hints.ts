@@ -10,7 +10,7 @@ import { hudFrame } from '../camera.ts';
 import { worldToScreen } from '../geometry.ts';
 import { hintTicks } from '../constants.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
-import { foldedTabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
+import { tabSpot, openTrayLeft, trayRight, trayY } from './bottom-row.ts';
 import { addToHud, hudDepths } from './gauges.ts';
 import { keyCap } from './key-caps.ts';
 
@@ -73,7 +73,7 @@ export class Hints {
     if (row.open?.kind === 'totems') {
       return { x: ((openTrayLeft(row) ?? 0) + trayRight(row)) / 2, y: trayY(row) - 60 };
     }
-    const spot = foldedTabSpot(row, 'totems');
+    const spot = tabSpot(row, 'totems');
     return spot && { x: spot.x, y: spot.y - 36 };
   }
 

@@ -55,8 +55,8 @@ export class Passers {
   }
 
   /** Lets an open tray be seen through while somebody is behind it. */
-  fadeTray(tray: Phaser.GameObjects.Container, rect: HudRect): void {
-    fadeTo(tray, this.areWithin(rect) ? seeThrough : 1);
+  fadeTray(tray: Phaser.GameObjects.Container, boxes: readonly HudRect[]): void {
+    fadeTo(tray, boxes.some((box) => this.areWithin(box)) ? seeThrough : 1);
   }
 
   /** Fades a tab while somebody is behind it; `rest` is its alpha otherwise. Call it after each tick. */

@@ -1,6 +1,7 @@
-// What the item tray and the totem tray share: a folded tab with a number, and an open row of cards.
+// What the item tray and the totem tray share: a tab with a number, and the cards that it unfolds.
 import type Phaser from 'phaser';
 import { addBaked } from '../../../render/baked.ts';
+import { swallowSecondPress } from '../../../render/double-presses.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { fitName, legible, rimmedStyle } from '../../../ui/text.ts';
@@ -8,12 +9,10 @@ import { CLICKABLE, COLORS, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import type { HudPoint } from '../points.ts';
 import {
-  foldedTabSpot,
-  foldSpot,
+  cardSpot,
+  tabSpot,
+  trayBoxes,
   trayDims,
-  trayRight,
-  trayWidth,
-  trayY,
   type Row,
   type TrayDims,
   type TrayKind,
@@ -30,7 +29,8 @@ export interface TrayContent {
   count: number;
   /** The folded tab's picture, centred. */
   picture: () => GameObject[];
-  cards: readonly ((at: HudPoint) => Container)[];
+  /** By their places; one that has gone leaves its place empty. */
+  cards: readonly (((at: HudPoint) => Container) | undefined)[];
   /** Which card is being dragged. Only its place stays: the rest would hide the road and take what is dropped there. */
   lifted?: number | undefined;
 }
@@ -39,8 +39,8 @@ const rim = { full: THEME.accent, empty: 0x6d6678 } as const;
 const tabHalf = 34;
 
 export class Tray {
-  /** Its edges; while a card is dragged, those of its place, where it may be put back. */
-  rect: HudRect = { x0: 0, y0: 0, x1: 0, y1: 0 };
+  /** Its parts; while a card is dragged, the place where it may be put back. Folded, only its tab. */
+  boxes: readonly HudRect[] = [];
   private panel: Container | undefined;
   private parts: Container[] = [];
   private tab: { button: Container; alpha: number } | undefined;
@@ -48,8 +48,8 @@ export class Tray {
   constructor(
     private readonly battle: BattleScene,
     private readonly kind: TrayKind,
-    private readonly toggle: (pointer: Phaser.Input.Pointer) => void,
-    /** Answers a press on the folded tab while there is nothing to open. */
+    private readonly toggle: () => void,
+    /** Answers a press on the tab while there is nothing to open. */
     private readonly tellEmpty?: () => void,
   ) {}
 
@@ -57,96 +57,90 @@ export class Tray {
     for (const part of this.parts.splice(0)) part.destroy();
     this.tab = undefined;
     this.panel = undefined;
+    this.boxes = [];
   }
 
   ticked(): void {
     const { passers } = this.battle.actionRow;
     if (this.tab) passers.fade(this.tab.button, this.tab.alpha);
-    if (this.panel) passers.fadeTray(this.panel, this.rect);
+    if (this.panel) passers.fadeTray(this.panel, this.boxes);
   }
 
   build(row: Row, content: TrayContent): void {
     this.clear();
-    if (content.open) this.buildOpen(row, content);
-    else this.buildTab(row, content);
+    this.buildTab(row, content);
+    if (content.open) this.buildCards(row, content);
   }
 
   holds({ x, y }: HudPoint): boolean {
-    const { x0, y0, x1, y1 } = this.rect;
-    return x >= x0 && x <= x1 && y >= y0 && y <= y1;
+    return this.boxes.some(({ x0, y0, x1, y1 }) => x >= x0 && x <= x1 && y >= y0 && y <= y1);
   }
 
-  private buildOpen(row: Row, { cards, lifted }: TrayContent): void {
+  private buildCards(row: Row, { cards, lifted }: TrayContent): void {
     const { battle } = this;
-    const { h, cardW, cardH, gap } = trayDims(row);
-    const right = trayRight(row);
-    const left = right - trayWidth(row, cards.length);
-    const y = trayY(row);
-    const cardX = (n: number): number => left + gap + cardW / 2 + n * (cardW + gap);
+    const { cardW, cardH } = trayDims(row);
     const place = lifted === undefined ? undefined : cards[lifted];
     if (lifted !== undefined && place) {
-      const x = cardX(lifted);
-      this.rect = { x0: x - cardW / 2, y0: y - cardH / 2, x1: x + cardW / 2, y1: y + cardH / 2 };
+      const { x, y } = cardSpot(row, lifted);
+      this.boxes = [{ x0: x - cardW / 2, y0: y - cardH / 2, x1: x + cardW / 2, y1: y + cardH / 2 }];
       this.panel = this.add(place({ x, y }), hudDepths.picture);
       return;
     }
-    this.rect = { x0: left, y0: y - h / 2, x1: right, y1: y + h / 2 };
+    this.boxes = trayBoxes(row);
     const g = battle.add.graphics();
-    g.fillStyle(0x000000, 0.3).fillRoundedRect(left + 2, y - h / 2 + 5, right - left, h, 14);
-    g.fillStyle(0x2b2119, 0.93).fillRoundedRect(left, y - h / 2, right - left, h, 14);
-    g.lineStyle(3, 0xc98f4e, 1).strokeRoundedRect(left, y - h / 2, right - left, h, 14);
-    g.lineStyle(1.5, THEME.accent, 0.6).strokeRoundedRect(
-      left + 3,
-      y - h / 2 + 3,
-      right - left - 6,
-      h - 6,
-      11,
-    );
+    for (const box of this.boxes) drawBox(g, box);
     // The panel keeps presses between its cards.
-    const cover = battle.add.zone((left + right) / 2, y, right - left, h).setInteractive();
-    const shown = cards.map((card, n) => card({ x: cardX(n), y }));
-    this.panel = this.add(battle.add.container(0, 0, [g, cover, ...shown]), hudDepths.picture);
-
-    const fold = battle.add.graphics();
-    fold.fillStyle(0x2b2119, 1).fillCircle(0, 0, 15).lineStyle(2.5, THEME.accent, 1).strokeCircle(0, 0, 15);
-    fold
-      .lineStyle(3.5, COLORS.cream, 1)
-      .beginPath()
-      .moveTo(-6, -2.5)
-      .lineTo(0, 4)
-      .lineTo(6, -2.5)
-      .strokePath();
-    const spot = foldSpot(row);
-    this.addButton(spot.x, spot.y, row.touch ? 52 : 40, [fold]);
+    const covers = this.boxes.map(({ x0, y0, x1, y1 }) =>
+      battle.add.zone((x0 + x1) / 2, (y0 + y1) / 2, x1 - x0, y1 - y0).setInteractive(),
+    );
+    const shown = cards.flatMap((card, n) => {
+      const { x, y } = cardSpot(row, n);
+      if (card) return card({ x, y });
+      g.fillStyle(0x000000, 0.3).fillRoundedRect(x - cardW / 2, y - cardH / 2, cardW, cardH, 10);
+      return [];
+    });
+    this.panel = this.add(battle.add.container(0, 0, [g, ...covers, ...shown]), hudDepths.picture);
   }
 
-  private buildTab(row: Row, { count, picture }: TrayContent): void {
-    const spot = foldedTabSpot(row, this.kind);
+  private buildTab(row: Row, { open, count, picture }: TrayContent): void {
+    const spot = tabSpot(row, this.kind);
     if (!spot) return;
     const { battle } = this;
     const { x, y } = spot;
-    this.rect = { x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf };
-    const full = count > 0;
-    const parts = tabFace(battle, count, picture());
-    const alpha = full ? 1 : 0.7;
-    this.tab = { button: this.addButton(x, y, 64, parts, full).setAlpha(alpha), alpha };
-  }
-
-  private addButton(x: number, y: number, size: number, parts: GameObject[], opens = true): Container {
-    const button = addGroup(this.battle, x, y, parts).setSize(size, size).setInteractive(CLICKABLE);
-    button.on('pointerdown', (pointer: Phaser.Input.Pointer) => {
-      if (!this.battle.ready) return;
-      if (!opens) return this.tellEmpty?.();
+    this.boxes = [{ x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf }];
+    const isFull = count > 0;
+    const parts = open ? tabFace(battle, 0, [foldMark(battle)], true) : tabFace(battle, count, picture());
+    const alpha = isFull ? 1 : 0.7;
+    const button = addGroup(battle, x, y, parts).setSize(64, 64).setInteractive(CLICKABLE).setAlpha(alpha);
+    button.on('pointerdown', () => {
+      if (!battle.ready) return;
+      if (!isFull) return this.tellEmpty?.();
       sfx.tick();
-      this.toggle(pointer);
+      // A nervous finger's double tap would fold at once what it has unfolded.
+      swallowSecondPress();
+      this.toggle();
     });
-    return this.add(button.setName(`${this.kind} tab`), hudDepths.text);
+    this.tab = { button: this.add(button.setName(`${this.kind} tab`), hudDepths.text), alpha };
   }
 
   private add(part: Container, depth: number): Container {
     this.parts.push(part);
     return addToHud(this.battle, part, depth);
   }
+}
+
+function drawBox(g: Phaser.GameObjects.Graphics, { x0, y0, x1, y1 }: HudRect): void {
+  const [w, h] = [x1 - x0, y1 - y0];
+  g.fillStyle(0x000000, 0.3).fillRoundedRect(x0 + 2, y0 + 5, w, h, 14);
+  g.fillStyle(0x2b2119, 0.93).fillRoundedRect(x0, y0, w, h, 14);
+  g.lineStyle(3, 0xc98f4e, 1).strokeRoundedRect(x0, y0, w, h, 14);
+  g.lineStyle(1.5, THEME.accent, 0.6).strokeRoundedRect(x0 + 3, y0 + 3, w - 6, h - 6, 11);
+}
+
+function foldMark(battle: BattleScene): Phaser.GameObjects.Graphics {
+  const g = battle.add.graphics().lineStyle(5, COLORS.cream, 1);
+  g.beginPath().moveTo(-11, -5).lineTo(0, 7).lineTo(11, -5).strokePath();
+  return g;
 }
 
 /** A folded tab: its disc, its picture, and how many things it holds. */

@@ -4,14 +4,7 @@ import { totemPlots } from '../../../td/content/grounds.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { figureDrop, timings } from '../constants.ts';
-import {
-  biteInCorner,
-  foldedTabSpot,
-  foldSpot,
-  openTrayTop,
-  thumbGroup,
-  trayTabs,
-} from '../hud/bottom-row.ts';
+import { biteInCorner, openTrayTop, tabSpot, thumbGroup, trayTabs } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import { canvasToHud, worldToScreen } from '../geometry.ts';
 import type { HudPoint, WorldPoint } from '../points.ts';
@@ -195,8 +188,7 @@ export class ActionRing implements BattleUnit {
   /** Also on the selected itself: whoever presses it again lets go of it. */
   private pressedPlaces(): HudPoint[] {
     const { row } = this.battle.actionRow;
-    const tabs = trayTabs.flatMap((tab) => foldedTabSpot(row, tab) ?? []);
-    if (row.open) tabs.push(foldSpot(row));
+    const tabs = trayTabs.flatMap((tab) => tabSpot(row, tab) ?? []);
     const { horn, tail, pouch, boon } = thumbGroup(row);
     const atBottom = biteInCorner(row) ? [...tabs, horn, tail, pouch, boon] : tabs;
     const nextWave = this.battle.hudSpot('horn');

@@ -1,5 +1,5 @@
 // Where the send tray and its cards stand, in interface units.
-import { trayRight, type Row } from '../../hud/bottom-row.ts';
+import { rowEnd, type Row } from '../../hud/bottom-row.ts';
 
 export const sendCardSize = { w: 124, h: 96 } as const;
 export const cardsShown = 3;
@@ -15,7 +15,7 @@ export interface SendTrayBox {
 }
 
 export function sendTrayBox(row: Row, offers: number): SendTrayBox {
-  const right = trayRight(row);
+  const right = rowEnd(row);
   const bottom = row.h - row.inset - 6;
   const width = Math.min(cardsShown, offers) * (sendCardSize.w + gap) + gap;
   const top = bottom - sendCardSize.h - gap;
