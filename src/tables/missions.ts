@@ -66,7 +66,7 @@ const daily: readonly Row[] = [
   ['d-stones', 'totems', 4, 45, 300, {}, 'Raise the Totems',
     'Raise four totems. A totem that was flat when you set out cannot be raised.'],
   ['d-shout', 'abilities', 15, 40, 350, {}, 'Make Some Noise',
-    'Cast fifteen abilities. The hero has one; so does every Ombrel that has grown into it.'],
+    "Use the hero's horn fifteen times. The one that calls the waves is louder, but the Council does not count it."],
   ['d-forage', 'berries', 20, 35, 300, {}, 'Forage',
     'Eat twenty berries off the bushes, which the bushes will not miss.'],
   ['d-gifts', 'gifts', 5, 45, 300, {}, 'Mind Your Manners',

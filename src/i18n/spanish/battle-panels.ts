@@ -74,12 +74,12 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'sent by the other village': 'lo envía el otro pueblo',
   '{hp} / {max}  ·  bred +{n}%': '{hp} / {max}  ·  criado +{n}%',
   'Nothing on it right now.': 'Ahora mismo no lleva nada encima.',
-  '{n} of the {all} gems this road brought are in totems standing on the board. A gem only counts while its totem stands.':
+  'Gems in standing totems: {n} of the {all} this road brought. A gem only counts while its totem stands.':
     'Gemas en tótems en pie: {n} de las {all} que trajiste a este camino. Una gema solo cuenta mientras su tótem sigue en pie.',
   '{p}% chance of a ZEK mob each wave, from wave {w}.':
     '{p}% de que salga un monstruo ZEK por oleada, desde la {w}.',
-  'Kills drop runes and charms {d}% more often, and {r} points of each roll lean to epic and mystic.':
-    'Las bajas sueltan runas y amuletos un {d}% más a menudo, y {r} puntos de cada tirada se van a épico y místico.',
+  'Kills drop runes and charms {d}% more often, and {r}% of them come out rarer.':
+    'Las bajas sueltan runas y amuletos un {d}% más a menudo, y un {r}% de ellos sale más raro.',
   'GEM BUFF': 'EFECTO DE LAS GEMAS',
   'ZEK MOBS': 'MONSTRUOS ZEK',
   EQUIPMENT: 'EQUIPO',

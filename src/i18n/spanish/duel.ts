@@ -80,6 +80,7 @@ export const results = {
   LOSER: 'DERROTA',
   '1 WAVE': '1 OLEADA',
   '{n} WAVES': '{n} OLEADAS',
+  '1 FELLED': '1 DERRIBADO',
   '{n} FELLED': '{n} DERRIBADOS',
   'Practice: nothing is written down.': 'Práctica: no se apunta nada.',
   'No connection: this match was not recorded.': 'Sin conexión: este duelo no se ha registrado.',

@@ -17,6 +17,7 @@ export const events: Readonly<Record<string, string>> = {
   Leaderboard: 'Clasificación',
   'The Hollow Night': 'La Noche Hueca',
   'Oct 31 - Nov 13  ·  {n} days left': '31 oct - 13 nov  ·  quedan {n} días',
+  'Oct 31 - Nov 13  ·  the last day': '31 oct - 13 nov  ·  último día',
   'Oct 31 - Nov 13  ·  over': '31 oct - 13 nov  ·  terminado',
   'EVENT OVER': 'TERMINADO',
   'Asking the server…': 'Preguntando al servidor…',

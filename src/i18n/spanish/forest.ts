@@ -142,8 +142,8 @@ export const forest: Readonly<Record<string, string>> = {
   'Fell five bosses in a single run.': 'Derriba cinco jefes en una sola partida.',
   'Hold one road for an hour without the crystal falling.':
     'Defiende un camino durante una hora sin que caiga el cristal.',
-  'Hold to wave {wave} with no placed Ombrel above level 1.':
-    'Aguanta hasta la oleada {wave} sin que ningún Ombrel colocado pase del nivel 1.',
+  'Hold to wave {wave} with nobody on the stumps above level 1.':
+    'Aguanta hasta la oleada {wave} sin que nadie en los tocones pase del nivel 1.',
   'Hold to wave {wave} having placed exactly one Ombrel.':
     'Aguanta hasta la oleada {wave} habiendo colocado un Ombrel, y solo uno.',
   'Hold to wave {wave} having placed no more than three Ombrels.':
@@ -157,13 +157,13 @@ export const forest: Readonly<Record<string, string>> = {
     'Aguanta hasta la oleada {wave} sin que tu héroe caiga ni una vez.',
   'Hold to wave {wave} without selling an Ombrel.':
     'Aguanta hasta la oleada {wave} sin vender ningún Ombrel.',
-  'Hold to wave {wave} having called the horn fifteen times.':
-    'Aguanta hasta la oleada {wave} habiendo tocado el cuerno quince veces.',
-  'Hold to wave {wave} with no totems raised and no placed Ombrel above level 1.':
-    'Aguanta hasta la oleada {wave} sin levantar tótems y sin que ningún Ombrel colocado pase del nivel 1.',
+  'Hold to wave {wave} having called fifteen waves early.':
+    'Aguanta hasta la oleada {wave} habiendo adelantado quince oleadas.',
+  'Hold to wave {wave} with no totems raised and nobody on the stumps above level 1.':
+    'Aguanta hasta la oleada {wave} sin levantar tótems y sin que nadie en los tocones pase del nivel 1.',
   'Take an Ombrel all the way to level {level}.': 'Lleva a un Ombrel hasta el nivel {level}.',
-  'Hold to wave {wave} with all {stones} totem slots filled.':
-    'Aguanta hasta la oleada {wave} con los {stones} huecos de tótem ocupados.',
+  'Hold to wave {wave} with all {stones} totem plots filled.':
+    'Aguanta hasta la oleada {wave} con las {stones} parcelas de tótem ocupadas.',
   'Place {n} Ombrels in a single run.': 'Coloca {n} Ombrels en una sola partida.',
   'Hold to wave {wave} without eating a berry or casting an ability.':
     'Aguanta hasta la oleada {wave} sin comer una baya ni usar una habilidad.',

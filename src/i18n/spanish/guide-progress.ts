@@ -99,8 +99,8 @@ export const guideProgressWords = {
   'The deeds, with what each asks and what it is worth.':
     'Las hazañas, con lo que pide y lo que vale cada una.',
   'Most of them ask you to do without': 'Casi todas piden pasar sin algo',
-  'Hold to wave {long} without buying a level, to wave {early} with one Ombrel, to wave {mid} without a totem, and so on. The old people did it all the time, to hear them tell it.':
-    'Aguanta hasta la oleada {long} sin comprar un nivel, hasta la {early} con un solo Ombrel, hasta la {mid} sin tótems, y así. Los viejos lo hacían a diario, según cuentan.',
+  'Hold to wave {long} with nobody on the stumps above level 1, to wave {early} with one Ombrel, to wave {mid} without a totem, and so on. The old people did it all the time, to hear them tell it.':
+    'Aguanta hasta la oleada {long} sin que nadie en los tocones pase del nivel 1, hasta la {early} con un solo Ombrel, hasta la {mid} sin tótems, y así. Los viejos lo hacían a diario, según cuentan.',
   'One asks you to sit on it': 'Una pide no gastar',
   'Have {n} moonshards in the purse at once; what lies in the bank does not count. The Watch will be looking at you the whole time.':
     'Reúne {n} esquirlas a la vez en la talega; lo que haya en el banco no cuenta. La Guardia te estará mirando todo el rato.',

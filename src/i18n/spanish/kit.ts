@@ -143,8 +143,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Raise four totems. A totem that was flat when you set out cannot be raised.':
     'Levanta cuatro tótems. El que salió de casa agotado no se levanta.',
   'Make Some Noise': 'Hacer ruido',
-  'Cast fifteen abilities. The hero has one; so does every Ombrel that has grown into it.':
-    'Lanza quince habilidades. El héroe tiene una, y también cada Ombrel que ha crecido lo bastante.',
+  "Use the hero's horn fifteen times. The one that calls the waves is louder, but the Council does not count it.":
+    'Usa el cuerno del héroe quince veces. El que llama a las oleadas suena más, pero el Consejo no lo cuenta.',
   Forage: 'Ir a por bayas',
   'Eat twenty berries off the bushes, which the bushes will not miss.':
     'Cómete veinte bayas de los arbustos. Los arbustos no las van a echar de menos.',

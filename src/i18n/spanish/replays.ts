@@ -21,6 +21,7 @@ export const replays: Readonly<Record<string, string>> = {
   'The Clearing|replays': 'Claro',
   friendly: 'amistoso',
   rated: 'puntuable',
+  '1 kill': '1 derribado',
   '{n} kills': '{n} derribados',
   'BOTH SIDES': 'AMBOS LADOS',
   'ON THE BOARD': 'CLASIFICADA',
@@ -62,5 +63,5 @@ export const replays: Readonly<Record<string, string>> = {
   'not recorded': 'no consta',
   '{from}–{to} of {n}': '{from}–{to} de {n}',
   "{name}'s Watch": 'La Guardia de {name}',
-  '{a} Ombrels  ·  {s} totems  ·  {i} items': '{a} Ombrels  ·  {s} tótems  ·  {i} objetos',
+  'Ombrels: {a}  ·  totems: {s}  ·  items: {i}': 'Ombrels: {a}  ·  tótems: {s}  ·  objetos: {i}',
 };

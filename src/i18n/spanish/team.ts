@@ -98,7 +98,7 @@ export const team: Readonly<Record<string, string>> = {
   'an empty pocket': 'un bolsillo vacío',
   'No items yet.': 'Aún no hay objetos.',
   'Missions pay them out. Take one on, and what it gives lands here.':
-    'Los pagan las misiones. Acepta una, y lo que dé acaba aquí.',
+    'Los pagan las misiones. Cumple una, y lo que dé acaba aquí.',
   'Your items cannot be fetched without a connection. They keep their pockets.':
     'Sin conexión no se pueden traer tus objetos. Conservan sus bolsillos.',
   '{n} spare': '{n} de sobra',

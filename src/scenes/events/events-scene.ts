@@ -136,8 +136,11 @@ class EventsPage {
       });
     }
     const x = picture ? aboutMiddle + 64 : aboutMiddle;
+    const left = hollowDaysLeft();
     const dates = hollowOpen()
-      ? translate('Oct 31 - Nov 13  ·  {n} days left', { n: hollowDaysLeft() })
+      ? translate(left === 1 ? 'Oct 31 - Nov 13  ·  the last day' : 'Oct 31 - Nov 13  ·  {n} days left', {
+          n: left,
+        })
       : translate('Oct 31 - Nov 13  ·  over');
     const name = scene.add.text(x, 174, translate('The Hollow Night'), textStyle(36, COLORS.ink, '700'));
     const when = scene.add.text(x, 216, dates, textStyle(19, pumpkinOrange, '700'));

@@ -68,7 +68,7 @@ function details(game: KeptGame): string {
   const kind =
     'opponent' in game
       ? translate(game.rated === false ? 'friendly' : 'rated')
-      : translate('{n} kills', { n: game.kills ?? 0 });
+      : translate(game.kills === 1 ? '1 kill' : '{n} kills', { n: game.kills ?? 0 });
   return [ground, kind, showMinutes(game.ticks), formatAge(game.at)].join('  ·  ');
 }
 

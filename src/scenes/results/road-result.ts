@@ -67,7 +67,7 @@ function showRoad(
   ];
   if (under.length > 0) page.addLine(280, under.join('  ·  '));
 
-  const felled = pill(scene, 0, 0, translate('{n} felled', { n: kills }));
+  const felled = pill(scene, 0, 0, translate(kills === 1 ? '1 felled' : '{n} felled', { n: kills }));
   const onRoad = pill(
     scene,
     0,

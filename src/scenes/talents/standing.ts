@@ -83,7 +83,7 @@ export function talentFacts({ ranks, xp }: Talents, node: TalentNode): TalentFac
   return {
     held,
     subtitle: subtitle(node),
-    learned: translate('{held} of {ranks} ranks learned', { held, ranks: node.ranks }),
+    learned: translate('Ranks learned: {held} of {ranks}', { held, ranks: node.ranks }),
     effects: [
       { whom: everyone, what: effectsText(general, held) },
       ...(specific.length > 0

@@ -41,7 +41,7 @@ export class WelcomeScene extends ScreenScene<'Welcome'> {
 const giftBlurbs: Readonly<Record<Reward['kind'], string>> = {
   xp: translate('Straight into the standing tree.'),
   emote: translate('Yours to say across the fence.'),
-  skin: translate('Wear it from the inventory.'),
+  skin: translate('In the inventory, for the village to wear.'),
 };
 
 function dayText(state: DayState, n: number): string {

@@ -52,7 +52,9 @@ export class Powers implements BattleUnit {
     const { myBoard, sim } = this.battle;
     if (myBoard.boonCd > 0 || sim.tick - this.boonSentAt < askGapTicks) {
       const n = Math.max(1, Math.ceil(myBoard.boonCd / 10));
-      return translate('The gods are not taking questions for another {n} seconds.', { n });
+      return n === 1
+        ? translate('The gods are not taking questions for another second.')
+        : translate('The gods are not taking questions for another {n} seconds.', { n });
     }
     if (myBoard.monsters.some(({ hp }) => hp > 0)) return undefined;
     return translate('The road is empty. I am not waking them up for this.');

@@ -249,7 +249,7 @@ export class Drops implements BattleUnit {
           : translate('Something for the bag.');
       }
       case 'candy':
-        return translate('+{n} candy', { n });
+        return translate(n === 1 ? '+1 candy' : '+{n} candy', { n });
       case 'shards':
         return translate('+{n} moonshards', { n });
       default:

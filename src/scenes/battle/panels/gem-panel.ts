@@ -79,17 +79,17 @@ export function openGemPanel(battle: BattleScene, live: readonly number[], close
 function paragraphs(battle: BattleScene, live: readonly number[]): Paragraph[] {
   const { drop, rarity } = gemLootBonus(live);
   const counted = translate(
-    '{n} of the {all} gems this road brought are in totems standing on the board. A gem only counts while its totem stands.',
+    'Gems in standing totems: {n} of the {all} this road brought. A gem only counts while its totem stands.',
     { n: live.length, all: battle.myBoard.gems?.length ?? 0 },
   );
   const chance = translate('{p}% chance of a ZEK mob each wave, from wave {w}.', {
     p: perMilleText(zekMobChance(live)),
     w: firstZekWave,
   });
-  const loot = translate(
-    'Kills drop runes and charms {d}% more often, and {r} points of each roll lean to epic and mystic.',
-    { d: perMilleText(drop), r: perMilleText(rarity) },
-  );
+  const loot = translate('Kills drop runes and charms {d}% more often, and {r}% of them come out rarer.', {
+    d: perMilleText(drop),
+    r: perMilleText(rarity),
+  });
   return [
     { ...titleStyle, text: translate('GEM BUFF'), gap: 4 },
     { text: counted, gap: 12 },

@@ -108,11 +108,18 @@ export class WatchPane implements BattleUnit {
       size: 16,
       fit: box.w - 300,
     });
-    addWords(battle, box, box.w / 2 - 34, y, translate('{a} Ombrels  ·  {s} totems  ·  {i} items', counts), {
-      ...noteStyle,
-      ...fromRight,
-      size: 11,
-    });
+    addWords(
+      battle,
+      box,
+      box.w / 2 - 34,
+      y,
+      translate('Ombrels: {a}  ·  totems: {s}  ·  items: {i}', counts),
+      {
+        ...noteStyle,
+        ...fromRight,
+        size: 11,
+      },
+    );
   }
 
   private addArrow(box: PanelBox, way: 1 | -1, perPage: number, leadsOn: boolean): void {

@@ -314,7 +314,7 @@ export const deeds: GuideChapter = {
       icon: 'shield',
       art: iconArt('fist'),
       body: translate(
-        'Hold to wave {long} without buying a level, to wave {early} with one Ombrel, to wave {mid} without a totem, and so on. The old people did it all the time, to hear them tell it.',
+        'Hold to wave {long} with nobody on the stumps above level 1, to wave {early} with one Ombrel, to wave {mid} without a totem, and so on. The old people did it all the time, to hear them tell it.',
         { long: deedWaves.long, early: deedWaves.early, mid: deedWaves.mid },
       ),
     },

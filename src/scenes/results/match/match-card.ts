@@ -86,7 +86,7 @@ function tally(scene: Scene, { wave, kills }: DuelVillage): Container {
   add('horn', wave === 1 ? translate('1 WAVE') : translate('{n} WAVES', { n: wave }));
   line.add(scene.add.rectangle(x + 9, 0, 2, 20, THEME.border));
   x += 18;
-  add('swords', translate('{n} FELLED', { n: kills }));
+  add('swords', translate(kills === 1 ? '1 FELLED' : '{n} FELLED', { n: kills }));
   return line.setX(-x / 2);
 }
 

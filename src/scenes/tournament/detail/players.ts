@@ -26,7 +26,7 @@ export function drawPlayers(page: Page, tournament: TournamentRecord): number {
     const words = translate(
       n >= min
         ? '{n} checked in: enough to start (needs {min}).'
-        : '{n} of the {min} it needs have checked in. Fewer at the start, and it is called off.',
+        : 'Checked in: {n} of the {min} it needs. With fewer at the start, it is called off.',
       { n, min },
     );
     page.body.text(36, 18, words, 18, {
