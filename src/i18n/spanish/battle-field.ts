@@ -63,7 +63,7 @@ const cheers = {
   'The crystal is humming. That is its happy hum. I think.':
     'El cristal zumba. Es su zumbido de contento. Creo.',
   'Nobody has died of this view yet.': 'De estas vistas aún no se ha muerto nadie.',
-  'Keep at it! The council is watching through the curtains.':
+  'Keep at it! The Council is watching through the curtains.':
     '¡Seguid así! El Consejo mira por detrás de las cortinas.',
   'They fear you. They fear the smell as well, but mostly you.':
     'Os temen. También temen el olor, pero sobre todo a vosotros.',
@@ -136,7 +136,7 @@ const notes = {
   'Minutes: the bell is too loud. The bell stays.': 'Acta: la campana suena demasiado. La campana se queda.',
   'Minutes: a wolf attended. It was not on the agenda.':
     'Acta: asistió un lobo. No estaba en el orden del día.',
-  'Minutes: the pie fund is short by one pie. The council denies everything.':
+  'Minutes: the pie fund is short by one pie. The Council denies everything.':
     'Acta: al fondo de empanadas le falta una empanada. El Consejo lo niega todo.',
   'Minutes: Puddleford was blamed. The vote was unanimous, as usual.':
     'Acta: se culpó a Puddleford. Por unanimidad, como siempre.',

@@ -27,7 +27,7 @@ const marks = {
   '{what} to everything on their road': '{what} para todo lo que va por su camino',
   'CONNECTIONS x{n}': 'CONEXIONES x{n}',
   'Every Ombrel has parts on its six sides. Where two neighbours turn parts of one class to each other, they connect, and both get better at what that class does. Nothing is connected yet: move somebody.':
-    'Cada Ombrel lleva partes en sus seis lados. Donde dos vecinos se dan la cara con partes de la misma clase, se conectan, y a los dos se les da mejor lo que hace esa clase. Todavía no hay nada conectado: mueve a alguien.',
+    'Cada Ombrel lleva partes en sus seis lados. Donde dos vecinos se tocan con partes de la misma clase, se conectan, y a los dos se les da mejor lo que hace esa clase. Todavía no hay nada conectado: mueve a alguien.',
   '{cls} x{n}': '{cls} x{n}',
   '+{pct}% {stat} to every Ombrel wired into it': '+{pct}% de {stat} para cada Ombrel conectado',
   'damage & crit': 'daño y crítico',

@@ -74,8 +74,8 @@ export const battlePanels: Readonly<Record<string, string>> = {
   'sent by the other village': 'lo envía el otro pueblo',
   '{hp} / {max}  ·  bred +{n}%': '{hp} / {max}  ·  criado +{n}%',
   'Nothing on it right now.': 'Ahora mismo no lleva nada encima.',
-  'Gems in standing totems: {n} of the {all} this road brought. A gem only counts while its totem stands.':
-    'Gemas en tótems en pie: {n} de las {all} que trajiste a este camino. Una gema solo cuenta mientras su tótem sigue en pie.',
+  'Gems at work: {n} of {all}. A gem only counts while its totem stands.':
+    'Gemas en marcha: {n} de {all}. Una gema solo cuenta mientras su tótem sigue en pie.',
   '{p}% chance of a ZEK mob each wave, from wave {w}.':
     '{p}% de que salga un monstruo ZEK por oleada, desde la {w}.',
   'Kills drop runes and charms {d}% more often, and {r}% of them come out rarer.':

@@ -212,7 +212,7 @@ export const guideWords = {
     'Los Ombrels de una misma clase en tocones vecinos forman un grupo, y cada miembro mejora a todos. Solo cuenta el grupo mayor de cada clase, y el héroe se suma desde donde esté. A partir de {n} de una clase, la mejora es para todo el pueblo, que además tiene que oírlo.',
   CONNECTIONS: 'CONEXIONES',
   'Two neighbours are connected when the parts they turn to each other are of one class, and both get better at what that class does. Their bodies need have nothing in common. Many marriages here work that way.':
-    'Dos vecinos están conectados cuando las partes que se dan la cara son de la misma clase, y los dos mejoran en lo que hace esa clase. Sus cuerpos no necesitan tener nada en común. Aquí muchos matrimonios van así.',
+    'Dos vecinos están conectados cuando las partes con que se tocan son de la misma clase, y los dos mejoran en lo que hace esa clase. Sus cuerpos no necesitan tener nada en común. Aquí muchos matrimonios van así.',
   'The six faces': 'Las seis caras',
   'An Ombrel on a stump has six faces, one for each part; from the right and against the clock they are {faces}. Between neighbours the rule is: {pairs}. Nobody asked the tail.':
     'Un Ombrel en un tocón tiene seis caras, una por parte; desde la derecha y al revés que el reloj son {faces}. Entre vecinos se juntan {pairs}. A la cola nadie le preguntó.',

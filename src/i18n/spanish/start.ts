@@ -104,7 +104,7 @@ export const start: Readonly<Record<string, string>> = {
   'Nine, before lunch. After that I was under the cart, and the view is poor from there.':
     'Nueve, antes de comer. Después estuve debajo del carro, y desde ahí se ve poco.',
 
-  'The shaman went up the hill to ask the moon about it. The moon had a crack in it. She took that as a yes.':
+  'The Shaman went up the hill to ask the moon about it. The moon had a crack in it. She took that as a yes.':
     'La chamana subió al cerro a preguntarle a la luna. La luna tenía una grieta. Se lo tomó como un sí.',
   'I asked the stones what is coming. They said: more.':
     'Les pregunté a las piedras qué viene. Dijeron: más.',
@@ -118,7 +118,7 @@ export const start: Readonly<Record<string, string>> = {
   'The last three did. That is the part I do not like.':
     'Los tres últimos sí. Esa es la parte que no me gusta.',
 
-  'By noon the whole village stood around the crystal. The shaman had brought a hammer. Nobody had asked her to.':
+  'By noon the whole village stood around the crystal. The Shaman had brought a hammer. Nobody had asked her to.':
     'A mediodía el pueblo entero estaba alrededor del cristal. La chamana había traído un martillo. Nadie se lo había pedido.',
   'This is going to sound worse than it is.': 'Esto va a sonar peor de lo que es.',
   'What is?': '¿El qué?',

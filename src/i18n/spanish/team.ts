@@ -115,7 +115,7 @@ export const team: Readonly<Record<string, string>> = {
 
   // Lands
   'STANDING HERE': 'ESTAMOS AQUÍ',
-  'Every run is fought on village ground for now. Standing on ground of your own comes with the next round.':
+  'Every run is fought on village ground for now. Standing on ground of your own comes later.':
     'Por ahora todas las partidas se luchan en terreno del pueblo. Pisar tierra propia llegará más adelante.',
   'Signed in as a guest.': 'Has entrado como invitado.',
   'Sign in with a wallet or a Selka Account and any Veldra plots it holds are listed here.':

@@ -57,7 +57,7 @@ export const INTRO_STORY: readonly Beat[] = [
     bg: 'intro_omen',
     lines: [
       narrator(
-        'The shaman went up the hill to ask the moon about it. The moon had a crack in it. She took that as a yes.',
+        'The Shaman went up the hill to ask the moon about it. The moon had a crack in it. She took that as a yes.',
       ),
       shaman('I asked the stones what is coming. They said: more.'),
       brisket('More of what?'),
@@ -72,7 +72,7 @@ export const INTRO_STORY: readonly Beat[] = [
     bg: 'intro_square',
     lines: [
       narrator(
-        'By noon the whole village stood around the crystal. The shaman had brought a hammer. Nobody had asked her to.',
+        'By noon the whole village stood around the crystal. The Shaman had brought a hammer. Nobody had asked her to.',
       ),
       shaman('This is going to sound worse than it is.'),
       brisket('What is?'),

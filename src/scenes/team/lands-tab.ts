@@ -32,7 +32,7 @@ export const openLandsTab: OpenTab = (builder, view) => {
   const pen = new Pen(view);
   drawHomestead(pen);
   const notice = translate(
-    'Every run is fought on village ground for now. Standing on ground of your own comes with the next round.',
+    'Every run is fought on village ground for now. Standing on ground of your own comes later.',
   );
   pen.text(FRAME.w / 2, 232, notice, 16, { color: '#ffe2a0', rim: true, fit: HOMESTEAD_CARD.w });
   const showState = redrawn(view, (page, words: string) => {

@@ -78,10 +78,10 @@ export function openGemPanel(battle: BattleScene, live: readonly number[], close
 
 function paragraphs(battle: BattleScene, live: readonly number[]): Paragraph[] {
   const { drop, rarity } = gemLootBonus(live);
-  const counted = translate(
-    'Gems in standing totems: {n} of the {all} this road brought. A gem only counts while its totem stands.',
-    { n: live.length, all: battle.myBoard.gems?.length ?? 0 },
-  );
+  const counted = translate('Gems at work: {n} of {all}. A gem only counts while its totem stands.', {
+    n: live.length,
+    all: battle.myBoard.gems?.length ?? 0,
+  });
   const chance = translate('{p}% chance of a ZEK mob each wave, from wave {w}.', {
     p: perMilleText(zekMobChance(live)),
     w: firstZekWave,

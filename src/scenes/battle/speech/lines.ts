@@ -43,7 +43,7 @@ export const CHEER_LINES = lines(
   'My grandmother held this road with a ladle. You have teeth.',
   'The crystal is humming. That is its happy hum. I think.',
   'Nobody has died of this view yet.',
-  'Keep at it! The council is watching through the curtains.',
+  'Keep at it! The Council is watching through the curtains.',
   'They fear you. They fear the smell as well, but mostly you.',
   'One more wave, and then probably another one.',
   'I have put in a word with the gods. They asked which village.',
@@ -145,7 +145,7 @@ const councilMinutes = lines(
   'Minutes: the fence is to be repaired. It was asked which side pays. The meeting was closed.',
   'Minutes: the bell is too loud. The bell stays.',
   'Minutes: a wolf attended. It was not on the agenda.',
-  'Minutes: the pie fund is short by one pie. The council denies everything.',
+  'Minutes: the pie fund is short by one pie. The Council denies everything.',
   'Minutes: Puddleford was blamed. The vote was unanimous, as usual.',
 );
 
