@@ -90,15 +90,17 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   const playRoad = async (ticks: number) => {
     await holdFight(page);
     const { setup, record } = village().runs.at(-1)!;
-    const { commands } = playRun(setup!, ticks).recorded;
+    const { state, recorded } = playRun(setup!, ticks);
     await page.evaluate(
       ([orders, until]: [Command[], number]) => {
+        // The orders were planned without presents. With them the same orders can lose the crystal.
+        fight.drops.bringPresents = () => {};
         while (fight.running && fight.sim.tick < until) {
           for (const order of orders) if (order.tick === fight.sim.tick + 1) fight.issue.issue(order);
           fight.playTick();
         }
       },
-      [commands, ticks] satisfies [Command[], number],
+      [recorded.commands, ticks] satisfies [Command[], number],
     );
     const { talents, deadAt } = await page.evaluate(() => ({
       talents: fight.myBoard.talents,
@@ -111,7 +113,7 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
     }
     await waitForScene(page, 'Results');
     const settled = () => village().settled.find(({ run }) => run === record.id)?.settlement;
-    await expect.poll(settled).toMatchObject({ verified: true });
+    await expect.poll(settled).toMatchObject({ verified: true, wave: state.boards[0]!.held });
     return { talents, ...settled()! };
   };
   const { xp } = await playRoad(3500);
