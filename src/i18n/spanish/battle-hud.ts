@@ -8,7 +8,7 @@ const hud = {
   '{pct}%   Lv {n}': '{pct}%   Nv. {n}',
   'Lv {n}': 'Nv. {n}',
   Pick: 'Recoge',
-  'Stand a totem': 'Planta un tótem',
+  'Stand a totem': 'Levanta un tótem',
   'picking...': 'recogiendo...',
   '1 ripe': '1 baya',
   '{n} ripe': '{n} bayas',
