@@ -186,6 +186,18 @@ const troubles: Record<string, (page: Page, wallet: Wallet) => Promise<unknown>>
     await press(page, byWallet);
     await letIn;
   },
+  'the player goes back from the service': async (page) => {
+    await page.evaluate(() => {
+      window.open = () => null;
+    });
+    // Other browsers keep a page that is left, and show it again as it was. Here it stays, and is only told so.
+    await page.route('**/sign-in?*', (route) => route.abort('aborted'));
+    const leaving = page.waitForEvent('requestfailed');
+    await press(page, 'Sign in with Selka Account');
+    await leaving;
+    await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+    await sees(page, 'The Selka Account sign-in was cancelled');
+  },
   'the player thinks better of it at the service': async (page) => {
     await page.evaluate(() => {
       window.open = () => null;
