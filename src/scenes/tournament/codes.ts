@@ -3,9 +3,9 @@ import { translate } from '../../i18n/translate.ts';
 import { serverErrorText } from '../../net/calls/failures.ts';
 import { findTournament } from '../../net/tournaments.ts';
 import { sfx } from '../../ui/audio.ts';
+import { keepToCode } from '../../ui/screen/code-input.ts';
 import { el, formField, textInput } from '../../ui/screen/sheet-kit.ts';
 import { openSheet } from '../../ui/screen/sheet.ts';
-import { keepToCode } from '../../ui/screen/text-field.ts';
 import { remembered, type TournamentFlow } from './flow.ts';
 import { spacedCode } from './reading.ts';
 

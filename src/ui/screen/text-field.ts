@@ -1,5 +1,6 @@
 // Page elements that lie on a place of the design frame, and the most common of them: a line to type in.
 import type { GameObjects } from 'phaser';
+import { keepToCode } from './code-input.ts';
 import { dialogsChanged, isCovered } from './dialog-stack.ts';
 import { translate } from '../../i18n/translate.ts';
 import { playsByTouch, type Area } from './fit.ts';
@@ -68,18 +69,6 @@ export interface TextField {
   readonly input: HTMLInputElement;
   /** Nothing is heard from it afterwards. It also goes with its container. */
   remove(): void;
-}
-
-/** A pasted code brings spaces along, before it or between its letters. They must not push a letter out of the field. */
-export function keepToCode(input: HTMLInputElement, letters: number): () => string {
-  const read = (): string => input.value.replaceAll(/\s/g, '').slice(0, letters).toUpperCase();
-  input.maxLength = 2 * letters + 1;
-  input.addEventListener('input', (event) => {
-    // A phone's keyboard would write a word twice that changes under it.
-    const isComposing = (event as InputEvent).isComposing;
-    if (!isComposing && read().length < input.value.length) input.value = read();
-  });
-  return read;
 }
 
 /** How high a field is for a finger, and the button beside it: not every phone's keyboard has an Enter key. */
