@@ -250,15 +250,28 @@ test('whoever was away for too long does not play on, though the other side was 
   expect(ann.state.outcome).toEqual({ winner: 0, forfeit: true, unheard: true });
 });
 
-test('a hidden tab keeps no crystal from falling first', async () => {
-  const { ann, bob, pass, outcomes } = duel({ loss: 0 });
-  await pass(6000);
-  bob.showing = false;
-  bob.board.crystalHp = 0;
-  await pass(9000);
-  ann.board.crystalHp = 0;
+test.each([
+  ['keeps no crystal from falling first', 0, ['snap', 'over'], 0],
+  ['keeps no crystal from falling first, though only the end is heard', 0, ['over'], 0],
+  ['has won if its crystal still stands', 1, ['snap', 'over'], 1],
+] as const)('a hidden page %s', async (_, crystalHp, heard, winner) => {
+  const { ann, bob, pass } = duel({ loss: 0 });
   await pass(2000);
-  expect(outcomes()).toEqual(both(0));
+  bob.showing = false;
+  bob.board.crystalHp = crystalHp;
+  const { receive } = bob.wired;
+  bob.wired.receive = (event, payload) => {
+    if (event === 'cmd' || heard.some((kind) => kind === event)) receive(event, payload);
+  };
+  // It is the last thing that a hidden page hears, and has a long way to go.
+  await pass(14_000);
+  const wolves = { kind: 'sendIn', seq: 0, monster: 'gray-wolf', count: 9, up: {} };
+  bob.wired.receive('cmd', { from: 'ann', seq: 0, cmd: wolves });
+  await pass(4000);
+  ann.board.crystalHp = 0;
+  await pass(1000);
+  expect(bob.state.outcome).toEqual({ winner, forfeit: false });
+  expect(ann.state.outcome).toEqual({ winner, forfeit: false });
 });
 
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {

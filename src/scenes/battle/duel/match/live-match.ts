@@ -105,7 +105,7 @@ export class LiveMatch {
     room.onCommand((command, from) => this.isPeer(from) && this.hearCommand(command));
     room.onTick((_tick, from) => this.isPeer(from) && this.hear());
     room.onSnap((snapshot, from) => this.isPeer(from) && this.hearSnapshot(snapshot));
-    room.onOver((_tick, from) => this.isPeer(from) && this.hearOver());
+    room.onOver((tick, from) => this.isPeer(from) && this.hearOver(tick));
     room.onBye((from) => this.isPeer(from) && this.hearBye());
     room.onPeers((peers) => this.hearPresence(peers));
     this.hearPresence(room.peers());
@@ -179,7 +179,9 @@ export class LiveMatch {
     const command = parseInbound(message, this.duel.mine);
     if (!command || this.duel.outcome) return;
     this.hear();
-    enqueue(this.sim, { ...command, tick: this.sim.tick + 1 });
+    // A board that stood still in a hidden page gets nothing sooner than it was sent.
+    const sentAt = Math.min(this.peerSnapTick, this.clock.dueTick(this.around.now()));
+    enqueue(this.sim, { ...command, tick: Math.max(this.sim.tick + 1, sentAt) });
   }
 
   private hearSnapshot(snapshot: unknown): void {
@@ -199,10 +201,10 @@ export class LiveMatch {
   private hearFall(theirFall: number): void {
     const { clock, room } = this;
     const { mine, outcome } = this.duel;
-    // The page may have been hidden, and its board behind: it has won only if its crystal still stands at that tick.
+    // The board of a hidden page is behind: it has won only if its crystal still stands at that tick.
     if (!outcome && room) clock.catchUp(this.around.now(), room, theirFall);
     const ownFall = clock.own.deadAt;
-    if (ownFall === null) return this.end({ winner: mine, forfeit: false });
+    if (ownFall === null) return this.outlast();
     const winner = theirFall === ownFall ? null : theirFall < ownFall ? mine : 1 - mine;
     if (!outcome) return this.end({ winner, forfeit: false });
     if (outcome.winner === winner) return;
@@ -210,8 +212,15 @@ export class LiveMatch {
     this.watcher.ended(this.duel.outcome);
   }
 
-  private hearOver(): void {
+  /** The snapshot that tells of their fall may have been lost. */
+  private hearOver(tick: number): void {
     this.peerSeenAt = this.around.now();
+    if (this.peerLeft) this.outlast();
+    else if (!this.duel.outcome) this.hearFall(tick);
+  }
+
+  /** The other side has stopped, and this crystal stands. */
+  private outlast(): void {
     // The side that wins by forfeit says "over" too.
     if (this.wasAway()) void this.claimForfeit();
     else this.end({ winner: this.duel.mine, forfeit: this.peerLeft });

@@ -51,17 +51,23 @@ export class MatchClock {
     this.other = sim.boards[1 - mine]!;
   }
 
+  /** The tick that it is time for: the board may be behind, as it stands still while the page is hidden. */
+  dueTick(now: number): number {
+    const { clockAt = now, sim } = this;
+    return Math.max(sim.tick, Math.floor((now - clockAt) / tickMs));
+  }
+
   /**
    * Steps what is due up to the tick `last`, no further than the crystal's fall, and answers how many ticks that was. By
    * itself it takes no more than a frame can bear.
    */
   catchUp(now: number, room: MatchRoom, last = this.sim.tick + mostTicksAFrame): number {
     const { sim } = this;
-    const elapsed = now - (this.clockAt ??= now - sim.tick * tickMs);
+    this.clockAt ??= now - sim.tick * tickMs;
     const from = sim.tick;
-    const target = Math.min(Math.floor(elapsed / tickMs), last);
+    const target = Math.min(this.dueTick(now), last);
     while (sim.tick < target && this.own.deadAt === null) this.tick(room);
-    this.acc = Math.min(tickMs, Math.max(0, elapsed - sim.tick * tickMs));
+    this.acc = Math.min(tickMs, Math.max(0, now - this.clockAt - sim.tick * tickMs));
     return sim.tick - from;
   }
 
