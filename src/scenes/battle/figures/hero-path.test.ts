@@ -17,6 +17,8 @@ class Walker {
   private owed = 0;
   private time = 0;
   private holdUntil = 0;
+  /** Neither the hero nor anybody else moves. */
+  standsStill = false;
 
   constructor(private readonly fps: number) {
     this.hero.x = this.hero.tx = 100;
@@ -52,7 +54,7 @@ class Walker {
 
   private frame(delta: number): void {
     const { hero, path } = this;
-    this.owed += delta;
+    this.owed = this.standsStill ? 0 : this.owed + delta;
     while (this.owed >= 100) {
       path.beforeTick(hero);
       step(this.match.state);
@@ -109,6 +111,22 @@ describe.each(rates)('the drawn hero at %i frames a second', (fps) => {
     walker.walk({ dx: -1, dy: 0 }, 600);
     expect(walker.drawn[0]!.x).toBeLessThan(before + 1);
     for (const speed of speeds(walker.drawn, 'x', fps)) expect(Math.abs(speed)).toBeLessThan(330);
+  });
+
+  it('stands while the fight stands still, though it is steered, and walks on at once', () => {
+    const walker = new Walker(fps);
+    const { path, hero } = walker;
+    walker.walk({ dx: 1, dy: 0 }, 730);
+    walker.standsStill = true;
+    walker.walk({ dx: 1, dy: 0 }, 1000);
+    expect(path.way).toEqual({ x: 0, y: 0 });
+    expect(path.ghost.x).toBeCloseTo(hero.x, 0);
+
+    walker.standsStill = false;
+    const from = path.ghost.x;
+    walker.walk({ dx: 1, dy: 0 }, 120);
+    expect(path.way.x).toBeGreaterThan(0);
+    expect(path.ghost.x).toBeGreaterThan(from);
   });
 
   it('slides along the crystal like the one that the rules move', () => {
