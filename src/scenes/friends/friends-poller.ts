@@ -99,7 +99,7 @@ class FriendsPoller {
   async challenge(friend: string, hero: HeroRecord): Promise<Outcome<{ challenge: unknown }>> {
     const outcome = await this.act(async () => ({ challenge: await server.challengeSend(friend, hero) }));
     // An answer that was already on its way may still tell of the challenge before.
-    await this.poll();
+    if (outcome.ok) await this.poll();
     return outcome;
   }
 
