@@ -5,6 +5,8 @@ import { groundById, standAt } from '../content/grounds.ts';
 import { SUMMON_IDS, summons } from '../content/hero-perks.ts';
 import { bookEntry, type TotemBook } from '../content/totems.ts';
 import { makeHexCode } from '../rules/exchange/hex-code.ts';
+import { laneY } from '../rules/ground/field.ts';
+import { summonLanes } from '../rules/hero/wards.ts';
 import { bossCastsOf } from '../rules/horde/boss-cast-table.ts';
 import {
   eliteBuffKinds,
@@ -165,23 +167,17 @@ function readMonsters(board: Board, entries: readonly Entry[]): Monster[] {
     .flatMap((entry) => readMonster(board, entry, known.get(entry[0])) ?? []);
 }
 
-function readWard([id, name, x, y, summonId, hp, maxHp]: Entry): Ward[] {
+/** Older pages do not tell how hard a plant hits, and none how long it still has. */
+function readWard([id, name, x, y, summonId, hp, maxHp, hit]: Entry): Ward[] {
   const kind = wardKinds.find((known) => known === name);
   if (!kind) return [];
-  const place: Parameters<typeof makeWard>[0] = {
-    id: finiteOr(id),
-    kind,
-    x: finiteOr(x),
-    y: finiteOr(y),
-    // How long a plant still has is not told.
-    ticks: 0,
-    cls: 'beast',
-  };
+  const place = { id: finiteOr(id), kind, x: finiteOr(x), y: finiteOr(y), ticks: 0, cls: 'beast' } as const;
   const summon = kind === 'summon' ? SUMMON_IDS.find((known) => known === summonId) : undefined;
-  if (!summon) return [makeWard(place)];
+  if (!summon) return [makeWard({ ...place, damage: finiteOr(hit) || undefined })];
   const { damage, cooldown, range } = summons[summon];
+  const lane = summonLanes.find((one) => laneY(one) === place.y);
   const health = { hp: finiteOr(hp), maxHp: Math.max(1, finiteOr(maxHp, 1)) };
-  return [makeWard({ ...place, summon, damage, cooldown, range, ...health })];
+  return [makeWard({ ...place, summon, lane, damage, cooldown, range, ...health })];
 }
 
 /** Hands every monster its entry, or none, so that what the entry no longer says is cleared. */

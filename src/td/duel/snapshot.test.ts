@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { addMonster, addTower, creature, match, totem } from '../fixtures.ts';
+import { placeSummon, plantWard } from '../rules/hero/wards.ts';
 import { spawnMonster } from '../rules/horde/spawn.ts';
 import { startWave } from '../rules/horde/waves.ts';
 import type { Board } from '../state/records.ts';
@@ -58,6 +59,22 @@ describe('a snapshot', () => {
     expect(copy.monsters).toMatchObject([
       { elite, eliteWind, castCd, casting, pow, hp, slow, buffs: { haste: 9 } },
     ]);
+  });
+
+  test('tells of plants and called friends what they do, and an older page as much as it knows', () => {
+    const { state, board: own } = match({ heroes: [creature()] });
+    const planting = { kind: 'cactus', ticks: 90, cls: 'plant', heroHit: 20_000 } as const;
+    plantWard(state, own, own.hero!, planting);
+    for (const friend of ['trunk', 'orlen'] as const) placeSummon(state, own, 'plant', friend, 5000);
+    const { copy } = twoSides();
+    send(own, copy);
+    // How long a plant still has is not told, nor whose talents count for it.
+    const told = own.wards.map((ward) => ({ ...ward, ticks: 0, cls: 'beast', cd: undefined }));
+    expect(copy.wards).toEqual(told);
+
+    const older = takeSnapshot(own, 100, true).wards.map((ward) => ward.slice(0, 7));
+    applySnapshot(copy, { wards: older }, seed, 1, undefined);
+    expect(copy.wards).toEqual([{ ...told[0], damage: undefined }, ...told.slice(1)]);
   });
 
   test.each(['grove', 'coliseum'] as const)('has every kind that walks in a duel on the %s', (layout) => {

@@ -56,8 +56,8 @@ export function takeSnapshot(board: Board, tick: number, full: boolean): BoardSn
     monsters: living.map(packMonster),
     trees: board.trees.map((tree) => tree.ripe),
     // oxfmt-ignore
-    wards: board.wards.map(({ id, kind, x, y, summon = '', hp = 0, maxHp = 0 }) =>
-      [id, kind, x, y, summon, hp, maxHp]),
+    wards: board.wards.map(({ id, kind, x, y, summon = '', hp = 0, maxHp = 0, damage = 0 }) =>
+      [id, kind, x, y, summon, hp, maxHp, damage]),
     casting: living.flatMap((monster) => (monster.castCd ? [packCasting(monster, monster.castCd)] : [])),
     elites: living
       .filter((monster) => monster.elite !== undefined || monster.buffs !== undefined)

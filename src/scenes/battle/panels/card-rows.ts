@@ -80,21 +80,13 @@ export function plantRows(ward: Ward): CardRow[] {
 }
 
 /** Friends that the hero has called strike as soon as their cooldown is over. */
-export function friendRows({
-  hp = 0,
-  maxHp = 0,
-  damage,
-  cooldown = 1,
-  range = 0,
-  lane = 0,
-}: Ward): CardRow[] {
+export function friendRows({ hp = 0, maxHp = 0, damage, cooldown = 1, range = 0, lane }: Ward): CardRow[] {
   const health = row('heal', 0x5ee0a2, `${wholePoints(hp)} / ${wholePoints(maxHp)}`);
   if (!damage) {
-    return [
-      health,
-      row('shield', 0x8fd8f5, translate('It has no attack at all.')),
-      row('town', 0x9ed45c, translate('Lane {n}, in front of the crystal.', { n: lane + 1 })),
-    ];
+    const rows = [health, row('shield', 0x8fd8f5, translate('It has no attack at all.'))];
+    if (lane === undefined) return rows;
+    const place = translate('Lane {n}, in front of the crystal.', { n: lane + 1 });
+    return [...rows, row('town', 0x9ed45c, place)];
   }
   const rate = oneDecimal(ticksPerSecond / Math.max(1, cooldown));
   return [

@@ -18,7 +18,7 @@ import { markMonster, strike } from '../hits/strike.ts';
 import { addSlow, creditDamage, damageMonster, hitDamage, resisted } from '../horde/monsters.ts';
 import { classSource } from '../watch/tower-stats.ts';
 
-const summonLanes = [0, 1, 2, 3];
+export const summonLanes = [0, 1, 2, 3];
 const plantLanes = [0, 1, 2];
 
 // --- Putting them on the road ----------------------------------------------------------------------------
