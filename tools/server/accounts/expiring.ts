@@ -7,8 +7,11 @@ export interface Expiring<Kept> {
   take(key: string): Kept | undefined;
 }
 
-/** Far more than are open at once. Without a limit whoever asks for them all evening fills the memory. */
-const mostOpen = 100_000;
+/**
+ * Without a limit whoever asks for more and more fills the memory. It takes them minutes to ask for so many, and the one
+ * that gives way is the oldest.
+ */
+const mostOpen = 1_000_000;
 
 export function makeExpiring<Kept>(lifeMs: number): Expiring<Kept> {
   const open = new Map<string, { kept: Kept; until: number }>();

@@ -8,9 +8,8 @@ import { makeExpiring } from './expiring.ts';
 
 interface Grant {
   name: string;
-  challenge: string | null;
-  redirect: string;
-  nonce: string | null;
+  /** Of what only the page that asked can tell. */
+  hash: string;
 }
 
 export interface SignInService {
@@ -20,8 +19,8 @@ export interface SignInService {
   trade(proof: { code: string; verifier: string; redirect: string; nonce: string }): string;
 }
 
-/** In letters; a page's has some hundred. What it asks is kept for a while. */
-const longestQuestion = 2000;
+/** A hash is short, however much a page has asked. */
+const hashOf = (text: string): string => createHash('sha256').update(text).digest('base64url');
 
 const escape = (text: string): string => text.replace(/[&<>"]/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
@@ -53,8 +52,7 @@ export function makeSignInService(): SignInService {
   const grants = makeExpiring<Grant>(5 * minute);
 
   return {
-    answer: ({ url: { search, searchParams: asked }, request }): Reply => {
-      if (search.length > longestQuestion) return json({ error: 'that is too much to ask at once' }, 400);
+    answer: ({ url: { searchParams: asked }, request }): Reply => {
       const redirect = asked.get('redirect_uri') ?? '';
       const home = [`http://${request.headers.host}/selka-callback`, 'ombreltarnwick://callback'];
       if (!home.includes(redirect)) return json({ error: 'that is no way back to the game' }, 400);
@@ -65,19 +63,15 @@ export function makeSignInService(): SignInService {
         const body = pageOf(asked, backWith({ error: 'access_denied' }));
         return { headers: { 'Content-Type': 'text/html; charset=utf-8' }, body };
       }
-      const code = grants.add({
-        name,
-        redirect,
-        challenge: asked.get('code_challenge'),
-        nonce: asked.get('nonce'),
-      });
+      const hash = hashOf(JSON.stringify([asked.get('code_challenge'), redirect, asked.get('nonce')]));
+      // A part of a text keeps all of it in memory, so the name is copied out of the address.
+      const code = grants.add({ name: Buffer.from(name).toString(), hash });
       return { status: 302, headers: { Location: backWith({ code }) } };
     },
     trade: ({ code, verifier, redirect, nonce }) => {
       const known = grants.take(code);
-      const proof = createHash('sha256').update(verifier).digest('base64url');
-      const sound = known?.challenge === proof && known.redirect === redirect && known.nonce === nonce;
-      if (!sound) throw new Refusal('that sign-in took too long; try it again', 403);
+      const hash = hashOf(JSON.stringify([hashOf(verifier), redirect, nonce]));
+      if (known?.hash !== hash) throw new Refusal('that sign-in took too long; try it again', 403);
       return known.name;
     },
   };
