@@ -303,6 +303,42 @@ it('a second tap on a monster sends nobody down the lane behind its card, and ea
   expect(sent).toEqual([0, 0, 0, 3]);
 });
 
+it.each(views)(
+  'the monsters to send fold when the %s comes down there again, and a new wave moves no card',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=grove&practice', view);
+    await page.evaluate(() => {
+      Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
+      fight.mode.advance = () => {};
+      fight.myBoard.moonshards = 5000;
+    });
+    await press(page, 'other village');
+    for (const name of ['fold', 'unfold']) await press(page, name);
+    await page.waitForTimeout(1000);
+    const seen = await page.evaluate(async () => {
+      const frames = async () => {
+        for (let n = 0; n < 3; n++) await new Promise((done) => __game.events.once('postrender', done));
+      };
+      const spots = new Set<string>();
+      for (const wave of [1, 4, 8, 12, 16]) {
+        fight.viewing.wave = wave;
+        await frames();
+        spots.add(JSON.stringify(hand.spotOf('send slime')));
+      }
+      await hand.tap(hand.spotOf('fold')!);
+      await frames();
+      const unfold = hand.spotOf('unfold')!;
+      for (let tapped = 0; tapped < 4; tapped++) {
+        await hand.pause(1000);
+        await hand.tap(unfold);
+      }
+      const sent = fight.sim.pending.filter(({ kind }) => kind === 'send').length;
+      return { spots: spots.size, sent };
+    });
+    expect(seen).toEqual({ spots: 1, sent: 0 });
+  },
+);
+
 it('a quick tap after the aim button shows whoever is behind it, and the aim waits when nobody is', async () => {
   const page = await walkIn('/play?scene=grove', phone);
   await holdFight(page, { seed: 'quick', shards: 0, stones: [] });

@@ -137,7 +137,8 @@ function drawBox(g: Phaser.GameObjects.Graphics, { x0, y0, x1, y1 }: HudRect): v
   g.lineStyle(1.5, THEME.accent, 0.6).strokeRoundedRect(x0 + 3, y0 + 3, w - 6, h - 6, 11);
 }
 
-function foldMark(battle: BattleScene): Phaser.GameObjects.Graphics {
+/** On the tab of an open tray. */
+export function foldMark(battle: BattleScene): Phaser.GameObjects.Graphics {
   const g = battle.add.graphics().lineStyle(5, COLORS.cream, 1);
   g.beginPath().moveTo(-11, -5).lineTo(0, 7).lineTo(11, -5).strokePath();
   return g;

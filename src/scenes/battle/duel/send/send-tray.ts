@@ -2,20 +2,22 @@
 import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
 import { mobUpTotal } from '../../../../td/content/den.ts';
+import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sendableMonsters } from '../../../../td/content/waves.ts';
 import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
 import { eliteRules } from '../../../../td/rules/horde/elite-buffs.ts';
 import { sfx } from '../../../../ui/audio.ts';
 import { NO_HAND_CURSOR } from '../../../../ui/theme.ts';
 import type { BattleScene } from '../../battle-scene.ts';
+import { keepPlaces } from '../../control/places.ts';
 import { addToHud, hudDepths } from '../../hud/gauges.ts';
+import { foldMark } from '../../hud/tray.ts';
 import type { BattleUnit } from '../../units.ts';
 import { fence } from '../views/corner.ts';
 import type { DenPanel } from './den-panel.ts';
 import { monsterPortrait } from './monster-portrait.ts';
-import type { SendHand } from './send-hand.ts';
-import { type SendOffer } from './send-hand.ts';
-import { cardsShown, sendCardX, sendTrayBox, type SendTrayBox } from './tray-layout.ts';
+import type { SendHand, SendOffer } from './send-hand.ts';
+import { cardsShown, foldRadius, foldSpot, sendCardX, sendTrayBox, type SendTrayBox } from './tray-layout.ts';
 import {
   makeArrow,
   makeDenButton,
@@ -31,9 +33,8 @@ type Container = Phaser.GameObjects.Container;
 /** How far left of the tray their middles are. */
 const denLeft = 53;
 const eliteLeft = 125;
-const foldedRadius = 30;
-/** A thumb needs room: arrows beside the cards move over them, and the one above moves away from the next. */
-const aside = { arrow: 12, fold: 30 } as const;
+/** A thumb needs room: on a phone the arrow beside the den lies over the cards. */
+const arrowAside = 12;
 
 export class SendTray implements BattleUnit {
   /** Where it ends on the left, with all that belongs to it; the row of buttons keeps clear of that. */
@@ -42,8 +43,10 @@ export class SendTray implements BattleUnit {
   private cards: OfferCard[] = [];
   private denOpen: Phaser.GameObjects.Graphics | undefined;
   private tip: Container | undefined;
-  /** The first card that shows. Without one, the newest monsters do. */
+  /** The first monster that shows. Without one, the newest do. */
   private offset: number | undefined;
+  /** Who lies where while the tray is open: a new wave moves no card under a finger. */
+  private places: readonly MonsterDef['slug'][] = [];
   private folded = false;
   private elite = false;
   private builtFor = '';
@@ -69,7 +72,8 @@ export class SendTray implements BattleUnit {
     if (key === this.builtFor) return;
     this.builtFor = key;
     this.destroy();
-    if (!viewsOwn) this.build();
+    if (viewsOwn) this.places = [];
+    else this.build();
   }
 
   frame(time: number): void {
@@ -102,10 +106,9 @@ export class SendTray implements BattleUnit {
     this.hand.follow(offers);
     const newest = offers.at(-1);
     if (!newest) return;
-    const box = sendTrayBox(battle.actionRow.row, offers.length);
     this.view = addToHud(battle, battle.add.container(), hudDepths.text + 1);
-    if (this.folded || this.makesWay) this.buildFolded(box, this.hand.armed ?? newest);
-    else this.buildOpen(box, offers);
+    if (this.folded || this.makesWay) this.buildFolded(this.hand.armed ?? newest);
+    else this.buildOpen(offers);
     battle.pointer.armPanelInput(this.view);
   }
 
@@ -113,59 +116,73 @@ export class SendTray implements BattleUnit {
     this.view?.add(button.setPosition(x, y).on('pointerdown', press));
   }
 
-  private buildFolded({ right, bottom }: SendTrayBox, { def }: SendOffer): void {
-    const { button } = trayDisc(
-      this.battle,
-      foldedRadius,
-      fence.face,
-      this.hand.armed ? 0xffffff : fence.rim,
-    );
-    button.add(monsterPortrait(this.battle, def, 0, 17, 34)).setName('unfold');
-    this.add(button, right - foldedRadius, bottom - foldedRadius, () => this.fold(false));
-    this.left = right - 2 * foldedRadius;
+  private buildFolded({ def }: SendOffer): void {
+    this.places = [];
+    const picture = monsterPortrait(this.battle, def, 0, 17, 34);
+    this.addFold('unfold', picture, this.hand.armed ? 0xffffff : fence.rim);
+    this.left = foldSpot(this.battle.actionRow.row).x - foldRadius;
   }
 
-  private buildOpen(box: SendTrayBox, offers: readonly SendOffer[]): void {
+  /** On one place, open or folded: a second tap there takes back the first. */
+  private addFold(name: 'fold' | 'unfold', picture: Phaser.GameObjects.GameObject, rim?: number): void {
+    const { button } = trayDisc(this.battle, foldRadius, fence.face, rim);
+    const { x, y } = foldSpot(this.battle.actionRow.row);
+    this.add(button.add(picture).setName(name), x, y, () => this.fold(name === 'fold'));
+  }
+
+  private buildOpen(offers: readonly SendOffer[]): void {
     const { battle } = this;
-    const { touch } = battle;
+    const { row } = battle.actionRow;
+    const last = Math.max(0, offers.length - cardsShown);
+    const from = Math.min(this.offset ?? last, last);
+    const slugs = offers.map(({ def }) => def.slug);
+    this.places = keepPlaces(this.places, slugs.slice(from, from + cardsShown)).slice(0, cardsShown);
+
+    const box = sendTrayBox(row, this.places.length);
     const { left, right, top, bottom, y } = box;
     const [w, h] = [right - left, bottom - top];
     const back = battle.add.graphics().fillStyle(fence.fill, 0.92).fillRoundedRect(left, top, w, h, 16);
     back.lineStyle(2.5, fence.rim).strokeRoundedRect(left, top, w, h, 16);
     this.view?.add([back, battle.add.zone(left + w / 2, y, w, h).setInteractive(NO_HAND_CURSOR)]);
-
-    const last = Math.max(0, offers.length - cardsShown);
-    const first = Math.min(this.offset ?? last, last);
-    offers
-      .slice(first, first + cardsShown)
-      .forEach((offer, slot) => this.addCard(offer, sendCardX(box, slot), box));
-    for (const [way, x] of last > 0
-      ? ([
-          [-1, left],
-          [1, right],
-        ] as const)
-      : []) {
-      const next = first + way;
-      const live = next >= 0 && next <= last;
-      const arrow = makeArrow(battle, 1 - way, live).setName(way < 0 ? 'smaller ones' : 'larger ones');
-      this.add(arrow, touch && way < 0 ? x + aside.arrow : x, y - 22, () => {
-        if (!live) return;
-        sfx.tick();
-        this.offset = next === last ? undefined : next;
-      });
+    this.places.forEach((slug, place) => {
+      const offer = offers[slugs.indexOf(slug)];
+      if (offer) this.addCard(offer, sendCardX(box, place), box);
+    });
+    if (last > 0) {
+      const first = slugs.findIndex((slug) => this.places.includes(slug));
+      this.addArrow(-1, battle.touch ? left + arrowAside : left, y - 22, { first, last });
+      this.addArrow(1, right, y - 22, { first, last });
     }
-    this.add(makeArrow(battle, 1).setName('fold'), right - 18 - (touch ? aside.fold : 0), top - 12, () =>
-      this.fold(true),
-    );
+    this.addFold('fold', foldMark(battle));
 
+    // Beside a full tray, so that another card never pushes them away.
+    const beside = sendTrayBox(row, cardsShown).left;
     const den = makeDenButton(battle);
     this.denOpen = den.open;
-    this.add(den.view, left - denLeft, y, () => {
+    this.add(den.view, beside - denLeft, y, () => {
       sfx.tick();
       this.den.toggle();
     });
-    this.add(makeEliteSwitch(battle, this.elite), left - eliteLeft, y, () => this.switchElite());
-    this.left = left - eliteLeft - 27;
+    this.add(makeEliteSwitch(battle, this.elite), beside - eliteLeft, y, () => this.switchElite());
+    this.left = beside - eliteLeft - 27;
+  }
+
+  private addArrow(
+    way: -1 | 1,
+    x: number,
+    y: number,
+    { first, last }: { first: number; last: number },
+  ): void {
+    const next = first + way;
+    const isLive = next >= 0 && next <= last;
+    const arrow = makeArrow(this.battle, 1 - way, isLive).setName(way < 0 ? 'smaller ones' : 'larger ones');
+    this.add(arrow, x, y, () => {
+      if (!isLive) return;
+      sfx.tick();
+      this.offset = next === last ? undefined : next;
+      this.places = [];
+      this.builtFor = '';
+    });
   }
 
   private addCard(offer: SendOffer, x: number, { y, top }: SendTrayBox): void {

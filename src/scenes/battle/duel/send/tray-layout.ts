@@ -1,8 +1,10 @@
 // Where the send tray and its cards stand, in interface units.
-import { rowEnd, type Row } from '../../hud/bottom-row.ts';
+import { biteInCorner, rowEnd, thumbGroup, type Row } from '../../hud/bottom-row.ts';
+import type { HudPoint } from '../../points.ts';
 
 export const sendCardSize = { w: 124, h: 96 } as const;
 export const cardsShown = 3;
+export const foldRadius = 30;
 const gap = 12;
 
 export interface SendTrayBox {
@@ -14,13 +16,23 @@ export interface SendTrayBox {
   y: number;
 }
 
-export function sendTrayBox(row: Row, offers: number): SendTrayBox {
-  const right = rowEnd(row);
+/**
+ * The button that folds the tray and unfolds it again. Under the thumb it has the place of the boon, for which only the
+ * player's own village is asked.
+ */
+export function foldSpot(row: Row): HudPoint {
+  const x = biteInCorner(row) && row.boon ? thumbGroup(row).boon.x : rowEnd(row) - foldRadius;
+  return { x, y: row.h - row.inset - 6 - foldRadius };
+}
+
+export function sendTrayBox(row: Row, cards: number): SendTrayBox {
+  const right = Math.min(rowEnd(row), foldSpot(row).x - foldRadius - 6);
   const bottom = row.h - row.inset - 6;
-  const width = Math.min(cardsShown, offers) * (sendCardSize.w + gap) + gap;
+  const width = cards * (sendCardSize.w + gap) + gap;
   const top = bottom - sendCardSize.h - gap;
   return { left: right - width, right, top, bottom, y: (top + bottom) / 2 };
 }
 
-export const sendCardX = ({ left }: SendTrayBox, slot: number): number =>
-  left + gap + sendCardSize.w / 2 + slot * (sendCardSize.w + gap);
+/** Places are counted from the right, where the tray ends: one more card moves none of the others. */
+export const sendCardX = ({ right }: SendTrayBox, place: number): number =>
+  right - gap - sendCardSize.w / 2 - place * (sendCardSize.w + gap);
