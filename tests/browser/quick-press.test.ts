@@ -210,8 +210,8 @@ it.each(views)(
       const frames = async () => {
         for (let n = 0; n < 3; n++) await new Promise((done) => __game.events.once('postrender', done));
       };
-      const tapTab = async (tab: string) => {
-        await hand.tap(hand.spotOf(tab)!);
+      const tap = async (at: Spot) => {
+        await hand.tap(at);
         await hand.pause(1000);
         await frames();
       };
@@ -220,12 +220,13 @@ it.each(views)(
       await frames();
       const orders: string[] = [];
       for (const tab of ['items tab', 'totems tab', 'gear tab']) {
-        for (let tapped = 0; tapped < 2; tapped++) await tapTab(tab);
+        const at = hand.spotOf(tab)!;
+        for (let tapped = 0; tapped < 2; tapped++) await tap(at);
         orders.push(...fight.playTick().given);
         if (items.openTray || fight.card.isOpen) orders.push(`${tab} stays open`);
       }
 
-      await tapTab('items tab');
+      await tap(hand.spotOf('items tab')!);
       const spots = new Set<string>();
       for (const others of [[], ['whetstone'], ['whetstone', 'bog-net'], ['bog-net']]) {
         myBoard.items = Object.fromEntries(['war-drum', ...others].map((id) => [id, 2]));
@@ -237,6 +238,32 @@ it.each(views)(
     expect(seen).toEqual({ orders: [], spots: 1 });
   },
 );
+
+it('the buttons make way for an open tray, but never under the mouse', async () => {
+  const page = await walkIn('/play?scene=grove', {});
+  await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
+  const moved = await page.evaluate(async () => {
+    /** Whether the buttons move when the mouse rests there and the bag holds this. */
+    const moves = async (at: Spot, ...bag: string[]): Promise<boolean> => {
+      const before = hand.spotOf('action B')!;
+      hand.move(at);
+      fight.myBoard.items = Object.fromEntries(bag.map((id) => [id, 1]));
+      for (let n = 0; n < 4; n++) await new Promise((done) => __game.events.once('postrender', done));
+      return hand.spotOf('action B')!.x !== before.x;
+    };
+    const field = { x: 640, y: 300 };
+    await moves(field, 'bog-net', 'war-drum', 'whetstone');
+    fight.items.showTray('items');
+    return [
+      await moves(field, 'bog-net', 'war-drum', 'whetstone'),
+      await moves(hand.spotOf('action B')!, 'bog-net', 'poultice', 'war-drum', 'whetstone'),
+      await moves(field, 'bog-net', 'poultice', 'war-drum', 'whetstone'),
+      await moves(hand.spotOf('war-drum')!),
+      await moves(field),
+    ];
+  });
+  expect(moved).toEqual([true, false, true, false, true]);
+});
 
 it('a thumb that pulls shortly, lifts and pulls again always steers', async () => {
   const page = await walkIn('/play?scene=grove', phone);
@@ -266,6 +293,39 @@ it('a thumb that pulls shortly, lifts and pulls again always steers', async () =
   });
   expect(still).toEqual([]);
 }, 240_000);
+
+it('a thumb that steers where a tray unfolds goes on steering, and uses nothing', async () => {
+  const page = await walkIn('/play?scene=grove', phone);
+  await holdFight(page, { seed: 'quick', shards: 0, stones: [] });
+  const seen = await page.evaluate(async () => {
+    const show = async (tray: 'items' | 'none') => {
+      fight.items.showTray(tray);
+      for (let n = 0; n < 4; n++) await new Promise((done) => __game.events.once('postrender', done));
+    };
+    fight.myBoard.items = { 'thunder-egg': 1, 'war-drum': 1, whetstone: 1 };
+    await show('items');
+    const { x, y } = hand.spotOf('thunder-egg')!;
+    await show('none');
+    const pull = async (): Promise<number> => {
+      hand.down({ x, y });
+      for (const far of [20, 45]) {
+        await hand.pause(40);
+        hand.move({ x: x + far, y: y - far });
+      }
+      const { dx } = fight.heroControl.stick.direction;
+      hand.up({ x: x + 45, y: y - 45 });
+      return dx;
+    };
+    const steered = [await pull()];
+    await show('items');
+    await hand.pause(300);
+    steered.push(await pull());
+    await hand.pause(1000);
+    steered.push(await pull());
+    return { steered, given: fight.playTick().given.filter((kind) => kind === 'use') };
+  });
+  expect(seen).toEqual({ steered: [1, 1, 0], given: ['use'] });
+});
 
 it('a second tap on a monster sends nobody down the lane behind its card, and each tap on a lane sends one', async () => {
   const page = await walkIn('/play?scene=grove&practice', phone);

@@ -81,7 +81,7 @@ export class Items implements BattleUnit {
   sync(): void {
     const { battle } = this;
     // A tray that has run empty stays folded when something comes into it again.
-    if (battle.viewsOwn && this.opened) this.opened = this.filled(this.opened.kind, this.opened.places);
+    if (battle.viewsOwn && this.opened) this.refill(this.opened);
     const { items } = battle.myBoard;
     const bag = bagIds(battle.myBoard).map((id) => `${id}${items[id]}`);
     if (battle.mode.kind === 'replay' && !this.replayBagShown && battle.viewsOwn && bag.length > 0) {
@@ -121,6 +121,17 @@ export class Items implements BattleUnit {
 
   toggleTray(kind: TrayKind): void {
     this.showTray(this.opened?.kind === kind ? 'none' : kind);
+  }
+
+  /** The row of buttons follows the tray's edge, but never under the mouse. */
+  private refill({ kind, places }: NonNullable<typeof this.opened>): void {
+    const { touch, input, actionRow } = this.battle;
+    const next = this.filled(kind, places);
+    const mouse = canvasToHud(input.activePointer);
+    const isOnWhatMoves = next
+      ? next.places.length > places.length && actionRow.holds(mouse)
+      : this.tray.holds(mouse);
+    if (touch || !isOnWhatMoves) this.opened = next;
   }
 
   private filled(kind: TrayKind, places: readonly string[]): typeof this.opened {
@@ -249,6 +260,10 @@ export class Items implements BattleUnit {
     if (!item) return true;
     if (this.dragItem === undefined) {
       if (!isDrag(pointer)) return true;
+      if (this.battle.heroControl.stick.takeBack(pointer)) {
+        this.pressed = undefined;
+        return true;
+      }
       this.beginDrag(item, pointer);
     }
     this.drag(item, pointer);

@@ -3,7 +3,7 @@ import type Phaser from 'phaser';
 import { hudFrame } from '../camera.ts';
 import { canvasToHud } from '../geometry.ts';
 import type { CanvasPoint, HudPoint } from '../points.ts';
-import { isDrag } from '../taps.ts';
+import { isDrag, repeatsTap } from '../taps.ts';
 
 export interface Direction {
   dx: number;
@@ -32,6 +32,7 @@ function inStickArea({ x, y }: HudPoint, { w }: { w: number }): boolean {
 export class Stick {
   /** Where the thumb came down and where it is, in canvas pixels. */
   held: { pointer: Phaser.Input.Pointer; from: CanvasPoint; at: CanvasPoint } | undefined;
+  private last = { x: 0, y: 0, time: -Infinity };
 
   get direction(): Direction {
     return this.read(axisShare);
@@ -60,6 +61,11 @@ export class Stick {
     return true;
   }
 
+  /** A thumb that lifts only to pull again goes on steering, whatever has unfolded there meanwhile. */
+  takeBack(pointer: Phaser.Input.Pointer): boolean {
+    return repeatsTap(pointer, this.last) && this.take(pointer);
+  }
+
   move(pointer: Phaser.Input.Pointer): void {
     if (this.held?.pointer === pointer) this.held.at = { x: pointer.x, y: pointer.y };
   }
@@ -71,6 +77,7 @@ export class Stick {
   }
 
   drop(): void {
+    if (this.held) this.last = { ...this.held.from, time: this.held.pointer.upTime };
     this.held = undefined;
   }
 

@@ -192,6 +192,10 @@ export class Totems implements BattleUnit {
     const { battle } = this;
     if (this.dragTotem === undefined) {
       if (!isDrag(pointer)) return true;
+      if (battle.heroControl.stick.takeBack(pointer)) {
+        this.pressed = undefined;
+        return true;
+      }
       const { stone } = this.pressed;
       const refusal = stoneRefusal(battle, stone);
       if (refusal !== undefined) {

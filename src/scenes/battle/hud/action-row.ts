@@ -125,6 +125,14 @@ export class ActionRow implements BattleUnit {
     return this.spots[slot]!;
   }
 
+  /** Whether this is on one of the buttons. */
+  holds({ x, y }: HudPoint): boolean {
+    return [...this.buttons.keys()].some((slot) => {
+      const spot = this.spot(slot);
+      return Math.hypot(x - spot.x, y - spot.y) < this.radius + 4;
+    });
+  }
+
   started(): void {
     this.arrange(this.measure());
   }

@@ -108,7 +108,7 @@ export class Tray {
     const { battle } = this;
     const { x, y } = spot;
     this.boxes = [{ x0: x - tabHalf, y0: y - tabHalf, x1: x + tabHalf, y1: y + tabHalf }];
-    const isFull = count > 0;
+    const isFull = open || count > 0;
     const parts = open ? tabFace(battle, 0, [foldMark(battle)], true) : tabFace(battle, count, picture());
     const alpha = isFull ? 1 : 0.7;
     const button = addGroup(battle, x, y, parts).setSize(64, 64).setInteractive(CLICKABLE).setAlpha(alpha);
