@@ -17,11 +17,19 @@ const index: AssetIndex = {
 const realFetch = fetch;
 const pack = (): Response => new Response(gzipSync('aabbb'));
 
+const noAnswer = new Response();
+
 /** The module as a built page loads it, from a host that gives these answers for the pack, one after another. */
 async function onHost(...answers: Response[]) {
-  const host = vi.fn(async () => answers.shift()!);
+  const host = vi.fn(async ({ signal }: RequestInit) => {
+    const answer = answers.shift()!;
+    if (answer === noAnswer) await new Promise((_, fail) => signal!.addEventListener('abort', fail));
+    return answer;
+  });
   vi.stubGlobal('__ASSET_INDEX__', index);
-  vi.stubGlobal('fetch', (address: string) => (address.startsWith('blob:') ? realFetch(address) : host()));
+  vi.stubGlobal('fetch', (address: string, options: RequestInit = {}) =>
+    address.startsWith('blob:') ? realFetch(address) : host(options),
+  );
   return { ...(await import('./asset-files.ts')), host };
 }
 
@@ -51,6 +59,21 @@ test.each([
   const { assetAddress } = await onHost(answer, pack());
   expect(await assetAddress('/assets/icons/a.png')).toBe('/assets/icons/a.png?v=f00');
   expect(await assetAddress('/assets/icons/a.png')).toMatch(/^blob:/);
+});
+
+test('a request that is not answered in eight seconds is made again, and then has time to wait its turn', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const { assetAddress, host } = await onHost(noAnswer, noAnswer, pack());
+  const address = assetAddress('/assets/icons/a.png');
+  await vi.advanceTimersByTimeAsync(8000);
+  expect(host).toHaveBeenCalledTimes(2);
+  await vi.advanceTimersByTimeAsync(24_000);
+  expect(vi.getTimerCount()).toBe(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  // Without its pack the file is fetched by itself.
+  expect(await address).toBe('/assets/icons/a.png?v=f00');
+  expect(await assetAddress('/assets/icons/a.png')).toMatch(/^blob:/);
+  vi.useRealTimers();
 });
 
 test('a pack that stops arriving is given up, and a slow one is not', async () => {

@@ -16,8 +16,9 @@ export interface AssetIndex {
   hashes: Record<string, string>;
 }
 
-/** A pack of which nothing arrives for so long has stalled. Before its first piece it may wait behind others. */
+/** A pack of which nothing arrives for so long has stalled. */
 const longestPauseMs = 8000;
+/** On a slow line the answer to a request may wait behind others for so long. */
 const longestQueueMs = 25_000;
 const longestPictureMs = 30_000;
 
@@ -118,24 +119,32 @@ async function fetchPack({ address, files }: Pack): Promise<Map<string, Blob>> {
   return contents;
 }
 
-async function fetchZipped(address: string): Promise<Blob> {
+/** A request that is not answered soon may be lost, so it is made once more, and then left to wait its turn. */
+async function fetchZipped(address: string, answerMs = longestPauseMs): Promise<Blob> {
   const stalled = new AbortController();
   let clock: ReturnType<typeof setTimeout> | undefined;
-  const heard = (next = longestPauseMs): void => {
+  const waitFor = (ms: number): void => {
     clearTimeout(clock);
-    clock = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), next);
+    clock = setTimeout(() => stalled.abort(new Error(`${address} has stalled`)), ms);
   };
-  heard(longestQueueMs);
+  let isAnswered = false;
+  waitFor(answerMs);
   try {
     const { signal } = stalled;
     const { body } = await fetchAsset(address, { signal });
+    isAnswered = true;
+    waitFor(longestPauseMs);
     const listen = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
       transform(piece, onwards) {
-        heard();
+        waitFor(longestPauseMs);
         onwards.enqueue(piece);
       },
     });
     return await unzip(body!.pipeThrough(listen, { signal }));
+  } catch (error) {
+    const mayBeLost = !isAnswered && stalled.signal.aborted && answerMs < longestQueueMs;
+    if (mayBeLost) return fetchZipped(address, longestQueueMs);
+    throw error;
   } finally {
     clearTimeout(clock);
   }
