@@ -20,15 +20,23 @@ const all = ['src', 'tools', 'tests']
 const files = all.filter((name) => wanted.every((word) => name.includes(word)));
 
 for (const file of files) {
-  const { bench } = (await import(pathToFileURL(file).href)) as {
-    bench: () => Promise<Measured[]> | Measured[];
-  };
   console.log(`\n${file}`);
-  for (const { what, value, unit, budget, moreIsBetter } of await bench()) {
-    const over = budget !== undefined && (moreIsBetter ? value < budget : value > budget);
-    const note = budget === undefined ? '' : `  ${over ? 'MISSED' : 'within'} ${budget} ${unit}`;
-    console.log(`  ${what.padEnd(52)} ${value.toFixed(value < 10 ? 2 : 0).padStart(10)} ${unit}${note}`);
+  try {
+    const { bench } = (await import(pathToFileURL(file).href)) as {
+      bench: () => Promise<Measured[]> | Measured[];
+    };
+    (await bench()).forEach(print);
+  } catch (error) {
+    // The others have their turn all the same.
+    console.error('  failed:', error);
+    process.exitCode = 1;
   }
 }
 if (files.length === 0) console.log(`No benchmark has that name. There are:\n  ${all.join('\n  ')}`);
-process.exit(0);
+process.exit();
+
+function print({ what, value, unit, budget, moreIsBetter }: Measured): void {
+  const over = budget !== undefined && (moreIsBetter ? value < budget : value > budget);
+  const note = budget === undefined ? '' : `  ${over ? 'MISSED' : 'within'} ${budget} ${unit}`;
+  console.log(`  ${what.padEnd(52)} ${value.toFixed(value < 10 ? 2 : 0).padStart(10)} ${unit}${note}`);
+}

@@ -15,6 +15,7 @@ export async function bench(): Promise<Measured[]> {
   ];
 
   useRulesImporter((_address, version) => engineOf(version));
+  // Under many of the older ones the sample player's crystal falls before the hour is over.
   for (const rules of [rulesVersion, 18, 16, 9]) {
     const { took, longestSlice } = await timeCheck({ ...(await sampleHour(rules)), rules });
     rows.push(

@@ -50,13 +50,9 @@ export function ensureDependencies() {
   if (hasDependencies()) return;
   console.log('Installing the dependencies...');
   const npm = process.platform === 'win32' ? 'npm.cmd' : 'npm';
-  const status = run(
-    npm,
-    ['ci', '--include=dev', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'],
-    {
-      shell: process.platform === 'win32',
-    },
-  );
+  // Where NODE_ENV says production, npm would leave out all that builds the game.
+  const args = ['ci', '--include=dev', '--no-audit', '--no-fund', '--ignore-scripts', '--loglevel=error'];
+  const status = run(npm, args, { shell: process.platform === 'win32' });
   if (status !== 0) stop('npm could not install the dependencies; its own message stands above.');
 }
 
