@@ -1,4 +1,4 @@
-// The wait for the next gift, which opens at midnight UTC. Times are milliseconds since the epoch.
+// The wait for the next gift, which opens at midnight UTC. Times are milliseconds on the server's clock.
 
 const dayMs = 86_400_000;
 
@@ -11,12 +11,11 @@ export function midnightClockText(now: number): string {
   return `${Math.floor(seconds / 3600)}:${twoDigits(seconds / 60)}:${twoDigits(seconds)}`;
 }
 
-/** After midnight on this device the server may still have some minutes to go: the one clock is fast, or the other slow. */
 const askAgain = { everyMs: 20_000, forMs: 5 * 60_000 } as const;
 
 /**
  * In the day's last second, again when the day has changed since `before`, as a hidden tab misses that second, and then a
- * few times more.
+ * few times more, as an answer may be lost.
  */
 export function isGiftDue(before: number, now: number): boolean {
   const hasPassed = (ms: number): boolean => Math.floor(before / ms) !== Math.floor(now / ms);

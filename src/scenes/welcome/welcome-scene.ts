@@ -16,6 +16,7 @@ import { ScreenScene } from '../screen-scene.ts';
 import { standingNotice, watchRecord, type RecordWatch, type Standing } from '../shared/record-watch.ts';
 import { showRewardCard } from '../shared/reward-card.ts';
 import { rewardPictureKeys } from '../shared/reward-look.ts';
+import { serverNow } from '../tournament/times.ts';
 import { drawDayCard, type DayState } from './day-card.ts';
 import { dayCardArea, footY } from './layout.ts';
 import { isGiftDue, midnightClockText } from './midnight.ts';
@@ -54,7 +55,7 @@ function dayText(state: DayState, n: number): string {
 class WelcomePage {
   readonly watch: RecordWatch<Welcome>;
   private clock: GameObjects.Text | undefined;
-  private lastTick = Date.now();
+  private lastTick = serverNow();
   private claiming = false;
 
   constructor(private readonly screen: MenuScreen) {
@@ -96,12 +97,12 @@ class WelcomePage {
     } else {
       pen.text(640, footY - 18, dayText('tomorrow', n), 22, { rim: true });
       const gold = { rim: true, color: THEME.accentText };
-      this.clock = pen.text(640, footY + 20, midnightClockText(Date.now()), 30, gold);
+      this.clock = pen.text(640, footY + 20, midnightClockText(serverNow()), 30, gold);
     }
   }
 
   private tick(): void {
-    const now = Date.now();
+    const now = serverNow();
     this.clock?.setText(midnightClockText(now));
     if (this.clock && isGiftDue(this.lastTick, now)) void loadWelcome();
     this.lastTick = now;
