@@ -64,7 +64,7 @@ const daily: readonly Row[] = [
   ['d-deep', 'waves', 25, 50, 400, {}, 'Hold the Line',
     'Twenty-five waves in total. One long stand or several short ones.'],
   ['d-stones', 'totems', 4, 45, 300, {}, 'Raise the Totems',
-    'Stand four totems on their plots. One that is flat when you set out stays at home.'],
+    'Raise four totems. A totem that was flat when you set out cannot be raised.'],
   ['d-shout', 'abilities', 15, 40, 350, {}, 'Make Some Noise',
     "Use the hero's horn fifteen times. The one that calls the waves is louder, but the Council does not count it."],
   ['d-forage', 'berries', 20, 35, 300, {}, 'Forage',

@@ -145,7 +145,7 @@ export const account: Readonly<Record<string, string>> = {
     'La transacción está tardando mucho. Aún puede llegar; mira tu monedero.',
   'The totem went out, but the game could not read which token it became.':
     'El tótem salió, pero el juego no pudo leer en qué token se convirtió.',
-  'Paid, but the chain is slow to say so. Your dust will arrive the next time you open the shop.':
+  'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.':
     'Pagado, pero la cadena tarda en decirlo. Tu polvo llegará la próxima vez que abras la tienda.',
   'Sent, but the chain is slow to say so. It will show as claimed shortly.':
     'Enviado, pero la cadena tarda en decirlo. Pronto aparecerá como cobrado.',

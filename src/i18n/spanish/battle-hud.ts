@@ -103,7 +103,7 @@ const bag = {
   '{n} moonshards  ·  drag it onto a totem plot': '{n} esquirlas  ·  arrástralo a una parcela',
   'The {name} totem stands.': 'El tótem {name} está en pie.',
   'The {name} totem is still catching its breath.': 'El tótem {name} todavía está recuperando el aliento.',
-  'The {name} totem answers {kin}, and none of those is on the stumps. Stand one there and it will listen.':
+  'The {name} totem answers {kin}, and there is none of those on the stumps. Stand one and it will listen.':
     'Clases a las que responde el tótem {name}: {kin}. En los tocones no hay ninguna. Pon a alguien y te hará caso.',
   'The {name} totem wants {cost} moonshards to stand. You have {n}.':
     'El tótem {name} pide {cost} esquirlas de luna para ponerse en pie. Tienes {n}.',

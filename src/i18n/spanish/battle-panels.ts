@@ -75,11 +75,11 @@ export const battlePanels: Readonly<Record<string, string>> = {
   '{hp} / {max}  ·  bred +{n}%': '{hp} / {max}  ·  criado +{n}%',
   'Nothing on it right now.': 'Ahora mismo no lleva nada encima.',
   'Gems at work: {n} of {all}. A gem only counts while its totem stands.':
-    'Gemas en marcha: {n} de {all}. Una gema solo cuenta mientras su tótem sigue en pie.',
+    'Gemas en activo: {n} de {all}. Una gema solo cuenta mientras su tótem sigue en pie.',
   '{p}% chance of a ZEK mob each wave, from wave {w}.':
     '{p}% de que salga un monstruo ZEK por oleada, desde la {w}.',
-  'Kills drop runes and charms {d}% more often, and {r}% of them come out rarer.':
-    'Las bajas sueltan runas y amuletos un {d}% más a menudo, y un {r}% de ellos sale más raro.',
+  'Kills drop runes and charms {d}% more often, and {r}% come out rarer.':
+    'Las bajas sueltan runas y amuletos un {d}% más a menudo, y un {r}% sale de mayor rareza.',
   'GEM BUFF': 'EFECTO DE LAS GEMAS',
   'ZEK MOBS': 'MONSTRUOS ZEK',
   EQUIPMENT: 'EQUIPO',

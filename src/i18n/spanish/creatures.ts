@@ -75,8 +75,8 @@ export const creatures: Readonly<Record<string, string>> = {
     'Cinco dosis de veneno y un golpe a todo lo que esté al alcance, que luego se rasca siete segundos y acusa mucho más cada golpe.',
   'Everything in reach turns and runs back up the road for six seconds, biting nothing. Hitting it does not change its mind.':
     'Todo lo que esté al alcance da media vuelta y corre camino arriba seis segundos, sin morder nada. Pegarle no le hace cambiar de idea.',
-  'Two bites for everything in reach, and any armour from another village comes off for six seconds.':
-    'Dos mordiscos para todo lo que esté al alcance, y la armadura que venga de otro pueblo se le cae durante seis segundos.',
+  'Two bites for everything in reach, and its armour comes off for six seconds, if another village gave it any.':
+    'Dos mordiscos para todo lo que esté al alcance. Si otro pueblo le dio armadura, se le cae durante seis segundos.',
   'Four doses of poison and a hit on everything in reach. While it burns, the crystal gets back a tenth of its health.':
     'Cuatro dosis de veneno y un golpe a todo lo que esté al alcance. Mientras arde, el cristal recupera una décima parte de su vida.',
   'Three leaf bugs settle across the road and poison whatever comes near for eighteen seconds. The harder the hero hits, the worse they are.':
@@ -102,8 +102,8 @@ export const creatures: Readonly<Record<string, string>> = {
     'Dos buenos enfriamientos y un golpe a todo lo que esté al alcance, que queda marcado para que el frío le haga todavía más daño.',
   'The hero digs in for fourteen seconds and takes far less. Of the three nearest monsters, those that got past it are hauled back and hit.':
     'El héroe se planta catorce segundos y recibe mucho menos. De los tres monstruos más cercanos, los que lo habían dejado atrás vuelven a rastras y se llevan un golpe.',
-  'Three hits on everything in reach, and any armour from another village is bitten off for six seconds.':
-    'Tres golpes a todo lo que esté al alcance. La armadura que venga de otro pueblo se va de un mordisco, y tarda seis segundos en volver.',
+  'Three hits on everything in reach, and its armour is bitten off for six seconds, if another village gave it any.':
+    'Tres golpes a todo lo que esté al alcance. Si otro pueblo le dio armadura, se la quita a mordiscos durante seis segundos.',
   'For twenty seconds the hero takes far less, anything that bites it is stunned, and the ground around it freezes. It is a rock.':
     'Durante veinte segundos el héroe recibe mucho menos, lo que lo muerde se queda aturdido y el suelo a su alrededor se hiela. Es una roca.',
 
@@ -271,15 +271,15 @@ export const creatures: Readonly<Record<string, string>> = {
     '+{n}% de la armadura de los tótems ajenos no cuenta',
   '+{n}% damage to a stunned monster, from everyone':
     '+{n}% de daño a un monstruo aturdido, venga de quien venga',
-  '{n}% longer poison': '+{n}% de duración del veneno',
+  '+{n}% longer poison': '+{n}% de duración del veneno',
   '+{n}% crystal mended every 30 seconds, while a plant stands':
     '+{n}% del cristal reparado cada 30 segundos, mientras quede una planta en pie',
-  '{n}% weaker bites from anything slowed': '-{n}% de fuerza en los mordiscos de todo lo que vaya frenado',
+  '+{n}% weaker bites from anything slowed': '-{n}% de fuerza en los mordiscos de todo lo que vaya frenado',
   '+{n} moonshards from their purse for each of its first {bites} bites':
     '+{n} esquirlas de su talega en cada uno de los {bites} primeros mordiscos',
   '+{n}% of the bite burns on, for three seconds after':
     '+{n}% del mordisco sigue quemando tres segundos después',
-  '{n}% less mending for their crystal while it lives': '-{n}% de reparación para su cristal mientras viva',
+  '+{n}% less mending for their crystal while it lives': '-{n}% de reparación para su cristal mientras viva',
   '+{n}% of what they are hiding behind ignored': '+{n}% de aquello tras lo que se esconden no cuenta',
   '+{n}% bite': '+{n}% de mordisco',
   '+{n}% health': '+{n}% de vida',

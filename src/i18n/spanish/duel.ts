@@ -36,11 +36,11 @@ export const cards = {
     'Todos tus tótems están agotados, así que no viene ninguno. Recárgalos en la forja o ve sin ellos.',
   'No totems are on the plots for this ground, so none will come. Choose some, or go without.':
     'No hay tótems en las parcelas de este terreno, así que no vendrá ninguno. Elige alguno o ve sin ellos.',
-  'There are totems on only {n} of {of} plots, and you hold more that could come. Choose them, or go as you are.':
+  'Only {n} of {of} plots will have a totem, and you hold more that could come. Choose them, or go as you are.':
     'Solo hay tótem en {n} de {of} parcelas, y tienes más que podrían venir. Elígelos o ve como estás.',
   'Only {n} of {of} totems will come: the rest you hold are spent. Fill them at the forge, or go as you are.':
     'Solo llevas tótem en {n} de {of} parcelas: los demás están agotados. Recárgalos en la forja o ve como estás.',
-  'There are totems on only {n} of {of} plots, and you hold no more. Summon another at the forge, or go as you are.':
+  'Only {n} of {of} plots will have a totem, and you hold no more. Summon another at the forge, or go as you are.':
     'Solo hay tótem en {n} de {of} parcelas, y no tienes más. Invoca otro en la forja o ve como estás.',
 };
 

@@ -148,8 +148,7 @@ export const forest: Readonly<Record<string, string>> = {
     'Aguanta hasta la oleada {wave} habiendo colocado un Ombrel, y solo uno.',
   'Hold to wave {wave} having placed no more than three Ombrels.':
     'Aguanta hasta la oleada {wave} sin colocar más de tres Ombrels.',
-  'Hold to wave {wave} with the totem plots empty.':
-    'Aguanta hasta la oleada {wave} con las parcelas de tótem vacías.',
+  'Hold to wave {wave} without raising a totem.': 'Aguanta hasta la oleada {wave} sin levantar ningún tótem.',
   'Hold to wave {wave} fielding a single class.':
     'Aguanta hasta la oleada {wave} con una sola clase en el campo.',
   'Hold to wave {wave} having fielded every class.':
@@ -160,10 +159,10 @@ export const forest: Readonly<Record<string, string>> = {
     'Aguanta hasta la oleada {wave} sin vender ningún Ombrel.',
   'Hold to wave {wave} having called fifteen waves early.':
     'Aguanta hasta la oleada {wave} habiendo adelantado quince oleadas.',
-  'Hold to wave {wave} with the totem plots empty and nobody on the stumps above level 1.':
-    'Aguanta hasta la oleada {wave} con las parcelas de tótem vacías y sin que nadie en los tocones pase del nivel 1.',
+  'Hold to wave {wave} with no totems raised and nobody on the stumps above level 1.':
+    'Aguanta hasta la oleada {wave} sin levantar tótems y sin que nadie en los tocones pase del nivel 1.',
   'Take an Ombrel all the way to level {level}.': 'Lleva a un Ombrel hasta el nivel {level}.',
-  'Hold to wave {wave} with all {stones} totem plots filled.':
+  'Hold to wave {wave} with all {stones} totem slots filled.':
     'Aguanta hasta la oleada {wave} con las {stones} parcelas de tótem ocupadas.',
   'Place {n} Ombrels in a single run.': 'Coloca {n} Ombrels en una sola partida.',
   'Hold to wave {wave} without eating a berry or casting an ability.':

@@ -58,8 +58,8 @@ export const forge: Readonly<Record<string, string>> = {
   'Adds one point to this part, up to what its rarity allows. {n} left on this slot.':
     'Suma un punto a esta parte, hasta donde permita su rareza. Puntos que aún le caben: {n}.',
   'This totem has had all the rerolls it gets.': 'A este tótem no le quedan más tiradas.',
-  'Throws this part away and rolls a new one in its place: a new class, a new rarity, a new number. Only the points you bought stay. Rerolls used: {n} of {max}.':
-    'Desecha esta parte y saca otra en su lugar: otra clase, otra rareza, otro número. Solo se quedan los puntos que compraste. Tiradas usadas: {n} de {max}.',
+  'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost, except the points you bought. {n} of {max} rerolls used.':
+    'Desecha esta parte y saca otra en su lugar: otra clase, otra rareza, otro número. Lo que hay ahora se pierde, menos los puntos que compraste. Tiradas usadas: {n} de {max}.',
   'The next press does it, for {n} dust.': 'La próxima pulsación lo hace, por {n} de polvo.',
   'SUMMON A TOTEM': 'INVOCAR UN TÓTEM',
   'SHELF IS FULL': 'ESTANTE LLENO',
@@ -167,7 +167,7 @@ export const forge: Readonly<Record<string, string>> = {
   'pot +{lo}-{hi} ZEK': 'bote +{lo}-{hi} ZEK',
   'drops +{n}%': 'botín +{n}%',
   'rarer +{n} pts': 'rareza +{n} ptos.',
-  '{n} left': 'quedan {n}',
+  '{n} left': 'hay {n}',
   'WAITING ON THE WALLET...': 'ESPERANDO AL MONEDERO...',
   '{n} QUD · rarity drawn at random': '{n} QUD · rareza al azar',
   'TESTNET FAUCET — FOR TESTING ONLY': 'GRIFO DE LA TESTNET — SOLO PARA PRUEBAS',

@@ -140,8 +140,8 @@ export const kit: Readonly<Record<string, string>> = {
   'Twenty-five waves in total. One long stand or several short ones.':
     'Veinticinco oleadas en total. De una sentada o en varias.',
   'Raise the Totems': 'Levantar los tótems',
-  'Stand four totems on their plots. One that is flat when you set out stays at home.':
-    'Levanta cuatro tótems. El que esté agotado cuando salgas se queda en casa.',
+  'Raise four totems. A totem that was flat when you set out cannot be raised.':
+    'Levanta cuatro tótems. El que salió de casa agotado no se levanta.',
   'Make Some Noise': 'Hacer ruido',
   "Use the hero's horn fifteen times. The one that calls the waves is louder, but the Council does not count it.":
     'Usa el cuerno del héroe quince veces. El que llama a las oleadas suena más, pero el Consejo no lo cuenta.',

@@ -29,7 +29,7 @@ export const leaderboardWords = {
     'Pueblo contra pueblo en el Coliseo. Quien gana sube, quien pierde baja.',
   'Points from every deed a village holds, and the title it wears now.':
     'Los puntos de todas las hazañas de un pueblo, y el título que luce ahora.',
-  'Ends in {left}  ·  villages paid: {paid} of {players}':
+  'Ends in {left}  ·  pays the top {paid} of {players} who played':
     'Acaba en {left}  ·  pueblos que cobran: {paid} de {players}',
   'Nobody has held yet. Be first.': 'Nadie ha aguantado todavía. Estrénala tú.',
   'No village has fought another yet. Start something.':

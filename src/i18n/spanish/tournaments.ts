@@ -146,8 +146,10 @@ export const tournaments = {
   'AFFLICTION POOL — each series, ban 1 and pick 2': 'AFLICCIONES — en cada serie, veta 1 y elige 2',
   DISPUTES: 'RECLAMACIONES',
   '{n} checked in: enough to start (needs {min}).': '{n} presentes: bastan para empezar (mínimo {min}).',
-  'Checked in: {n} of the {min} it needs. With fewer at the start, it is called off.':
+  '{n} of the {min} it needs have checked in. Fewer at the start, and it is called off.':
     'Presentes: {n} de los {min} que hacen falta. Si al empezar son menos, se cancela.',
+  '1 of the {min} it needs has checked in. Fewer at the start, and it is called off.':
+    'Presentes: 1 de los {min} que hacen falta. Si al empezar son menos, se cancela.',
   'Nobody has joined yet.': 'Aún no se ha apuntado nadie.',
   'Your team is updated to your current Watch.': 'Tu equipo es ahora tu Guardia actual.',
   'You are in with your Watch! Come back to check in before it starts.':

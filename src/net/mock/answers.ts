@@ -30,7 +30,7 @@ const { chargePrice, maxEnergy: fullEnergy, mostRerolls, mostStones, stonePrice 
 
 function stoneOf(id: string): StoneRecord {
   const stone = state.stones.find((held) => held.id === String(id));
-  if (!stone) throw new Error('no such totem');
+  if (!stone) throw new Error('no such stone');
   return stone;
 }
 
@@ -232,8 +232,8 @@ export const mockAnswers: Partial<Answers> = {
   totemsGet: mockForgeState,
   totemMint: () => {
     const { length } = state.stones;
-    if (length >= mostStones) throw new Error('your village has nowhere to put another totem');
-    pay(stonePrice, 'not enough dust for a totem');
+    if (length >= mostStones) throw new Error('your village has nowhere to put another stone');
+    pay(stonePrice, 'not enough dust for a stone');
     const id = `mock-${length}-${Math.floor(Math.random() * 1_000_000)}`;
     state.stones.push({ id, seed: mockId(), rerolls: [], bumps: {}, energy: fullEnergy });
     return { ...mockForgeState(), minted: id };
@@ -241,13 +241,13 @@ export const mockAnswers: Partial<Answers> = {
   totemReroll: (id, slot) => {
     const stone = stoneOf(id);
     const { rerolls } = stone;
-    if (rerolls.length >= mostRerolls) throw new Error('that totem has been rerolled as far as it goes');
+    if (rerolls.length >= mostRerolls) throw new Error('that stone has been rerolled as far as it goes');
     pay(rerollCost(rerolls.length), 'not enough dust for that reroll');
     return change(stone, { rerolls: [...rerolls, { slot, seed: mockId() }] });
   },
   totemCharge: (id) => {
     const stone = stoneOf(id);
-    if ((stone.energy ?? fullEnergy) >= fullEnergy) throw new Error('that totem is already full');
+    if ((stone.energy ?? fullEnergy) >= fullEnergy) throw new Error('that stone is already full');
     pay(chargePrice, 'not enough dust for that charge');
     return change(stone, { energy: fullEnergy });
   },

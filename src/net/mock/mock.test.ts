@@ -34,13 +34,13 @@ test('a run stays open until it is finished or another kind begins, and its sett
 
 test('the forge takes its dust and says what it will not do', async () => {
   for (let n = 0; n < 5; n++) await rpc('totem_mint');
-  await expect(rpc('totem_mint')).rejects.toThrow('not enough dust for a totem');
+  await expect(rpc('totem_mint')).rejects.toThrow('not enough dust for a stone');
   const { stones } = await rpc<StonesReply>('totems_get');
   expect(stones).toHaveLength(5);
   const left = await api<StonesReply>('totem-dismantle', { stoneId: stones[0]?.id });
   expect(left.stones).toHaveLength(4);
   expect(left.dust).toBeGreaterThanOrEqual(30);
-  await expect(rpc('totem_charge', { p_id: stones[1]?.id })).rejects.toThrow('that totem is already full');
+  await expect(rpc('totem_charge', { p_id: stones[1]?.id })).rejects.toThrow('that stone is already full');
 });
 
 test('gifts last through a reload; Puddle comes late; what is not kept here is refused by name', async () => {

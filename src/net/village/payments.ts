@@ -21,7 +21,7 @@ export async function buyDust(pack: number, step: Step): Promise<Outcome<{ added
     status: ({ order }) => server.dustOrderStatus(order),
     arrived: ({ paid }) => paid,
     refused: 'You closed the wallet. Nothing was spent.',
-    slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time you open the shop.',
+    slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.',
   });
   if (!paid.ok) return { ok: false, why: paid.why };
   await loadStones();

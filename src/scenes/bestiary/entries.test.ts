@@ -14,7 +14,7 @@ it("tells a monster's numbers in points and seconds", () => {
   expect(monsterFacts(monsters[0]!).map(({ value }) => value)).toEqual([
     '4.0 every 1.3s',
     '30 before the wave scales it',
-    '0.7 tiles a second',
+    '0.7 columns a second',
     '16 moonshards',
   ]);
   const leaders = monsters.filter((monster) => arrivalText(monster).includes('at the head'));

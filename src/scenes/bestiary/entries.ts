@@ -35,7 +35,7 @@ export function monsterFacts(monster: MonsterDef): { icon: string; label: string
   return [
     { icon: 'damage', label: translate('Bite'), value: translate('{dmg} every {secs}s', bite) },
     { icon: 'heal', label: translate('Health'), value: translate('{hp} before the wave scales it', health) },
-    { icon: 'rate', label: translate('Pace'), value: translate('{n} tiles a second', pace) },
+    { icon: 'rate', label: translate('Pace'), value: translate('{n} columns a second', pace) },
     { icon: 'shards', label: translate('Pays'), value: translate('{n} moonshards', { n: shards }) },
   ];
 }

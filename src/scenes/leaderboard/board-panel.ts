@@ -158,5 +158,5 @@ function blurbOf({ board, standing, season }: Shown): string {
   // Of nobody, nobody is paid: that needs no saying.
   if (players === 0) return board.blurb;
   const values = { left: untilEnd(season.end), paid: paidPlaces(players), players };
-  return translate('Ends in {left}  ·  villages paid: {paid} of {players}', values);
+  return translate('Ends in {left}  ·  pays the top {paid} of {players} who played', values);
 }

@@ -52,10 +52,10 @@ function wordsFor({ going: n, of, fix, spent }: TotemShortfall): [title: string,
     translate('TOTEMS MISSING'),
     translate(
       fix === 'choose'
-        ? 'There are totems on only {n} of {of} plots, and you hold more that could come. Choose them, or go as you are.'
+        ? 'Only {n} of {of} plots will have a totem, and you hold more that could come. Choose them, or go as you are.'
         : spent > 0
           ? 'Only {n} of {of} totems will come: the rest you hold are spent. Fill them at the forge, or go as you are.'
-          : 'There are totems on only {n} of {of} plots, and you hold no more. Summon another at the forge, or go as you are.',
+          : 'Only {n} of {of} plots will have a totem, and you hold no more. Summon another at the forge, or go as you are.',
       { n, of },
     ),
   ];

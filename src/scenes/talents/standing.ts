@@ -83,7 +83,10 @@ export function talentFacts({ ranks, xp }: Talents, node: TalentNode): TalentFac
   return {
     held,
     subtitle: subtitle(node),
-    learned: translate('Ranks learned: {held} of {ranks}', { held, ranks: node.ranks }),
+    learned: translate(node.ranks === 1 ? '{held} of 1 rank learned' : '{held} of {ranks} ranks learned', {
+      held,
+      ranks: node.ranks,
+    }),
     effects: [
       { whom: everyone, what: effectsText(general, held) },
       ...(specific.length > 0

@@ -42,7 +42,7 @@ export class WelcomeScene extends ScreenScene<'Welcome'> {
 const giftBlurbs: Readonly<Record<Reward['kind'], string>> = {
   xp: translate('Straight into the standing tree.'),
   emote: translate('Yours to say across the fence.'),
-  skin: translate('In the inventory, for the village to wear.'),
+  skin: translate('Wear it from your inventory.'),
 };
 
 function dayText(state: DayState, n: number): string {

@@ -45,7 +45,7 @@ const hornSkillTable: Readonly<Record<HornSkillId, readonly [name: string, blurb
   'bug-2':      ['{name}',            'Six doses of poison and a hit for everything in reach. The smell is extra.'],
   'bug-4':      ['{name}',            'Five doses of poison and a hit on everything in reach, which then itches for seven seconds and takes much more from every hit.'],
   'bug-6':      ['{name}',            'Everything in reach turns and runs back up the road for six seconds, biting nothing. Hitting it does not change its mind.'],
-  'bug-8':      ['{name}',            'Two bites for everything in reach, and any armour from another village comes off for six seconds.'],
+  'bug-8':      ['{name}',            'Two bites for everything in reach, and its armour comes off for six seconds, if another village gave it any.'],
   'bug-10':     ['{name}',            'Four doses of poison and a hit on everything in reach. While it burns, the crystal gets back a tenth of its health.'],
   'bug-12':     ['{name}',            'Three leaf bugs settle across the road and poison whatever comes near for eighteen seconds. The harder the hero hits, the worse they are.'],
   'plant-2':    ['{name}',            'The two nearest monsters are hit and rooted to the spot for four and a half seconds. It does not wash off.'],
@@ -58,7 +58,7 @@ const hornSkillTable: Readonly<Record<HornSkillId, readonly [name: string, blurb
   'reptile-4':  ['{name}',            'Six times the damage to the nearest monster. Armour counts as a door.'],
   'reptile-6':  ['{name}',            'Two heavy chills and a hit on everything in reach, which is then marked, so that the cold hurts it still more.'],
   'reptile-8':  ['{name}',            'The hero digs in for fourteen seconds and takes far less. Of the three nearest monsters, those that got past it are hauled back and hit.'],
-  'reptile-10': ['{name}',            'Three hits on everything in reach, and any armour from another village is bitten off for six seconds.'],
+  'reptile-10': ['{name}',            'Three hits on everything in reach, and its armour is bitten off for six seconds, if another village gave it any.'],
   'reptile-12': ['{name}',            'For twenty seconds the hero takes far less, anything that bites it is stunned, and the ground around it freezes. It is a rock.'],
 };
 

@@ -20,14 +20,14 @@ export const talentEffectTexts = {
   execute: '+{n}% damage to a monster with {low}% of its health or less',
   pierce: "+{n}% of the armour from another village's totems ignored",
   shatter: '+{n}% damage to a stunned monster, from everyone',
-  virulence: '{n}% longer poison',
+  virulence: '+{n}% longer poison',
   wellspring: '+{n}% crystal mended every 30 seconds, while a plant stands',
-  numb: '{n}% weaker bites from anything slowed',
+  numb: '+{n}% weaker bites from anything slowed',
 
   // the raid tree's
   raid: '+{n} moonshards from their purse for each of its first {bites} bites',
   venom: '+{n}% of the bite burns on, for three seconds after',
-  wither: '{n}% less mending for their crystal while it lives',
+  wither: '+{n}% less mending for their crystal while it lives',
   sunder: '+{n}% of what they are hiding behind ignored',
   brawn: '+{n}% bite',
   hardy: '+{n}% health',

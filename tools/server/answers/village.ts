@@ -72,8 +72,8 @@ export const villageAnswers = {
   totemsGet: answer([], forgeOf),
   totemMint: answer([], (call) => {
     const { me } = call;
-    if (me.stones.length >= cap) throw new Refusal('your village has nowhere to put another totem');
-    pay(me, stonePrice, 'not enough dust for a totem');
+    if (me.stones.length >= cap) throw new Refusal('your village has nowhere to put another stone');
+    pay(me, stonePrice, 'not enough dust for a stone');
     const minted = randomUUID();
     me.stones = [...me.stones, { id: minted, seed: freshSeed(), rerolls: [], bumps: {}, energy: maxEnergy }];
     return { ...forgeOf(call), minted };
@@ -83,7 +83,7 @@ export const villageAnswers = {
     const stone = homeStone(call, stoneId);
     const { rerolls } = stone;
     if (rerolls.length >= mostRerolls) {
-      throw new Refusal('that totem has been rerolled as far as it goes');
+      throw new Refusal('that stone has been rerolled as far as it goes');
     }
     pay(me, rerollCost(rerolls.length), 'not enough dust for that reroll');
     return change(call, stone, { rerolls: [...rerolls, { slot, seed: freshSeed() }] });
@@ -91,7 +91,7 @@ export const villageAnswers = {
   totemCharge: answer([id], (call, stoneId) => {
     const { me } = call;
     const stone = homeStone(call, stoneId);
-    if ((stone.energy ?? maxEnergy) >= maxEnergy) throw new Refusal('that totem is already full');
+    if ((stone.energy ?? maxEnergy) >= maxEnergy) throw new Refusal('that stone is already full');
     pay(me, chargePrice, 'not enough dust for that charge');
     return change(call, stone, { energy: maxEnergy });
   }),

@@ -75,11 +75,11 @@ test.each<[string, Ask, object]>([
 const thrice = Array.from({ length: forge.mostRerolls }, () => ({ slot: 'head' as const, seed: '1' }));
 
 test.each<[string, Partial<Player>, Ask]>([
-  ['not enough dust for a totem', { dust: forge.stonePrice - 1 }, (s) => s.totemMint()],
+  ['not enough dust for a stone', { dust: forge.stonePrice - 1 }, (s) => s.totemMint()],
   ['nowhere to put', { stones: Array(forge.mostStones).fill(stone) }, (s) => s.totemMint()],
   ['not enough dust for that reroll', { dust: 0 }, (s) => s.totemReroll('stone', 'head')],
   ['as far as it goes', { stones: [{ ...stone, rerolls: thrice }] }, (s) => s.totemReroll('stone', 'head')],
-  ['no such totem', {}, (s) => s.totemDismantle('of somebody else')],
+  ['no such stone', {}, (s) => s.totemDismantle('of somebody else')],
   ['not enough dust for that', { dust: 0 }, (s) => s.itemBuy('poultice', 1)],
   ['holds no more', { items: { poultice: 8 } }, (s) => s.itemBuy('poultice', 2)],
   ['no such thing', {}, (s) => s.itemBuy('constructor', 1)],
@@ -95,7 +95,7 @@ test.each<[string, Partial<Player>, Ask]>([
 });
 
 test.each<[string, Ask, string]>([
-  ['a dismantled stone', (s) => s.totemDismantle('stone'), 'no such totem'],
+  ['a dismantled stone', (s) => s.totemDismantle('stone'), 'no such stone'],
   ['a tier of the pass', (s) => s.passClaim(1, 'free'), 'had that one already'],
   ["the founder's purse", (s) => s.shopClaim('founder'), 'had that one already'],
   ["the shop's gift of the day", (s) => s.shopClaim('daily'), 'come back for that one tomorrow'],

@@ -80,7 +80,7 @@ const claims = [
 const dust = {
   what: 'dust',
   closed: 'You closed the wallet. Nothing was spent.',
-  slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time you open the shop.',
+  slow: 'Paid, but the chain is slow to say so. Your dust will arrive the next time the shop opens.',
   zek: (-45n * TOKEN_UNIT) / 10n,
   prepare: async () => {
     // Its answer may be lost, and is then asked for again.

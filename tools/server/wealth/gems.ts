@@ -79,7 +79,7 @@ export function takeGemOut(call: Call, token: string): void {
 /** It leaves the socket that it was in, and the gem that was in this one becomes free. */
 export function setGem(call: Call, token: string, stone: string, slot: number): void {
   const { me } = call;
-  if (slot >= socketsOf(homeStone(call, stone))) throw new Refusal('that totem has no such socket');
+  if (slot >= socketsOf(homeStone(call, stone))) throw new Refusal('that stone has no such socket');
   takeGemOut(call, token);
   const others = (me.sockets ?? []).filter((socket) => socket.stone !== stone || socket.slot !== slot);
   me.sockets = [...others, { token, stone, slot }];

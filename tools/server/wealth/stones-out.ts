@@ -51,9 +51,9 @@ export function homeStone(call: Call, wanted: string): StoneRecord {
   const stone = call.me.stones.find(({ id }) => id === wanted);
   if (stone) return stone;
   const out = stonesOut(call).find(({ id }) => id === wanted);
-  if (!out) throw new Refusal('no such totem', 404);
+  if (!out) throw new Refusal('no such stone', 404);
   throw new Refusal(
-    tokenOf(call, out) ? 'that totem is on the chain already' : 'that totem is on its way to the chain',
+    tokenOf(call, out) ? 'that stone is on the chain already' : 'that stone is on its way to the chain',
   );
 }
 
@@ -82,7 +82,7 @@ export function exportStone(call: Call, id: string): MintTicket {
 
 export function confirmExport(call: Call, id: string, token: string): void {
   const out = stonesOut(call).find((one) => one.id === id);
-  if (!out || tokenOf(call, out) !== token) throw new Refusal('the chain does not know that totem yet');
+  if (!out || tokenOf(call, out) !== token) throw new Refusal('the chain does not know that stone yet');
 }
 
 /** Whatever room the village has: its own stone is never turned away. */
@@ -95,7 +95,7 @@ function bringHome({ world, me }: Call, out: StoneOut): void {
 export function cancelExport(call: Call, id: string): void {
   const out = stonesOut(call).find((one) => one.id === id);
   if (!out) return void homeStone(call, id);
-  if (tokenOf(call, out)) throw new Refusal('that totem is on the chain already');
+  if (tokenOf(call, out)) throw new Refusal('that stone is on the chain already');
   voidOrders(call, purposeOf(out));
   bringHome(call, out);
 }

@@ -86,7 +86,7 @@ function paragraphs(battle: BattleScene, live: readonly number[]): Paragraph[] {
     p: perMilleText(zekMobChance(live)),
     w: firstZekWave,
   });
-  const loot = translate('Kills drop runes and charms {d}% more often, and {r}% of them come out rarer.', {
+  const loot = translate('Kills drop runes and charms {d}% more often, and {r}% come out rarer.', {
     d: perMilleText(drop),
     r: perMilleText(rarity),
   });

@@ -32,7 +32,7 @@ export function stoneState({ myBoard, sim }: Fight, stone: TotemDef): StoneState
 /** Why nobody feels it yet. */
 export const kinlessText = (stone: TotemDef): string =>
   translate(
-    'The {name} totem answers {kin}, and none of those is on the stumps. Stand one there and it will listen.',
+    'The {name} totem answers {kin}, and there is none of those on the stumps. Stand one and it will listen.',
     { name: stone.name, kin: totemKin(stone).map(className).join(', ') },
   );
 

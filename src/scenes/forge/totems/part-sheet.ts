@@ -185,7 +185,7 @@ function bumpTip({ left }: Offer): string {
 function rerollTip({ left, price, open }: Offer): string {
   if (left <= 0) return translate('This totem has had all the rerolls it gets.');
   const what = translate(
-    'Throws this part away and rolls a new one in its place: a new class, a new rarity, a new number. Only the points you bought stay. Rerolls used: {n} of {max}.',
+    'Throws this part away and rolls a new one in its place: a new class, a new tier, a new number. Whatever is here now is lost, except the points you bought. {n} of {max} rerolls used.',
     { n: forgeTable.mostRerolls - left, max: forgeTable.mostRerolls },
   );
   return open ? `${what}\n${translate('The next press does it, for {n} dust.', { n: price })}` : what;

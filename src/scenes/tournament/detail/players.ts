@@ -26,7 +26,9 @@ export function drawPlayers(page: Page, tournament: TournamentRecord): number {
     const words = translate(
       n >= min
         ? '{n} checked in: enough to start (needs {min}).'
-        : 'Checked in: {n} of the {min} it needs. With fewer at the start, it is called off.',
+        : n === 1
+          ? '1 of the {min} it needs has checked in. Fewer at the start, and it is called off.'
+          : '{n} of the {min} it needs have checked in. Fewer at the start, and it is called off.',
       { n, min },
     );
     page.body.text(36, 18, words, 18, {
