@@ -143,7 +143,7 @@ const openTray = (page: Page, tray: 'none' | 'items'): Promise<void> =>
   }, tray);
 
 it.each<[string, View, ...[number, number][]]>([
-  ['phones', { touch: true }, [667, 375], [844, 390]],
+  ['phones', { touch: true, width: 667, height: 375 }, [667, 375], [844, 390]],
   ['a desktop', {}, [1280, 720]],
 ])('on %s', async (_, view, ...sizes) => {
   const profile = await profileAfterLesson(view);

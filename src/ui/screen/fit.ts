@@ -85,18 +85,24 @@ export function frameFit(w: number, h: number): FrameFit {
   return { s, ox: (w - FRAME.w * s) / 2, oy: (h - FRAME.h * s) / 2 };
 }
 
-/** A phone, an unfolded one as well, or a window that shows the frame as small as they do. */
-export const isSmallScreen = (): boolean => inPage && frameUnit() < 500 / FRAME.h;
-
 /** Whoever plays by finger has no keys to be told of. */
 export const playsByTouch = (): boolean => inPage && window.matchMedia('(pointer: coarse)').matches;
 
 /** Page pixels for each unit of the design frame. A phone that is still held upright counts as turned already. */
 export function frameUnit(): number {
-  const { innerWidth, innerHeight } = window;
-  const page = clampAspect(Math.max(innerWidth, innerHeight), Math.min(innerWidth, innerHeight));
+  const { innerWidth: w, innerHeight: h } = window;
+  const page = playsByTouch() && h > w ? clampAspect(h, w) : clampAspect(w, h);
   return frameFit(page.w, page.h).s;
 }
+
+/** In a smaller frame the usual labels, 12 units high, would have less than 9 page pixels. */
+const leastUnit = 9 / 12;
+
+/** Found out once, as the layouts are: a window that is made smaller keeps the letters that fit them. */
+const smallScreen = inPage && frameUnit() < leastUnit;
+
+/** A phone, an unfolded one as well, or a window that shows the frame as small as they do. */
+export const isSmallScreen = (): boolean => smallScreen;
 
 interface Coverable {
   width: number;
