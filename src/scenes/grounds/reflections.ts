@@ -8,7 +8,7 @@ import { layerDepths } from '../battle/layers.ts';
 type Image = Phaser.GameObjects.Image;
 
 const dark = { color: 0x15171f, alpha: 0.94 } as const;
-/** From the painting's edge until all is dark, as a share of its height: the most that a 4:3 screen shows. */
+/** From the painting's edge until all is dark, as a share of its height: what a 4:3 screen shows beyond a 16:9 painting. */
 export const reflectedShare = 1 / 6;
 
 export class Reflections {
@@ -41,7 +41,8 @@ export class Reflections {
     reflect(this.above, painting, y, 'above');
     reflect(this.below, painting, height - foot, 'below');
     if (front) reflect(this.front, front, height - foot, 'below');
-    const depth = reflectedShare * painting.displayHeight;
+    // There is more room beyond a painting that is a little lower.
+    const depth = Math.max(reflectedShare * painting.displayHeight, y, height - foot);
     const [above, below] = this.shades;
     above.setVisible(y > 1).setPosition(0, y - depth);
     below.setVisible(height - foot > 1).setPosition(0, foot);
