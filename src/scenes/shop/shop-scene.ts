@@ -51,8 +51,10 @@ class ShopPage {
   private shelf: Shelf = 'dust';
   /** What is under way: the id of an offer or an item, the key of a pack, or reading the shop. */
   private busy: string | undefined;
-  /** The server's clock minus the device's, and when its day ends, in seconds. */
-  private clock: { skew: number; midnight: number } | undefined;
+  /** The server's clock minus the device's, in seconds; not known between the end of its day and the next answer. */
+  private skew: number | undefined;
+  /** When the shop is asked for its next day, by the device's clock. */
+  private askAt = Infinity;
   /** Brings the offers' terms up to date. */
   private countdowns: (() => void)[] = [];
   private readonly show: (state: unknown) => void;
@@ -157,14 +159,15 @@ class ShopPage {
   // The shop's day
 
   private serverNow(): number | undefined {
-    return this.clock && Date.now() / 1000 + this.clock.skew;
+    return this.skew === undefined ? undefined : Date.now() / 1000 + this.skew;
   }
 
   private tickDown(): void {
-    const now = this.serverNow();
-    if (now !== undefined && this.clock && now >= this.clock.midnight && !this.busy) {
-      // Without an answer, which tells of the next one, it is asked again in a minute.
-      this.clock.midnight = now + 60;
+    const now = Date.now() / 1000;
+    if (now >= this.askAt && !this.busy) {
+      this.skew = undefined;
+      // In case there is no answer, which would tell when this day ends.
+      this.askAt = now + 60;
       void this.reload();
     }
     this.render();
@@ -181,7 +184,9 @@ class ShopPage {
       const why = failureText(failure);
       this.screen.say(translate('The shop is not answering: {why}', { why }), true);
     } else if (!failure && shop?.at !== undefined) {
-      this.clock = { skew: shop.at - Date.now() / 1000, midnight: shop.at + secondsToReset(shop.at) };
+      const now = Date.now() / 1000;
+      this.skew = shop.at - now;
+      this.askAt = now + secondsToReset(shop.at);
     }
     this.render();
     void this.settle();
