@@ -150,10 +150,11 @@ class Wizard {
     form.seen = Math.max(form.seen, step);
     this.rail.replaceChildren(...steps.map((name, n) => this.railButton(name, n)));
     this.message.textContent = '';
+    const forward = this.forwardButton(step);
     this.footer.replaceChildren(
       ...(step > 0 ? [sheetButton(translate('◀ Back'), 'beige', () => this.goTo(step - 1))] : []),
-      this.message,
-      this.forwardButton(step),
+      // The button that pays stands away from where the last step was pressed on.
+      ...(step < lastStep ? [this.message, forward] : [forward, this.message]),
     );
 
     const { body } = this;
