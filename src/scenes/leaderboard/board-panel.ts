@@ -33,7 +33,8 @@ export interface Shown {
   season: Season | undefined;
 }
 
-const noticeArea = { x: 0, y: 60, w: main.w, h: main.h - 80 };
+/** High enough that the way to a fight does not lie where the next screen begins it. */
+const noticeArea = { x: 0, y: 60, w: main.w, h: main.h - 180 };
 
 export class BoardPanel {
   readonly view: GameObjects.Container;
