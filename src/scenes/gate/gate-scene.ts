@@ -8,6 +8,7 @@ import { accountClientId } from '../../net/config.ts';
 import { failureText, messageOf, walletErrorText } from '../../net/calls/failures.ts';
 import { needsProof } from '../../net/identity/identity.ts';
 import { playerStore } from '../../net/player-store.ts';
+import { waitUntilNoticed } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { skinnedKey } from '../../ui/player/cosmetics.ts';
 import { smallZekCoinKey } from '../../ui/drawing/crisp.ts';
@@ -92,6 +93,8 @@ export class GateScene extends ScreenScene<'Menu'> {
     this.screen.keys.enter = () => this.letIn(this.ways()[0]!);
     this.square = loadSquare(this);
     void this.connect();
+    // The player was on the square a moment ago, and must not become a guest by what was pressed there.
+    if (needsProof()) waitUntilNoticed(root);
     this.screen.ready();
   }
 

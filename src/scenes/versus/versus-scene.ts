@@ -5,6 +5,7 @@ import { playerStore } from '../../net/player-store.ts';
 import type { MatchRecord } from '../../net/types.ts';
 import { pause } from '../../net/waiting.ts';
 import { loadChimera } from '../../ombrel/monsters/chimera-loader.ts';
+import { waitUntilNoticed } from '../../render/noticed.ts';
 import { sendableMonsters } from '../../td/content/waves.ts';
 import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
@@ -48,6 +49,8 @@ export class VersusScene extends ScreenScene<'Versus'> {
       status,
       makeButton(this, 125, 24, 170, 34, translate('Walk away'), walkAway, { color: COLORS.slate, size: 16 }),
     ]);
+    // A match may be found in any moment, and walking away costs it.
+    waitUntilNoticed(screen.root);
     screen.ready();
     const figures = rows.flatMap((row) => row.waking);
     void this.wake(screen, figures, status).then(() => this.countDown(match, status));
