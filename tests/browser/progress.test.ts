@@ -175,9 +175,9 @@ it('pays a run into missions, pass, deeds and talents, each once, and fights on 
   await waitForText(page, 'The server did not answer.');
   await page.unroute('**/talents_get');
   await press(page, 'Try again');
-  await pressInTwoFrames(page, 'Forget branch');
+  await press(page, 'Forget branch');
   await waitForText(page, 'for 200 beast experience');
   expect(village().talents.ranks).toEqual({ [talent]: 1 });
-  await press(page, 'Sure?');
+  await press(page, 'Forget branch');
   await waitForText(page, '0 of 40 placed');
 });

@@ -4,6 +4,7 @@ export const progress: Readonly<Record<string, string>> = {
   raid: 'incursión',
   Fit: 'Ver todo',
   'Forget branch': 'Olvidar rama',
+  'Forget this branch?': '¿Olvidar esta rama?',
   Learn: 'Aprender',
   'one point': 'un punto',
   'level {n}': 'nivel {n}',
@@ -13,10 +14,10 @@ export const progress: Readonly<Record<string, string>> = {
     '{points} por gastar  ·  {spent} de {max} puestos  ·  {into} / {need} para subir de nivel  ·  {day} / {cap} hoy',
   'The server cannot be reached, so nothing can be learned yet.':
     'No se llega al servidor, así que aún no se puede aprender nada.',
-  'Hands back all {spent} points, free this once: the tree was cut in 1.51. Press again to be sure.':
-    'Devuelve los puntos ({spent}), gratis por esta vez: el árbol se podó en la 1.51. Pulsa otra vez para confirmar.',
-  'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}. Press again to be sure.':
-    'Vacía la rama por {cost} de experiencia de {cls}. Puntos puestos ahora: {spent}. Por gastar después: {n}. Pulsa otra vez para confirmar.',
+  'Hands back all {spent} points, free this once: the tree was cut in 1.51.':
+    'Devuelve los puntos ({spent}), gratis por esta vez: el árbol se podó en la 1.51.',
+  'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}.':
+    'Vacía la rama por {cost} de experiencia de {cls}. Puntos puestos ahora: {spent}. Por gastar después: {n}.',
   'Everything you send': 'Todo lo que envías',
   'Every {cls}': 'Todo Ombrel {cls}',
   '{held} of {ranks} ranks learned': 'Rangos aprendidos: {held} de {ranks}',

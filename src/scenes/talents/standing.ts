@@ -49,16 +49,13 @@ export function statusText(talents: Talents, branch: TalentBranch): string {
 export function forgetWarning(talents: Talents, branch: TalentBranch): string {
   const spent = branchSpent(talents.ranks, branch);
   if (talents.free_resets?.includes(branch)) {
-    return translate(
-      'Hands back all {spent} points, free this once: the tree was cut in 1.51. Press again to be sure.',
-      { spent },
-    );
+    return translate('Hands back all {spent} points, free this once: the tree was cut in 1.51.', { spent });
   }
   const cost = talentResetCost(spent);
   // The experience that it costs may take levels, and their points, with it.
   const n = pointsLeft({}, branch, Math.max(0, (talents.xp[branch] ?? 0) - cost));
   return translate(
-    'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}. Press again to be sure.',
+    'Clears the branch for {cost} {cls} experience. Points placed now: {spent}. Points to spend afterwards: {n}.',
     { spent, cost, n, cls: branchName(branch) },
   );
 }

@@ -11,13 +11,13 @@ import { iconKey } from '../../ui/drawing/keys.ts';
 import { redrawn, type Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { loadTalentIcons, talentTextureKey } from '../../ui/drawing/talent-icons.ts';
-import { openDialog } from '../../ui/screen/dialog.ts';
+import { askToConfirm, openDialog } from '../../ui/screen/dialog.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { showToast } from '../../ui/screen/toast.ts';
-import { COLORS, THEME } from '../../ui/theme.ts';
+import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
-import { doublePress, swallowSecondPress } from '../../render/double-presses.ts';
-import { drawDarkPanel, framePanel } from '../../ui/widgets/panels.ts';
+import { doublePress } from '../../render/double-presses.ts';
+import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
 import { standingNotice, watchRecord, type RecordWatch } from '../shared/record-watch.ts';
 import { drawBranchTabs } from './branch-tabs.ts';
@@ -55,8 +55,6 @@ class TalentsPage implements NodeActions {
   private showCard: ((shown: unknown) => void) | undefined;
   private branch: TalentBranch = 'beast';
   private tree = layoutTalentTree(this.branch);
-  /** Between the first and the second press that forget a branch. */
-  private confirming = false;
   private busy = false;
 
   constructor(private readonly screen: MenuScreen) {
@@ -89,7 +87,6 @@ class TalentsPage implements NodeActions {
 
   private async openBranch(branch: TalentBranch): Promise<void> {
     this.branch = branch;
-    this.confirming = false;
     this.tree = layoutTalentTree(branch);
     this.window.fit(this.tree);
     this.draw();
@@ -98,12 +95,12 @@ class TalentsPage implements NodeActions {
   }
 
   private draw(): void {
-    const { branch, talents, confirming } = this;
+    const { branch, talents } = this;
     const icons = branchNodes(branch).filter((node) =>
       hasTexture(this.screen.scene, talentTextureKey(node)),
     ).length;
     this.parts.tree([branch, talents, icons]);
-    this.parts.chrome([branch, talents, confirming, this.watch.standing().is, this.window.isWhole]);
+    this.parts.chrome([branch, talents, this.watch.standing().is, this.window.isWhole]);
     this.showCard?.([talents, icons, this.busy]);
   }
 
@@ -114,7 +111,7 @@ class TalentsPage implements NodeActions {
   }
 
   private drawChrome(pen: Pen): void {
-    const { branch, talents, confirming } = this;
+    const { branch, talents } = this;
     drawBranchTabs(pen, branch, talents, (chosen) => {
       sfx.tick();
       void this.openBranch(chosen);
@@ -127,7 +124,6 @@ class TalentsPage implements NodeActions {
     pen
       .text(1256, 42, this.statusLine(talents), 16, { rim: true, color: '#ffffff', from: 'right', wrap: 450 })
       .setOrigin(1, 0.5);
-    if (confirming) drawWarning(pen, forgetWarning(talents, branch));
     const fit = (): void => {
       sfx.tick();
       this.window.fit();
@@ -135,11 +131,8 @@ class TalentsPage implements NodeActions {
     if (!this.window.isWhole)
       addIconButton(pen, { x: 1176, w: 140, icon: 'inspect', color: COLORS.blue }, translate('Fit'), fit);
     if (branchStanding(talents, branch).spent === 0) return;
-    const look = confirming
-      ? { icon: 'warning', color: COLORS.red }
-      : { icon: 'reroll-wheel', color: COLORS.orange };
-    const label = confirming ? translate('Sure?') : translate('Forget branch');
-    addIconButton(pen, { x: 136, w: 204, ...look }, label, () => this.forget());
+    const look = { x: 136, w: 204, icon: 'reroll-wheel', color: COLORS.orange };
+    addIconButton(pen, look, translate('Forget branch'), () => void this.forget(talents));
   }
 
   private statusLine(talents: Talents): string {
@@ -156,7 +149,6 @@ class TalentsPage implements NodeActions {
   open(node: TalentNode): void {
     sfx.tick();
     this.tip.hide();
-    this.confirming = false;
     const dialog = openDialog(this.screen.scene, { ...TALENT_MODAL, cross: false });
     const learn = (): void => void this.ask(() => spendTalent(node.id));
     const close = (): void => {
@@ -171,14 +163,17 @@ class TalentsPage implements NodeActions {
     this.draw();
   }
 
-  private forget(): void {
+  private async forget(talents: Talents): Promise<void> {
     if (this.busy) return;
-    this.confirming = !this.confirming;
-    if (this.confirming) {
-      sfx.tick();
-      swallowSecondPress();
-    } else void this.ask(() => resetTalents(this.branch));
-    this.draw();
+    sfx.tick();
+    const { branch } = this;
+    const isSure = await askToConfirm(this.screen.scene, {
+      title: translate('Forget this branch?'),
+      text: forgetWarning(talents, branch),
+      yes: translate('Forget branch'),
+      danger: true,
+    });
+    if (isSure) void this.ask(() => resetTalents(branch));
   }
 
   /** One change at a time; the store's news of it draws the screen. */
@@ -196,14 +191,6 @@ class TalentsPage implements NodeActions {
     sfx.nope();
     showToast(this.screen.scene, outcome.why, { bad: true });
   }
-}
-
-/** Beside the button that it speaks of. */
-function drawWarning(pen: Pen, words: string): void {
-  const [x, y, w] = [252, 664, 840];
-  const text = pen.text(x + w / 2, y, words, 15, { color: THEME.accentText, wrap: w - 20 }).setOrigin(0.5);
-  const h = text.height + 16;
-  drawDarkPanel(pen.g, x, y - h / 2, w, h, { alpha: 1 });
 }
 
 function addIconButton(
