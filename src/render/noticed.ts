@@ -2,6 +2,7 @@
 import type { GameObjects } from 'phaser';
 
 type GameObject = GameObjects.GameObject;
+type Container = GameObjects.Container;
 
 const noticedAfterMs = 1000;
 /** Where an object keeps the time from which on it answers. */
@@ -21,3 +22,30 @@ export function isNoticed(object: GameObject): boolean {
     if (one.data?.get(answersFrom) > performance.now()) return false;
   return true;
 }
+
+/**
+ * Draws a part of the screen anew because of news. Buttons that then lie elsewhere than before, or did not lie there at
+ * all, wait until they are noticed. Rows with buttons that say the same have a name each.
+ */
+export function drawNews(part: Container, draw: () => void): void {
+  const before = new Set(buttonsIn(part).map(signOf));
+  draw();
+  for (const button of buttonsIn(part)) if (!before.has(signOf(button))) waitUntilNoticed(button);
+}
+
+const buttonsIn = (object: GameObject): GameObject[] => [
+  ...(object.input?.enabled ? [object] : []),
+  ...((object as Container).list ?? []).flatMap(buttonsIn),
+];
+
+/** What it says, whom it belongs to, and where it lies. */
+function signOf(button: GameObject): string {
+  const { tx, ty } = (button as Container).getWorldTransformMatrix();
+  return [wordsOf(button), ...namesOf(button), Math.round(tx), Math.round(ty)].join('|');
+}
+
+const wordsOf = (object: GameObject): string =>
+  (object as GameObjects.Text).text ?? (object as Container).list?.map(wordsOf).join('') ?? '';
+
+const namesOf = (object: GameObject | null): string[] =>
+  object ? [object.name, ...namesOf(object.parentContainer)] : [];

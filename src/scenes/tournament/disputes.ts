@@ -151,6 +151,6 @@ export function drawDispute(
       label,
       { w: 300, h: 40, color },
       () => void flow.act(move, done),
-    );
+    ).setName(`${label} ${dispute.id}`);
   return h;
 }

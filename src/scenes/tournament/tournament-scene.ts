@@ -1,6 +1,7 @@
 // The one screen of the tournaments: their list, one of them in detail, the room of a series, a registered team. The
 // server runs them; `flow.ts` reads what it says, and every view is drawn from that on a fresh page.
 import { translate } from '../../i18n/translate.ts';
+import { drawNews } from '../../render/noticed.ts';
 import { leaveOnEscape } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -22,12 +23,15 @@ export class TournamentScene extends ScreenScene<'Tournament'> {
   create(): void {
     const screen = this.openScreen({ back: null, veil: 0.74, note: noteLine });
     let page: Page | undefined;
-    const flow = new TournamentFlow(screen, this.start, () => {
-      const scrolled = flow.firstPaint ? 0 : (page?.scroll.at ?? 0);
+    const draw = (scrolled = 0): void => {
       page?.destroy();
       page = drawView(flow);
       page.scroll.scrollTo(scrolled);
       page.scroll.clipPresses();
+    };
+    const flow = new TournamentFlow(screen, this.start, () => {
+      if (flow.firstPaint) draw();
+      else drawNews(screen.root, () => draw(page?.scroll.at));
     });
 
     leaveOnEscape(this, () => page?.leave());

@@ -1,7 +1,7 @@
 // The draft: two bans and four picks from the pool, against the clock. What is new since the last drawing pops in.
 import { translate } from '../../../i18n/translate.ts';
-import { waitUntilNoticed } from '../../../render/noticed.ts';
 import { server } from '../../../net/calls/server.ts';
+import { waitUntilNoticed } from '../../../render/noticed.ts';
 import { draftChoices, draftTurn, pickOrder, type DraftState } from '../../../tables/tournament-draft.ts';
 import { omenById, type Omen } from '../../../td/content/omens.ts';
 import { sfx } from '../../../ui/audio.ts';
@@ -28,9 +28,9 @@ export function drawDraft(room: Room): void {
 
   const turn = draftTurn(draft);
   const myMove = turn.phase !== 'done' && turn.side === mine ? turn.phase : undefined;
+  // By itself, under a hand that reads an affliction or has just checked in. Whoever picks twice goes on at once.
+  const hasComeBack = !flow.firstPaint && (!before || draftTurn(before).side !== mine);
   if (myMove) {
-    // A click that was to read an affliction, or to check in, would choose one for good.
-    if (isNew) waitUntilNoticed(flow.screen.root);
     const words = translate(myMove === 'ban' ? 'BAN one affliction' : 'PICK one');
     pulse(body.text(middle, 182, words, 25, { bold: true, color: inks.red }));
     if (before && isNew) sfx.wave();
@@ -61,10 +61,11 @@ export function drawDraft(room: Room): void {
     }
     const choose = (): void => void flow.act(() => server.sendDraftMove(tournament.id, key, myMove, omen.id));
     const again = translate(myMove === 'ban' ? 'Tap again to ban it.' : 'Tap again to pick it.');
-    page
+    const choice = page
       .omenZone(pen, area, omen, { choose, again })
       .on('pointerover', () => move(chip, { scale: 1.12, duration: 100 }))
       .on('pointerout', () => move(chip, { scale: 1, duration: 100 }));
+    if (hasComeBack) waitUntilNoticed(choice);
   }
   drawPicks(body, draft);
 }

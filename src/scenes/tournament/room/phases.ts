@@ -17,8 +17,8 @@ import { minute } from '../times.ts';
 import { tournamentPoller } from '../tournament-poller.ts';
 import { drawRingClock, middle, type Room } from './common.ts';
 
-/** Where the player's move stands, or the words in its place. */
-const moveY = 430;
+/** Where the player's move stands, or the words in its place: below the afflictions of the draft, which comes between. */
+const moveY = 468;
 const quiet = { bold: true, color: inks.soft } as const;
 
 export function drawCheckin(room: Room): void {
