@@ -64,6 +64,7 @@ export const forge: Readonly<Record<string, string>> = {
   'SUMMON A TOTEM': 'INVOCAR UN TÓTEM',
   'SHELF IS FULL': 'ESTANTE LLENO',
   'take one apart first': 'desmonta uno antes',
+  'Sure?': '¿Seguro?',
   'TAKE APART': 'DESMONTAR',
   MINT: 'ACUÑAR',
   '(testnet)': '(testnet)',

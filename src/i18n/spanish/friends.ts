@@ -26,9 +26,11 @@ export const friendsWords = {
   'Friends can fight each other for fun: no rating moves.':
     'Los amigos pelean por gusto: la puntuación no se mueve.',
   Battle: 'Retar',
-  'Sure?': '¿Seguro?',
   'asking the server...': 'preguntando al servidor...',
-  'Press again to remove {name}.': 'Pulsa otra vez para quitar a {name}.',
+  'Remove {name}?': '¿Quitar a {name}?',
+  'You are then no longer friends. To find each other again, one of you needs a code.':
+    'Dejáis de ser amigos. Para volver a encontraros, uno de los dos necesitará un código.',
+  Remove: 'Quitar',
   '{name} is no longer a friend.': '{name} ya no está entre tus amigos.',
   'A code is six letters.': 'Un código tiene seis letras.',
   "A friend's code": 'El código de un amigo',

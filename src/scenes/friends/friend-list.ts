@@ -18,8 +18,6 @@ import { presenceOf, presenceWord } from './presence.ts';
 export interface FriendRow {
   friend: Friend;
   canFight: boolean;
-  /** The next press on its cross removes the friend. */
-  armed: boolean;
 }
 
 export interface RowActions {
@@ -39,7 +37,7 @@ export function makeFriendList(scene: Scene, actions: RowActions): ScrollList<Fr
   const { top, bottom } = FRIENDS_LIST_BAND;
   const area = { x: FRIENDS_RIGHT.x + 22, y: top, w: row.w, h: bottom - top };
   return makeScrollList(scene, area, FRIENDS_ROW_PITCH, (entry: FriendRow) => {
-    const pen = new Pen(scene.add.container());
+    const pen = new Pen(scene.add.container().setName(entry.friend.id));
     drawFriend(pen, entry.friend);
     addButtons(pen, entry, actions);
     return [pen.view];
@@ -112,7 +110,7 @@ function drawFriend({ g, view }: Pen, friend: Friend): void {
   putText(view, 326, middle + 13, rating, 15, { color: PANEL.soft, fit: 112, from: 'left' });
 }
 
-function addButtons(pen: Pen, { friend, canFight, armed }: FriendRow, actions: RowActions): void {
+function addButtons(pen: Pen, { friend, canFight }: FriendRow, actions: RowActions): void {
   const { scene } = pen;
   const button = (right: number, w: number, label: string, color: number, press: (friend: Friend) => void) =>
     pen.add(
@@ -125,14 +123,12 @@ function addButtons(pen: Pen, { friend, canFight, armed }: FriendRow, actions: R
   const letter = button(502, 56, '', COLORS.blue, actions.write).setName('write');
   putIcon(letter, 'letter', 0, 0, 32);
 
-  const right = row.w - 12;
-  // Nothing else may lie beside it.
-  if (armed) return void button(right, 130, translate('Sure?'), COLORS.red, actions.remove);
-
   const battle = button(642, 130, translate('Battle'), COLORS.purple, actions.challenge);
   addButtonIcon(scene, battle, iconKey('swords'), 130, 26);
   battle.setEnabled(canFight);
   const cross = scene.add.graphics().lineStyle(4, COLORS.outline);
   cross.lineBetween(-7, -7, 7, 7).lineBetween(-7, 7, 7, -7);
-  button(right, 44, '', COLORS.slate, actions.remove).setName('remove').add(cross);
+  button(row.w - 12, 44, '', COLORS.slate, actions.remove)
+    .setName('remove')
+    .add(cross);
 }

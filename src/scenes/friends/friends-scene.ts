@@ -5,10 +5,12 @@ import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, Named } from '../../net/types.ts';
 import type { Outcome } from '../../net/told.ts';
+import { drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
 import { putText, redrawn, type Pen } from '../../ui/drawing/pen.ts';
+import { askToConfirm } from '../../ui/screen/dialog.ts';
 import { playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { addTextField, fingerFieldHeight, type TextField } from '../../ui/screen/text-field.ts';
@@ -22,7 +24,7 @@ import { drawListHead, makeFriendList, type FriendRow, type RowActions } from '.
 import { featureOpen, friendsPoller } from './friends-poller.ts';
 import { aboveField, addButton, column, FRIENDS_LEFT, FRIENDS_RIGHT, tones } from './layout.ts';
 import { drawLeftPanel, type LeftActions, type LeftPanel } from './left-panel.ts';
-import { byPresence, canChallenge } from './presence.ts';
+import { byPresence, canChallenge, shortName } from './presence.ts';
 
 const icons = ['letter', 'slime-love', 'bell', 'swords', 'heart', 'chat-2', 'friends', 'star-badge'];
 const codeLength = 6;
@@ -51,8 +53,6 @@ class FriendsPage {
   private readonly showRight: (shown: RightPanel) => void;
   private readonly note: GameObjects.Text;
   private codeField: TextField | undefined;
-  /** The friend whose cross has been pressed once. */
-  private removing: string | undefined;
   /** Those about whom the server is being told something; a second press waits. */
   private readonly busyWith = new Set<string>();
   private askingForCode = false;
@@ -75,7 +75,7 @@ class FriendsPage {
 
   async open(): Promise<void> {
     const { screen } = this;
-    screen.onLeave(friendsPoller.onChange(() => this.draw()));
+    screen.onLeave(friendsPoller.onChange(() => drawNews(screen.root, () => this.draw())));
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     screen.onLeave(() => friendsPoller.setCadence('off'));
     friendsPoller.setCadence('card');
@@ -100,7 +100,6 @@ class FriendsPage {
     const rows = byPresence(state.friends).map((friend) => ({
       friend,
       canFight: featureOpen('challenges') && canChallenge(friend, online).ok,
-      armed: friend.id === this.removing,
     }));
     this.showRight({ rows, asked: requests_out.length > 0 });
   }
@@ -125,7 +124,7 @@ class FriendsPage {
       challenge: ({ id }) => leave({ scene: 'Home', data: { then: { challenge: id } } }),
       write: ({ id, display_name }) =>
         leave({ scene: 'Mail', data: { with: { id, display_name }, from: 'Friends' } }),
-      remove: (friend) => this.remove(friend),
+      remove: (friend) => void this.remove(friend),
     };
   }
 
@@ -139,13 +138,16 @@ class FriendsPage {
     this.busyWith.delete(id);
   }
 
-  private remove(friend: Friend): void {
+  private async remove(friend: Friend): Promise<void> {
     const { id, display_name: name } = friend;
-    const sure = this.removing === id;
     sfx.tick();
-    this.removing = sure ? undefined : id;
-    this.draw();
-    if (!sure) return this.say(translate('Press again to remove {name}.', { name }), true);
+    const isSure = await askToConfirm(this.screen.scene, {
+      title: translate('Remove {name}?', { name: shortName(name) }),
+      text: translate('You are then no longer friends. To find each other again, one of you needs a code.'),
+      yes: translate('Remove'),
+      danger: true,
+    });
+    if (!isSure) return;
     void this.tell(
       friend,
       () => friendsPoller.remove(id),

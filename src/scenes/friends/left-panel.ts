@@ -123,6 +123,7 @@ function drawWaiting(pen: Pen, y: number, { color, icon, name, wish, buttons }: 
   for (const [n, button] of buttons.entries()) {
     const at = buttonsX + n * (buttonW + answers.gap) + buttonW / 2;
     const look = { color: button.color, size: 15 };
-    pen.add(makeButton(pen.scene, at, middle - 2, buttonW, h - 14, button.label, button.press, look));
+    const made = makeButton(pen.scene, at, middle - 2, buttonW, h - 14, button.label, button.press, look);
+    pen.add(made.setName(name));
   }
 }
