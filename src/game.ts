@@ -1,13 +1,14 @@
 // Makes the one game object and keeps its canvas fitted to the window.
 import Phaser from 'phaser';
 import { assetAddress } from './files/asset-files.ts';
-import { translate, untranslated } from './i18n/translate.ts';
+import { untranslated } from './i18n/translate.ts';
 import { registerArmatureFactory } from './ombrel/skeleton/armature.ts';
 import { loadChimera, spawnChimera } from './ombrel/monsters/chimera-loader.ts';
 import { spawnOmbrelFromGenes } from './ombrel/creatures/figures.ts';
 import { skeletonRegistry } from './ombrel/skeleton/registry.ts';
 import { BootScene } from './scenes/boot/boot-scene.ts';
 import { GateScene } from './scenes/gate/gate-scene.ts';
+import { openOutput } from './ui/audio.ts';
 import { connectAccount } from './ui/player/connect-account.ts';
 import { canvasSize, renderScale } from './ui/screen/fit.ts';
 import { bindFpsMeter } from './ui/screen/fps.ts';
@@ -26,7 +27,7 @@ connectAccount();
 setUpPresses(Phaser.Input.InputPlugin);
 
 const size = canvasSize();
-const game = startGame({
+const game = new Phaser.Game({
   type: Phaser.WEBGL,
   parent: 'game',
   backgroundColor: '#1b1b22',
@@ -34,6 +35,7 @@ const game = startGame({
   scale: { mode: Phaser.Scale.NONE, width: size.w, height: size.h, zoom: 1 / renderScale },
   antialias: true,
   powerPreference: 'high-performance',
+  audio: openOutput(),
   // A frame counts for as long as it took. Smoothed time slows the game down wherever frames are rare, and in every
   // window that is not in focus.
   fps: { smoothStep: false },
@@ -50,22 +52,6 @@ const game = startGame({
   scene: [BootScene, GateScene],
 });
 bindFpsMeter(game);
-
-/** Without a drawing surface there is no game: the page says what is missing. */
-function startGame(config: Phaser.Types.Core.GameConfig): Phaser.Game {
-  try {
-    return new Phaser.Game(config);
-  } catch (error) {
-    const trouble = document.getElementById('trouble');
-    trouble?.classList.add('known');
-    trouble?.replaceChildren(
-      translate(
-        'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.',
-      ),
-    );
-    throw error;
-  }
-}
 
 function resizeGame(): void {
   const { w, h } = canvasSize();

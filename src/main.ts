@@ -29,13 +29,23 @@ function fetchPastGate(): void {
 /** Browsers say of a script that did not arrive that it was a module; any other error is one of the script itself. */
 const isLost = (error: unknown): boolean => /module/.test(String(error));
 
-/** The game will not start: the page says so at once, and why, if nobody has yet. */
+/** The game will not start: the page says so at once, and why. */
 function tellTrouble(error: unknown): void {
   if (!trouble || trouble.classList.contains('known')) return;
-  if (!isLost(error) && (isOlderBrowser || error instanceof SyntaxError)) {
-    trouble.textContent = translate('This browser is too old for the village. A newer one will do.');
-  }
+  if (!isLost(error)) trouble.textContent = whatIsWrong(error);
   trouble.classList.add('known');
+}
+
+function whatIsWrong(error: unknown): string {
+  if (/WebGL/.test(String(error))) {
+    return translate(
+      'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.',
+    );
+  }
+  if (isOlderBrowser || error instanceof SyntaxError) {
+    return translate('This browser is too old for the village. A newer one will do.');
+  }
+  return translate('The village got up and fell over something. Loading the page again sometimes helps.');
 }
 
 if (isOlderBrowser) {

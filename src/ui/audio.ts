@@ -1,7 +1,7 @@
 // Everything that a scene can hear with: interface sounds, recordings, voices, music and the two volumes.
 export { loadSound } from './audio/load.ts';
 export { currentMusic, fetchMusic, playMusic } from './audio/music.ts';
-export { bindSoundManager, fullSoundVolume } from './audio/output.ts';
+export { bindSoundManager, fullSoundVolume, openOutput } from './audio/output.ts';
 export { type Track } from './audio/rules.ts';
 export {
   attackSound,

@@ -25,17 +25,44 @@ it('the first scene fills a desktop window, and a very wide one', async () => {
   expect(errors).toEqual([]);
 });
 
-it('a browser that cannot draw the game says so', async () => {
-  const profile = await openProfile({ language: 'es' });
-  await profile.addInitScript(() => {
-    const { getContext } = HTMLCanvasElement.prototype;
-    HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string) {
-      return kind === '2d' ? getContext.call(this, kind) : null;
-    } as typeof getContext;
+function drawNothing(): void {
+  const { getContext } = HTMLCanvasElement.prototype;
+  HTMLCanvasElement.prototype.getContext = function (this: HTMLCanvasElement, kind: string) {
+    return kind === '2d' ? getContext.call(this, kind) : null;
+  } as typeof getContext;
+}
+
+function failAtStart(): void {
+  Object.defineProperty(Screen.prototype, 'orientation', {
+    get() {
+      throw new Error('odd');
+    },
   });
+}
+
+it.each([
+  ['cannot draw the game', drawNothing, 'se pinta con WebGL'],
+  ['the game trips over', failAtStart, 'ha tropezado con algo'],
+])('a browser that %s says so', async (_what, prepare, words) => {
+  const profile = await openProfile({ language: 'es' });
+  await profile.addInitScript(prepare);
   const page = await profile.newPage();
   await page.goto(`${inject('address')}/play`);
-  await page.getByText('se pinta con WebGL').waitFor();
+  await page.getByText(words).waitFor();
+});
+
+it('a browser without a sound output plays in silence', async () => {
+  const profile = await openProfile();
+  await profile.addInitScript(() => {
+    const refuse = function (): never {
+      throw new DOMException('no output', 'NotSupportedError');
+    };
+    Object.assign(globalThis, { AudioContext: refuse });
+  });
+  const { page, errors } = await openGame(profile, `${inject('address')}/play?scene=menu`, 'Menu');
+  await press(page, 'Play as a guest');
+  await waitForScene(page, 'Home');
+  expect(errors).toEqual([]);
 });
 
 /** What no Safari 15 has, nor the other browsers of its time. */

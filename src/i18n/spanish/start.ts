@@ -7,6 +7,8 @@ export const start: Readonly<Record<string, string>> = {
     'Al pueblo le cuesta despertarse. A veces ayuda volver a cargar la página.',
   'The village is painted with WebGL, and this browser has none to spare. Switch on hardware acceleration, or try another browser.':
     'El pueblo se pinta con WebGL, y a este navegador no le queda. Activa la aceleración por hardware o prueba con otro navegador.',
+  'The village got up and fell over something. Loading the page again sometimes helps.':
+    'El pueblo se ha levantado y ha tropezado con algo. A veces ayuda volver a cargar la página.',
   'This browser is too old for the village. A newer one will do.':
     'Este navegador es demasiado viejo para el pueblo. Sirve cualquiera más nuevo.',
   'Something in the forest is coming to take the crystal. Hold the line until we know what it is.':

@@ -64,7 +64,8 @@ export class BootScene extends Phaser.Scene {
     void playerStore.boot().then(() => {
       if (playerStore.online) void flushReplays();
     });
-    const [closed, patience] = [askWhyClosed(), endOfPatience()];
+    const closed = askWhyClosed();
+    const patience = endOfPatience();
     const session = storedSession();
     const launch = chooseLaunch(new URLSearchParams(location.search), {
       known: session !== undefined,

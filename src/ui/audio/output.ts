@@ -1,5 +1,5 @@
 // Where all sound goes: one audio context, one gentle limiter, and the rules for when a sound may start at all.
-import type { Game, Sound } from 'phaser';
+import type { Game, Sound, Types } from 'phaser';
 import { decodeEverywhere } from './decode.ts';
 import { CROWD_PACE, crowdLevel, floodGate, mixGain, roomNews, softLimit } from './rules.ts';
 import { fxVolume } from './volume.ts';
@@ -21,13 +21,25 @@ export const soundManager = (): Manager | undefined => manager;
 export const isWebAudio = (sound: Manager): sound is Sound.WebAudioSoundManager =>
   'masterVolumeNode' in sound;
 
+/** What Phaser's sound is to go through. It would not start on a computer without any, but nobody needs to hear to play. */
+export function openOutput(): Types.Core.AudioConfig {
+  try {
+    const context = new AudioContext();
+    outputOf(context);
+    wakeOnlyWhenSeen(context);
+    return { context };
+  } catch (error) {
+    console.warn('[sound] none here:', error);
+    return { noAudio: true };
+  }
+}
+
 /** Takes over Phaser's sound: it plays on while the window is not in focus and rests while the page is hidden. */
 export function bindSoundManager(game: Game): void {
   manager = game.sound;
   manager.pauseOnBlur = false;
   if (isWebAudio(manager) && manager.context) {
     decodeEverywhere(manager.context);
-    wakeOnlyWhenSeen(manager.context);
     // Phaser would not even fetch what the browser says that it cannot play.
     game.device.audio.ogg = true;
     manager.masterVolumeNode.disconnect();
@@ -47,7 +59,7 @@ const currentContext = (): AudioContext | undefined =>
 function wakeOnlyWhenSeen(context: AudioContext): void {
   const wake = context.resume.bind(context);
   context.resume = async () => {
-    if (!pageHidden()) await wake();
+    if (!pageHidden()) await wake().catch(() => {});
   };
 }
 
