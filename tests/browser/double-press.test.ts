@@ -50,7 +50,7 @@ async function pressEverythingTwice(): Promise<string[]> {
   fight.playTick();
   await everyStump('taken', [-10, 20]);
 
-  // The last poultice goes, and the salve slides into its place.
+  // The last poultice goes, and nothing slides into its place.
   for (const gap of [60, 180, 400]) {
     const { hero } = fight.myBoard;
     Object.assign(fight.myBoard, { items: { 'core-salve': 1, poultice: 1 }, crystalHp: 9_000 });
