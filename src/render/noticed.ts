@@ -4,7 +4,7 @@ import type { GameObjects } from 'phaser';
 type GameObject = GameObjects.GameObject;
 type Container = GameObjects.Container;
 
-const noticedAfterMs = 1000;
+export const noticedAfterMs = 1000;
 /** Where an object keeps the time from which on it answers. */
 const answersFrom = 'answersFrom';
 

@@ -216,7 +216,7 @@ it.each(views)(
         await frames();
       };
       const { myBoard, items } = fight;
-      myBoard.items = { 'war-drum': 2 };
+      myBoard.items = { whetstone: 2 };
       await frames();
       const orders: string[] = [];
       for (const tab of ['items tab', 'totems tab', 'gear tab']) {
@@ -228,14 +228,21 @@ it.each(views)(
 
       await tap(hand.spotOf('items tab')!);
       const spots = new Set<string>();
-      for (const others of [[], ['whetstone'], ['whetstone', 'bog-net'], ['bog-net']]) {
-        myBoard.items = Object.fromEntries(['war-drum', ...others].map((id) => [id, 2]));
-        await frames();
-        spots.add(JSON.stringify(hand.spotOf('war-drum')));
+      for (const others of [[], ['lullaby'], ['lullaby', 'bog-net'], ['bog-net', 'war-drum']]) {
+        myBoard.items = Object.fromEntries(['whetstone', ...others].map((id) => [id, 2]));
+        while (others.some((id) => !hand.spotOf(id))) await new Promise((done) => setTimeout(done));
+        spots.add(JSON.stringify(hand.spotOf('whetstone')));
       }
-      return { orders, spots: spots.size };
+      // What has just come in may lie under a press that means the field.
+      const given = [];
+      for (const pause of [0, 2500]) {
+        await hand.pause(pause);
+        await hand.tap(hand.spotOf('war-drum')!);
+        given.push(fight.playTick().given.join());
+      }
+      return { orders, spots: spots.size, given };
     });
-    expect(seen).toEqual({ orders: [], spots: 1 });
+    expect(seen).toEqual({ orders: [], spots: 1, given: ['', 'use'] });
   },
 );
 

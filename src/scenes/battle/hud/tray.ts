@@ -2,6 +2,7 @@
 import type Phaser from 'phaser';
 import { addBaked } from '../../../render/baked.ts';
 import { swallowSecondPress } from '../../../render/double-presses.ts';
+import { noticedAfterMs, waitUntilNoticed } from '../../../render/noticed.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { fitName, legible, rimmedStyle } from '../../../ui/text.ts';
@@ -43,6 +44,8 @@ export class Tray {
   boxes: readonly HudRect[] = [];
   private panel: Container | undefined;
   private parts: Container[] = [];
+  /** When each of the open tray's cards has come in, by the clock of the scene. */
+  private cameIn: number[] = [];
   private tab: { button: Container; alpha: number } | undefined;
 
   constructor(
@@ -70,6 +73,7 @@ export class Tray {
     this.clear();
     this.buildTab(row, content);
     if (content.open) this.buildCards(row, content);
+    else this.cameIn = [];
   }
 
   holds({ x, y }: HudPoint): boolean {
@@ -93,11 +97,19 @@ export class Tray {
     const covers = this.boxes.map(({ x0, y0, x1, y1 }) =>
       battle.add.zone((x0 + x1) / 2, (y0 + y1) / 2, x1 - x0, y1 - y0).setInteractive(),
     );
-    const shown = cards.flatMap((card, n) => {
+    const { now } = battle.time;
+    const wasOpen = this.cameIn.length > 0;
+    const shown = cards.flatMap((makeCard, n) => {
       const { x, y } = cardSpot(row, n);
-      if (card) return card({ x, y });
-      g.fillStyle(0x000000, 0.3).fillRoundedRect(x - cardW / 2, y - cardH / 2, cardW, cardH, 10);
-      return [];
+      if (!makeCard) {
+        g.fillStyle(0x000000, 0.3).fillRoundedRect(x - cardW / 2, y - cardH / 2, cardW, cardH, 10);
+        return [];
+      }
+      const card = makeCard({ x, y });
+      this.cameIn[n] ??= wasOpen ? now : -Infinity;
+      // A press there may still mean the field.
+      if (now - this.cameIn[n] < noticedAfterMs) waitUntilNoticed(card);
+      return card;
     });
     this.panel = this.add(battle.add.container(0, 0, [g, ...covers, ...shown]), hudDepths.picture);
   }

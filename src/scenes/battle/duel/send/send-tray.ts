@@ -6,6 +6,7 @@ import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { sendableMonsters } from '../../../../td/content/waves.ts';
 import { sendPrice } from '../../../../td/rules/exchange/sending.ts';
 import { eliteRules } from '../../../../td/rules/horde/elite-buffs.ts';
+import { waitUntilNoticed } from '../../../../render/noticed.ts';
 import { sfx } from '../../../../ui/audio.ts';
 import { NO_HAND_CURSOR } from '../../../../ui/theme.ts';
 import type { BattleScene } from '../../battle-scene.ts';
@@ -136,6 +137,7 @@ export class SendTray implements BattleUnit {
     const last = Math.max(0, offers.length - cardsShown);
     const from = Math.min(this.offset ?? last, last);
     const slugs = offers.map(({ def }) => def.slug);
+    const known = this.places.length;
     this.places = keepPlaces(this.places, slugs.slice(from, from + cardsShown)).slice(0, cardsShown);
 
     const box = sendTrayBox(row, this.places.length);
@@ -146,7 +148,9 @@ export class SendTray implements BattleUnit {
     this.view?.add([back, battle.add.zone(left + w / 2, y, w, h).setInteractive(NO_HAND_CURSOR)]);
     this.places.forEach((slug, place) => {
       const offer = offers[slugs.indexOf(slug)];
-      if (offer) this.addCard(offer, sendCardX(box, place), box);
+      const card = offer && this.addCard(offer, sendCardX(box, place), box);
+      // A press there may still mean the field.
+      if (card && known > 0 && place >= known) waitUntilNoticed(card);
     });
     if (last > 0) {
       const first = slugs.findIndex((slug) => this.places.includes(slug));
@@ -185,7 +189,7 @@ export class SendTray implements BattleUnit {
     });
   }
 
-  private addCard(offer: SendOffer, x: number, { y, top }: SendTrayBox): void {
+  private addCard(offer: SendOffer, x: number, { y, top }: SendTrayBox): Container {
     const { battle, hand } = this;
     const card = makeOfferCard(battle, offer);
     this.cards.push(card);
@@ -200,6 +204,7 @@ export class SendTray implements BattleUnit {
       if (!wasTouch && !battle.gestures.dragging)
         this.tip = makeSendTip(battle, offer.def, { x, y: top - 12 });
     });
+    return card.view;
   }
 
   private hideTip(): void {
