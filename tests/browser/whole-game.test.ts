@@ -43,6 +43,7 @@ async function walk(page: Page, errors: string[], name: string): Promise<void> {
 test.each([
   { name: 'a small phone in Spanish', width: 667, height: 375, language: 'es' },
   { name: 'a larger phone in English', width: 844, height: 390, language: 'en' },
+  { name: 'an unfolded phone in Spanish', width: 720, height: 680, language: 'es' },
 ] as const)('every scene opens whole on $name, and can be read and pressed', async ({ name, ...view }) => {
   const pages = await startPages({ port: 5970, built: true });
   onTestFinished(pages.close);

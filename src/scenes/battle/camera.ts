@@ -22,10 +22,11 @@ export function largestWorldScale(w: number, h: number, anchorY = FRAME.h / 2): 
 export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 1.3, minScale = 0): void {
   const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
   const aspectZoom = clamp(zoomMin * (w / Math.max(1, h) / (FRAME.w / FRAME.h)), zoomMin, zoomMax);
-  const smallness = clamp((650 - h / renderScale) / 200, 0, 1);
+  const frame = frameFit(w, h).s;
+  // By the frame's height on the page: a square screen may be high, and yet show the interface as small as a phone.
+  const smallness = clamp((650 - (FRAME.h * frame) / renderScale) / 200, 0, 1);
   const zoom = zoomMin + (aspectZoom - zoomMin) * smallness;
   const anchorY = 360 + 50 * ((zoom - zoomMin) / Math.max(0.0001, zoomMax - zoomMin));
-  const frame = frameFit(w, h).s;
   let s = Math.max(frame, Math.min(frame * zoom, largestWorldScale(w, h, anchorY)));
   let oy = h / 2 - s * anchorY;
   if (minScale > s) s = Math.max(frame, Math.min(minScale, h / (FRAME.h - bounds.y0 + margin)));

@@ -39,6 +39,7 @@ export interface CardSubject {
 const width = 400;
 const chip = 0x33271d;
 const well = { x: -width / 2 + 20, y: 62, w: 136, h: 150 } as const;
+const facesHeight = 108;
 
 /** What the card shows, but for the seconds of a sleep: it is made anew whenever that changes, also by a neighbour. */
 export function towerSig(battle: BattleScene, tower: Tower): string {
@@ -206,8 +207,8 @@ function drawSynergy(battle: BattleScene, box: PanelBox, board: Board, tower: To
 
 function drawFaces(battle: BattleScene, box: PanelBox, { parts }: Tower, top: number): void {
   const left = -width / 2 + 14;
-  box.g.fillStyle(0x2c2219, 0.94).fillRoundedRect(left, top, width - 28, 108, 12);
-  const at = { x: left + 88, y: top + 54 };
+  box.g.fillStyle(0x2c2219, 0.94).fillRoundedRect(left, top, width - 28, facesHeight, 12);
+  const at = { x: left + 88, y: top + facesHeight / 2 };
   drawPartRing(box.g, at.x, at.y, 34, parts, { thickness: 6 });
   for (const { slot, angle } of slotFacings) {
     const known = parts.some((part) => part.slot === slot);
@@ -220,21 +221,23 @@ function drawFaces(battle: BattleScene, box: PanelBox, { parts }: Tower, top: nu
     });
   }
   const x = left + 186;
+  const heading = addWords(battle, box, x, 0, translate('ITS SIX FACES'), {
+    size: 13,
+    color: THEME.accentText,
+    weight: '700',
+    origin: [0, 0],
+  });
   const lines = `${translate('Each side is a part, in its class colour.')}\n${translate('Touching Ombrels meet face to face.')}`;
-  const words = addWords(battle, box, x, top + 40, lines, {
+  const words = addWords(battle, box, x, 0, lines, {
     size: 12,
     color: '#e0d4bd',
     wrap: 182,
     origin: [0, 0],
   });
-  // The larger letters of a small screen need the room above them, too.
-  words.setY(Math.min(words.y, top + 102 - words.height));
-  addWords(battle, box, x, words.y - 14, translate('ITS SIX FACES'), {
-    size: 13,
-    color: THEME.accentText,
-    weight: '700',
-    origin: [0, 0.5],
-  });
+  // Together in the middle of the well, however many lines a language or a small screen's letters need.
+  const room = facesHeight - heading.height - words.height;
+  heading.setY(top + room / 2);
+  words.setY(heading.y + heading.height);
 }
 
 async function addFigure(
