@@ -1,5 +1,5 @@
-// The ring around whoever is chosen, on every ground: what sells lies on nothing else that is pressed, nor on whoever is
-// chosen, as a second tap there closes the ring; and each button can be pressed.
+// The ring around whoever is chosen, on every ground: what sells lies on nothing else that is pressed, nothing that costs
+// lies where the chosen was tapped, as a second tap there closes the ring; and each button can be pressed.
 import type { Game, GameObjects, Input } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
@@ -38,10 +38,23 @@ const faultsOn = (page: Page): Promise<string[]> =>
       const all = (list: GameObjects.GameObject[]): GameObjects.Container[] =>
         (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
       const named = (name: string) => all(fight.children.list).find((object) => object.name === name);
-      const pressed = (position: Spot): string | undefined => {
+      const topAt = (position: Spot): GameObjects.GameObject | undefined => {
         const wasTouch = navigator.maxTouchPoints > 0;
         const at = Object.assign(Object.create(input.activePointer) as Input.Pointer, { position, wasTouch });
-        return input.sortGameObjects([...input.hitTestPointer(at)], at)[0]?.name;
+        return input.sortGameObjects([...input.hitTestPointer(at)], at)[0];
+      };
+      const pressed = (position: Spot): string | undefined => topAt(position)?.name;
+      /** A ring opens clear of the finger that came down there. */
+      const comeDown = ({ x, y }: Spot): void =>
+        void Object.assign(input.activePointer, { x, y, downX: x, downY: y });
+      /** All over whatever answers at this point. */
+      const placesOn = (middle: Spot): Spot[] => {
+        const zone = topAt(middle) as GameObjects.Zone;
+        const { x, y, width, height } = zone.getBounds();
+        const shares = [0.08, 0.5, 0.92];
+        return shares
+          .flatMap((down) => shares.map((right) => ({ x: x + right * width, y: y + down * height })))
+          .filter((spot) => topAt(spot) === zone);
       };
 
       /** The green arrow beside its level asks for a tap, too. */
@@ -73,6 +86,12 @@ const faultsOn = (page: Page): Promise<string[]> =>
           },
         }));
 
+      const crystal = {
+        name: 'crystal',
+        middles: [onCanvas(fight.crystalMiddle())],
+        choose: () => fight.crystalPanel.toggleCrystalPanel(),
+      };
+
       const works = all(fight.children.list)
         .filter(({ name }) => /^(house-\d|forge|lock-\d|rocks|crystal)$/.test(name))
         .map((work) => {
@@ -97,13 +116,30 @@ const faultsOn = (page: Page): Promise<string[]> =>
         return { name, middles: [y, y - 15 / pixel].map((height) => ({ x, y: height })) };
       });
 
-      const faults = new Set<string>();
-      for (const chosen of [...stands, ...plots]) {
-        chosen.choose();
+      /** Of the open ring, once they have come to their places. */
+      const ringButtons = (): GameObjects.Container[] => {
         const buttons = named('info')!.parentContainer.list as GameObjects.Container[];
-        const seller = buttons.find(({ name }) => /sell/i.test(name));
-        const [fromX, fromY] = [seller?.x, seller?.y];
         for (const tween of fight.tweens.getTweensOf(buttons)) tween.seek(1000);
+        return buttons;
+      };
+
+      const faults = new Set<string>();
+      for (const { name, middles, choose } of [...stands, ...plots, crystal]) {
+        for (const spot of placesOn(middles[0]!)) {
+          comeDown(spot);
+          choose();
+          const again = ringButtons().find((button) => button === topAt(spot))?.name;
+          if (again && !['info', 'gear', 'aim'].includes(again))
+            faults.add(`${again} of ${name} lies where it was tapped`);
+          fight.selection.clear();
+        }
+      }
+      for (const chosen of [...stands, ...plots]) {
+        comeDown(chosen.middles[0]!);
+        chosen.choose();
+        const seller = all(fight.children.list).find(({ name }) => /sell/i.test(name));
+        const [fromX, fromY] = [seller?.x, seller?.y];
+        const buttons = ringButtons();
         if (seller?.x !== fromX || seller?.y !== fromY)
           faults.add(`what sells ${chosen.name} passes over others on its way`);
         const spots = buttons.map((button) => {

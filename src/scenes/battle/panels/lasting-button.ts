@@ -9,6 +9,7 @@ import { canvasToHud } from '../geometry.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import { panelRanks } from '../registries.ts';
+import { pressedPlaces } from './pressed-places.ts';
 import type { RingAction } from './ring-action.ts';
 import { buttonRadius, lookOf, makeRingButton } from './ring-button.ts';
 
@@ -51,10 +52,7 @@ export class LastingButton {
   /** A button under a finger stays. */
   private finger: Pointer | undefined;
 
-  constructor(
-    private readonly battle: BattleScene,
-    private readonly pressedPlaces: () => HudPoint[],
-  ) {}
+  constructor(private readonly battle: BattleScene) {}
 
   started(): void {
     this.battle.panels.register({
@@ -132,7 +130,8 @@ export class LastingButton {
     const pixel = renderScale / hudFrame.s;
     if (moved > again.reach * pixel) return false;
     return (
-      moved <= again.still * pixel || !this.pressedPlaces().some((place) => distance(point, place) < moved)
+      moved <= again.still * pixel ||
+      !pressedPlaces(this.battle).some((place) => distance(point, place) < moved)
     );
   }
 }

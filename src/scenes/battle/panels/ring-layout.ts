@@ -37,42 +37,51 @@ export function fanSpots(count: number, radius: number, roomAbove: number): Ring
 }
 
 /**
- * Where the button may lie that is kept apart; the first is where it is looked for. None is a place of the fan: what is
- * pressed there out of habit is never this one.
+ * Where the button may lie that is kept apart, beginning with where it is looked for: below, or else above the fan, as near
+ * to there as can be. None is a place of the fan: what is pressed there out of habit is never this one.
  */
 export function apartSpots(radius: number, roomAbove: number): RingSpot[] {
   const down = hangsDown(radius, roomAbove);
-  // Whoever presses the creature again means to close the ring.
   const below = radius + (down ? thumbRoom : 24);
-  const outside = radius + thumbRoom;
-  // The arrow is pressed most: what lies beside it comes late. The last ones are for where it is crowded.
-  const around = [
-    at(radius, 147),
-    ...[270, 232, 308, 195].map((angle) => at(outside, angle)),
-    at(outside, 345),
-    at(radius, 33),
-    ...[120, 60, 165, 15, 213, 251, 289, 327].map((angle) => at(outside, angle)),
-  ];
+  // Its price lies between it and the fan.
+  const outside = radius + thumbRoom + 8;
+  const above = [0, 20, 40, 60, 80, 100, 120, 140, 160].flatMap((aside) => [
+    at(outside, 270 - aside),
+    at(outside, 270 + aside),
+  ]);
   return [
     { x: 0, y: below },
     { x: 0, y: below + 50 },
-    ...around.map(({ x, y }) => ({ x, y: down ? -y : y })).filter(({ y }) => y > buttonRoom - roomAbove),
+    ...above.map(({ x, y }) => ({ x, y: down ? -y : y })).filter(({ y }) => y > buttonRoom - roomAbove),
   ];
 }
 
 const widestReach = 30;
-
-/** How far from its middle a button can be pressed without taking its neighbour's presses. */
-export function ringReach(spots: readonly RingSpot[]): number {
-  const gaps = spots.flatMap((a, n) => spots.slice(n + 1).map((b) => Math.hypot(a.x - b.x, a.y - b.y)));
-  return Math.min(widestReach, ...gaps.map((gap) => gap / 2));
-}
-
 /** Between a button and a place that is pressed beside it; farther away nobody hits the wrong one. */
 const clearOf = 8;
 
+const distance = (a: RingSpot, b: RingSpot): number => Math.hypot(a.x - b.x, a.y - b.y);
+
+/** How far from its middle a button can be pressed without taking its neighbour's presses. */
+export function ringReach(spots: readonly RingSpot[]): number {
+  const gaps = spots.flatMap((spot, n) => spots.slice(n + 1).map((other) => distance(spot, other)));
+  return Math.min(widestReach, ...gaps.map((gap) => gap / 2));
+}
+
 /** How far a button with this reach keeps clear of these places. */
-export function roomBeside({ x, y }: RingSpot, reach: number, places: readonly RingSpot[]): number {
-  const gaps = places.map((place) => Math.hypot(place.x - x, place.y - y) - reach);
-  return Math.min(clearOf, ...gaps);
+export const roomBeside = (spot: RingSpot, reach: number, places: readonly RingSpot[]): number =>
+  Math.min(clearOf, ...places.map((place) => distance(place, spot) - reach));
+
+/**
+ * How far the ring moves when one of the fan's buttons would lie at `tap`, by which its owner was chosen: whoever presses
+ * there again means to close it.
+ */
+export function clearOfTap(tap: RingSpot, fan: readonly RingSpot[]): RingSpot {
+  const room = widestReach + clearOf;
+  const away = Math.hypot(tap.x, tap.y);
+  const button = fan.find((spot) => distance(spot, tap) < room);
+  if (!button) return { x: 0, y: 0 };
+  const beyond = away - Math.hypot(button.x, button.y);
+  const move = (beyond > 0 ? beyond - room : beyond + room) / away;
+  return { x: move * tap.x, y: move * tap.y };
 }

@@ -1,20 +1,21 @@
 // The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
-import { totemPlots } from '../../../td/content/grounds.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
-import { figureDrop, timings } from '../constants.ts';
-import { biteInCorner, openTrayTop, tabSpot, thumbGroup, trayTabs } from '../hud/bottom-row.ts';
+import { timings } from '../constants.ts';
+import { canvasToHud } from '../geometry.ts';
+import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
-import { canvasToHud, worldToScreen } from '../geometry.ts';
-import type { HudPoint, WorldPoint } from '../points.ts';
+import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
+import { pressedPlaces } from './pressed-places.ts';
 import type { RingAction } from './ring-action.ts';
 import { lookOf, makeRingButton, nameOf } from './ring-button.ts';
 import {
   apartSpots,
   buttonRoom,
+  clearOfTap,
   fanSpots,
   ringRadius,
   ringReach,
@@ -24,31 +25,28 @@ import {
 
 /** What a price takes below its button, beyond the room that the button has. */
 const priceRoom = 12;
-/**
- * In world units: from a creature's face up to its hat, from its feet down to its level, from there to the green arrow,
- * and from a totem's foot to its middle.
- */
-const hatHeight = 18;
-const levelDrop = 10;
-const besideLevel = 40;
-const totemMiddle = 21;
-/** In interface units: from the middle of a button along the screen's edge to its rim. */
-const buttonRim = 26;
 
-interface OpenRing {
-  c: Phaser.GameObjects.Container;
+interface RingPlan {
+  /** The middle of its owner. */
   where: () => HudPoint | undefined;
   actions: () => readonly RingAction[];
   radius: number;
-  /** The radius at which its buttons lie, and how far below its centre the lowest does. */
-  spread: number;
-  lowest: number;
+  /** Where the finger that has opened it came down, seen from its owner. */
+  tap: HudPoint;
+}
+
+interface OpenRing extends RingPlan {
+  c: Phaser.GameObjects.Container;
+  layout: Layout;
   /** How its buttons looked when it was built. */
   sig: string;
 }
 
-interface Layout extends Pick<OpenRing, 'spread' | 'lowest'> {
+interface Layout {
+  /** Of its buttons, seen from the ring's centre. */
   spots: readonly RingSpot[];
+  /** How far the ring lies from its owner. */
+  aside: RingSpot;
 }
 
 export class ActionRing implements BattleUnit {
@@ -61,7 +59,7 @@ export class ActionRing implements BattleUnit {
   private readonly lasting: LastingButton;
 
   constructor(private readonly battle: BattleScene) {
-    this.lasting = new LastingButton(battle, () => this.pressedPlaces());
+    this.lasting = new LastingButton(battle);
   }
 
   get isOpen(): boolean {
@@ -92,9 +90,12 @@ export class ActionRing implements BattleUnit {
    * the selection. `actions` is asked several times a second, and the ring is built anew when they look different.
    */
   openActionRing(where: OpenRing['where'], actions: OpenRing['actions'], radius = 70): void {
-    this.battle.card.close();
-    this.battle.fieldMarks.closeTips();
-    this.build({ where, actions, radius }, true);
+    const { card, fieldMarks, input } = this.battle;
+    card.close();
+    fieldMarks.closeTips();
+    const owner = where() ?? { x: 0, y: 0 };
+    const { x, y } = canvasToHud({ x: input.activePointer.downX, y: input.activePointer.downY });
+    this.build({ where, actions, radius, tap: { x: x - owner.x, y: y - owner.y } }, true);
   }
 
   /** The selection stays. */
@@ -119,11 +120,9 @@ export class ActionRing implements BattleUnit {
     return c && button ? { x: c.x + button.x, y: c.y + button.y } : undefined;
   }
 
-  private build(
-    { where, actions, radius }: Pick<OpenRing, 'where' | 'actions' | 'radius'>,
-    flies: boolean,
-  ): void {
+  private build(ring: RingPlan, flies: boolean): void {
     const { battle } = this;
+    const { actions } = ring;
     this.closeActionRing();
     this.stale = false;
     const own = actions();
@@ -132,8 +131,8 @@ export class ActionRing implements BattleUnit {
       return;
     }
     const c = battle.add.container(0, 0);
-    const { spots, spread, lowest } = this.layOut(own, where, radius);
-    const reach = ringReach(spots);
+    const layout = this.layOut(own, ring);
+    const reach = ringReach(layout.spots);
     own.forEach((action, n) => {
       const now = (): RingAction => {
         const current = actions()[n];
@@ -142,101 +141,53 @@ export class ActionRing implements BattleUnit {
       };
       const button = makeRingButton(battle, action, reach, now);
       button.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
-      const { x, y } = spots[n]!;
+      const { x, y } = layout.spots[n]!;
       // What sells grows in its place: on its way there it would pass over neighbours.
       if (!flies || action.bottom) button.setPosition(x, y);
       if (flies) this.flyOut(button, x, y, n);
       c.add(button);
     });
-    this.open = { c, where, actions, radius, spread, lowest, sig: this.signature(own) };
+    this.open = { ...ring, c, layout, sig: this.signature(own) };
     addToHud(battle, c, hudDepths.ring);
     battle.pointer.armPanelInput(c);
     this.placeActionRing();
   }
 
   /** A tap on a neighbour must not meet the button that is kept apart: it lies where it is clear of them all. */
-  private layOut(own: readonly RingAction[], where: OpenRing['where'], radius: number): Layout {
+  private layOut(own: readonly RingAction[], { where, radius, tap }: RingPlan): Layout {
     const { battle } = this;
-    const centre = where() ?? { x: 0, y: hudFrame.h };
+    const owner = where() ?? { x: 0, y: hudFrame.h };
     const taken = battle.keepClear();
-    const roomAbove = centre.y - (taken ? taken.y + taken.h : 0);
+    const roomAbove = owner.y - (taken ? taken.y + taken.h : 0);
     const others = own.filter(({ bottom }) => !bottom);
     const fanRadius = ringRadius(others.length, radius, battle.touch);
     const fan = fanSpots(others.length, fanRadius, roomAbove);
-    const places = others.length < own.length ? this.pressedPlaces() : [];
+    const aside = clearOfTap(tap, fan);
+    if (others.length === own.length) return { spots: fan, aside };
+    const tapped = { x: owner.x + tap.x, y: owner.y + tap.y };
+    const places = [...pressedPlaces(battle), tapped];
     const layouts = apartSpots(fanRadius, roomAbove).map((apart) => {
       const spots = own.map((action) => (action.bottom ? apart : fan[others.indexOf(action)]!));
-      const spread = Math.max(fanRadius, ...spots.map(({ x }) => Math.abs(x)));
-      const lowest = Math.max(0, ...spots.map(({ y }) => y));
-      const { x, y } = this.centreOf(centre, { spread, lowest });
-      const room = roomBeside({ x: x + apart.x, y: y + apart.y }, ringReach(spots), places);
-      return { spots, spread, lowest, room };
+      const centre = this.centreOf(owner, { spots, aside });
+      const rooms = spots.map((spot) => {
+        const at = { x: centre.x + spot.x, y: centre.y + spot.y };
+        return roomBeside(at, ringReach(spots), spot === apart ? places : [tapped]);
+      });
+      return { spots, aside, room: Math.min(...rooms) };
     });
     return layouts.reduce((best, next) => (next.room > best.room ? next : best));
   }
 
-  /** Around what is selected, as far as there is room for all buttons. */
-  private centreOf(at: HudPoint, { spread, lowest }: Pick<OpenRing, 'spread' | 'lowest'>): HudPoint {
+  /** Around its owner, as far as there is room for all buttons. */
+  private centreOf(owner: HudPoint, { spots, aside }: Layout): HudPoint {
+    const [x, y] = [owner.x + aside.x, owner.y + aside.y];
+    const spread = Math.max(...spots.map((spot) => Math.abs(spot.x))) + buttonRoom;
+    const lowest = Math.max(0, ...spots.map((spot) => spot.y));
     const clamp = (value: number, room: number, full: number) => Math.max(room, Math.min(full - room, value));
     // The price below the lowest button stays on the screen, and off the tray's cards.
-    const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, at.x) : undefined;
+    const tray = lowest > 0 ? openTrayTop(this.battle.actionRow.row, x) : undefined;
     const foot = tray === undefined ? hudFrame.h - (lowest > 0 ? priceRoom : 0) : tray - buttonRoom;
-    const bottom = foot - lowest;
-    return { x: clamp(at.x, spread + buttonRoom, hudFrame.w), y: clamp(at.y, buttonRoom, bottom) };
-  }
-
-  /** Also on the selected itself: whoever presses it again lets go of it. */
-  private pressedPlaces(): HudPoint[] {
-    const { row } = this.battle.actionRow;
-    const tabs = trayTabs.flatMap((tab) => tabSpot(row, tab) ?? []);
-    const { horn, tail, pouch, boon } = thumbGroup(row);
-    const atBottom = biteInCorner(row) ? [...tabs, horn, tail, pouch, boon] : tabs;
-    const nextWave = this.battle.hudSpot('horn');
-    return [
-      ...this.placesOnField().map(({ x, y }) => worldToScreen(x, y)),
-      ...this.fieldZones(),
-      ...[...atBottom, ...(nextWave ? [nextWave] : [])].flatMap(({ x, y }) => [
-        { x, y },
-        { x, y: y - buttonRim },
-        { x, y: y + buttonRim },
-      ]),
-    ];
-  }
-
-  /** Hats, faces, stumps, levels and their arrows, totems and free plots. */
-  private placesOnField(): WorldPoint[] {
-    const { battle } = this;
-    const plots = battle.hasTotemPlots() ? [...Array(totemPlots(battle.ground())).keys()] : [];
-    return [
-      ...battle.plotCells().flatMap(({ col, row }) => {
-        const { x, y } = battle.plotAt(col, row);
-        const level = y + figureDrop + levelDrop;
-        return [
-          battle.plateAt(col, row),
-          { x, y: y - hatHeight },
-          { x, y },
-          { x, y: level },
-          { x: x + besideLevel, y: level },
-        ];
-      }),
-      ...plots
-        .map((slot) => battle.totemPos(slot))
-        .flatMap(({ x, y }) => [
-          { x, y },
-          { x, y: y - totemMiddle },
-          { x, y: y - 2 * totemMiddle },
-        ]),
-    ];
-  }
-
-  /** The middles of the crystal, the villagers and the badges of their works. The hero does not stay where it is. */
-  private fieldZones(): HudPoint[] {
-    return [...this.battle.gestures.groundZones]
-      .filter(({ type, name }) => type === 'Zone' && name !== 'hero')
-      .map((zone) => {
-        const { centerX: x, centerY: y } = (zone as Phaser.GameObjects.Zone).getBounds();
-        return canvasToHud({ x, y });
-      });
+    return { x: clamp(x, spread, hudFrame.w), y: clamp(y, buttonRoom, foot - lowest) };
   }
 
   private signature(actions: readonly RingAction[]): string {
@@ -250,7 +201,7 @@ export class ActionRing implements BattleUnit {
       this.battle.selection.clear();
       return;
     }
-    const { x, y } = this.centreOf(at, this.open);
+    const { x, y } = this.centreOf(at, this.open.layout);
     this.open.c.setPosition(x, y);
   }
 
