@@ -72,7 +72,8 @@ export class Tray {
   build(row: Row, content: TrayContent): void {
     this.clear();
     this.buildTab(row, content);
-    if (content.open) this.buildCards(row, content);
+    // The row makes room for it in the frame after it was opened.
+    if (content.open && row.open) this.buildCards(row, content);
     else this.cameIn = [];
   }
 
