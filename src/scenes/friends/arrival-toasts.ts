@@ -2,6 +2,7 @@
 import type { GameObjects, Scene } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
 import type { Friend } from '../../net/types.ts';
+import { waitUntilNoticed } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { Pen } from '../../ui/drawing/pen.ts';
 import { FRAME, frameFit } from '../../ui/screen/fit.ts';
@@ -63,6 +64,7 @@ function friendArrivalToast(scene: Scene, name: string, text: string): void {
   const zone = scene.add.zone(-w / 2, 0, w, h).setInteractive(CLICKABLE);
   onClick(scene, zone, close);
   card.add(zone);
+  waitUntilNoticed(card);
 }
 
 /** Its origin is the middle of its right edge. */

@@ -75,12 +75,16 @@ class FriendsPage {
 
   async open(): Promise<void> {
     const { screen } = this;
-    screen.onLeave(friendsPoller.onChange(() => drawNews(screen.root, () => this.draw())));
+    const draw = (): void => this.draw();
+    // The first answer is what the player came for.
+    let isRead = false;
+    screen.onLeave(friendsPoller.onChange(() => (isRead ? drawNews(screen.root, draw) : draw())));
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     screen.onLeave(() => friendsPoller.setCadence('off'));
     friendsPoller.setCadence('card');
-    this.draw();
+    draw();
     await friendsPoller.poll();
+    isRead = true;
     screen.ready();
   }
 

@@ -4,6 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { isNetworkError, serverErrorText } from '../../net/calls/failures.ts';
 import { isFinalRefusal } from '../../net/outbox/finished-run.ts';
 import { pause } from '../../net/waiting.ts';
+import { drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -79,8 +80,10 @@ export class ResultsPage {
     });
     await this.screen.whileHere(shortest);
     this.asking = false;
-    if (answer == null) this.showFailure(question, failure);
-    else question.show(answer);
+    drawNews(this.stage, () => {
+      if (answer == null) this.showFailure(question, failure);
+      else question.show(answer);
+    });
   }
 
   private showWaiting(line: string): void {

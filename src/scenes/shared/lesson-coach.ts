@@ -1,6 +1,7 @@
 // The captain walks the player through a list of lines: a box with his words, and a ring round what he talks about.
 import type { GameObjects, Scene, Time } from 'phaser';
 import { translate } from '../../i18n/translate.ts';
+import { waitUntilNoticed } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import type { LessonAnchor, LessonLine } from '../../ui/lessons/lesson-lines.ts';
 import { FRAME, type Area, type Size } from '../../ui/screen/fit.ts';
@@ -146,13 +147,19 @@ export class LessonCoach {
   private check(): void {
     const line = this.current();
     if (!line) return;
-    if (this.isErrandDone(line)) return this.advance();
+    if (this.isErrandDone(line)) return this.goOnAlone();
     const text = line.at && this.options.progress?.(line.at);
     if (!text || text === this.said) return;
-    if (!line.waits) return this.advance();
+    if (!line.waits) return this.goOnAlone();
     this.said = text;
     this.box.reword(text);
     this.layout();
+  }
+
+  /** The next line must not be pressed away unread by what was meant for the errand. */
+  private goOnAlone(): void {
+    this.advance();
+    if (this.current()) waitUntilNoticed(this.box.view);
   }
 
   private drawRing(now: number): void {
