@@ -60,8 +60,8 @@ async function takeApart(page: Page): Promise<void> {
   do {
     await press(page, 'TAKE APART');
     await page.waitForTimeout(1000);
-  } while ((await textsOn(page)).includes('TAKE APART'));
-  await press(page, 'Sure?');
+  } while (!(await textsOn(page)).includes('Take it apart?'));
+  await press(page, 'TAKE APART');
 }
 
 /** Stands a creature that the stone favours, raises the stone when it can be paid, and lulls a monster. */

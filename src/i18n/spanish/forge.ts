@@ -26,8 +26,9 @@ export const forge: Readonly<Record<string, string>> = {
     '{why} El tótem no se ha perdido: la forja volverá a pedirlo.',
   'Home, with whatever it had left in it.': 'En casa, con lo que le quedara dentro.',
   '{n} dust': '{n} de polvo',
-  '{name} will be gone for good, with all that it rolled. Press again to be sure.':
-    '{name} se irá para siempre, con todo lo que le tocó. Pulsa otra vez para confirmar.',
+  'Take it apart?': '¿Desmontarlo?',
+  '{name} will be gone for good, with all that it rolled.':
+    '{name} se irá para siempre, con todo lo que le tocó.',
   'GET DUST': 'MÁS POLVO',
   'How summoning works': 'Cómo funciona la invocación',
   '{held} of {cap} totems': '{held} de {cap} tótems',
@@ -64,7 +65,6 @@ export const forge: Readonly<Record<string, string>> = {
   'SUMMON A TOTEM': 'INVOCAR UN TÓTEM',
   'SHELF IS FULL': 'ESTANTE LLENO',
   'take one apart first': 'desmonta uno antes',
-  'Sure?': '¿Seguro?',
   'TAKE APART': 'DESMONTAR',
   MINT: 'ACUÑAR',
   '(testnet)': '(testnet)',

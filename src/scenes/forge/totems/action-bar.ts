@@ -9,15 +9,13 @@ import { canChange, summonOffer, type Away, type Means, type ShelfStone } from '
 
 export interface BarActions {
   summon(): void;
-  dismantle(stone: ShelfStone): void;
+  dismantle(stone: ShelfStone): Promise<void>;
   sendOut(id: string): void;
   bringHome(token: string): void;
 }
 
 export interface Bar {
   stone: ShelfStone | undefined;
-  /** The player has been asked whether to take it apart. */
-  isAsked: boolean;
   means: Means;
   /** There is a wallet to sign and a contract to send to. */
   canSend: boolean;
@@ -26,7 +24,7 @@ export interface Bar {
 }
 
 export function drawActionBar(pen: Pen, bar: Bar, actions: BarActions): void {
-  const { stone, isAsked, means, canSend } = bar;
+  const { stone, means, canSend } = bar;
   const place = (x: number, w: number, action: Action): void =>
     addAction(pen, { ...actionRow, x, w }, action);
   const summon = summonOffer(means);
@@ -43,13 +41,13 @@ export function drawActionBar(pen: Pen, bar: Bar, actions: BarActions): void {
 
   const open = canChange(stone, means);
   place(canSend ? 1034 : 1100, canSend ? 176 : 304, {
-    label: isAsked ? translate('Sure?') : translate('TAKE APART'),
+    label: translate('TAKE APART'),
     sub: `+${stone ? dismantleValue(stone.roll) : 0}`,
     dust: true,
-    icon: isAsked ? 'warning' : 'totem-break',
+    icon: 'totem-break',
     color: COLORS.red,
     open,
-    press: () => stone && actions.dismantle(stone),
+    press: () => stone && void actions.dismantle(stone),
   });
   if (!canSend) return;
   place(1192, 120, {

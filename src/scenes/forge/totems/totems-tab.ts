@@ -12,7 +12,8 @@ import {
 import { bumpRoom, dismantleValue, totemSlots, type TotemSlot } from '../../../td/content/totems.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { Pen, redrawn } from '../../../ui/drawing/pen.ts';
-import { doublePress, swallowSecondPress } from '../../../render/double-presses.ts';
+import { doublePress } from '../../../render/double-presses.ts';
+import { askToConfirm } from '../../../ui/screen/dialog.ts';
 import type { Forge } from '../forge.ts';
 import { socketStrip, type Sockets } from '../gems/sockets.ts';
 import { sheet } from '../layout.ts';
@@ -36,8 +37,6 @@ export class TotemsTab {
 
   /** A stone is being taken apart: the screen is held as it was, and then its stage stays clear for a while. */
   private dismantling: 'hold' | 'clear' | undefined;
-  /** Id of the stone that the next press takes apart. */
-  private inQuestion: string | undefined;
   /** Dust that the village has, but that has not reached the purse yet. */
   private dustInFlight = 0;
 
@@ -63,7 +62,6 @@ export class TotemsTab {
     if (this.dismantling === 'hold') return;
     const { forge } = this;
     const [means, stone] = [forge.means(), forge.chosen()];
-    if (stone?.id !== this.inQuestion) this.inQuestion = undefined;
     this.purse.show(means.dust - this.dustInFlight, means.held, means.cap);
     this.showShelf(forge.stones(), stone);
     this.stage.show(this.dismantling ? undefined : stone, means);
@@ -73,8 +71,7 @@ export class TotemsTab {
     this.showSockets(stone && !stone.away ? { stone: stone.id, rarity: stone.rarity, gems } : undefined);
     const until = stone?.away?.state === 'exporting' ? stone.away.until : 0;
     const secondsLeft = Math.max(0, Math.ceil((until - Date.now()) / 1000));
-    const isAsked = this.inQuestion !== undefined;
-    this.showBar({ stone, isAsked, means, canSend: forge.chain.canSend, secondsLeft });
+    this.showBar({ stone, means, canSend: forge.chain.canSend, secondsLeft });
   }
 
   async summon(): Promise<void> {
@@ -133,7 +130,6 @@ export class TotemsTab {
     const { forge } = this;
     if (forge.locked) return undefined;
     sound();
-    this.inQuestion = undefined;
     forge.busy = 'server';
     forge.lockFor(doublePress.withinMs);
     forge.render();
@@ -159,25 +155,22 @@ export class TotemsTab {
     if (stone) effects.arrive(forge.effects, this.stage.figure, stone.rarity, quiet);
   }
 
-  /** The first press asks whether the player is sure. */
-  dismantle(stone: ShelfStone): void {
+  async dismantle(stone: ShelfStone): Promise<void> {
     const { forge } = this;
     if (forge.locked) return;
     sfx.tick();
-    if (this.inQuestion === stone.id) return void this.takeApart(stone);
-    this.inQuestion = stone.id;
-    swallowSecondPress();
     const { name } = stone.def;
-    forge.speech.say(
-      translate('{name} will be gone for good, with all that it rolled. Press again to be sure.', { name }),
-      'bad',
-    );
-    forge.render();
+    const isSure = await askToConfirm(forge.screen.scene, {
+      title: translate('Take it apart?'),
+      text: translate('{name} will be gone for good, with all that it rolled.', { name }),
+      yes: translate('TAKE APART'),
+      danger: true,
+    });
+    if (isSure && !forge.locked) void this.takeApart(stone);
   }
 
   private async takeApart({ id, roll }: ShelfStone): Promise<void> {
     const { forge } = this;
-    this.inQuestion = undefined;
     forge.speech.say('');
     forge.busy = 'server';
     forge.render();
