@@ -7,6 +7,7 @@ import { sentPreview } from '../../../../td/rules/exchange/sending.ts';
 import { eliteBuffOf } from '../../../../td/rules/horde/elite-buffs.ts';
 import { drawIcon } from '../../../../ui/drawing/icons.ts';
 import { addIcon, addPicture } from '../../../../ui/drawing/pictures.ts';
+import { isSmallScreen } from '../../../../ui/screen/fit.ts';
 import { fitText, rimmedStyle, textStyle } from '../../../../ui/text.ts';
 import { CLICKABLE, COLORS, THEME } from '../../../../ui/theme.ts';
 import { darkFramePanel } from '../../../../ui/widgets/panels.ts';
@@ -50,7 +51,9 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
     face.add(words);
     return words;
   };
-  fitText(write(-w / 2 + 6, 61, def.name.toUpperCase(), 11), w - 12, 8);
+  // On a small screen letters are larger, and capitals would not fit.
+  const name = isSmallScreen() ? def.name : def.name.toUpperCase();
+  fitText(write(-w / 2 + 6, 61, name, 11), w - 12, 8);
   const price = write(w / 2 - 7, 42, String(cost), 14, THEME.accentText)
     .setOrigin(1, 0.5)
     .setStroke(COLORS.ink, 3);
