@@ -185,6 +185,9 @@ function cardsAbreast(row: Row): number {
   return Math.max(1, Math.floor((trayRight(row) - gap) / (cardW + gap)));
 }
 
+/** From the middle of the lower row of cards to that of the upper. */
+const rowsApart = (row: Row): number => trayDims(row).h - 4;
+
 /** An open tray: its row of cards, and above its left end what finds no room there. */
 export function trayBoxes(row: Row): HudRect[] {
   if (!row.open) return [];
@@ -194,22 +197,20 @@ export function trayBoxes(row: Row): HudRect[] {
   const [x1, y] = [trayRight(row), trayY(row)];
   const x0 = x1 - widthOf(beside, dims);
   const lower = { x0, x1, y0: y - dims.h / 2, y1: y + dims.h / 2 };
-  if (above === 0) return [lower];
-  const up = dims.h - 4;
-  return [{ x0, x1: x0 + widthOf(above, dims), y0: lower.y0 - up, y1: lower.y1 - up }, lower];
+  const up = rowsApart(row);
+  const upper = { x0, x1: x0 + widthOf(above, dims), y0: lower.y0 - up, y1: lower.y1 - up };
+  return above > 0 ? [upper, lower] : [lower];
 }
 
-/**
- * The places of an open tray's cards begin beside the tabs: one more card moves none of the others.
- */
+/** Places are counted from the tabs on, and then above from the left: one more card moves none of the others. */
 export function cardSpot(row: Row, place: number): HudPoint {
-  const { cardW, gap } = trayDims(row);
+  const dims = trayDims(row);
   const abreast = cardsAbreast(row);
-  const boxes = trayBoxes(row);
-  const isAbove = place >= abreast;
-  const { x0, x1, y0, y1 } = boxes.at(isAbove ? 0 : -1)!;
-  const fromEdge = gap + cardW / 2 + (cardW + gap) * (isAbove ? place - abreast : place);
-  return { x: isAbove ? x0 + fromEdge : x1 - fromEdge, y: (y0 + y1) / 2 };
+  const fromEdge = (n: number): number => widthOf(n, dims) + dims.cardW / 2;
+  const [right, y] = [trayRight(row), trayY(row)];
+  return place < abreast
+    ? { x: right - fromEdge(place), y }
+    : { x: right - widthOf(abreast, dims) + fromEdge(place - abreast), y: y - rowsApart(row) };
 }
 
 export const openTrayLeft = (row: Row): number | undefined => trayBoxes(row).at(-1)?.x0;
