@@ -13,8 +13,8 @@ import { readMessage, writeMessage, type Message } from './channel-messages.ts';
 import { seatIn, type Seat } from './matches.ts';
 import { sawJoin, sawLeave, sawMessage } from './witness.ts';
 
-/** Far more than it takes to tell of the most crowded board. */
-const mostBytes = 200_000;
+/** Twice what it takes to tell of the most monsters that a board can hold. */
+const mostBytes = 400_000;
 /** More than it takes to join. */
 const mostOfStrangers = 10_000;
 /** Whoever lets more than this wait for them has stopped reading. */
