@@ -1,5 +1,5 @@
 // How large the field and the interface are drawn on this canvas.
-import { frameFit, FRAME, renderScale, type Cutouts } from '../../ui/screen/fit.ts';
+import { frameFit, FRAME, playsByTouch, renderScale, type Cutouts } from '../../ui/screen/fit.ts';
 import type { WorldFit } from './points.ts';
 
 export const battleCamera = { zoom: 1.12, anchorY: 360, world: { s: 1, ox: 0, oy: 0 } as WorldFit };
@@ -23,8 +23,9 @@ export function fitBattleCamera(w: number, h: number, zoomMin = 1.12, zoomMax = 
   const clamp = (value: number, low: number, high: number) => Math.min(high, Math.max(low, value));
   const aspectZoom = clamp(zoomMin * (w / Math.max(1, h) / (FRAME.w / FRAME.h)), zoomMin, zoomMax);
   const frame = frameFit(w, h).s;
-  // By the frame's height on the page: a square screen may be high, and yet show the interface as small as a phone.
-  const smallness = clamp((650 - (FRAME.h * frame) / renderScale) / 200, 0, 1);
+  // On a square screen the frame is lower than the canvas, and its buttons as small as on a phone: too small for a finger.
+  const height = playsByTouch() ? FRAME.h * frame : h;
+  const smallness = clamp((650 - height / renderScale) / 200, 0, 1);
   const zoom = zoomMin + (aspectZoom - zoomMin) * smallness;
   const anchorY = 360 + 50 * ((zoom - zoomMin) / Math.max(0.0001, zoomMax - zoomMin));
   let s = Math.max(frame, Math.min(frame * zoom, largestWorldScale(w, h, anchorY)));
