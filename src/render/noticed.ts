@@ -28,7 +28,7 @@ export function isNoticed(object: GameObject): boolean {
  * all, wait until they are noticed. Rows with buttons that say the same have a name each.
  */
 export function drawNews(part: Container, draw: () => void): void {
-  const before = new Set(buttonsIn(part).map(signOf));
+  const before = new Set(buttonsIn(part).filter(isNoticed).map(signOf));
   draw();
   for (const button of buttonsIn(part)) if (!before.has(signOf(button))) waitUntilNoticed(button);
 }

@@ -92,8 +92,10 @@ export function addKeyStops(scene: Scene): KeyStops {
 
   scene.input.keyboard?.on('keydown', (event: KeyboardEvent) => {
     const inDialog = topDialog(scene) !== undefined;
-    if ((!keys.on && !inDialog) || !reachable().every(isNoticed)) return;
+    if (!keys.on && !inDialog) return;
     follow();
+    // News elsewhere on the screen hold up nobody who has marked something.
+    if (!(marked ? [marked.target] : reachable()).every(isNoticed)) return;
     const { key, shiftKey, repeat } = event;
     const stop = marked && stops.get(marked.target);
     const step = key === 'Tab' ? (shiftKey ? -1 : 1) : keys.arrows || inDialog ? steps[key] : undefined;
