@@ -65,7 +65,7 @@ export function makeWearerPicker(
     show(undefined);
   }).setName('back');
   addGearTile(battle, box, def, left + 28, top + 82, 52);
-  addGearWords(battle, box, def, left + 64, top + 72, 470);
+  addGearWords(battle, box, def, left + 64, top + 72, picked.armed ? 290 : 470);
   addScrap(battle, box, picked, show);
 
   const shown = pageOf(candidates, picked.page, perPage);
@@ -95,22 +95,24 @@ function addScrap(
   show: (picked: Picked) => void,
 ): void {
   const { def, armed } = picked;
-  const press = (): void => {
-    if (!battle.canActHere) {
-      sfx.nope();
-      return;
-    }
-    if (armed) battle.issue.issue({ kind: 'scrap', gear: def.id });
-    else sfx.tick();
+  const addButton = (x: number, label: string, color: number, pays: boolean, press: () => void) => {
+    const answer = (): void => (battle.canActHere ? press() : sfx.nope());
+    const sub = pays && { sub: translate('+{n} moonshards', { n: gearScrapValue(def) }) };
+    const button = makeButton(battle, x, -h / 2 + 76, 180, 54, label, answer, { color, size: 17, ...sub });
+    c.add(button.setAlpha(battle.canActHere ? 1 : 0.5));
+  };
+  const turn = (): void => {
+    sfx.tick();
     show({ ...picked, armed: !armed });
   };
-  const label = armed ? translate('Sure? Scrap it') : translate('Scrap');
-  const button = makeButton(battle, w / 2 - 114, -h / 2 + 76, 180, 54, label, press, {
-    color: armed ? COLORS.red : COLORS.slate,
-    size: 17,
-    sub: translate('+{n} moonshards', { n: gearScrapValue(def) }),
-  });
-  c.add(button.setAlpha(battle.canActHere ? 1 : 0.5));
+  const scrap = (): void => {
+    battle.issue.issue({ kind: 'scrap', gear: def.id });
+    show({ ...picked, armed: false });
+  };
+  const right = w / 2 - 114;
+  addButton(right, armed ? translate('Not now') : translate('Scrap'), COLORS.slate, !armed, turn);
+  // A second tap on the same place must not lose it.
+  if (armed) addButton(right - 192, translate('Sure? Scrap it'), COLORS.red, true, scrap);
 }
 
 function addCandidate(
