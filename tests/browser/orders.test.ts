@@ -110,7 +110,7 @@ it('a card follows the fight, keeps its presses and says why not; the server cou
   expect(errors).toEqual([]);
 });
 
-it('on a phone the second tap on a stump buys nobody who has opened there, and the third does', async () => {
+it('on a phone a second tap buys nobody who has opened on a stump, and scraps no gear', async () => {
   const { page, errors } = await open('/play?scene=grove', phone, 'Grove');
   await holdFight(page);
   const hand = await handOn(page, true);
@@ -122,5 +122,11 @@ it('on a phone the second tap on a stump buys nobody who has opened there, and t
     await hand.tap(stump);
     expect((await page.evaluate(() => fight.playTick())).given).toEqual(orders);
   }
+
+  await page.evaluate(() => (fight.myBoard.gear = { 'rune-hunter-epic': 1 }));
+  await hand.press('gear tab', 'rune-hunter-epic');
+  const scrap = await hand.spotOf('Scrap');
+  for (let tapped = 0; tapped < 2; tapped++) await hand.tap(scrap);
+  expect((await page.evaluate(() => fight.playTick())).given).toEqual([]);
   expect(errors).toEqual([]);
 });
