@@ -147,6 +147,8 @@ export class MatchMode extends DuelMode {
       wornChanged: () => this.duel?.villages.dress(),
       emote: (id) => this.duel?.emotes.hearEmote(id),
       ended: (outcome) => {
+        // A hidden page may have caught up between two frames.
+        battle.showTicks(battle.time.now);
         this.keepReplay();
         this.matchOver(outcome);
       },

@@ -263,7 +263,7 @@ test.each([
   bob.wired.receive = (event, payload) => {
     if (event === 'cmd' || heard.some((kind) => kind === event)) receive(event, payload);
   };
-  // It is the last thing that a hidden page hears, and has a long way to go.
+  // Too late to reach any crystal in time, unless they set out when the page was hidden.
   await pass(14_000);
   const wolves = { kind: 'sendIn', seq: 0, monster: 'gray-wolf', count: 9, up: {} };
   bob.wired.receive('cmd', { from: 'ann', seq: 0, cmd: wolves });

@@ -179,7 +179,7 @@ export class LiveMatch {
     const command = parseInbound(message, this.duel.mine);
     if (!command || this.duel.outcome) return;
     this.hear();
-    // A board that stood still in a hidden page gets nothing sooner than it was sent.
+    // A board that stood still in a hidden page is behind: there it acts when it was sent, as their last snapshot tells.
     const sentAt = Math.min(this.peerSnapTick, this.clock.dueTick(this.around.now()));
     enqueue(this.sim, { ...command, tick: Math.max(this.sim.tick + 1, sentAt) });
   }
