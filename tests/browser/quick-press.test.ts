@@ -478,3 +478,29 @@ it.each(views)(
     expect(given).toEqual([[], ['rush']]);
   },
 );
+
+it.each(views)(
+  'a button that comes into a ring by itself does not take the press of the %s',
+  async (_, view) => {
+    const page = await walkIn('/play?scene=grove', view);
+    await holdFight(page, { seed: 'quick', shards: 5000, stones: [] });
+    const given = await page.evaluate(async () => {
+      const { hero } = fight.myBoard;
+      while (!hand.spotOf('aim')) {
+        await hand.tap(hand.spotOf('hero')!);
+        await hand.pause(600);
+      }
+      // Where its third button told whom to bite, the fallen hero is bought back.
+      Object.assign(hero!, { hp: 0, deadTicks: 9999 });
+      while (!hand.spotOf('revive')) await new Promise((done) => __game.events.once('postrender', done));
+      const orders: string[][] = [];
+      for (const later of [0, 1200]) {
+        await hand.pause(later);
+        await hand.tap(hand.spotOf('revive')!);
+        orders.push(fight.playTick().given);
+      }
+      return orders;
+    });
+    expect(given).toEqual([[], ['revive']]);
+  },
+);

@@ -8,6 +8,7 @@ import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
+import { drawByItself, type PlacedButton } from './by-itself.ts';
 import { LastingButton } from './lasting-button.ts';
 import { pressedPlaces } from './pressed-places.ts';
 import type { RingAction } from './ring-action.ts';
@@ -79,7 +80,12 @@ export class ActionRing implements BattleUnit {
       this.stale ||= this.signature(open.actions()) !== open.sig;
     }
     if (!this.finger?.isDown) this.finger = undefined;
-    if (this.stale && !this.finger) this.build(open, false);
+    if (this.stale && !this.finger) {
+      drawByItself(
+        () => this.buttons,
+        () => this.build(open, false),
+      );
+    }
     this.placeActionRing();
   }
 
@@ -111,6 +117,16 @@ export class ActionRing implements BattleUnit {
   /** Whether a press has hit one of its buttons. */
   holds(hits: readonly Phaser.GameObjects.GameObject[]): boolean {
     return hits.some(({ parentContainer }) => parentContainer === this.open?.c);
+  }
+
+  /** Also while they still fly to their places. */
+  private get buttons(): PlacedButton[] {
+    if (!this.open) return [];
+    const { c, layout } = this.open;
+    return c.list.map((button, n) => {
+      const { x, y } = layout.spots[n]!;
+      return { button, name: button.name, at: { x: c.x + x, y: c.y + y } };
+    });
   }
 
   /** Where the button of this name is, if the ring has one. */

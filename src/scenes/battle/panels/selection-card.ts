@@ -1,11 +1,13 @@
 // The one card that tells about what is selected. It takes the place of the ring, follows the fight while it is open,
 // and goes with the selection.
+import type Phaser from 'phaser';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import { canvasToHud } from '../geometry.ts';
 import { panelRanks } from '../registries.ts';
 import type { BattleUnit } from '../units.ts';
+import { drawByItself, type PlacedButton } from './by-itself.ts';
 import type { PanelBox } from './panel-box.ts';
 
 export interface Card {
@@ -53,8 +55,20 @@ export class SelectionCard implements BattleUnit {
     if (!this.shown || time < this.refreshAt) return;
     this.refreshAt = time + timings.panelRefresh;
     const { card } = this.shown;
-    if (card.isStale?.() && !this.isPressed) this.remake();
-    else card.refresh?.();
+    if (card.isStale?.() && !this.isPressed) {
+      drawByItself(
+        () => this.buttons,
+        () => this.remake(),
+      );
+    } else card.refresh?.();
+  }
+
+  /** Those that have a name. */
+  private get buttons(): PlacedButton[] {
+    const { c } = this.shown?.card.box ?? {};
+    return ((c?.list ?? []) as Phaser.GameObjects.Container[])
+      .filter(({ input, name }) => input?.enabled && name)
+      .map((button) => ({ button, name: button.name, at: { x: c!.x + button.x, y: c!.y + button.y } }));
   }
 
   /** A button that is replaced under a finger would lose its press. */
