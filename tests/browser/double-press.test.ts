@@ -4,8 +4,9 @@ import { expect, it } from 'vitest';
 import { totem } from '../../src/td/fixtures.ts';
 import { stopIds } from '../../src/tables/story/stops.ts';
 import type { BattleScene } from '../../src/scenes/battle/battle-scene.ts';
-import { walkTo } from '../../tools/look/browser.ts';
-import { open, useBrowser } from './game.ts';
+import { walkTo, type View } from '../../tools/look/browser.ts';
+import { costlySecondTaps } from './every-tap.ts';
+import { open, openOverSquare, useBrowser } from './game.ts';
 import { holdFight, type HeldFight } from './held-fight.ts';
 import { installHand, type QuickHand } from './quick-hand.ts';
 
@@ -138,3 +139,21 @@ it('a press anywhere on the face of a stump means that stump, on every ground', 
   }
   expect(errors).toEqual([]);
 }, 240_000);
+
+it.each<[string, View]>([
+  ['phone', { width: 667, height: 375, touch: true }],
+  ['desktop', {}],
+])(
+  'on a %s another tap where one has opened something costs nothing a second later',
+  async (_, view) => {
+    const { page } = await openOverSquare('/play?scene=grove', view);
+    const faults = await costlySecondTaps(page, view.touch ?? false);
+    // Without a hero, against another village, and on a day whose roads can be shut.
+    for (const ground of ['coliseum', 'arena&practice', 'earth&stop=north-2']) {
+      await walkTo(page, `/play?scene=${ground}`);
+      faults.push(...(await costlySecondTaps(page, view.touch ?? false)));
+    }
+    expect(faults).toEqual([]);
+  },
+  240_000,
+);

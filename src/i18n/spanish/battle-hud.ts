@@ -13,6 +13,8 @@ const hud = {
   '1 ripe': '1 baya',
   '{n} ripe': '{n} bayas',
   'The horn needs a breath between calls.': 'El cuerno necesita tomar aire entre una llamada y otra.',
+  'That wave has only just come. Sound the horn again for the next one.':
+    'Esa oleada acaba de llegar. Vuelve a tocar el cuerno para la siguiente.',
   'The horn goes early. The forest pays {n} for the hurry.':
     'El cuerno suena antes de hora. El bosque paga {n} por las prisas.',
   'The horn goes early.': 'El cuerno suena antes de hora.',

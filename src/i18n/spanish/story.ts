@@ -125,6 +125,7 @@ export const story: Readonly<Record<string, string>> = {
   'Rubble takes {n} stone.': 'Los escombros piden {n} de piedra.',
   'Something is still coming down that road. Let it pass first.':
     'Aún viene algo por ese camino. Ciérralo cuando haya pasado.',
+  'It is still coming down. Give it a moment.': 'Todavía está cayendo. Dale un momento.',
   'So much for the rubble: bosses walk through it. {n} stone shuts that road again.':
     'Adiós a los escombros: los jefes los atraviesan. Con {n} de piedra se vuelve a cerrar ese camino.',
   'The rocks have fallen already.': 'Las rocas ya han caído.',

@@ -7,6 +7,7 @@ import { DragGhost } from '../fx/drag-ghost.ts';
 import { canvasToHud, sameStand } from '../geometry.ts';
 import { toggleRoadBody } from '../panels/ground-card.ts';
 import { toggleMonsterPanel } from '../panels/monster-card.ts';
+import type { CanvasPoint } from '../points.ts';
 import { isTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -14,6 +15,15 @@ type Pointer = Phaser.Input.Pointer;
 type GameObject = Phaser.GameObjects.GameObject;
 
 const events = Phaser.Input.Events;
+
+/** After so long nobody presses for what lay there before. */
+const slipMs = 1500;
+
+interface Press extends CanvasPoint {
+  time: number;
+  /** What it came down on. */
+  name: string | undefined;
+}
 
 export class Gestures implements BattleUnit {
   /** The creature under a mouse pointer. */
@@ -23,6 +33,8 @@ export class Gestures implements BattleUnit {
   /** Places on the ground: pressing one closes nothing. */
   readonly groundZones = new Set<GameObject>();
   readonly ghost: DragGhost;
+  /** The last two, the latest first. */
+  private presses: readonly Press[] = [];
 
   constructor(private readonly battle: BattleScene) {
     this.ghost = new DragGhost(battle);
@@ -57,8 +69,20 @@ export class Gestures implements BattleUnit {
     this.battle.board.drawBoard();
   }
 
+  /**
+   * For what costs something at once and lies where panels open over it: whether the same place was pressed just before,
+   * on something else that has closed since.
+   */
+  isSlip(pointer: Pointer, name: string): boolean {
+    const last = this.presses.find(({ time }) => time < pointer.downTime);
+    if (last?.name === undefined || last.name === name) return false;
+    return pointer.downTime - last.time < slipMs && isTap(pointer, last);
+  }
+
   private down(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
+    const { downX: x, downY: y, downTime: time } = pointer;
+    this.presses = [{ x, y, time, name: hits[0]?.name }, ...this.presses.slice(0, 1)];
     if (!battle.ready) return;
     // A second tap on what is chosen lets go of it, and must still find it chosen.
     const meant = hits.length === 0 ? this.onRoad(pointer) : undefined;

@@ -206,7 +206,7 @@ export class Items implements BattleUnit {
     };
     card.on('pointerdown', (pointer: Pointer) => {
       if (!battle.canAct || battle.paused) return;
-      if (battle.gestures.dragging) return;
+      if (battle.gestures.dragging || battle.gestures.isSlip(pointer, item.id)) return;
       this.hideTip();
       const press = { id: item.id, pointer };
       this.pressed = press;

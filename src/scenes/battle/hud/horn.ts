@@ -31,6 +31,8 @@ import {
 } from './gauges.ts';
 import { openWaveTip } from './wave-tip.ts';
 
+type Pointer = Phaser.Input.Pointer;
+
 const bossLilac = 0xd58cf0;
 const bossFill = 0x4a2d5c;
 const radius = 26;
@@ -69,10 +71,15 @@ export class Horn implements BattleUnit {
     addToHud(battle, this.button.setName('horn'), hudDepths.picture);
     if (battle.touch) this.answerFinger();
     else {
-      this.button.on('pointerdown', () => this.callTheWave());
+      this.button.on('pointerdown', (pointer: Pointer) => this.isSlip(pointer) || this.callTheWave());
       this.button.on('pointerover', () => this.showWaveTip());
       this.button.on('pointerout', () => this.hideWaveTip());
     }
+  }
+
+  /** The greetings of a duel open over it. */
+  private isSlip(pointer: Pointer): boolean {
+    return this.battle.gestures.isSlip(pointer, this.button.name);
   }
 
   /** A tap blows the horn; a finger that rests on it sees the next wave. */
@@ -83,7 +90,8 @@ export class Horn implements BattleUnit {
       press = undefined;
       this.hideWaveTip();
     };
-    button.on('pointerdown', () => {
+    button.on('pointerdown', (pointer: Pointer) => {
+      if (this.isSlip(pointer)) return;
       const now = (press = {});
       battle.time.delayedCall(timings.fingerReads, () => press === now && this.showWaveTip());
     });
@@ -130,10 +138,14 @@ export class Horn implements BattleUnit {
       battle.speech.refuse(translate('Your horn has sounded. Waiting on {name} to sound theirs.', { name }));
       return;
     }
+    if (hornCd > 0) {
+      battle.speech.refuse(translate('The horn needs a breath between calls.'));
+      return;
+    }
     // Whoever presses just as a wave comes by itself meant that one, and not the next as well.
     const sinceWave = wave > 0 ? waveClock(battle.sim, battle.myBoard, wave) - waveTimer : Infinity;
-    if (hornCd > 0 || sinceWave < ticksPerSecond) {
-      battle.speech.refuse(translate('The horn needs a breath between calls.'));
+    if (sinceWave < ticksPerSecond) {
+      battle.speech.refuse(translate('That wave has only just come. Sound the horn again for the next one.'));
       return;
     }
     const n = hornPay(battle.sim, battle.myBoard);

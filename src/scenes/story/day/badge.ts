@@ -51,7 +51,10 @@ export class Badge {
 
   onTap(name: string, reach: number, tapped: () => void): this {
     const { battle } = this;
-    onTap(this.zone(name, reach), () => battle.ready && !battle.paused && battle.canActHere && tapped());
+    onTap(this.zone(name, reach), (pointer) => {
+      const isFree = battle.ready && !battle.paused && battle.canActHere;
+      if (isFree && !battle.gestures.isSlip(pointer, name)) tapped();
+    });
     return this;
   }
 

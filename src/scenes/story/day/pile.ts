@@ -47,6 +47,7 @@ export class Pile {
   private readonly view: Phaser.GameObjects.Container;
   private readonly shadow: Phaser.GameObjects.Ellipse;
   private readonly stones: readonly Stone[];
+  private landsAt = 0;
 
   /** It lies at rest. */
   constructor(
@@ -60,6 +61,10 @@ export class Pile {
     );
     this.view = add.container(at.x, at.y, [this.shadow, ...this.stones]);
     this.layer = layers.inWorld(add.container(0, 0, [this.view]).setDepth(depthForY(at.y + 12)));
+  }
+
+  get isFalling(): boolean {
+    return this.battle.time.now < this.landsAt;
   }
 
   /** The stones fall into place, the lowest first. */
@@ -82,6 +87,7 @@ export class Pile {
       landed = Math.max(landed, fall.delay + fall.duration);
     });
     tweens.add({ targets: this.shadow.setAlpha(0), alpha: 1, duration: HEAP.length * dropGapMs });
+    this.landsAt = time.now + landed;
     time.delayedCall(landed - 120, () => {
       shake(this.battle, 240, 0.004);
       this.dustPuff(0, 6, 1.3);

@@ -93,7 +93,11 @@ export class Rubble implements BattleUnit {
 
   private turnLock(road: number): void {
     const { battle, config } = this.village;
-    const refusal = rubbleBlock(battle.myBoard, config.floor, road);
+    // Nobody clears what is still falling: a second tap would only lose the stone.
+    const isFalling = this.gates.some((gate) => gate.road === road && gate.pile?.isFalling);
+    const refusal = isFalling
+      ? translate('It is still coming down. Give it a moment.')
+      : rubbleBlock(battle.myBoard, config.floor, road);
     if (orderUnless(battle, refusal, { kind: 'rubble', road, ...(this.isShut(road) && { clear: true }) }))
       sfx.select();
   }

@@ -37,7 +37,7 @@ export class StockChip implements BattleUnit {
       .text(8, 34, translate('feast: tap the crystal'), textStyle(10, '#d9cdb4', '600'))
       .setOrigin(0, 0.5);
     const food = add.zone(slotWidth / 2, chipHeight / 2, slotWidth, chipHeight).setInteractive(CLICKABLE);
-    onTap(food, () => this.feast());
+    onTap(food.setName('food'), (pointer) => battle.gestures.isSlip(pointer, 'food') || this.feast());
     this.chip = addToHud(
       battle,
       add.container(0, 13, [plate, fitText(hint, w - 16), food]),
