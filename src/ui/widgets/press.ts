@@ -80,8 +80,13 @@ export function watchPress(
 }
 
 /** For cards, rows and pictures that are interactive: a press and a release on them, with no scrolling between. */
-export function onClick(scene: Scene, object: GameObjects.GameObject, click: () => void): void {
-  watchPress(scene, object, { down: () => {}, up: ({ over, counts }) => over && counts && click() });
+export function onClick(
+  scene: Scene,
+  object: GameObjects.GameObject,
+  click: (pointer: Input.Pointer) => void,
+): void {
+  const up = ({ pointer, over, counts }: Release): void => void (over && counts && click(pointer));
+  watchPress(scene, object, { down: () => {}, up });
 }
 
 /** How long a finger rests on something until it reads instead of pressing. */

@@ -22,7 +22,7 @@ const slipMs = 1500;
 interface Press extends CanvasPoint {
   time: number;
   /** What it came down on. */
-  name: string | undefined;
+  hit: GameObject | undefined;
 }
 
 export class Gestures implements BattleUnit {
@@ -75,14 +75,14 @@ export class Gestures implements BattleUnit {
    */
   isSlip(pointer: Pointer, name: string): boolean {
     const last = this.presses.find(({ time }) => time < pointer.downTime);
-    if (last?.name === undefined || last.name === name) return false;
+    if (!last?.hit || last.hit.active || last.hit.name === name) return false;
     return pointer.downTime - last.time < slipMs && isTap(pointer, last);
   }
 
   private down(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
     const { downX: x, downY: y, downTime: time } = pointer;
-    this.presses = [{ x, y, time, name: hits[0]?.name }, ...this.presses.slice(0, 1)];
+    this.presses = [{ x, y, time, hit: hits[0] }, ...this.presses.slice(0, 1)];
     if (!battle.ready) return;
     // A second tap on what is chosen lets go of it, and must still find it chosen.
     const meant = hits.length === 0 ? this.onRoad(pointer) : undefined;

@@ -35,6 +35,9 @@ const howTo = {
   monster: translate('Drag it onto a monster.'),
 } as const;
 
+/** An item that is dropped so near to its place or to the bag's tab stays in the bag. */
+const backSlack = 14;
+
 export class Items implements BattleUnit {
   /** The item being dragged. */
   dragItem: string | undefined;
@@ -312,7 +315,7 @@ export class Items implements BattleUnit {
     const { battle } = this;
     const { ghost } = battle.gestures;
     ghost.follow(pointer);
-    const back = this.tray.holds(canvasToHud(pointer));
+    const back = this.tray.holds(canvasToHud(pointer), backSlack);
     const at = !back && item.target === 'ground' ? this.placeAt(pointer) : undefined;
     this.marks.drawThrow(at, item);
     this.aimed = back ? undefined : { pointer, at };
@@ -339,7 +342,7 @@ export class Items implements BattleUnit {
 
   private dropItem(item: ItemDef, pointer: Pointer): void {
     const { battle } = this;
-    if (this.tray.holds(canvasToHud(pointer))) {
+    if (this.tray.holds(canvasToHud(pointer), backSlack)) {
       sfx.tick();
     } else if (item.target === 'none') {
       // It serves the whole village, wherever it is put down.

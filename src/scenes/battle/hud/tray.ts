@@ -40,7 +40,7 @@ const rim = { full: THEME.accent, empty: 0x6d6678 } as const;
 const tabHalf = 34;
 
 export class Tray {
-  /** Its parts; while a card is dragged, the place where it may be put back. Folded, only its tab. */
+  /** Its parts; while a card is dragged, its tab and the card's place, where it may be put back. Folded, only its tab. */
   boxes: readonly HudRect[] = [];
   private panel: Container | undefined;
   private parts: Container[] = [];
@@ -77,8 +77,10 @@ export class Tray {
     else this.cameIn = [];
   }
 
-  holds({ x, y }: HudPoint): boolean {
-    return this.boxes.some(({ x0, y0, x1, y1 }) => x >= x0 && x <= x1 && y >= y0 && y <= y1);
+  holds({ x, y }: HudPoint, slack = 0): boolean {
+    return this.boxes.some(
+      ({ x0, y0, x1, y1 }) => x >= x0 - slack && x <= x1 + slack && y >= y0 - slack && y <= y1 + slack,
+    );
   }
 
   private buildCards(row: Row, { cards, lifted }: TrayContent): void {
@@ -87,7 +89,8 @@ export class Tray {
     const place = lifted === undefined ? undefined : cards[lifted];
     if (lifted !== undefined && place) {
       const { x, y } = cardSpot(row, lifted);
-      this.boxes = [{ x0: x - cardW / 2, y0: y - cardH / 2, x1: x + cardW / 2, y1: y + cardH / 2 }];
+      const free = { x0: x - cardW / 2, y0: y - cardH / 2, x1: x + cardW / 2, y1: y + cardH / 2 };
+      this.boxes = [...this.boxes, free];
       this.panel = this.add(place({ x, y }), hudDepths.picture);
       return;
     }

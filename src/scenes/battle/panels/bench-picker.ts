@@ -21,7 +21,7 @@ import { openTip, tipWidth, type TipLine } from '../hud/tip.ts';
 import { ombrelLevel } from '../services.ts';
 import { FIELD_LINES } from '../speech/lines.ts';
 import { pickOne } from '../../shared/pick-one.ts';
-import { openedBy } from '../taps.ts';
+import { isTap, openedBy } from '../taps.ts';
 import { benchCard, cardSpot, pickerSize, pickerSpot } from './bench-layout.ts';
 import type { BenchOffer } from './bench-offer.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from './panel-box.ts';
@@ -154,7 +154,7 @@ export class BenchPicker {
     c.add(zone);
     zone.on('pointerover', () => c.setScale(1.03));
     zone.on('pointerout', () => c.setScale(1));
-    onClick(battle, zone.setName('offer'), () => this.choose(card));
+    onClick(battle, zone.setName('offer'), (pointer) => isTap(pointer) && this.choose(card));
     const close = explain(battle, zone, {
       show: () => this.showTip(offer, () => close()),
       hide: () => this.hideTip(),
