@@ -87,6 +87,15 @@ for (const type of ['mousedown', 'mousemove', 'mouseup'] as const) {
   window.addEventListener(type, hideOtherButtons, { capture: true });
 }
 
+// A button that is let go over another window is never heard of. What it held is given up, and stays on no pointer.
+window.addEventListener('blur', () => {
+  const { mousePointer } = game.input;
+  if (!mousePointer?.isDown) return;
+  mousePointer.wasCanceled = true;
+  window.dispatchEvent(new MouseEvent('mouseup'));
+  mousePointer.wasCanceled = false;
+});
+
 Object.assign(globalThis, {
   __game: game,
   __dev: { sceneReady, untranslated, isCut, loadChimera, spawnChimera, spawnOmbrelFromGenes },

@@ -15,6 +15,8 @@ interface Fight extends Scene {
   benchCards: { name: string }[];
   actionRow: { spot(slot: number): Point };
   aim: { aiming: boolean; aimKey(): void };
+  gestures: { dragging: boolean };
+  items: { showTray(kind: 'items'): void };
   ring: { isOpen: boolean };
   crystalMiddle(): Point;
   layers: { hud: { scale: number } };
@@ -43,6 +45,8 @@ async function fingers(page: Page) {
     press: (id: number, at: Point) => put('touchStart', id, at),
     pull: (id: number, at: Point) => put('touchMove', id, at),
     lift,
+    /** A call comes in, or the phone takes the fingers for a gesture of its own. */
+    lose: () => devtools.send('Input.dispatchTouchEvent', { type: 'touchCancel', touchPoints: [] }),
     tap: async (id: number, at: Point) => {
       await put('touchStart', id, at);
       await lift(id);
@@ -104,4 +108,39 @@ it('one thumb steers while the other bites and stands a creature', async () => {
   await hand.tap(2, crystal);
   await expect.poll(aims).toEqual({ aiming: false, opened: true });
   expect(errors).toEqual([]);
+});
+
+it.each([true, false])('an interrupted drag uses nothing up (by finger: %s)', async (touch) => {
+  const { page } = await open('/play?scene=grove', { width: 844, height: 390, touch }, 'Grove');
+  await page.evaluate(() => {
+    const fight = __game.scene.getScene('Grove') as unknown as Fight;
+    fight.myBoard.items = { 'war-drum': 1 };
+    fight.items.showTray('items');
+  });
+  const state = () =>
+    page.evaluate(() => {
+      const { myBoard, gestures } = __game.scene.getScene('Grove') as unknown as Fight;
+      return { drums: myBoard.items['war-drum'], dragging: gestures.dragging };
+    });
+  const card = await buttonSpot(page, 'war-drum');
+  const road = { x: 420, y: 200 };
+  const hand = await fingers(page);
+  if (touch) {
+    await hand.press(1, card);
+    await hand.pull(1, road);
+  } else {
+    await page.mouse.move(card.x, card.y);
+    await page.mouse.down();
+    await page.mouse.move(road.x, road.y);
+  }
+  await expect.poll(state).toEqual({ drums: 1, dragging: true });
+  if (touch) await hand.lose();
+  else {
+    await page.evaluate(() => window.dispatchEvent(new Event('blur')));
+    await page.mouse.up();
+  }
+  await expect.poll(state).toEqual({ drums: 1, dragging: false });
+  // An order acts with the next tick.
+  await page.waitForTimeout(500);
+  expect(await state()).toEqual({ drums: 1, dragging: false });
 });

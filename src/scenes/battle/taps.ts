@@ -48,7 +48,7 @@ export function onTap(target: Phaser.GameObjects.GameObject, action: (pointer: P
   target.on('pointerdown', (pointer: Pointer) => (armed = pointer));
   target.on('pointerout', () => (armed = undefined));
   target.on('pointerup', (pointer: Pointer) => {
-    const counts = armed === pointer && isTap(pointer);
+    const counts = armed === pointer && !pointer.wasCanceled && isTap(pointer);
     armed = undefined;
     if (counts) action(pointer);
   });

@@ -113,7 +113,9 @@ export class Gestures implements BattleUnit {
     // Lifting the thumb that steered says nothing else.
     const steered = battle.heroControl.stick.steers(pointer);
     battle.heroControl.stick.release(pointer);
-    if (!steered) battle.claims.end(pointer, hits);
+    // Nobody lets go of anything when a call or the phone's own gesture takes the finger, or when a dialog lies over the field.
+    if (pointer.wasCanceled || battle.paused) battle.units.each('endDrags');
+    else if (!steered) battle.claims.end(pointer, hits);
   }
 
   /** A tap on whoever stands on the road. */

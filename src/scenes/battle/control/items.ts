@@ -48,7 +48,7 @@ export class Items implements BattleUnit {
   private marked = false;
   private replayBagShown = false;
   private builtFor = '';
-  private pressed: { id: string; pointer: Pointer } | undefined;
+  private pressed: { id: string; pointer: Pointer; reads: boolean } | undefined;
   /** Where the dragged item points, unless it is back over the tray. */
   private aimed: { pointer: Pointer; at: RoadPoint | undefined } | undefined;
   private tip: Phaser.GameObjects.Container | undefined;
@@ -211,9 +211,14 @@ export class Items implements BattleUnit {
       if (!battle.canAct || battle.paused) return;
       if (battle.gestures.dragging || battle.gestures.isSlip(pointer, item.id)) return;
       this.hideTip();
-      const press = { id: item.id, pointer };
+      const press = { id: item.id, pointer, reads: false };
       this.pressed = press;
-      if (battle.touch) battle.time.delayedCall(timings.fingerReads, () => this.pressed === press && tell());
+      if (!battle.touch) return;
+      battle.time.delayedCall(timings.fingerReads, () => {
+        if (this.pressed !== press) return;
+        press.reads = true;
+        tell();
+      });
     });
     if (!battle.touch) card.on('pointerover', tell).on('pointerout', () => this.hideTip());
     return card;
@@ -275,12 +280,13 @@ export class Items implements BattleUnit {
 
   private releasePressed(pointer: Pointer): boolean {
     if (this.pressed?.pointer !== pointer) return false;
-    const item = itemById(this.pressed.id);
+    const { id, reads } = this.pressed;
+    const item = itemById(id);
     this.pressed = undefined;
     const dragged = this.dragItem !== undefined;
     this.endDrag();
-    // The finger rested there to read.
-    if (this.battle.touch && this.tip) this.hideTip();
+    // The finger rested there to read, even if news in the bag have closed the tip.
+    if (reads && !dragged) this.hideTip();
     else if (!item || !this.battle.running) sfx.nope();
     else if (dragged) this.dropItem(item, pointer);
     else this.tapItem(item);

@@ -95,8 +95,8 @@ export class Horn implements BattleUnit {
       const now = (press = {});
       battle.time.delayedCall(timings.fingerReads, () => press === now && this.showWaveTip());
     });
-    button.on('pointerup', () => {
-      if (press && !this.tip) this.callTheWave();
+    button.on('pointerup', ({ wasCanceled }: Pointer) => {
+      if (press && !this.tip && !wasCanceled) this.callTheWave();
       end();
     });
     button.on('pointerout', end);

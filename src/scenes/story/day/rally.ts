@@ -108,6 +108,7 @@ export class Rally implements BattleUnit {
     const { drag } = this;
     if (drag?.pointer !== pointer) return;
     this.drag = undefined;
+    if (pointer.wasCanceled || battle.paused) return;
     const moved = Math.abs(drag.distance - rallyNow(battle.myBoard, config.floor)) >= 2;
     if (moved && battle.issue.issue({ kind: 'rally', d: drag.distance })) sfx.select();
     else if (drag.tells && isTap(pointer))
