@@ -226,7 +226,9 @@ export class MatchMode extends DuelMode {
     const log = { matchId: match.id, ticks: result.tick, hash: result.hash, commands: battle.sim.log };
     // No rating is won without a log. Whoever gives up sends none before they have said so.
     const isWon = result.winner === pvp.mine && !result.forfeit && result.tick > 0;
-    if (isWon && match.rated !== false) void server.matchFinish(log).catch(() => {});
+    // A hidden page opens its results only when the player comes back; until then the server would take it for silent.
+    const hasFallenUnseen = result.dead !== null && document.hidden;
+    if ((isWon && match.rated !== false) || hasFallenUnseen) void server.matchFinish(log).catch(() => {});
     queueReplay({
       ...log,
       worn: wornSkinIds(battle),

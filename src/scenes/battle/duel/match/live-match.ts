@@ -8,7 +8,7 @@ import { enqueue } from '../../../../td/state/command-queue.ts';
 import type { SimState } from '../../../../td/state/records.ts';
 import { isRecord, wholeOf } from '../../../../td/untrusted.ts';
 import { matchSide, winnerOf, type DuelOutcome, type DuelState } from '../duel-state.ts';
-import { MatchClock, type ClockWatcher, type PeerNews } from './match-clock.ts';
+import { MatchClock, snapshotEvery, type ClockWatcher, type PeerNews } from './match-clock.ts';
 
 /** Nobody loses by their silence within the first ticks. */
 const graceTicks = 50;
@@ -179,8 +179,8 @@ export class LiveMatch {
     const command = parseInbound(message, this.duel.mine);
     if (!command || this.duel.outcome) return;
     this.hear();
-    // A board that stood still in a hidden page is behind: there it acts when it was sent, as their last snapshot tells.
-    const sentAt = Math.min(this.peerSnapTick, this.clock.dueTick(this.around.now()));
+    // A board that stood still in a hidden page is behind: there it acts when it was sent, before their next snapshot.
+    const sentAt = Math.min(this.peerSnapTick + snapshotEvery, this.clock.dueTick(this.around.now()));
     enqueue(this.sim, { ...command, tick: Math.max(this.sim.tick + 1, sentAt) });
   }
 

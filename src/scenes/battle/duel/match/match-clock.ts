@@ -11,7 +11,7 @@ import { tickMs } from '../../pace.ts';
 
 const mostTicksAFrame = 40;
 const mostCoasted = 13;
-const snapshotEvery = 10;
+export const snapshotEvery = 10;
 /** A changed Watch goes out whole for this many ticks, so that one lost snapshot does no harm. */
 const fullAfterChange = 20;
 const fullEvery = 100;
