@@ -17,32 +17,47 @@ export function waitUntilNoticed(object: GameObject): void {
   });
 }
 
-export function isNoticed(object: GameObject): boolean {
-  for (let one: GameObject | null = object; one; one = one.parentContainer)
-    if (one.data?.get(answersFrom) > performance.now()) return false;
-  return true;
+const waitsUntil = (object: GameObject | null): number =>
+  object ? Math.max(object.data?.get(answersFrom) ?? 0, waitsUntil(object.parentContainer)) : 0;
+
+export const isNoticed = (object: GameObject): boolean => waitsUntil(object) <= performance.now();
+
+/** A button, what the player knows it by, and where it lies. */
+export interface PlacedButton {
+  button: GameObject;
+  sign: string;
+  x: number;
+  y: number;
 }
+
+/** A button that has moved no further still lies where it lay. */
+const sameSpot = 12;
 
 /**
- * Draws a part of the screen anew because of news. Buttons that then lie elsewhere than before, or did not lie there at
- * all, wait until they are noticed. Rows with buttons that say the same have a name each.
+ * Draws a part of the screen anew because of news, and not because somebody has pressed it. Buttons that then lie elsewhere
+ * than before, or did not lie there at all, wait until they are noticed; those that wait already do so no longer for it.
  */
-export function drawNews(part: Container, draw: () => void): void {
-  const before = new Set(buttonsIn(part).filter(isNoticed).map(signOf));
+export function drawNews(buttons: () => PlacedButton[], draw: () => void): void {
+  const before = buttons().map((old) => ({ ...old, until: waitsUntil(old.button) }));
   draw();
-  for (const button of buttonsIn(part)) if (!before.has(signOf(button))) waitUntilNoticed(button);
+  for (const { button, sign, x, y } of buttons()) {
+    const old = before.find((one) => one.sign === sign && Math.hypot(one.x - x, one.y - y) < sameSpot);
+    if (old && old.until < Infinity) button.setData(answersFrom, old.until);
+    else waitUntilNoticed(button);
+  }
 }
 
-const buttonsIn = (object: GameObject): GameObject[] => [
+/** All that can be pressed in a part of the screen. Rows with buttons that say the same have a name each. */
+export const buttonsOf = (part: Container) => (): PlacedButton[] =>
+  pressable(part).map((button) => {
+    const { tx: x, ty: y } = (button as Container).getWorldTransformMatrix();
+    return { button, sign: [wordsOf(button), ...namesOf(button)].join('|'), x, y };
+  });
+
+const pressable = (object: GameObject): GameObject[] => [
   ...(object.input?.enabled ? [object] : []),
-  ...((object as Container).list ?? []).flatMap(buttonsIn),
+  ...((object as Container).list ?? []).flatMap(pressable),
 ];
-
-/** What it says, whom it belongs to, and where it lies. */
-function signOf(button: GameObject): string {
-  const { tx, ty } = (button as Container).getWorldTransformMatrix();
-  return [wordsOf(button), ...namesOf(button), Math.round(tx), Math.round(ty)].join('|');
-}
 
 const wordsOf = (object: GameObject): string =>
   (object as GameObjects.Text).text ?? (object as Container).list?.map(wordsOf).join('') ?? '';

@@ -492,7 +492,11 @@ it.each(views)(
       }
       // Where its third button told whom to bite, the fallen hero is bought back.
       Object.assign(hero!, { hp: 0, deadTicks: 9999 });
+      fight.myBoard.moonshards = 0;
       while (!hand.spotOf('revive')) await new Promise((done) => __game.events.once('postrender', done));
+      // The ring changes once more before anybody has noticed that.
+      fight.myBoard.moonshards = 5000;
+      await hand.pause(300);
       const orders: string[][] = [];
       for (const later of [0, 1200]) {
         await hand.pause(later);

@@ -5,7 +5,7 @@ import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, Named } from '../../net/types.ts';
 import type { Outcome } from '../../net/told.ts';
-import { drawNews } from '../../render/noticed.ts';
+import { buttonsOf, drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
 import { iconKey } from '../../ui/drawing/keys.ts';
@@ -78,7 +78,7 @@ class FriendsPage {
     const draw = (): void => this.draw();
     // The first answer is what the player came for.
     let isRead = false;
-    screen.onLeave(friendsPoller.onChange(() => (isRead ? drawNews(screen.root, draw) : draw())));
+    screen.onLeave(friendsPoller.onChange(() => (isRead ? drawNews(buttonsOf(screen.root), draw) : draw())));
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     screen.onLeave(() => friendsPoller.setCadence('off'));
     friendsPoller.setCadence('card');

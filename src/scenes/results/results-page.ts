@@ -4,7 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import { isNetworkError, serverErrorText } from '../../net/calls/failures.ts';
 import { isFinalRefusal } from '../../net/outbox/finished-run.ts';
 import { pause } from '../../net/waiting.ts';
-import { drawNews } from '../../render/noticed.ts';
+import { buttonsOf, drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { FRAME } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
@@ -80,7 +80,7 @@ export class ResultsPage {
     });
     await this.screen.whileHere(shortest);
     this.asking = false;
-    drawNews(this.stage, () => {
+    drawNews(buttonsOf(this.stage), () => {
       if (answer == null) this.showFailure(question, failure);
       else question.show(answer);
     });

@@ -1,7 +1,7 @@
 // The one screen of the tournaments: their list, one of them in detail, the room of a series, a registered team. The
 // server runs them; `flow.ts` reads what it says, and every view is drawn from that on a fresh page.
 import { translate } from '../../i18n/translate.ts';
-import { drawNews } from '../../render/noticed.ts';
+import { buttonsOf, drawNews } from '../../render/noticed.ts';
 import { leaveOnEscape } from '../../ui/screen/menu-screen.ts';
 import { failedNotice, loadingNotice } from '../../ui/widgets/notice.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -31,7 +31,7 @@ export class TournamentScene extends ScreenScene<'Tournament'> {
     };
     const flow = new TournamentFlow(screen, this.start, () => {
       if (flow.firstPaint) draw();
-      else drawNews(screen.root, () => draw(page?.scroll.at));
+      else drawNews(buttonsOf(screen.root), () => draw(page?.scroll.at));
     });
 
     leaveOnEscape(this, () => page?.leave());

@@ -44,7 +44,9 @@ export function addBagColumn(
     const press = makeButton(battle, button.x, rowY(n) - 2, button.w, button.h, label, () => wear(gear), {
       color,
     });
-    box.c.add(press.setName(gear ? 'wear' : 'take off'));
+    // A better piece may come in above it.
+    const named = battle.add.container(0, 0, [press.setName(gear ? 'wear' : 'take off')]);
+    box.c.add(named.setName(gear?.id ?? ''));
   };
   addHeading(battle, box, body, slot);
 

@@ -1,7 +1,7 @@
 // One wearer: its seven slots around its figure, and what the bag has for the chosen one.
 import type Phaser from 'phaser';
 import { translate } from '../../../i18n/translate.ts';
-import { drawNews } from '../../../render/noticed.ts';
+import { buttonsOf, drawNews } from '../../../render/noticed.ts';
 import { hasHunterRune, type GearDef } from '../../../td/content/gear.ts';
 import { wornStats } from '../../../td/rules/watch/tower-stats.ts';
 import type { Hero, Tower } from '../../../td/state/records.ts';
@@ -55,7 +55,7 @@ export class EquipView implements Card {
 
   refresh(): void {
     if (this.signature() !== this.shown && !this.battle.card.isPressed)
-      drawNews(this.content, () => this.draw());
+      drawNews(buttonsOf(this.content), () => this.draw());
   }
 
   private signature(): string {

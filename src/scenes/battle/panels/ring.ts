@@ -1,5 +1,6 @@
 // The ring of buttons around what is selected. It follows the purse and the clocks while it is open.
 import type Phaser from 'phaser';
+import { drawNews, type PlacedButton } from '../../../render/noticed.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
@@ -8,7 +9,6 @@ import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
 import type { BattleUnit } from '../units.ts';
-import { drawByItself, type PlacedButton } from './by-itself.ts';
 import { LastingButton } from './lasting-button.ts';
 import { pressedPlaces } from './pressed-places.ts';
 import type { RingAction } from './ring-action.ts';
@@ -81,7 +81,7 @@ export class ActionRing implements BattleUnit {
     }
     if (!this.finger?.isDown) this.finger = undefined;
     if (this.stale && !this.finger) {
-      drawByItself(
+      drawNews(
         () => this.buttons,
         () => this.build(open, false),
       );
@@ -125,7 +125,7 @@ export class ActionRing implements BattleUnit {
     const { c, layout } = this.open;
     return c.list.map((button, n) => {
       const { x, y } = layout.spots[n]!;
-      return { button, name: button.name, at: { x: c.x + x, y: c.y + y } };
+      return { button, sign: button.name, x: c.x + x, y: c.y + y };
     });
   }
 

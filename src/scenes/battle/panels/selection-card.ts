@@ -1,13 +1,13 @@
 // The one card that tells about what is selected. It takes the place of the ring, follows the fight while it is open,
 // and goes with the selection.
 import type Phaser from 'phaser';
+import { drawNews, type PlacedButton } from '../../../render/noticed.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
 import { timings } from '../constants.ts';
 import { canvasToHud } from '../geometry.ts';
 import { panelRanks } from '../registries.ts';
 import type { BattleUnit } from '../units.ts';
-import { drawByItself, type PlacedButton } from './by-itself.ts';
 import type { PanelBox } from './panel-box.ts';
 
 export interface Card {
@@ -56,7 +56,7 @@ export class SelectionCard implements BattleUnit {
     this.refreshAt = time + timings.panelRefresh;
     const { card } = this.shown;
     if (card.isStale?.() && !this.isPressed) {
-      drawByItself(
+      drawNews(
         () => this.buttons,
         () => this.remake(),
       );
@@ -68,7 +68,7 @@ export class SelectionCard implements BattleUnit {
     const { c } = this.shown?.card.box ?? {};
     return ((c?.list ?? []) as Phaser.GameObjects.Container[])
       .filter(({ input, name }) => input?.enabled && name)
-      .map((button) => ({ button, name: button.name, at: { x: c!.x + button.x, y: c!.y + button.y } }));
+      .map((button) => ({ button, sign: button.name, x: c!.x + button.x, y: c!.y + button.y }));
   }
 
   /** A button that is replaced under a finger would lose its press. */
