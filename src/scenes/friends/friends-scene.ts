@@ -76,9 +76,12 @@ class FriendsPage {
   async open(): Promise<void> {
     const { screen } = this;
     const draw = (): void => this.draw();
-    // The first answer is what the player came for.
+    // The first answer is what the player came for, and what follows their own answer was meant.
     let isRead = false;
-    screen.onLeave(friendsPoller.onChange(() => (isRead ? drawNews(buttonsOf(screen.root), draw) : draw())));
+    const isNews = (): boolean => isRead && this.busyWith.size === 0;
+    screen.onLeave(
+      friendsPoller.onChange(() => (isNews() ? drawNews(buttonsOf(screen.root), draw) : draw())),
+    );
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     screen.onLeave(() => friendsPoller.setCadence('off'));
     friendsPoller.setCadence('card');

@@ -14,6 +14,8 @@ export interface Card {
   readonly box: PanelBox;
   /** So much has changed that it must be made anew. */
   isStale?(): boolean;
+  /** One press on it costs nothing, wherever its buttons have moved: none has to wait. */
+  readonly isHarmless?: boolean;
   /** Repaints its live values in place. */
   refresh?(): void;
 }
@@ -56,6 +58,7 @@ export class SelectionCard implements BattleUnit {
     this.refreshAt = time + timings.panelRefresh;
     const { card } = this.shown;
     if (card.isStale?.() && !this.isPressed) {
+      if (card.isHarmless) return this.remake();
       drawNews(
         () => this.buttons,
         () => this.remake(),
