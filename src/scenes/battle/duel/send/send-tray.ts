@@ -18,7 +18,15 @@ import { fence } from '../views/corner.ts';
 import type { DenPanel } from './den-panel.ts';
 import { monsterPortrait } from './monster-portrait.ts';
 import type { SendHand, SendOffer } from './send-hand.ts';
-import { cardsShown, foldRadius, foldSpot, sendCardX, sendTrayBox, type SendTrayBox } from './tray-layout.ts';
+import {
+  besideFold,
+  cardsShown,
+  foldRadius,
+  foldSpot,
+  sendCardX,
+  sendTrayBox,
+  type SendTrayBox,
+} from './tray-layout.ts';
 import {
   makeArrow,
   makeDenButton,
@@ -31,10 +39,7 @@ import {
 
 type Container = Phaser.GameObjects.Container;
 
-/** How far left of the tray their middles are. */
-const denLeft = 53;
-const eliteLeft = 125;
-/** A thumb needs room: on a phone the arrow beside the den lies over the cards. */
+/** A thumb needs room: on a phone the arrows lie over the cards. */
 const arrowAside = 12;
 
 export class SendTray implements BattleUnit {
@@ -154,21 +159,24 @@ export class SendTray implements BattleUnit {
     });
     if (last > 0) {
       const first = slugs.findIndex((slug) => this.places.includes(slug));
-      this.addArrow(-1, battle.touch ? left + arrowAside : left, y - 22, { first, last });
-      this.addArrow(1, right, y - 22, { first, last });
+      const aside = battle.touch ? arrowAside : 0;
+      this.addArrow(-1, left + aside, y - 22, { first, last });
+      this.addArrow(1, right - aside, y - 22, { first, last });
     }
     this.addFold('fold', foldMark(battle));
 
-    // Beside a full tray, so that another card never pushes them away.
-    const beside = sendTrayBox(row, cardsShown).left;
+    const fold = foldSpot(row);
     const den = makeDenButton(battle);
     this.denOpen = den.open;
-    this.add(den.view, beside - denLeft, y, () => {
+    this.add(den.view, fold.x - besideFold.den, fold.y, () => {
       sfx.tick();
       this.den.toggle();
     });
-    this.add(makeEliteSwitch(battle, this.elite), beside - eliteLeft, y, () => this.switchElite());
-    this.left = beside - eliteLeft - 27;
+    this.add(makeEliteSwitch(battle, this.elite), fold.x - besideFold.elite, fold.y, () =>
+      this.switchElite(),
+    );
+    // The buttons make room for a full tray at once, so that another card never pushes them away.
+    this.left = sendTrayBox(row, cardsShown).left;
   }
 
   private addArrow(

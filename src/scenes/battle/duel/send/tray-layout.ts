@@ -25,8 +25,15 @@ export function foldSpot(row: Row): HudPoint {
   return { x, y: row.h - row.inset - 6 - foldRadius };
 }
 
+/**
+ * How far left of it the elite switch and the den have their middles, between it and the cards. On a phone the den's own
+ * panel lays a price over what is nearest.
+ */
+export const besideFold = { elite: 63, den: 131 } as const;
+const cardsAside = 178;
+
 export function sendTrayBox(row: Row, cards: number): SendTrayBox {
-  const right = Math.min(rowEnd(row), foldSpot(row).x - foldRadius - 6);
+  const right = foldSpot(row).x - cardsAside;
   const bottom = row.h - row.inset - 6;
   const width = cards * (sendCardSize.w + gap) + gap;
   const top = bottom - sendCardSize.h - gap;
