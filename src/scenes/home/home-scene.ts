@@ -186,5 +186,6 @@ class Square {
         if (challenge) return finder.answer(challenge);
       }
     }
+    if ('answer' in arrival && !finder.busy) finder.tellOver();
   }
 }

@@ -35,12 +35,13 @@ export class TowerPanel implements BattleUnit {
   // --- The ring ------------------------------------------------------------------------------------------
 
   /** Selects the creature and opens its ring. */
-  showTowerPanel({ col, row }: Tower): void {
+  showTowerPanel({ id, col, row }: Tower): void {
     const { battle } = this;
     const { x, y } = battle.plotAt(col, row);
     battle.selection.select({ kind: 'creature', col, row });
     battle.ring.openActionRing(
-      () => worldToScreen(x, y - 10),
+      // Over the fence another one may take its place, and is not who the player has chosen.
+      () => (towerAt(battle.viewing, col, row)?.id === id ? worldToScreen(x, y - 10) : undefined),
       () => this.actions(col, row),
     );
   }

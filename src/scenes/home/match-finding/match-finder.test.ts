@@ -137,6 +137,17 @@ test('whoever reads about missing totems for too long hears that the challenge i
   expect([poller.acceptChallenge.mock.calls, poller.cancelChallenge.mock.calls]).toEqual([[], []]);
 });
 
+test('why an answer came too late stays to be read, until the friend asks again', async () => {
+  const { screen, poller, poll } = onSquare();
+  poll({ challenges_in: [bob] });
+  screen.accept();
+  await poller.acceptChallenge.answer({ ok: false, why: 'no longer open' });
+  poll({});
+  expect(screen.text).toBe('no longer open');
+  poll({ challenges_in: [{ ...bob, id: 'again' }] });
+  expect(screen.text).toBe('Bob?');
+});
+
 test('an accepted challenge starts, even when its match cannot be read at first', async () => {
   const { finder, square, server, poller, poll } = onSquare();
   void finder.challengeFriend(bob);

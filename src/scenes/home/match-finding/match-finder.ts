@@ -28,6 +28,8 @@ interface Prompt {
   id: string;
   notice: Notice;
   answering?: boolean;
+  /** It says why the answer did not count. */
+  refused?: boolean;
 }
 
 export class MatchFinder {
@@ -134,8 +136,11 @@ export class MatchFinder {
     if (this.closed || !state) return;
     const { challenges_in: incoming, challenge_out: outgoing } = state;
     if (this.card?.sent) this.followSent(this.card, outgoing);
-    if (!incoming.some(({ id }) => id === this.prompt?.id) && !this.prompt?.answering) this.closePrompt();
-    if (incoming[0] && !this.busy) this.showChallengePrompt(incoming[0]);
+    const [next] = incoming;
+    const isOver = !incoming.some(({ id }) => id === this.prompt?.id);
+    // The answer to an old one is refused, and why has to be read: it stays until another one comes.
+    if (isOver && !this.prompt?.answering && (next || !this.prompt?.refused)) this.closePrompt();
+    if (next && !this.busy) this.showChallengePrompt(next);
   }
 
   private followSent(card: Card, outgoing: FriendsState['challenge_out']): void {
@@ -205,7 +210,10 @@ export class MatchFinder {
       if (!(await this.musterWatch('clearing', stands))) return;
       const reply = await this.challenges.acceptChallenge(id, this.server.heroPayload('clearing'));
       if (!stands()) return;
-      if (!reply.ok) return prompt.notice.fail(reply.why);
+      if (!reply.ok) {
+        prompt.refused = true;
+        return prompt.notice.fail(reply.why);
+      }
       this.closePrompt();
       this.square.startMatch(reply.match);
     } catch (error) {
@@ -217,7 +225,12 @@ export class MatchFinder {
 
   /** The question about totems may stand for longer than the challenge. */
   private acceptAnyway(id: string): void {
-    if (this.prompt?.id === id) return void this.acceptChallenge(id, true);
+    if (this.prompt?.id === id) void this.acceptChallenge(id, true);
+    else this.tellOver();
+  }
+
+  /** The player has come to answer a challenge that is gone. */
+  tellOver(): void {
     if (!this.hasRoomForCard()) return;
     const over = translate('that challenge is no longer open');
     this.finish(this.openCard('challenge', translate('A CHALLENGE'), over), over);
