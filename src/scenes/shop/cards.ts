@@ -81,7 +81,8 @@ export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: Offer
   addTag(pen, 0, 186 - rise, `+${localizeNumber(offer.dust)}`, COLORS.gold);
   const name = isTight ? offer.name : offer.name.toUpperCase();
   pen.text(0, 222 - rise, name, 19, { bold: true, fit: w - 30 });
-  pen.text(0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, { color: PANEL.soft, wrap: w - 36 });
+  const blurb = { color: PANEL.soft, wrap: w - (isTight ? 16 : 36) };
+  pen.text(0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, blurb).setLineSpacing(isTight ? -3 : 0);
   addDealButton(
     pen,
     dustButton(w),
