@@ -36,9 +36,6 @@ const game = new Phaser.Game({
   antialias: true,
   powerPreference: 'high-performance',
   audio: openOutput(),
-  // A frame counts for as long as it took. Smoothed time slows the game down wherever frames are rare, and in every
-  // window that is not in focus.
-  fps: { smoothStep: false },
   input: { activePointers: 3 },
   disableContextMenu: true,
   // The loader sends for more only once a frame; the browser itself knows best how many files it fetches at a time.
@@ -52,6 +49,9 @@ const game = new Phaser.Game({
   scene: [BootScene, GateScene],
 });
 bindFpsMeter(game);
+// A frame counts for as long as it took. Smoothed time slows the game down wherever frames are rare, and in every window
+// that is not in focus. Yet no frame makes up for a night: Windows counts the hours that it has slept.
+game.loop.smoothDelta = (delta) => Math.min(delta, 60_000);
 
 function resizeGame(): void {
   const { w, h } = canvasSize();
