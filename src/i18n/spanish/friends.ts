@@ -28,7 +28,7 @@ export const friendsWords = {
   Battle: 'Retar',
   'asking the server...': 'preguntando al servidor...',
   'Remove {name}?': '¿Quitar a {name}?',
-  'You are then no longer friends. To find each other again, one of you needs a code.':
+  'You will no longer be friends. To find each other again, one of you needs a code.':
     'Dejáis de ser amigos. Para volver a encontraros, uno de los dos necesitará un código.',
   Remove: 'Quitar',
   '{name} is no longer a friend.': '{name} ya no está entre tus amigos.',

@@ -125,7 +125,7 @@ export const story: Readonly<Record<string, string>> = {
   'Rubble takes {n} stone.': 'Los escombros piden {n} de piedra.',
   'Something is still coming down that road. Let it pass first.':
     'Aún viene algo por ese camino. Ciérralo cuando haya pasado.',
-  'It is still coming down. Give it a moment.': 'Todavía está cayendo. Dale un momento.',
+  'It is still coming down. Give it a moment.': 'Todavía están cayendo. Dales un momento.',
   'So much for the rubble: bosses walk through it. {n} stone shuts that road again.':
     'Adiós a los escombros: los jefes los atraviesan. Con {n} de piedra se vuelve a cerrar ese camino.',
   'The rocks have fallen already.': 'Las rocas ya han caído.',
@@ -151,7 +151,7 @@ export const story: Readonly<Record<string, string>> = {
     'Una granja solo produce con un Ombrel en su tocón: comida, madera o piedra, y más cuanto más nivel tenga.',
   'Food buys walkers: villagers who march up the road and hold at the flag, fighting what reaches them. Drag the flag to move them.':
     'La comida paga caminantes: vecinos que suben por el camino y aguantan en la bandera contra lo que llegue. Arrástrala para moverlos.',
-  'The forge turns wood and stone into totems and items for the fight.':
+  'The forge turns wood and stone into totem stones and items for the fight.':
     'La forja convierte madera y piedra en tótems y objetos para la pelea.',
   'THE NIGHT': 'LA NOCHE',
   TORCHES: 'ANTORCHAS',

@@ -150,7 +150,7 @@ class FriendsPage {
     sfx.tick();
     const isSure = await askToConfirm(this.screen.scene, {
       title: translate('Remove {name}?', { name: shortName(name) }),
-      text: translate('You are then no longer friends. To find each other again, one of you needs a code.'),
+      text: translate('You will no longer be friends. To find each other again, one of you needs a code.'),
       yes: translate('Remove'),
       danger: true,
     });

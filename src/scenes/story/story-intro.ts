@@ -62,7 +62,7 @@ const pages: readonly IntroPage[] = [
           'Food buys walkers: villagers who march up the road and hold at the flag, fighting what reaches them. Drag the flag to move them.',
         ),
       ],
-      ['anvil', translate('The forge turns wood and stone into totems and items for the fight.')],
+      ['anvil', translate('The forge turns wood and stone into totem stones and items for the fight.')],
     ],
   },
   {

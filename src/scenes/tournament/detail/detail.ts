@@ -146,7 +146,7 @@ function mainStep(flow: TournamentFlow, tournament: TournamentRecord): MainStep 
 function leave(flow: TournamentFlow, id: string): void {
   sfx.tick();
   openSheet(flow.screen, {
-    title: translate('Leave it?'),
+    title: translate('Leave the tournament?'),
     fields: [el('p', '', translate('Your place is then free for somebody else.'))],
     confirm: translate('Leave'),
     onConfirm: () => flow.act(() => server.leaveTournament(id), translate('You have left it.')),
