@@ -343,19 +343,24 @@ it('a second tap on a monster sends nobody down the lane behind its card, and ea
   });
   await press(page, 'other village');
   /** How many are sent by a tap on the card, and by others after it. */
-  const sentBy = async (gap: number, ...taps: ('card' | 'lane')[]): Promise<number> => {
+  const sentBy = async (gap: number, ...taps: ('card' | 'lane' | 'steer')[]): Promise<number> => {
     const card = await buttonSpot(page, 'send slime');
     await page.waitForTimeout(700);
     const sent = await page.evaluate(
       async ([onCard, pause, places]) => {
         const { x, y } = fight.laneZones()[0]!;
         const { s, ox, oy } = fight.worldFit();
-        const spots = { card: onCard, lane: hand.spot({ x: ox + x * s, y: oy + (y - 17) * s }) };
+        const lane = hand.spot({ x: ox + x * s, y: oy + (y - 17) * s });
+        const spots = { card: onCard, lane, steer: { x: 0.4 * innerWidth, y: lane.y } };
         const from = fight.sim.pending.length;
         await hand.tap(onCard);
         for (const place of places) {
           await hand.pause(pause - 30);
-          await hand.tap(spots[place]);
+          const at = spots[place];
+          hand.down(at);
+          if (place === 'steer') for (const x of [at.x + 40, at.x]) hand.move({ ...at, x });
+          await hand.pause(30);
+          hand.up(at);
         }
         return fight.sim.pending.slice(from).filter(({ kind }) => kind === 'send').length;
       },
@@ -367,7 +372,9 @@ it('a second tap on a monster sends nobody down the lane behind its card, and ea
   const sent = [];
   for (const gap of [130, 300, 650]) sent.push(await sentBy(gap, 'card'));
   sent.push(await sentBy(245, 'lane', 'lane', 'lane'));
-  expect(sent).toEqual([0, 0, 0, 3]);
+  // A thumb that has steered from there, and come back.
+  sent.push(await sentBy(900, 'steer'));
+  expect(sent).toEqual([0, 0, 0, 3, 0]);
 });
 
 it.each(views)(

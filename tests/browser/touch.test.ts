@@ -61,7 +61,7 @@ it('one thumb steers while the other bites and stands a creature', async () => {
     const { scale } = fight.layers.hud;
     const button = fight.actionRow.spot(4);
     const { s, ox, oy } = fight.worldFit();
-    const plate = fight.plateAt(2, 1);
+    const plate = fight.plateAt(1, 1);
     const gem = fight.crystalMiddle();
     return {
       bite: { x: button.x * scale, y: button.y * scale },
@@ -80,12 +80,15 @@ it('one thumb steers while the other bites and stands a creature', async () => {
   await expect.poll(async () => (await board()).hero?.swingTicks).toBeGreaterThan(0);
   await hand.lift(2);
 
-  const { moonshards } = await board();
-  await hand.tap(2, stump);
-  const card = await buttonSpot(page, name);
-  // The tap that opened the choice has chosen nobody.
-  expect(await board()).toMatchObject({ moonshards, towers: [] });
-  await hand.tap(2, card);
+  // The tap that opens the choice chooses nobody, and neither does a second one there: it may be meant for the stump.
+  for (const x of [230, 240]) {
+    await hand.press(2, stump);
+    await hand.pull(1, { x, y: 250 });
+    await hand.lift(2);
+    await page.waitForTimeout(600);
+  }
+  expect((await board()).towers).toEqual([]);
+  await hand.tap(2, await buttonSpot(page, name));
   await expect.poll(async () => (await board()).towers.length).toBe(1);
   expect((await board()).hero?.dx).toBe(1);
 

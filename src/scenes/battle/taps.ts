@@ -16,6 +16,12 @@ export const isDrag = (pointer: Pointer, from?: CanvasPoint): boolean =>
 export const isTap = (pointer: Pointer, from?: CanvasPoint): boolean =>
   travelled(pointer, from) / renderScale < tapWithin;
 
+/** The finger that has just pressed or lifted. `activePointer` is the one that moved last: the thumb that steers. */
+export function lastFinger({ manager }: Phaser.Input.InputPlugin): Pointer {
+  const actedAt = ({ downTime, upTime }: Pointer): number => Math.max(downTime, upTime);
+  return manager.pointers.reduce((last, next) => (actedAt(next) > actedAt(last) ? next : last));
+}
+
 /** A nervous finger taps twice before its owner has seen what the first tap did. */
 const secondTapMs = 700;
 

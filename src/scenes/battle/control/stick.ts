@@ -31,7 +31,7 @@ function inStickArea({ x, y }: HudPoint, { w }: { w: number }): boolean {
 
 export class Stick {
   /** Where the thumb came down and where it is, in canvas pixels. */
-  held: { pointer: Phaser.Input.Pointer; from: CanvasPoint; at: CanvasPoint } | undefined;
+  held: { pointer: Phaser.Input.Pointer; from: CanvasPoint; at: CanvasPoint; pulled: boolean } | undefined;
   private last = { x: 0, y: 0, time: -Infinity };
 
   get direction(): Direction {
@@ -49,15 +49,19 @@ export class Stick {
     return stickDirection((at.x - from.x) / hudFrame.s, (at.y - from.y) / hudFrame.s, share);
   }
 
-  /** The thumb has pulled away from where it came down. */
+  holds(pointer: Phaser.Input.Pointer): boolean {
+    return this.held?.pointer === pointer;
+  }
+
+  /** The thumb has pulled away from where it came down, even if it has come back. */
   steers(pointer: Phaser.Input.Pointer): boolean {
-    return this.held?.pointer === pointer && isDrag(pointer);
+    return this.held?.pointer === pointer && (this.held.pulled || isDrag(pointer));
   }
 
   take(pointer: Phaser.Input.Pointer): boolean {
     const at = { x: pointer.x, y: pointer.y };
     if (this.held || !inStickArea(canvasToHud(at), hudFrame)) return false;
-    this.held = { pointer, from: at, at };
+    this.held = { pointer, from: at, at, pulled: false };
     return true;
   }
 
@@ -67,7 +71,9 @@ export class Stick {
   }
 
   move(pointer: Phaser.Input.Pointer): void {
-    if (this.held?.pointer === pointer) this.held.at = { x: pointer.x, y: pointer.y };
+    if (this.held?.pointer !== pointer) return;
+    this.held.at = { x: pointer.x, y: pointer.y };
+    this.held.pulled ||= isDrag(pointer);
   }
 
   release(pointer: Phaser.Input.Pointer): boolean {

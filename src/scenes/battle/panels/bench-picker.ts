@@ -21,7 +21,7 @@ import { openTip, tipWidth, type TipLine } from '../hud/tip.ts';
 import { ombrelLevel } from '../services.ts';
 import { FIELD_LINES } from '../speech/lines.ts';
 import { pickOne } from '../../shared/pick-one.ts';
-import { isTap, openedBy } from '../taps.ts';
+import { isTap, lastFinger, openedBy } from '../taps.ts';
 import { benchCard, cardSpot, pickerSize, pickerSpot } from './bench-layout.ts';
 import type { BenchOffer } from './bench-offer.ts';
 import { addClose, addWords, makePanel, showPanel, type PanelBox } from './panel-box.ts';
@@ -57,7 +57,7 @@ export class BenchPicker {
     offers: readonly BenchOffer[],
     private readonly on: { close: () => void; choose: (offer: BenchOffer) => void },
   ) {
-    this.mayClose = openedBy(battle.input.activePointer);
+    this.mayClose = openedBy(lastFinger(battle.input));
     this.col = stand.col;
     this.row = stand.row;
     this.size = pickerSize(offers.length);

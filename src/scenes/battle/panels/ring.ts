@@ -8,6 +8,7 @@ import { canvasToHud } from '../geometry.ts';
 import { openTrayTop } from '../hud/bottom-row.ts';
 import { addToHud, hudDepths } from '../hud/gauges.ts';
 import type { HudPoint } from '../points.ts';
+import { lastFinger } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 import { LastingButton } from './lasting-button.ts';
 import { pressedPlaces } from './pressed-places.ts';
@@ -100,7 +101,8 @@ export class ActionRing implements BattleUnit {
     card.close();
     fieldMarks.closeTips();
     const owner = where() ?? { x: 0, y: 0 };
-    const { x, y } = canvasToHud({ x: input.activePointer.downX, y: input.activePointer.downY });
+    const { downX, downY } = lastFinger(input);
+    const { x, y } = canvasToHud({ x: downX, y: downY });
     this.build({ where, actions, radius, tap: { x: x - owner.x, y: y - owner.y } }, true);
   }
 

@@ -74,11 +74,13 @@ export class SelectionCard implements BattleUnit {
       .map((button) => ({ button, sign: button.name, x: c!.x + button.x, y: c!.y + button.y }));
   }
 
-  /** A button that is replaced under a finger would lose its press. */
+  /** A button that is replaced under a finger would lose its press. The thumb that steers presses none. */
   get isPressed(): boolean {
     const box = this.shown?.card.box;
     if (!box) return false;
-    return this.battle.input.manager.pointers.some((pointer) => {
+    const { input, heroControl } = this.battle;
+    return input.manager.pointers.some((pointer) => {
+      if (heroControl.stick.holds(pointer)) return false;
       const { x, y } = canvasToHud({ x: pointer.downX, y: pointer.downY });
       return (
         pointer.isDown && Math.abs(x - box.c.x) <= box.w / 2 + 14 && Math.abs(y - box.c.y) <= box.h / 2 + 14

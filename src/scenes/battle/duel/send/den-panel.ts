@@ -72,8 +72,9 @@ export class DenPanel implements BattleUnit {
   }
 
   ticked(): void {
-    // A button that is replaced under a finger would lose its press.
-    const isPressed = this.battle.input.manager.pointers.some(({ isDown }) => isDown);
+    // A button that is replaced under a finger would lose its press. The thumb that steers presses none.
+    const { input, heroControl } = this.battle;
+    const isPressed = input.manager.pointers.some((one) => one.isDown && !heroControl.stick.holds(one));
     if (this.shown && this.shown.sig !== this.signature() && !isPressed) this.show();
   }
 
