@@ -6,7 +6,7 @@ import type { OperationName } from './calls/operations.ts';
 import { playerChanged } from './per-player.ts';
 import { PlayerStore } from './player-store.ts';
 import { told } from './told.ts';
-import { loadTalents, spendTalent } from './village/deeds.ts';
+import { loadTalents, resetTalents, spendTalent } from './village/deeds.ts';
 import * as forge from './village/forge.ts';
 import { buyItem, claimPass, claimShop, claimWelcome, loadItems, loadShop } from './village/goods.ts';
 import { claimMission, loadMissions } from './village/missions.ts';
@@ -46,6 +46,7 @@ function village() {
     passClaim: () => (own.claimed.push('1:free'), { pass: pass(), reward: {} }),
     welcomeClaim: () => ((own.gifts += 1), { welcome: { claimed: own.gifts, ready: false }, day: 1 }),
     talentSpend: (id: string) => ((own.ranks[id] = (own.ranks[id] ?? 0) + 1), talents()),
+    talentsReset: () => ((own.ranks = {}), talents()),
     missionClaim: (mission: string) => (
       own.missions.push({ mission, period: day }),
       (own.items.whetstone = 1),
@@ -172,7 +173,7 @@ test.each([
 
 test.each([
   ['talentSpend', () => spendTalent('fangs'), 'talentSpend', () => spendTalent('claws')],
-  ['totemReroll', () => forge.rerollStone('a', 'base'), 'totemReroll', () => forge.rerollStone('a', 'head')],
+  ['totemReroll', () => forge.rerollStone('b', 'head'), 'totemReroll', () => forge.rerollStone('a', 'head')],
   ['missionClaim', () => claimed('m:daily:3'), 'itemBuy', () => buyItem('whetstone')],
 ] as const)(
   'what an unheard %s has done is not taken for the order after it',
@@ -185,6 +186,20 @@ test.each([
     expect(await pressNext()).toMatchObject({ ok: true });
   },
 );
+
+test.each([
+  ['totemBump', () => forge.bumpStone('a', 'head')],
+  ['totemReroll', () => forge.rerollStone('a', 'head')],
+  ['totemDismantle', () => forge.dismantleStone('a')],
+  ['talentsReset', () => resetTalents('beast')],
+] as const)('%s waits for another look if its price has changed on another device', async (order, press) => {
+  server.orders.talentSpend('beast-body-normal');
+  server.orders.totemReroll('a');
+  expect(await press()).toMatchObject({ ok: false, why: expect.stringContaining('has changed') });
+  expect(timesAsked(order)).toBe(0);
+  expect(await press()).toMatchObject({ ok: true });
+  expect(timesAsked(order)).toBe(1);
+});
 
 test('a gift whose answer is lost is in the wardrobe', async () => {
   cutOff('welcomeClaim', { acts: true });

@@ -1,5 +1,7 @@
 // Orders that cost or pay something. When the answer to one is lost on its way, what is true is read before anything
-// else is done: nobody pays twice, and what has happened is told like any answer.
+// else is done: nobody pays twice, and what has happened is told like any answer. Nor does anybody pay a price that they
+// have not seen.
+import { translate } from '../i18n/translate.ts';
 import { endEpoch } from './calls/epoch.ts';
 import { isNetworkError } from './calls/failures.ts';
 import { server } from './calls/server.ts';
@@ -15,7 +17,12 @@ export interface Order<Shown, Read extends Shown, Answer> {
   read(): Promise<Read>;
   /** What the server has said, if the order was carried out between the two. */
   outcome(before: Shown, now: Read): Answer | undefined;
-  /** The server says no: what the player sees has changed elsewhere, such as on another device. */
+  /**
+   * What its price goes by, or what is given away for good. Another device may have changed that since: it is read first,
+   * and nothing is done on other terms than those that the player has seen.
+   */
+  terms?(seen: Shown): unknown;
+  /** What the player sees has changed elsewhere, such as on another device, and is to be shown as it is. */
   refused?(): unknown;
 }
 
@@ -32,6 +39,7 @@ export async function place<Shown, Read extends Shown, Answer>({
   ask,
   read,
   outcome,
+  terms,
   refused,
 }: Order<Shown, Read, Answer>): Promise<Answer> {
   const mine = unheard();
@@ -42,11 +50,17 @@ export async function place<Shown, Read extends Shown, Answer>({
   };
   let before = shown;
   // The screen may lack what any of them has done, and this order must not be taken for it.
-  if (mine.size > 0) {
-    const now = await readForGood();
+  if (mine.size > 0 || terms) {
+    const now = await (mine.size > 0 ? readForGood() : read());
     const last = mine.has(name) ? outcome(before, now) : undefined;
     mine.delete(name);
     if (last !== undefined) return last;
+    if (JSON.stringify(terms?.(before)) !== JSON.stringify(terms?.(now))) {
+      await refused?.();
+      throw new Error(
+        translate('That has changed since you last looked, so this press took nothing. Look again.'),
+      );
+    }
     before = now;
   }
   try {

@@ -167,6 +167,8 @@ export const account: Readonly<Record<string, string>> = {
   'The welcome gift needs a connection to the server.':
     'El regalo de bienvenida necesita conexión con el servidor.',
   'The forge needs a connection.': 'La forja necesita conexión.',
+  'That has changed since you last looked, so this press took nothing. Look again.':
+    'Eso ha cambiado desde la última vez que miraste, así que esta vez no se ha cobrado nada. Vuelve a mirar.',
   'The shop needs a connection.': 'La tienda necesita conexión.',
   'Claiming needs a connection.': 'Para cobrar hace falta conexión.',
   'This road was not being recorded.': 'Este camino no se estaba registrando.',

@@ -34,13 +34,14 @@ function learn(
   name: string,
   ask: () => Promise<Talents>,
   isDone: (before: TalentRanks, now: TalentRanks) => boolean,
+  terms?: (seen: { ranks: TalentRanks }) => number,
 ): Promise<Outcome> {
   const shown = { ranks: told().talents?.ranks ?? {} };
   const outcome = ({ ranks: before }: typeof shown, now: Talents): Talents | undefined =>
     isDone(before, now.ranks) ? now : undefined;
   return change(
     offlineText,
-    () => place({ name, shown, ask, read: server.talentsGet, outcome, refused: loadTalents }),
+    () => place({ name, shown, ask, read: server.talentsGet, outcome, terms, refused: loadTalents }),
     keepTalents,
   );
 }
@@ -57,6 +58,7 @@ export const resetTalents = (branch: TalentBranch): Promise<Outcome> =>
     `forget ${branch}`,
     () => server.talentsReset(branch),
     (before, now) => branchSpent(now, branch) < branchSpent(before, branch),
+    ({ ranks }) => branchSpent(ranks, branch),
   );
 
 export async function awardMatchXp(match: string, xp: number): Promise<void> {

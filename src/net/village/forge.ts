@@ -31,11 +31,12 @@ const take = (reply: StonesReply): { minted?: string } => {
   return reply.minted === undefined ? {} : { minted: reply.minted };
 };
 
-/** Costs or pays dust. `isDone` tells by the stones before and now. */
+/** Costs or pays dust. `isDone` tells by the stones before and now; `changed` is the stone that does not stay as it was. */
 function forge(
   name: string,
   ask: () => Promise<StonesReply>,
   isDone: (before: Stones, now: Stones) => boolean,
+  changed?: string,
 ): Promise<Outcome<{ minted?: string }>> {
   const order = (): Promise<StonesReply> =>
     place({
@@ -45,12 +46,16 @@ function forge(
       read: server.totemsGet,
       outcome: ({ stones: before }, now) =>
         isDone(before, now.stones) ? { ...now, minted: newcomer(before, now.stones)?.id } : undefined,
+      terms: changed === undefined ? undefined : ({ stones }) => workOn(withId(stones, changed)),
       refused: loadStones,
     });
   return change(offlineText, order, take);
 }
 
 const withId = (stones: Stones, id: string): StoneRecord | undefined => stones.find((one) => one.id === id);
+
+/** What the smith has done to it. */
+const workOn = (stone: StoneRecord | undefined): unknown => stone && [stone.rerolls, stone.bumps];
 
 const newcomer = (before: Stones, now: Stones): StoneRecord | undefined =>
   now.find(({ id }) => !withId(before, id));
@@ -71,6 +76,7 @@ export const dismantleStone = (id: string) =>
     `dismantle ${id}`,
     () => server.totemDismantle(id),
     (_, now) => !withId(now, id),
+    id,
   );
 
 export const chargeStone = (id: string, count = 1) =>
@@ -81,6 +87,7 @@ export const bumpStone = (id: string, slot: TotemSlot) =>
     `bump ${id} ${slot}`,
     () => server.totemBump(id, slot),
     grown(id, ({ bumps }) => bumps?.[slot] ?? 0),
+    id,
   );
 
 export const rerollStone = (id: string, slot: TotemSlot) =>
@@ -88,6 +95,7 @@ export const rerollStone = (id: string, slot: TotemSlot) =>
     `reroll ${id} ${slot}`,
     () => server.totemReroll(id, slot),
     grown(id, ({ rerolls }) => rerolls.filter((reroll) => reroll.slot === slot).length),
+    id,
   );
 
 // The way to the chain and home
