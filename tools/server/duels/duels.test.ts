@@ -484,6 +484,26 @@ describe('a crystal that falls while nobody is on the other side', () => {
     expect(stored(match)).toMatchObject({ status: 'abandoned', winner: null });
   });
 
+  test.each([
+    ['first', 50],
+    ['last', -50],
+  ])('of two the first has lost a tournament, though only the log of the %s one comes', async (_, apart) => {
+    const { loser: known, winner: silent, match } = await play(await paired());
+    changeTerms(match, cup);
+    const falls = [
+      { side: known, other: silent, deadAt: known.dead! },
+      { side: silent, other: known, deadAt: known.dead! + apart },
+    ].sort((a, b) => b.deadAt - a.deadAt);
+    // Whoever fell first tells of it last: their page was out of sight.
+    for (const { side, other, deadAt } of falls) {
+      side.room.sendSnap({ deadAt } as BoardSnapshot);
+      await sayOver(side, other);
+    }
+    await known.server.matchFinish(known.log);
+    passTime(running, 30 * second);
+    expect(stored(match).winner).toBe(falls[0]!.side.id);
+  });
+
   test('loses a tournament to whoever has seen it fall and is gone after that', async () => {
     const { leaver, match } = await fallen(0, cup);
     passTime(running, 29 * second);

@@ -39,8 +39,8 @@ export interface Match {
   dueAt?: number;
   /** When both had come into the channel. */
   begunAt?: number;
-  /** Who was the first to fall, give up or stay away, as the channel heard it. */
-  stopped?: { side: SideIndex; at: number };
+  /** Who was the first to fall, give up or stay away, as the channel heard it; `fellAt` is the tick of a fall. */
+  stopped?: { side: SideIndex; at: number; fellAt?: number };
   /** The season in which it ended. Only a duel that can count for the missions has one. */
   countsIn?: number;
   sides: [Side, Side];

@@ -70,8 +70,11 @@ export function sawMessage(
   if (event === 'tick' || event === 'snap') own.heardAt = moment.now;
   // After so long a silence a page tells what it has made of it, and not who has left or fallen first.
   if (match.sides.some(({ lostAt }) => lostAt !== undefined)) return true;
-  const hasFallen = event === 'snap' && isRecord(said.snap) && typeof said.snap.deadAt === 'number';
-  if (hasFallen || event === 'bye') match.stopped ??= { side, at: moment.now };
+  const fellAt = event === 'snap' && isRecord(said.snap) ? said.snap.deadAt : undefined;
+  // Of two crystals the first to fall has lost, though a page out of sight tells of it later.
+  const earliest = match.stopped ? (match.stopped.fellAt ?? 0) : Infinity;
+  if (typeof fellAt === 'number' && fellAt < earliest) match.stopped = { side, at: moment.now, fellAt };
+  if (event === 'bye') match.stopped ??= { side, at: moment.now };
   // It is said by whoever has lost, and by whoever is left alone.
   if (event === 'over') {
     const hasLeft = other.gone === 'left';
