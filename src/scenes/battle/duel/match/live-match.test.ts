@@ -274,6 +274,21 @@ test.each([
   expect(ann.state.outcome).toEqual({ winner, forfeit: false });
 });
 
+test('what comes over the fence acts on a hidden board at most a second after it was sent, and never before', async () => {
+  const { ann, bob, pass } = duel({ loss: 0 });
+  await pass(2000);
+  bob.showing = false;
+  await pass(5500);
+  const sentAt = ann.sim.tick;
+  ann.showing = false;
+  await pass(5000);
+  const cmd = { kind: 'sendIn', seq: 0, monster: 'slime', count: 1, up: {} };
+  bob.wired.receive('cmd', { from: 'ann', seq: 0, cmd });
+  const late = bob.sim.pending[0]!.tick - sentAt;
+  expect(late).toBeGreaterThanOrEqual(0);
+  expect(late).toBeLessThanOrEqual(10);
+});
+
 test('a side that waits in vain steps nothing, and stops when the server has closed the match', async () => {
   const { ann, server, pass } = duel({ present: ['ann'] });
   await pass(45_000);
