@@ -9,11 +9,11 @@ export const noticedAfterMs = 1000;
 const answersFrom = 'answersFrom';
 
 /** With all that lies in it. */
-export function waitUntilNoticed(object: GameObject): void {
+export function waitUntilNoticed(object: GameObject, afterMs = noticedAfterMs): void {
   object.setData(answersFrom, Infinity);
   // A large screen may take a while until it is drawn.
   object.scene.game.events.once('postrender', () => {
-    if (object.active) object.setData(answersFrom, performance.now() + noticedAfterMs);
+    if (object.active) object.setData(answersFrom, performance.now() + afterMs);
   });
 }
 
@@ -37,13 +37,13 @@ const sameSpot = 12;
  * Draws a part of the screen anew because of news, and not because somebody has pressed it. Buttons that then lie elsewhere
  * than before, or did not lie there at all, wait until they are noticed; those that wait already do so no longer for it.
  */
-export function drawNews(buttons: () => PlacedButton[], draw: () => void): void {
+export function drawNews(buttons: () => PlacedButton[], draw: () => void, afterMs = noticedAfterMs): void {
   const before = buttons().map((old) => ({ ...old, until: waitsUntil(old.button) }));
   draw();
   for (const { button, sign, x, y } of buttons()) {
     const old = before.find((one) => one.sign === sign && Math.hypot(one.x - x, one.y - y) < sameSpot);
     if (old && old.until < Infinity) button.setData(answersFrom, old.until);
-    else waitUntilNoticed(button);
+    else waitUntilNoticed(button, afterMs);
   }
 }
 

@@ -515,3 +515,31 @@ it.each(views)(
     expect(given).toEqual([[], ['revive']]);
   },
 );
+
+it.each(views)(
+  'a request that is answered with the %s makes way for the next at once, and a quick press takes nobody else',
+  async (_, view) => {
+    const profile = await profileAfterLesson(view);
+    const requests_in = ['Ann', 'Bob', 'Cleo', 'Dora', 'Emil'].map((id) => ({ id, display_name: id }));
+    await profile.route('**/friends_poll', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, json: { ...(await response.json()), requests_in } });
+    });
+    // The server takes its time: none of these is answered.
+    const told: string[] = [];
+    await profile.route(/friend_(accept|remove)$/, (route) => {
+      told.push(`${route.request().url().split('_').at(-1)} ${route.request().postDataJSON().p_id}`);
+    });
+    const { page } = await openGame(profile, `${inject('address')}/play?scene=friends`, 'Friends');
+    await installHand(page, view.touch ?? false);
+    const spots = [await buttonSpot(page, 'Yes'), await buttonSpot(page, 'No', 1)];
+    await page.evaluate(async (places) => {
+      for (const place of places) {
+        await hand.tap(place);
+        await new Promise((done) => __game.events.once('postrender', done));
+      }
+    }, spots);
+    for (const _next of ['Bob', 'Cleo']) await press(page, 'Yes');
+    await expect.poll(() => told).toEqual(['accept Ann', 'accept Bob', 'accept Cleo']);
+  },
+);

@@ -5,6 +5,7 @@ import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, Named } from '../../net/types.ts';
 import type { Outcome } from '../../net/told.ts';
+import { doublePress } from '../../render/double-presses.ts';
 import { buttonsOf, drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
 import { DEED_ICONS } from '../../ui/drawing/deed-icons.ts';
@@ -53,7 +54,7 @@ class FriendsPage {
   private readonly showRight: (shown: RightPanel) => void;
   private readonly note: GameObjects.Text;
   private codeField: TextField | undefined;
-  /** Those about whom the server is being told something; a second press waits. */
+  /** Those about whom the server is being told something. They have left their list already. */
   private readonly busyWith = new Set<string>();
   private askingForCode = false;
   /** Whom the note says that the player has asked. */
@@ -75,20 +76,20 @@ class FriendsPage {
 
   async open(): Promise<void> {
     const { screen } = this;
-    const draw = (): void => this.draw();
-    // The first answer is what the player came for, and what follows their own answer was meant.
+    // The first answer is what the player came for.
     let isRead = false;
-    const isNews = (): boolean => isRead && this.busyWith.size === 0;
-    screen.onLeave(
-      friendsPoller.onChange(() => (isNews() ? drawNews(buttonsOf(screen.root), draw) : draw())),
-    );
+    screen.onLeave(friendsPoller.onChange(() => (isRead ? this.drawNews() : this.draw())));
     screen.onLeave(friendsPoller.onArrive((arrived) => announceArrivals(screen.scene, arrived)));
     screen.onLeave(() => friendsPoller.setCadence('off'));
     friendsPoller.setCadence('card');
-    draw();
+    this.draw();
     await friendsPoller.poll();
     isRead = true;
     screen.ready();
+  }
+
+  private drawNews(afterMs?: number): void {
+    drawNews(buttonsOf(this.screen.root), () => this.draw(), afterMs);
   }
 
   private draw(): void {
@@ -98,13 +99,15 @@ class FriendsPage {
       this.showLeft(undefined);
       return this.showRight(online ? { waiting: error ?? translate('asking the server...') } : 'offline');
     }
-    const { code, challenges_in, requests_in, requests_out } = state;
+    const { code, challenges_in, requests_out } = state;
+    const isHere = ({ id }: Named): boolean => !this.busyWith.has(id);
+    const requests_in = state.requests_in.filter(isHere);
     if (!code) void this.askForOwnCode();
     const { asked } = this;
     if (asked && state.friends.some(({ display_name }) => display_name === asked))
       this.say(nowFriends(asked));
     this.showLeft({ code, challenges_in, requests_in, requests_out, typing: this.codeField !== undefined });
-    const rows = byPresence(state.friends).map((friend) => ({
+    const rows = byPresence(state.friends.filter(isHere)).map((friend) => ({
       friend,
       canFight: featureOpen('challenges') && canChallenge(friend, online).ok,
     }));
@@ -138,11 +141,15 @@ class FriendsPage {
   private async tell({ id }: Named, call: () => Promise<Outcome<object>>, done: string): Promise<void> {
     if (this.busyWith.has(id)) return;
     this.busyWith.add(id);
+    // Whoever presses again at once means the row that lay there.
+    this.drawNews(doublePress.withinMs);
     const outcome = await this.screen.whileHere(call());
     if (outcome.ok) this.say(done);
     else this.refused(outcome.why);
-    await friendsPoller.poll();
+    // An answer that was already on its way may know nothing of it.
+    await this.screen.whileHere(friendsPoller.poll().then(() => friendsPoller.poll()));
     this.busyWith.delete(id);
+    this.drawNews();
   }
 
   private async remove(friend: Friend): Promise<void> {
