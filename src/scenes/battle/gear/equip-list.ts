@@ -56,7 +56,7 @@ export function makeEquipList(battle: BattleScene, state: ListState, close: () =
   const signature = (): string =>
     JSON.stringify([myBoard.gear, wearersOn(myBoard).map(({ target, body }) => [target, body.worn])]);
   const shown = signature();
-  return { box, isHarmless: true, isStale: () => signature() !== shown };
+  return { box, isHarmless: !state.picked?.armed, isStale: () => signature() !== shown };
 }
 
 function makeList(battle: BattleScene, state: ListState, change: Change): PanelBox {

@@ -99,7 +99,7 @@ function addScrap(
     const answer = (): void => (battle.canActHere ? press() : sfx.nope());
     const sub = pays && { sub: translate('+{n} moonshards', { n: gearScrapValue(def) }) };
     const button = makeButton(battle, x, -h / 2 + 76, 180, 54, label, answer, { color, size: 17, ...sub });
-    c.add(button.setAlpha(battle.canActHere ? 1 : 0.5));
+    c.add(button.setName(label).setAlpha(battle.canActHere ? 1 : 0.5));
   };
   const turn = (): void => {
     sfx.tick();
