@@ -157,3 +157,33 @@ it.each<[string, View]>([
   },
   240_000,
 );
+
+it('whoever taps the last line of a talk away, and there once more, uses nothing that lay below', async () => {
+  const { page } = await openOverSquare('/play?scene=earth&stop=north-2', {
+    width: 667,
+    height: 375,
+    touch: true,
+  });
+  await installHand(page, true);
+  const used = await page.evaluate(async () => {
+    const [day] = __game.scene.getScenes(true) as BattleScene[];
+    const frame = () => new Promise((done) => __game.events.once('postrender', done));
+    day!.myBoard.items = { 'war-drum': 1 };
+    day!.items.showTray('items');
+    while (!day!.holdsClock() || !hand.spotOf('war-drum')) await frame();
+    const drum = hand.spotOf('war-drum')!;
+    while (day!.holdsClock()) {
+      await hand.pause(800);
+      await hand.tap(drum);
+      await frame();
+    }
+    const uses = [];
+    for (const later of [800, 2000]) {
+      await hand.pause(later);
+      await hand.tap(drum);
+      uses.push([...day!.sim.pending, ...day!.sim.log].some(({ kind }) => kind === 'use'));
+    }
+    return uses;
+  });
+  expect(used).toEqual([false, true]);
+});

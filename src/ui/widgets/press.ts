@@ -155,7 +155,8 @@ export function closeOnTap(tip: Container, { w, h }: Size, close: () => void): v
   tip.add(cover.on('pointerdown', close));
 }
 
-function canBePressed(button: GameObjects.GameObject): boolean {
+/** It is switched on, and shown. */
+export function canBePressed(button: GameObjects.GameObject): boolean {
   if (!button.input?.enabled) return false;
   for (let shown: Container | null = button as Container; shown; shown = shown.parentContainer)
     if (!shown.visible) return false;

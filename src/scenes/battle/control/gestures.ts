@@ -2,6 +2,7 @@
 import Phaser from 'phaser';
 import type { StandPlace } from '../../../td/content/road-maps.ts';
 import { towerAt } from '../../../td/state/records.ts';
+import { canBePressed } from '../../../ui/widgets/press.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { DragGhost } from '../fx/drag-ghost.ts';
 import { canvasToHud, sameStand } from '../geometry.ts';
@@ -75,7 +76,7 @@ export class Gestures implements BattleUnit {
    */
   isSlip(pointer: Pointer, name: string): boolean {
     const last = this.presses.find(({ time }) => time < pointer.downTime);
-    if (!last?.hit || last.hit.active || last.hit.name === name) return false;
+    if (!last?.hit || canBePressed(last.hit) || last.hit.name === name) return false;
     return pointer.downTime - last.time < slipMs && isTap(pointer, last);
   }
 
