@@ -2,7 +2,7 @@ import type { Game, Scene } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Board } from '../../src/td/state/records.ts';
-import { buttonSpot } from '../../tools/look/reading.ts';
+import { buttonSpot, textsOn } from '../../tools/look/reading.ts';
 import { open, useBrowser } from './game.ts';
 
 interface Point {
@@ -146,4 +146,34 @@ it.each([true, false])('an interrupted drag uses nothing up (by finger: %s)', as
   // An order acts with the next tick.
   await page.waitForTimeout(500);
   expect(await state()).toEqual({ drums: 1, dragging: false });
+});
+
+it('a finger that is taken away ends only what it did itself', async () => {
+  const { page } = await open('/play?scene=grove', { width: 844, height: 390, touch: true }, 'Grove');
+  await page.evaluate(() => {
+    const fight = __game.scene.getScene('Grove') as unknown as Fight;
+    fight.myBoard.items = { 'war-drum': 1 };
+    fight.items.showTray('items');
+  });
+  const dragging = () =>
+    page.evaluate(() => (__game.scene.getScene('Grove') as unknown as Fight).gestures.dragging);
+  const reads = async () => (await textsOn(page)).includes('Tap to use');
+  const card = await buttonSpot(page, 'war-drum');
+  const hand = await fingers(page);
+
+  await hand.press(1, card);
+  await expect.poll(reads).toBe(true);
+  await hand.lose();
+  await expect.poll(reads).toBe(false);
+
+  await hand.press(1, card);
+  await hand.pull(1, { x: 420, y: 200 });
+  await expect.poll(dragging).toBe(true);
+  // A tablet takes back a palm by itself, which the browser's tools cannot do.
+  await page.evaluate(() => {
+    const palm = new Touch({ identifier: 9, target: __game.canvas, clientX: 60, clientY: 250 });
+    for (const type of ['touchstart', 'touchcancel'])
+      __game.canvas.dispatchEvent(new TouchEvent(type, { changedTouches: [palm] }));
+  });
+  expect(await dragging()).toBe(true);
 });

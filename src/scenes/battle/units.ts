@@ -1,4 +1,5 @@
 // What a fight is made of: units that own their state, their pictures and their clean-up.
+import type Phaser from 'phaser';
 import type { SimEvent } from '../../td/state/events.ts';
 import type { Guard } from './guard.ts';
 import type { WorldFit } from './points.ts';
@@ -24,8 +25,8 @@ export interface BattleUnit {
   frame?(time: number, delta: number): void;
   /** On every resize and whenever the battle camera moved. */
   layout?(world: WorldFit): void;
-  /** The view is about to change: end every press and drag. */
-  endDrags?(): void;
+  /** The view is about to change: end every press and drag. Or only what one pointer does, which has been taken away. */
+  endDrags?(taken?: Phaser.Input.Pointer): void;
   /** Another village is on screen: drop every picture of the old one. */
   viewChanged?(): void;
   destroy(): void;

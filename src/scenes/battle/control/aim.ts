@@ -74,8 +74,8 @@ export class Aim implements BattleUnit {
     this.drawAim(time);
   }
 
-  endDrags(): void {
-    this.endAim();
+  endDrags(taken?: Pointer): void {
+    if (!taken || this.follow(taken)) this.endAim();
   }
 
   destroy(): void {}

@@ -56,8 +56,6 @@ export class Gestures implements BattleUnit {
   }
 
   endDrags(): void {
-    this.ghost.drop();
-    this.hover = undefined;
     this.pointed = undefined;
   }
 
@@ -115,7 +113,7 @@ export class Gestures implements BattleUnit {
     const steered = battle.heroControl.stick.steers(pointer);
     battle.heroControl.stick.release(pointer);
     // Nobody lets go of anything when a call or the phone's own gesture takes the finger, or when a dialog lies over the field.
-    if (pointer.wasCanceled || battle.paused) battle.units.each('endDrags');
+    if (pointer.wasCanceled || battle.paused) battle.units.each('endDrags', pointer);
     else if (!steered) battle.claims.end(pointer, hits);
   }
 

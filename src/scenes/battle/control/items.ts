@@ -110,9 +110,11 @@ export class Items implements BattleUnit {
     this.marked = shows;
   }
 
-  endDrags(): void {
+  endDrags(taken = this.pressed?.pointer): void {
+    if (taken !== this.pressed?.pointer) return;
     this.endDrag();
     this.pressed = undefined;
+    this.hideTip();
   }
 
   destroy(): void {}

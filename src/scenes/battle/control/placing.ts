@@ -58,7 +58,8 @@ export class Placing implements BattleUnit {
     battle.board.drawBoard();
   }
 
-  endDrags(): void {
+  endDrags(taken = this.pressed?.pointer): void {
+    if (taken !== this.pressed?.pointer) return;
     this.pressed = undefined;
     if (this.dragMove) this.putDown(this.dragMove);
   }
@@ -218,17 +219,17 @@ export class Placing implements BattleUnit {
     this.putDown(from);
     const to = battle.pointer.cellAt(pointer);
     if (to && !sameStand(to, from)) this.moveTo(from, to);
-    battle.board.drawBoard();
   }
 
   /** The creature is seen on its stump again. */
   private putDown(from: StandPlace): void {
-    const { gestures, myBoard, towers } = this.battle;
+    const { board, gestures, myBoard, towers } = this.battle;
     this.dragMove = undefined;
     gestures.ghost.drop();
     gestures.hover = undefined;
     const tower = towerAt(myBoard, from.col, from.row);
     if (tower) towers.views.get(tower.id)?.setAlpha(1);
+    board.drawBoard();
   }
 
   private moveTo(from: StandPlace, to: StandPlace): void {

@@ -96,7 +96,8 @@ export class Totems implements BattleUnit {
     this.views.clear();
   }
 
-  endDrags(): void {
+  endDrags(taken = this.pressed?.pointer): void {
+    if (taken !== this.pressed?.pointer) return;
     this.endDrag();
     this.pressed = undefined;
   }

@@ -62,8 +62,8 @@ export class Rally implements BattleUnit {
     });
   }
 
-  endDrags(): void {
-    this.drag = undefined;
+  endDrags(taken = this.drag?.pointer): void {
+    if (taken === this.drag?.pointer) this.drag = undefined;
   }
 
   destroy(): void {}

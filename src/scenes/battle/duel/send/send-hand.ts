@@ -68,9 +68,12 @@ export class SendHand implements BattleUnit {
       this.marks.show(`${dragging} ${hot}`, (g) => drawLanes(g, this.lanes(), dragging, hot));
   }
 
-  endDrags(): void {
+  endDrags(taken = this.pressed?.pointer): void {
+    // Its release may still be heard of, and sends nobody.
+    this.onField = undefined;
+    if (taken !== this.pressed?.pointer) return;
     this.pressed = undefined;
-    this.dragging = false;
+    this.putDown();
     this.disarm();
   }
 
@@ -132,14 +135,19 @@ export class SendHand implements BattleUnit {
     battle.gestures.ghost.take([g, monsterPortrait(battle, offer.def, 0, 20, 44)], pointer);
   }
 
+  private putDown(): void {
+    if (!this.dragging) return;
+    this.dragging = false;
+    this.battle.gestures.ghost.drop();
+  }
+
   private releaseCard(pointer: Pointer): boolean {
     if (this.pressed?.pointer !== pointer) return false;
     const { battle } = this;
     const { offer, onDie } = this.pressed;
     this.pressed = undefined;
     if (this.dragging) {
-      this.dragging = false;
-      battle.gestures.ghost.drop();
+      this.putDown();
       const lane = laneAt(this.lanes(), canvasToWorld(pointer));
       if (lane === undefined) return true;
       this.armedLane = undefined;
