@@ -377,6 +377,30 @@ it('a second tap on a monster sends nobody down the lane behind its card, and ea
   expect(sent).toEqual([0, 0, 0, 3, 0]);
 });
 
+it('a monster that is put back on its card is not sent, though a lane lies there', async () => {
+  const page = await walkIn('/play?scene=grove&practice', {});
+  await page.evaluate(() => {
+    Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
+    fight.mode.advance = () => {};
+    fight.myBoard.moonshards = 5000;
+  });
+  await press(page, 'other village');
+  const card = await buttonSpot(page, 'send slime');
+  const sent = await page.evaluate(async ({ x, y }) => {
+    const counts: number[] = [];
+    for (const dropped of [y, y - 120]) {
+      hand.down({ x, y });
+      hand.move({ x, y: y - 200 });
+      hand.move({ x, y: dropped });
+      hand.up({ x, y: dropped });
+      counts.push(fight.sim.pending.filter(({ kind }) => kind === 'send').length);
+      await hand.pause(1000);
+    }
+    return counts;
+  }, card);
+  expect(sent).toEqual([0, 1]);
+});
+
 it.each(views)(
   'the monsters to send fold when the %s comes down there again, and a new wave moves no card',
   async (_, view) => {

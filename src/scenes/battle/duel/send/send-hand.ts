@@ -5,11 +5,13 @@ import type { MonsterDef } from '../../../../td/content/monsters.ts';
 import { crystalFieldX, fieldEnd } from '../../../../td/rules/ground/field.ts';
 import { sfx } from '../../../../ui/audio.ts';
 import type { BattleScene } from '../../battle-scene.ts';
+import { hudFrame } from '../../camera.ts';
 import { canvasToWorld, fieldX } from '../../geometry.ts';
 import { drawDisc, drawRing, Sketch } from '../../hud/gauges.ts';
 import type { PanelBox } from '../../panels/panel-box.ts';
 import { FIELD_LINES, SEND_LINES } from '../../speech/lines.ts';
 import { pickOne } from '../../../shared/pick-one.ts';
+import { travelled } from '../../registries.ts';
 import { isDrag, isTap, repeatsTap } from '../../taps.ts';
 import type { BattleUnit } from '../../units.ts';
 import { fence } from '../views/corner.ts';
@@ -26,6 +28,8 @@ export interface SendOffer {
 }
 
 const holdMs = 320;
+/** A card that is dropped so near to where it was taken is put back, though a lane lies there. Interface units. */
+const backWithin = 40;
 
 export class SendHand implements BattleUnit {
   /** The offer in hand, and the lane to which it was last sent. */
@@ -118,7 +122,7 @@ export class SendHand implements BattleUnit {
     if (!this.dragging && isDrag(pointer)) this.beginDrag(this.pressed.offer, pointer);
     if (!this.dragging) return true;
     this.battle.gestures.ghost.follow(pointer);
-    this.hoverLane = laneAt(this.lanes(), canvasToWorld(pointer));
+    this.hoverLane = this.laneUnder(pointer);
     return true;
   }
 
@@ -135,6 +139,11 @@ export class SendHand implements BattleUnit {
     battle.gestures.ghost.take([g, monsterPortrait(battle, offer.def, 0, 20, 44)], pointer);
   }
 
+  private laneUnder(pointer: Pointer): number | undefined {
+    const isBack = travelled(pointer) / hudFrame.s < backWithin;
+    return isBack ? undefined : laneAt(this.lanes(), canvasToWorld(pointer));
+  }
+
   private putDown(): void {
     if (!this.dragging) return;
     this.dragging = false;
@@ -148,7 +157,7 @@ export class SendHand implements BattleUnit {
     this.pressed = undefined;
     if (this.dragging) {
       this.putDown();
-      const lane = laneAt(this.lanes(), canvasToWorld(pointer));
+      const lane = this.laneUnder(pointer);
       if (lane === undefined) return true;
       this.armedLane = undefined;
       this.sendOne(offer, lane);
