@@ -11,9 +11,10 @@ export interface Spot {
 }
 
 export interface QuickHand {
-  down(at: Spot): void;
-  move(at: Spot): void;
-  up(at: Spot): void;
+  /** Without a finger it is the first. */
+  down(at: Spot, finger?: number): void;
+  move(at: Spot, finger?: number): void;
+  up(at: Spot, finger?: number): void;
   tap(at: Spot): Promise<void>;
   pause(ms: number): Promise<void>;
   /** How large a pixel of the canvas is on the page. */
@@ -33,26 +34,26 @@ export async function installHand(page: Page, touch: boolean): Promise<void> {
       (list as GameObjects.Container[]).flatMap((object) => [object, ...all(object.list ?? [])]);
     const mouse = { down: 'mousedown', move: 'mousemove', up: 'mouseup' } as const;
     const finger = { down: 'touchstart', move: 'touchmove', up: 'touchend' } as const;
-    const eventOf = (what: keyof typeof mouse, { x, y }: Spot): Event => {
+    const eventOf = (what: keyof typeof mouse, { x, y }: Spot, identifier: number): Event => {
       const at = { clientX: x, clientY: y };
       const kind = { bubbles: true, cancelable: true };
       if (!byFinger) return new MouseEvent(mouse[what], { ...at, ...kind, buttons: what === 'up' ? 0 : 1 });
-      const tip = new Touch({ identifier: 1, target: canvas, pageX: x, pageY: y, ...at });
+      const tip = new Touch({ identifier, target: canvas, pageX: x, pageY: y, ...at });
       const touches = what === 'up' ? [] : [tip];
       return new TouchEvent(finger[what], { changedTouches: [tip], touches, ...kind });
     };
     // The game goes by the time that an event names.
     let last = performance.now();
     let paused = 0;
-    const send = (what: keyof typeof mouse, at: Spot): void => {
+    const send = (what: keyof typeof mouse, at: Spot, finger = 1): void => {
       last = paused > 0 ? last + paused : performance.now();
       paused = 0;
-      canvas.dispatchEvent(Object.defineProperty(eventOf(what, at), 'timeStamp', { value: last }));
+      canvas.dispatchEvent(Object.defineProperty(eventOf(what, at, finger), 'timeStamp', { value: last }));
     };
     const hand: QuickHand = {
-      down: (at) => send('down', at),
-      move: (at) => send('move', at),
-      up: (at) => send('up', at),
+      down: (at, by) => send('down', at, by),
+      move: (at, by) => send('move', at, by),
+      up: (at, by) => send('up', at, by),
       pause: (ms) => {
         paused += ms;
         return new Promise((done) => setTimeout(done, ms));

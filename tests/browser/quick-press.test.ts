@@ -1,6 +1,6 @@
 // The other side of double presses: quick presses that are meant all count, with all the game's scenes behind the one in
 // front, by mouse and by finger.
-import type { Game, Input } from 'phaser';
+import type { Game, GameObjects, Input } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
 import { totem } from '../../src/td/fixtures.ts';
@@ -436,6 +436,31 @@ it.each(views)(
     expect(seen).toEqual({ spots: 1, sent: 0 });
   },
 );
+
+it('the den takes what its button says, while another finger rests beside it', async () => {
+  const page = await walkIn('/play?scene=grove&practice', phone);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
+    Object.assign(fight.myBoard, { moonshards: 5000, wave: 12 });
+  });
+  for (const name of ['other village', 'den']) await press(page, name);
+  const button = await buttonSpot(page, 'breed hp');
+  await page.evaluate(() => hand.down({ x: 60, y: 250 }, 2));
+  for (const price of ['80', '150', '220']) {
+    const said = await page.evaluate(async (at) => {
+      const { mobUp } = fight.myBoard;
+      const all = (list: GameObjects.GameObject[]): GameObjects.Text[] =>
+        (list as GameObjects.Container[]).flatMap((one) => [one as never, ...all(one.list ?? [])]);
+      const breeds = all(fight.children.list).find(({ name }) => name === 'breed hp')!;
+      const words = all([breeds]).find(({ text }) => text)!.text;
+      const before = mobUp.hp;
+      await hand.tap(at);
+      while (mobUp.hp === before) await new Promise((done) => __game.events.once('postrender', done));
+      return words;
+    }, button);
+    expect(said).toBe(price);
+  }
+});
 
 it('a quick tap after the aim button shows whoever is behind it, and the aim waits when nobody is', async () => {
   const page = await walkIn('/play?scene=grove', phone);

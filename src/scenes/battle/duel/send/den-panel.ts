@@ -1,4 +1,5 @@
 // The den: what the player has bred into everything on the other road, beside what the other side has.
+import type Phaser from 'phaser';
 import { translate } from '../../../../i18n/translate.ts';
 import {
   mobUpCap,
@@ -51,6 +52,8 @@ export interface DenSides {
 
 export class DenPanel implements BattleUnit {
   private shown: { box: PanelBox; sig: string } | undefined;
+  /** A button under a finger stays until the finger has left, or it would lose its press. */
+  private finger: Phaser.Input.Pointer | undefined;
 
   constructor(
     private readonly battle: BattleScene,
@@ -72,10 +75,8 @@ export class DenPanel implements BattleUnit {
   }
 
   ticked(): void {
-    // A button that is replaced under a finger would lose its press. The thumb that steers presses none.
-    const { input, heroControl } = this.battle;
-    const isPressed = input.manager.pointers.some((one) => one.isDown && !heroControl.stick.holds(one));
-    if (this.shown && this.shown.sig !== this.signature() && !isPressed) this.show();
+    if (!this.finger?.isDown) this.finger = undefined;
+    if (this.shown && this.shown.sig !== this.signature() && !this.finger) this.show();
   }
 
   layout(): void {
@@ -122,6 +123,10 @@ export class DenPanel implements BattleUnit {
     const { scale, y } = this.place();
     const box = makePanel(this.battle, size.w, size.h);
     this.fill(box);
+    for (const part of box.c.list) {
+      if (part !== box.cover)
+        part.on('pointerdown', (pointer: Phaser.Input.Pointer) => (this.finger = pointer));
+    }
     const [w, h] = [size.w * scale, size.h * scale];
     const middle = { x: hudFrame.w / 2, y };
     // Its cross keeps off the emotes, and where there is no room for that, off the horn and the wheel.
