@@ -101,6 +101,12 @@ it('one thumb steers while the other bites and stands a creature', async () => {
       const { aim, ring } = __game.scene.getScene('Grove') as unknown as Fight;
       return { aiming: aim.aiming, opened: ring.isOpen };
     });
+  // Whoever has steered from there, and come back, has not tapped it either.
+  const top = { ...crystal, y: crystal.y - 30 };
+  await hand.press(1, top);
+  for (const at of [crystal, top]) await hand.pull(1, at);
+  await hand.lift(1);
+  expect(await aims()).toEqual({ aiming: false, opened: false });
   await page.evaluate(() => {
     (__game.scene.getScene('Grove') as unknown as Fight).aim.aimKey();
     return new Promise<void>((drawn) => __game.events.once('postrender', () => drawn()));

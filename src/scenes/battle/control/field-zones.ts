@@ -23,7 +23,7 @@ export function addFieldZone(
   takeEveryPress(zone);
   onTap(zone, (pointer) => {
     const busy = battle.paused || battle.aim.aiming || battle.gestures.dragging;
-    if (battle.ready && !busy) tapped(pointer);
+    if (battle.ready && !busy && !battle.heroControl.stick.steers(pointer)) tapped(pointer);
   });
   return zone;
 }
