@@ -334,6 +334,50 @@ it('a thumb that steers where a tray unfolds goes on steering, and uses nothing'
   expect(seen).toEqual({ steered: [1, 1, 0], given: ['use'] });
 });
 
+it('an item is not used by a tap that was meant for what the other thumb has closed, or for what it has chosen', async () => {
+  const page = await walkIn('/play?scene=grove', phone);
+  await holdFight(page, { seed: 'quick', shards: 5000, stones: [] });
+  const used = await page.evaluate(async () => {
+    const frames = async () => {
+      for (let n = 0; n < 4; n++) await new Promise((done) => __game.events.once('postrender', done));
+    };
+    fight.myBoard.items = { 'core-salve': 1, 'war-drum': 9, whetstone: 1 };
+    fight.items.showTray('items');
+    await frames();
+    const drum = hand.spotOf('war-drum')!;
+    const thumb = { x: 20, y: 230 };
+    const steer = async () => {
+      hand.down(thumb, 2);
+      await hand.pause(30);
+      hand.move({ ...thumb, x: 60 }, 2);
+    };
+    const { s, ox, oy } = fight.worldFit();
+    const tapped: Record<string, boolean> = {};
+    for (const order of ['steer,tap', 'tap,steer,tap', 'steer,wait,tap']) {
+      // The bench opens over the tray.
+      const { x, y } = fight.plateAt(2, 0);
+      await hand.tap(hand.spot({ x: ox + x * s, y: oy + y * s }));
+      await hand.pause(1600);
+      await frames();
+      const given: string[] = [];
+      for (const step of order.split(',')) {
+        if (step === 'steer') await steer();
+        else if (step === 'tap') await hand.tap(drum);
+        await hand.pause(step === 'wait' ? 600 : 150);
+        given.push(...fight.playTick().given);
+      }
+      tapped[`${order}: ${given.includes('place') ? 'stands, ' : ''}`] = given.includes('use');
+      hand.up(thumb, 2);
+      for (const { col, row } of fight.myBoard.towers) fight.issue.issue({ kind: 'sell', col, row });
+      fight.playTick();
+      fight.panels.closeAll();
+      await hand.pause(1600);
+    }
+    return tapped;
+  });
+  expect(used).toEqual({ 'steer,tap: ': false, 'tap,steer,tap: stands, ': false, 'steer,wait,tap: ': true });
+});
+
 it('a second tap on a monster sends nobody down the lane behind its card, and each tap on a lane sends one', async () => {
   const page = await walkIn('/play?scene=grove&practice', phone);
   await page.evaluate(() => {

@@ -40,11 +40,17 @@ export class PointerClaims {
 /** Escape closes the highest that is open. */
 export const panelRanks = { selection: 0, panel: 1, dialog: 2, aim: 3 } as const;
 
+export interface PanelArea {
+  centre: HudPoint;
+  w: number;
+  h: number;
+}
+
 /** A panel, picker, tip or ring that may lie open over the field. */
 export interface OpenPanel {
   isOpen(): boolean;
   /** Half-open panels without a box close on every press outside what `keepWhenHit` names. */
-  box?(): { centre: HudPoint; w: number; h: number } | undefined;
+  box?(): PanelArea | undefined;
   /** A press on one of these leaves it open. */
   keepWhenHit?(hits: Hits): boolean;
   close(): void;
@@ -63,14 +69,18 @@ export class PanelList {
     this.panels.push(panel);
   }
 
-  /** The press went outside: closes every open panel that neither lies under it nor wants to stay. */
-  closeOutside(at: HudPoint, hits: Hits): void {
-    if (this.panels.some((panel) => panel.covering && panel.isOpen())) return;
-    for (const panel of this.panels) {
-      if (panel.modal || !panel.isOpen() || panel.keepWhenHit?.(hits)) continue;
-      if (isUnder(panel, at)) continue;
+  /**
+   * The press went outside: closes every open panel that neither lies under it nor wants to stay. Answers where they lay.
+   */
+  closeOutside(at: HudPoint, hits: Hits): PanelArea[] {
+    if (this.panels.some((panel) => panel.covering && panel.isOpen())) return [];
+    return this.panels.flatMap((panel) => {
+      if (panel.modal || !panel.isOpen() || panel.keepWhenHit?.(hits)) return [];
+      const box = panel.box?.();
+      if (box && isOn(box, at)) return [];
       panel.close();
-    }
+      return box ?? [];
+    });
   }
 
   /** Closes the panel on top; of two of one rank, the one registered later. False when none is open. */
@@ -113,10 +123,8 @@ export class PanelList {
 
 const rankOf = (panel: OpenPanel): number => panel.rank ?? panelRanks.panel;
 
-function isUnder(panel: OpenPanel, { x, y }: HudPoint): boolean {
-  const box = panel.box?.();
-  return !!box && Math.abs(x - box.centre.x) <= box.w / 2 && Math.abs(y - box.centre.y) <= box.h / 2;
-}
+export const isOn = ({ centre, w, h }: PanelArea, { x, y }: HudPoint): boolean =>
+  Math.abs(x - centre.x) <= w / 2 && Math.abs(y - centre.y) <= h / 2;
 
 /** How far a pointer has come since it went down, in canvas pixels. */
 export function travelled(

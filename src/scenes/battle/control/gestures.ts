@@ -9,6 +9,7 @@ import { canvasToHud, sameStand } from '../geometry.ts';
 import { toggleRoadBody } from '../panels/ground-card.ts';
 import { toggleMonsterPanel } from '../panels/monster-card.ts';
 import type { CanvasPoint } from '../points.ts';
+import { isOn, type PanelArea } from '../registries.ts';
 import { isTap } from '../taps.ts';
 import type { BattleUnit } from '../units.ts';
 
@@ -19,6 +20,8 @@ const events = Phaser.Input.Events;
 
 /** After so long nobody presses for what lay there before. */
 const slipMs = 1500;
+/** And after so long nobody for what the other thumb has closed. */
+const unseenMs = 500;
 
 interface Press extends CanvasPoint {
   time: number;
@@ -34,8 +37,10 @@ export class Gestures implements BattleUnit {
   /** Places on the ground: pressing one closes nothing. */
   readonly groundZones = new Set<GameObject>();
   readonly ghost: DragGhost;
-  /** The last two, the latest first. */
+  /** The last two, the latest first, without those that steer. */
   private presses: readonly Press[] = [];
+  /** Where the panels lay that a thumb has closed by coming down to steer. */
+  private shutToSteer: { time: number; areas: readonly PanelArea[] } = { time: -Infinity, areas: [] };
 
   constructor(private readonly battle: BattleScene) {
     this.ghost = new DragGhost(battle);
@@ -70,9 +75,13 @@ export class Gestures implements BattleUnit {
 
   /**
    * For what costs something at once and lies where panels open over it: whether the same place was pressed just before,
-   * on something else that has closed since.
+   * on something else that has closed since, or the other thumb has closed that by coming down to steer.
    */
   isSlip(pointer: Pointer, name: string): boolean {
+    if (this.battle.heroControl.stick.held && pointer.downTime - this.shutToSteer.time < unseenMs) {
+      const at = canvasToHud({ x: pointer.downX, y: pointer.downY });
+      if (this.shutToSteer.areas.some((area) => isOn(area, at))) return true;
+    }
     const last = this.presses.find(({ time }) => time < pointer.downTime);
     if (!last?.hit || canBePressed(last.hit) || last.hit.name === name) return false;
     return pointer.downTime - last.time < slipMs && isTap(pointer, last);
@@ -81,19 +90,22 @@ export class Gestures implements BattleUnit {
   private down(pointer: Pointer, hits: GameObject[]): void {
     const { battle } = this;
     const { downX: x, downY: y, downTime: time } = pointer;
-    this.presses = [{ x, y, time, hit: hits[0] }, ...this.presses.slice(0, 1)];
+    const earlier = this.presses;
+    this.presses = [{ x, y, time, hit: hits[0] }, ...earlier.slice(0, 1)];
     if (!battle.ready) return;
     // A second tap on what is chosen lets go of it, and must still find it chosen.
     const meant = hits.length === 0 ? this.onRoad(pointer) : undefined;
     const again = meant !== undefined && battle.selection.is(meant);
-    if (!again && !hits.some((hit) => this.groundZones.has(hit))) {
-      battle.panels.closeOutside(canvasToHud(pointer), hits);
-    }
+    const closes = !again && !hits.some((hit) => this.groundZones.has(hit));
+    const areas = closes ? battle.panels.closeOutside(canvasToHud(pointer), hits) : [];
     // A thumb may come down on a stump or the crystal and pull from there; only creatures are dragged themselves.
     const free = hits.every((hit) => this.groundZones.has(hit)) && !battle.placing.holdsCreature(pointer);
     // Where touch was asked for on a machine without it, the mouse plays the thumb.
     const thumb = battle.touch && (pointer.wasTouch || !battle.sys.game.device.input.touch);
-    if (thumb && free && !battle.heroless && !battle.paused) battle.heroControl.stick.take(pointer);
+    if (!thumb || !free || battle.heroless || battle.paused) return;
+    if (!battle.heroControl.stick.take(pointer)) return;
+    this.presses = earlier;
+    this.shutToSteer = { time, areas };
   }
 
   private move(pointer: Pointer, hits: GameObject[]): void {
