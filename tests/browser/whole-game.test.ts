@@ -8,8 +8,9 @@ import { expect, onTestFinished, test } from 'vitest';
 import { furnishOnArrival } from '../../tools/guide/village.ts';
 import { openGame, waitForScene } from '../../tools/look/browser.ts';
 import { illegibleLines, illegibleOn } from '../../tools/look/legible.ts';
+import { press } from '../../tools/look/reading.ts';
 import { startPages } from '../../tools/run/serve.ts';
-import { letMove, openProfile, useBrowser } from './game.ts';
+import { letMove, openAfterLesson, openProfile, useBrowser } from './game.ts';
 import { countHoles, countWarnings, tourStops, visit } from './tour.ts';
 
 declare const __dev: { untranslated: Set<string> };
@@ -54,6 +55,15 @@ test.each([
   expect(await page.evaluate(() => [...__dev.untranslated].filter((text) => /[a-z]/i.test(text)))).toEqual(
     [],
   );
+});
+
+test('the shop can be read where the bar of a phone browser takes a fifth of the height', async () => {
+  const view = { width: 640, height: 290, touch: true, language: 'es' } as const;
+  const { page, errors } = await openAfterLesson('/play?scene=shop', view, 'Shop');
+  expect(await illegibleAtRest(page)).toEqual([]);
+  await press(page, 'OBJETOS');
+  expect(await illegibleAtRest(page)).toEqual([]);
+  expect(errors).toEqual([]);
 });
 
 test('every page and scene opens from a host that rewrites nothing, with no game server', async () => {

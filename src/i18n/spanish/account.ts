@@ -174,9 +174,9 @@ export const account: Readonly<Record<string, string>> = {
   'This road was not being recorded.': 'Este camino no se estaba registrando.',
 
   // The shop
-  "The Founder's Purse": 'La talega del fundador',
+  "The Founder's Purse": 'Talega del fundador',
   'A thousand dust, once, for being here early. Enough for ten totems, or for six and the rerolls to fix them.':
-    'Mil de polvo, una vez, por haber llegado pronto. Da para diez tótems, o para seis y lo que cuesta arreglarlos.',
+    'Mil de polvo, una vez, por llegar pronto. Da para diez tótems, o para seis y lo que cuesta arreglarlos.',
   'TAKE IT': 'RECOGER',
   'The Daily Dig': 'La excavación diaria',
   'A hundred dust every day you come back. It does not pile up while you are away — a day missed is a day gone.':

@@ -7,10 +7,11 @@ import type { ItemDef } from '../../td/content/items.ts';
 import { sfx } from '../../ui/audio.ts';
 import { lighter } from '../../ui/drawing/colours.ts';
 import { itemIconKey } from '../../ui/drawing/keys.ts';
-import type { Pen } from '../../ui/drawing/pen.ts';
+import type { Lettering, Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../net/team/item-bag.ts';
 import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
+import { legible } from '../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
@@ -21,6 +22,10 @@ const dustCardHeight = 450;
 /** On a phone letters are larger: the picture leaves them room. */
 const isTight = isSmallScreen();
 const rise = isTight ? 76 : 0;
+
+/** Capitals would not fit. */
+const titleOf = ({ name }: { name: string }): string => (isTight ? name : name.toUpperCase());
+
 export const itemCardSize = { w: 280, h: 204 } as const;
 
 const packArt: Readonly<Record<string, string>> = { pouch: 'coin-bag', sack: 'chest', chest: 'chest-3' };
@@ -74,15 +79,33 @@ function addTag(pen: Pen, x: number, y: number, words: string, color: number): v
   g.lineStyle(3, COLORS.outline).strokeRoundedRect(x - w / 2, y - 14, w, 28, 14);
 }
 
+/** On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. */
+function addSentence(
+  pen: Pen,
+  x: number,
+  y: number,
+  words: string,
+  size: number,
+  look: Lettering,
+  tallest: number,
+): void {
+  const text = pen.text(x, y, words, size, look).setLineSpacing(isTight ? -3 : 0);
+  const least = legible(size);
+  let shown = legible(size, 'sentence');
+  while (text.height > tallest && shown > least) {
+    shown = Math.max(least, shown - 1);
+    text.setFontSize(shown);
+  }
+}
+
 /** Answers the line of its terms, which the caller keeps up to date. */
 export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: OfferDeal, till: Till) {
   addDustFace(pen, w, offer.art, COLORS.green, deal.state !== 'taken');
   addTag(pen, w / 2 - 52, 34, translate('FREE'), COLORS.green);
   addTag(pen, 0, 186 - rise, `+${localizeNumber(offer.dust)}`, COLORS.gold);
-  const name = isTight ? offer.name : offer.name.toUpperCase();
-  pen.text(0, 222 - rise, name, 19, { bold: true, fit: w - 30 });
-  const blurb = { color: PANEL.soft, wrap: w - (isTight ? 16 : 36) };
-  pen.text(0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, blurb).setLineSpacing(isTight ? -3 : 0);
+  pen.text(0, 222 - rise, titleOf(offer), 19, { bold: true, fit: w - (isTight ? 16 : 30) });
+  const blurb = { color: PANEL.soft, wrap: w - (isTight ? 20 : 36) };
+  addSentence(pen, 0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, blurb, 108 + rise);
   addDealButton(
     pen,
     dustButton(w),
@@ -117,19 +140,21 @@ export function drawItemCard(pen: Pen, item: ItemDef, deal: ItemDeal, till: Till
   const { g, scene } = pen;
   const [left, color] = [-w / 2, ITEM_KIND_COLORS[item.kind]];
   drawCreamPanel(g, left, 0, w, h);
-  g.fillStyle(lighter(color, 0.5)).fillRoundedRect(left + 14, 14, 104, 112, 14);
-  g.fillStyle(color).fillRoundedRect(left + 14, 116, 104, 10, { tl: 0, tr: 0, bl: 10, br: 10 });
-  const picture = pen.picture(itemIconKey(item.id, (key) => hasTexture(scene, key)) ?? '', left + 66, 66, 88);
+  const [art, size] = isTight ? [80, 72] : [104, 88];
+  g.fillStyle(lighter(color, 0.5)).fillRoundedRect(left + 14, 14, art, 112, 14);
+  g.fillStyle(color).fillRoundedRect(left + 14, 116, art, 10, { tl: 0, tr: 0, bl: 10, br: 10 });
+  const key = itemIconKey(item.id, (name) => hasTexture(scene, name)) ?? '';
+  const picture = pen.picture(key, left + 14 + art / 2, 66, size);
   if (!deal.room || !deal.affordable) picture?.setTint(grey).setAlpha(0.7);
 
-  const [x, room] = [left + 128, w - 140];
-  pen.text(x, 30, item.name.toUpperCase(), 18, { bold: true, from: 'left', fit: room });
-  pen.text(x, 46, itemEffectLine(item), 16, { color: PANEL.soft, from: 'left', wrap: room });
+  const [x, room] = [left + art + 24, w - art - 36];
+  pen.text(x, 30, titleOf(item), 18, { bold: true, from: 'left', fit: room });
+  addSentence(pen, x, 46, itemEffectLine(item), 16, { color: PANEL.soft, from: 'left', wrap: room }, 60);
   const held = translate('{n} of {cap} held', { n: deal.held, cap: item.cap });
   pen.text(x, 116, held, 15, { color: deal.room ? PANEL.ink : red, bold: true, from: 'left', fit: room });
 
   pen.icon('dust-heap', left + 40, h - 42, 38);
   const priceColor = deal.affordable ? PANEL.gold : red;
   pen.text(left + 64, h - 40, String(deal.price), 25, { color: priceColor, bold: true, from: 'left' });
-  addDealButton(pen, { x: x + room / 2 - 2, y: h - 43, w: room, h: 48 }, item.id, deal, till);
+  addDealButton(pen, { x: 56, y: h - 43, w: 140, h: 48 }, item.id, deal, till);
 }
