@@ -129,7 +129,7 @@ export const tournaments = {
   '✔ Checked in': '✔ Presente',
   'Checked in. The bracket is drawn at the start.': 'Presente. El cuadro se hace al empezar.',
   '✔ CHECK IN': '✔ PRESENTARME',
-  'Leave the tournament?': '¿Te borras?',
+  'Leave the tournament?': '¿Te borras del torneo?',
   'Your place is then free for somebody else.': 'Tu sitio queda libre para quien lo quiera.',
   'You have left it.': 'Te has borrado.',
   '🔒 Private · invite code': '🔒 Privado · código de invitación',
