@@ -496,6 +496,8 @@ describe('a crystal that falls while nobody is on the other side', () => {
     ].sort((a, b) => b.deadAt - a.deadAt);
     // Whoever fell first tells of it last: their page was out of sight.
     for (const { side, other, deadAt } of falls) {
+      // The other one has seen its result, and has left.
+      if (side === falls[1]!.side) passTime(running, 20 * second);
       side.room.sendSnap({ deadAt } as BoardSnapshot);
       await sayOver(side, other);
     }

@@ -71,9 +71,11 @@ export function sawMessage(
   // After so long a silence a page tells what it has made of it, and not who has left or fallen first.
   if (match.sides.some(({ lostAt }) => lostAt !== undefined)) return true;
   const fellAt = event === 'snap' && isRecord(said.snap) ? said.snap.deadAt : undefined;
-  // Of two crystals the first to fall has lost, though a page out of sight tells of it later.
+  // Of two crystals the first to fall has lost, though a page out of sight tells of it later. The duel has been over since
+  // the first news all the same: whoever brought them owes no further sign of life.
   const earliest = match.stopped ? (match.stopped.fellAt ?? 0) : Infinity;
-  if (typeof fellAt === 'number' && fellAt < earliest) match.stopped = { side, at: moment.now, fellAt };
+  if (typeof fellAt === 'number' && fellAt < earliest)
+    match.stopped = { side, at: match.stopped?.at ?? moment.now, fellAt };
   if (event === 'bye') match.stopped ??= { side, at: moment.now };
   // It is said by whoever has lost, and by whoever is left alone.
   if (event === 'over') {
