@@ -421,7 +421,7 @@ it('a second tap on a monster sends nobody down the lane behind its card, and ea
   expect(sent).toEqual([0, 0, 0, 3, 0]);
 });
 
-it('a monster that is put back on its card is not sent, though a lane lies there', async () => {
+it('a monster is sent down the lane beside its card, but not when it is put back there', async () => {
   const page = await walkIn('/play?scene=grove&practice', {});
   await page.evaluate(() => {
     Object.assign(globalThis, { fight: __game.scene.getScene('Grove') });
@@ -432,9 +432,13 @@ it('a monster that is put back on its card is not sent, though a lane lies there
   const card = await buttonSpot(page, 'send slime');
   const sent = await page.evaluate(async ({ x, y }) => {
     const counts: number[] = [];
-    for (const dropped of [y, y - 120]) {
+    for (const [furthest, dropped] of [
+      [y - 200, y],
+      [y - 200, y - 120],
+      [y - 25, y - 25],
+    ] as const) {
       hand.down({ x, y });
-      hand.move({ x, y: y - 200 });
+      hand.move({ x, y: furthest });
       hand.move({ x, y: dropped });
       hand.up({ x, y: dropped });
       counts.push(fight.sim.pending.filter(({ kind }) => kind === 'send').length);
@@ -442,7 +446,7 @@ it('a monster that is put back on its card is not sent, though a lane lies there
     }
     return counts;
   }, card);
-  expect(sent).toEqual([0, 1]);
+  expect(sent).toEqual([0, 1, 2]);
 });
 
 it.each(views)(

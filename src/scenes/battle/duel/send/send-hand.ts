@@ -28,7 +28,7 @@ export interface SendOffer {
 }
 
 const holdMs = 320;
-/** A card that is dropped so near to where it was taken is put back, though a lane lies there. Interface units. */
+/** A card that has come back so near to where it was taken is put back, though a lane lies there. Interface units. */
 const backWithin = 40;
 
 export class SendHand implements BattleUnit {
@@ -38,6 +38,8 @@ export class SendHand implements BattleUnit {
   /** Where its card was tapped: on a phone the tray then makes way, and a lane lies there. */
   private taken = { x: 0, y: 0, time: -Infinity };
   dragging = false;
+  /** How far its card has been from where it was taken, in canvas pixels. */
+  private furthest = 0;
   private hoverLane: number | undefined;
   private pressed: { offer: SendOffer; pointer: Pointer; onDie: boolean } | undefined;
   /** The pointer that came down on the field itself, not on a button. */
@@ -122,6 +124,7 @@ export class SendHand implements BattleUnit {
     if (!this.dragging && isDrag(pointer)) this.beginDrag(this.pressed.offer, pointer);
     if (!this.dragging) return true;
     this.battle.gestures.ghost.follow(pointer);
+    this.furthest = Math.max(this.furthest, travelled(pointer));
     this.hoverLane = this.laneUnder(pointer);
     return true;
   }
@@ -133,6 +136,7 @@ export class SendHand implements BattleUnit {
       return;
     }
     this.dragging = true;
+    this.furthest = 0;
     const g = battle.add.graphics();
     drawDisc(g, 0, 0, 30, fence.face);
     drawRing(g, 0, 0, 29, fence.rim);
@@ -140,7 +144,9 @@ export class SendHand implements BattleUnit {
   }
 
   private laneUnder(pointer: Pointer): number | undefined {
-    const isBack = travelled(pointer) / hudFrame.s < backWithin;
+    const away = travelled(pointer);
+    // Some lanes lie beside a card: whoever goes straight there means them.
+    const isBack = away / hudFrame.s < backWithin && away < this.furthest / 2;
     return isBack ? undefined : laneAt(this.lanes(), canvasToWorld(pointer));
   }
 
