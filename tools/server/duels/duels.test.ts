@@ -402,6 +402,19 @@ describe('a forfeit', () => {
     expect(stored(match)).toMatchObject({ status: 'forfeited', winner: claimant.id });
   });
 
+  test('is not saved by telling of an ever earlier fall until the winner is heard', async () => {
+    const { loser, winner, match } = await play(await paired());
+    for (let earlier = 0; earlier < 9; earlier++) {
+      loser.room.sendSnap({ deadAt: loser.dead! - earlier } as BoardSnapshot);
+      await sayOver(loser, winner);
+      await sayTick(winner.room, loser.room);
+      passTime(running, 5 * second);
+    }
+    await loser.server.matchFinish(rewritten(match, 0, loser.log.ticks - 1, loser.log.commands));
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
+  });
+
   test('is believed of whoever gives up, and then nothing changes it', async () => {
     const { a, b, match } = await paired();
     const told = { tick: 0, hash: '', forfeit: false, pvp: 2 } as const;
