@@ -1,4 +1,5 @@
 // The shop's three kinds of card: a grant of dust, a pack of it for ZEK, and an item. Each is drawn around x = 0.
+import type { GameObjects } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { paysOnTestNetwork } from '../../net/config.ts';
 import type { ShopOffer } from '../../tables/shop.ts';
@@ -7,7 +8,7 @@ import type { ItemDef } from '../../td/content/items.ts';
 import { sfx } from '../../ui/audio.ts';
 import { lighter } from '../../ui/drawing/colours.ts';
 import { itemIconKey } from '../../ui/drawing/keys.ts';
-import type { Lettering, Pen } from '../../ui/drawing/pen.ts';
+import type { Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../net/team/item-bag.ts';
 import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
@@ -80,21 +81,11 @@ function addTag(pen: Pen, x: number, y: number, words: string, color: number): v
 }
 
 /** On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. */
-function addSentence(
-  pen: Pen,
-  x: number,
-  y: number,
-  words: string,
-  size: number,
-  look: Lettering,
-  tallest: number,
-): void {
-  const text = pen.text(x, y, words, size, look).setLineSpacing(isTight ? -3 : 0);
-  const least = legible(size);
-  let shown = legible(size, 'sentence');
-  while (text.height > tallest && shown > least) {
-    shown = Math.max(least, shown - 1);
-    text.setFontSize(shown);
+function keepWithin(words: GameObjects.Text, size: number, tallest: number): void {
+  words.setLineSpacing(isTight ? -3 : 0);
+  for (let shown = legible(size, 'sentence'); words.height > tallest && shown > legible(size);) {
+    shown = Math.max(legible(size), shown - 1);
+    words.setFontSize(shown);
   }
 }
 
@@ -105,7 +96,8 @@ export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: Offer
   addTag(pen, 0, 186 - rise, `+${localizeNumber(offer.dust)}`, COLORS.gold);
   pen.text(0, 222 - rise, titleOf(offer), 19, { bold: true, fit: w - (isTight ? 16 : 30) });
   const blurb = { color: PANEL.soft, wrap: w - (isTight ? 20 : 36) };
-  addSentence(pen, 0, 240 - rise, offer.blurb, w > 250 ? 17 : 15, blurb, 108 + rise);
+  const size = w > 250 ? 17 : 15;
+  keepWithin(pen.text(0, 240 - rise, offer.blurb, size, blurb), size, 108 + rise);
   addDealButton(
     pen,
     dustButton(w),
@@ -149,7 +141,8 @@ export function drawItemCard(pen: Pen, item: ItemDef, deal: ItemDeal, till: Till
 
   const [x, room] = [left + art + 24, w - art - 36];
   pen.text(x, 30, titleOf(item), 18, { bold: true, from: 'left', fit: room });
-  addSentence(pen, x, 46, itemEffectLine(item), 16, { color: PANEL.soft, from: 'left', wrap: room }, 60);
+  const effect = { color: PANEL.soft, from: 'left', wrap: room } as const;
+  keepWithin(pen.text(x, 46, itemEffectLine(item), 16, effect), 16, 60);
   const held = translate('{n} of {cap} held', { n: deal.held, cap: item.cap });
   pen.text(x, 116, held, 15, { color: deal.room ? PANEL.ink : red, bold: true, from: 'left', fit: room });
 

@@ -75,8 +75,8 @@ export class SendHand implements BattleUnit {
   }
 
   endDrags(taken = this.pressed?.pointer): void {
-    // Its release may still be heard of, and sends nobody.
-    this.onField = undefined;
+    // The release of what was taken away may still be heard of, and sends nobody.
+    if (taken === this.onField) this.onField = undefined;
     if (taken !== this.pressed?.pointer) return;
     this.pressed = undefined;
     this.putDown();
