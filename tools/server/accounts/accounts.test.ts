@@ -1,5 +1,6 @@
 // Signing in, and finding the same village again.
 import { createHash } from 'node:crypto';
+import { cpSync } from 'node:fs';
 import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { hour } from '../clock.ts';
 import { freshFolder, newPlayer, runServer, type Running } from '../fixtures.ts';
@@ -169,4 +170,26 @@ test('everybody is still there when the server starts again', async () => {
   const after = await runServer(folder);
   onTestFinished(after.stop);
   expect(await (await trade(refresh_token, after)).json()).toMatchObject({ user: { id: user.id } });
+});
+
+test('whoever has played on since a copy was made is let in when it is put back', async () => {
+  const [folder, copy] = [freshFolder(), freshFolder()];
+  const before = await runServer(folder);
+  const { refresh_token, user } = await signUp(before);
+  await before.stop();
+  cpSync(folder, copy, { recursive: true });
+
+  const renew = async (token: string, server: Running): Promise<SignedIn> =>
+    (await (await trade(token, server)).json()) as SignedIn;
+  const lost = await runServer(folder);
+  const first = await renew(refresh_token, lost);
+  const last = await renew(first.refresh_token, lost);
+  await lost.stop();
+
+  const after = await runServer(copy);
+  onTestFinished(after.stop);
+  const [session, , random, signature] = last.refresh_token.split('.');
+  expect((await trade([session, 9, random, signature].join('.'), after)).status).toBe(400);
+  expect((await renew(last.refresh_token, after)).user.id).toBe(user.id);
+  expect((await trade(first.refresh_token, after)).status).toBe(400);
 });

@@ -13,6 +13,8 @@ export interface Session {
   current: string[];
   /** Of the one that was traded last: its answer may have been lost on the way. */
   traded?: string;
+  /** How often that has happened. A token tells it, too, and tells more after an older copy of the villages was put back. */
+  trades?: number;
 }
 
 export const sessionsTable: TableShape<Session> = { name: 'sessions' };
@@ -97,8 +99,9 @@ export function openSession(world: World, player: string): SignedIn {
 }
 
 function nextPair(world: World, session: Session): SignedIn {
-  const { id } = session;
-  const refresh_token = `${id}.${randomBytes(32).toString('base64url')}`;
+  const { id, trades = 0 } = session;
+  const unsigned = `${id}.${trades}.${randomBytes(32).toString('base64url')}`;
+  const refresh_token = `${unsigned}.${signatureOf(world, unsigned)}`;
   session.current = [...session.current, hashOf(refresh_token)].slice(-4);
   const exp = Math.floor(Date.now() / 1000) + accessSeconds;
   const claims = { sub: session.player, session_id: id, exp, role: 'authenticated' };
@@ -112,15 +115,28 @@ function nextPair(world: World, session: Session): SignedIn {
   };
 }
 
-/** A token can be traded once, and again only as long as nobody has used what it was traded for. */
+/** The trades before a refresh token; none when it is not ours, or is from before they were counted. */
+function tradesBefore(world: World, token: string): number {
+  const [id = '', trades = '', random = '', signature = ''] = token.split('.');
+  return same(signature, signatureOf(world, `${id}.${trades}.${random}`)) ? Number(trades) : 0;
+}
+
+/**
+ * A token can be traded once, and again only as long as nobody has used what it was traded for. One from a time that an
+ * older copy of the villages knows nothing of is good: a guest has no other key.
+ */
 export function tradeRefresh(world: World, token: string): SignedIn {
   const session = world.sessions.get(token.split('.')[0]!);
   if (!session) {
     throw new Refusal('Invalid Refresh Token: Refresh Token Not Found', 400, 'refresh_token_not_found');
   }
   const hash = hashOf(token);
-  if (session.current.some((known) => same(known, hash))) {
+  const { trades = 0 } = session;
+  const told = tradesBefore(world, token);
+  if (told > trades || session.current.some((known) => same(known, hash))) {
     session.traded = hash;
+    // Never fewer than before: a token that an earlier version gave out meanwhile tells of none.
+    session.trades = Math.max(told, trades) + 1;
     session.current = [];
   } else if (session.traded === undefined || !same(session.traded, hash)) {
     throw new Refusal('Invalid Refresh Token: Already Used', 400, 'refresh_token_already_used');
