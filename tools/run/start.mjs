@@ -11,23 +11,30 @@ const { register } = await import('tsx/esm/api');
 register();
 const { startPages } = await import('./serve.ts');
 const { UnusableDatabase } = await import('../server/store/database.ts');
+const explain = (error) => {
+  if (error instanceof UnusableDatabase) stop(error.message);
+  throw error;
+};
+const port = Number(process.env.PORT) || 5173;
 const pages = await startPages({
-  port: Number(process.env.PORT) || 5173,
+  port,
   host: process.env.HOST || undefined,
   open: true,
   built,
   players: join(root, '.data'),
-}).catch((error) => {
-  if (error instanceof UnusableDatabase) stop(error.message);
-  throw error;
-});
+}).catch(explain);
 console.log(`\n  Ombrel Tarnwick is awake:  ${pages.address}/play`);
 for (const address of pages.onNetwork) console.log(`  From another device:       ${address}/play`);
+if (!pages.address.endsWith(`:${port}`)) {
+  console.log(
+    `  Port ${port} is taken. If guests have played there, free it and start again: they find their villages nowhere else.`,
+  );
+}
 console.log('  Ctrl-C puts it to bed.\n');
 
-for (const signal of ['SIGINT', 'SIGTERM']) {
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
   process.once(signal, async () => {
-    await pages.close();
+    await pages.close().catch(explain);
     process.exit(0);
   });
 }

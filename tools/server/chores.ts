@@ -4,6 +4,7 @@ import { landTransactions } from './chain/transactions.ts';
 import { second } from './clock.ts';
 import { judgeOpenMatches } from './duels/judge.ts';
 import { dropOldMatches } from './duels/matches.ts';
+import { forKeeper } from './store/database.ts';
 import { advanceTournaments } from './tournaments/advance.ts';
 import { runningSeason } from './wealth/seasons.ts';
 import { approveWithdrawals } from './wealth/withdrawals.ts';
@@ -22,7 +23,7 @@ function attempt(name: string, work: () => void): void {
   try {
     work();
   } catch (error) {
-    console.error(`[server] ${name} failed:`, error);
+    console.error(`[server] ${name} failed:`, forKeeper(error));
   }
 }
 

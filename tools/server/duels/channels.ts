@@ -8,6 +8,7 @@ import { isRecord, type Fields } from '../../../src/td/untrusted.ts';
 import { readAccess } from '../accounts/sessions.ts';
 import { turnToRead } from '../http/body.ts';
 import { Refusal } from '../refusal.ts';
+import { forKeeper } from '../store/database.ts';
 import { transact, type Moment, type World } from '../world.ts';
 import { readMessage, writeMessage, type Message } from './channel-messages.ts';
 import { seatIn, type Seat } from './matches.ts';
@@ -43,7 +44,7 @@ function guarded(socket: WebSocket, work: () => void): void {
   try {
     work();
   } catch (error) {
-    if (!(error instanceof Refusal)) console.error('[server] a channel failed:', error);
+    if (!(error instanceof Refusal)) console.error('[server] a channel failed:', forKeeper(error));
     socket.terminate();
   }
 }

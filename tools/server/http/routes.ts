@@ -5,6 +5,7 @@ import { signedIn } from '../calls/answer.ts';
 import { answerCall, isLarge } from '../calls/calls.ts';
 import { chainRoute } from '../chain/rpc.ts';
 import { Refusal } from '../refusal.ts';
+import { forKeeper } from '../store/database.ts';
 import { walletScriptRoute } from '../wallet/script.ts';
 import { transact, type World } from '../world.ts';
 import { backendRoutes } from './backend-routes.ts';
@@ -64,6 +65,6 @@ async function replyOf(route: Route, asked: Asked): Promise<Reply> {
 
 function stumbled({ request, url }: Asked, error: unknown): Refusal {
   const isCutOff = request.destroyed && !request.complete;
-  if (!isCutOff) console.error(`[server] ${request.method} ${url.pathname} failed:`, error);
+  if (!isCutOff) console.error(`[server] ${request.method} ${url.pathname} failed:`, forKeeper(error));
   return new Refusal('the server stumbled, and nothing has changed', 500);
 }

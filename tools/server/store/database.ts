@@ -27,6 +27,10 @@ export interface Database {
 /** Its message is one sentence for whoever starts the game. */
 export class UnusableDatabase extends Error {}
 
+/** What the terminal shows of an error: where it happened, unless the keeper can do something about it. */
+export const forKeeper = (error: unknown): unknown =>
+  error instanceof UnusableDatabase ? error.message : error;
+
 export function openDatabase(path: string): Database {
   const sqlite = openFile(path);
   const statements = new Map<string, Sqlite.Statement<[Value[]]>>();
@@ -36,6 +40,11 @@ export function openDatabase(path: string): Database {
     const statement = statements.get(sql) ?? sqlite.prepare<[Value[]]>(sql);
     statements.set(sql, statement);
     return statement;
+  };
+
+  const explained = (error: unknown): unknown => {
+    const { code } = error as { code?: string };
+    return code === 'SQLITE_FULL' ? new UnusableDatabase(whyUnusable(path, code)) : error;
   };
 
   function transaction<Result>(work: () => Result): Result {
@@ -53,7 +62,7 @@ export function openDatabase(path: string): Database {
       if (sqlite.inTransaction) sqlite.exec('rollback');
       // The driver cannot use a statement again that has failed.
       if (error instanceof Sqlite.SqliteError) statements.clear();
-      throw error;
+      throw explained(error);
     } finally {
       participants = undefined;
       for (const participant of enlisted) participant.forget();
@@ -71,7 +80,11 @@ export function openDatabase(path: string): Database {
     },
     close: () => {
       // The driver keeps the file open until its statements are garbage-collected, so the lock is given back by hand.
-      sqlite.exec('pragma journal_mode = delete; pragma locking_mode = normal; pragma user_version');
+      try {
+        sqlite.exec('pragma journal_mode = delete; pragma locking_mode = normal; pragma user_version');
+      } catch (error) {
+        throw explained(error);
+      }
       sqlite.close();
     },
   };
@@ -99,6 +112,7 @@ function openFile(path: string): Sqlite.Database {
 function whyUnusable(path: string, code = ''): string {
   if (code === 'SQLITE_BUSY') return `The game is running already and holds ${path}; close it first.`;
   if (/^SQLITE_(CORRUPT|NOTADB)/.test(code))
-    return `The villages in ${path} cannot be read; put back a copy of that file, or move it away to begin anew.`;
+    // What was written last may lie beside the file, and fits no copy of it.
+    return `The villages in ${path} cannot be read. Move the whole folder ${dirname(path)} away, and put a copy in its place or begin anew.`;
   return `The game cannot write to ${dirname(path)}: the disk is full, or the folder is write-protected. Leave the files there as they are, make room or allow writing, and start again.`;
 }
