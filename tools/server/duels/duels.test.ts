@@ -415,6 +415,21 @@ describe('a forfeit', () => {
     expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
   });
 
+  test('is not saved by telling of a fall to come before the other crystal falls', async () => {
+    const { loser, winner, match } = await play(await paired());
+    loser.room.sendSnap({ deadAt: 1e6 } as BoardSnapshot);
+    for (let gone = 0; gone < 60; gone += 20) {
+      await sayTick(loser.room, winner.room);
+      await sayTick(winner.room, loser.room);
+      passTime(running, 20 * second);
+    }
+    winner.room.sendSnap({ deadAt: loser.dead! + 600 } as BoardSnapshot);
+    await sayOver(winner, loser);
+    await loser.server.matchFinish(rewritten(match, 0, loser.log.ticks - 1, loser.log.commands));
+    await winner.server.matchFinish(winner.log);
+    expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
+  });
+
   test('is believed of whoever gives up, and then nothing changes it', async () => {
     const { a, b, match } = await paired();
     const told = { tick: 0, hash: '', forfeit: false, pvp: 2 } as const;

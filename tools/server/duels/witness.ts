@@ -18,6 +18,8 @@ const missedMs = 3 * second;
 const longestCommand = 1000;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
+/** A page's clock may be ahead of the server's by this much. */
+export const aheadMs = 15 * second;
 
 /** A command that was passed on to the other side. */
 export interface Relayed {
@@ -70,12 +72,13 @@ export function sawMessage(
   if (event === 'tick' || event === 'snap') own.heardAt = moment.now;
   // After so long a silence a page tells what it has made of it, and not who has left or fallen first.
   if (match.sides.some(({ lostAt }) => lostAt !== undefined)) return true;
-  const fellAt = event === 'snap' && isRecord(said.snap) ? said.snap.deadAt : undefined;
+  const deadAt = event === 'snap' && isRecord(said.snap) ? said.snap.deadAt : undefined;
   // Of two crystals the first to fall has lost, though a page out of sight tells of it later. The duel has been over since
   // the first news all the same: whoever brought them owes no further sign of life.
   const earliest = match.stopped ? (match.stopped.fellAt ?? 0) : Infinity;
-  if (typeof fellAt === 'number' && fellAt < earliest)
-    match.stopped = { side, at: match.stopped?.at ?? moment.now, fellAt };
+  // Nobody can tell of a fall to come: whoever does has fallen by now, and no later fall of the other side changes that.
+  const fellAt = typeof deadAt === 'number' ? Math.min(deadAt, latestTick(moment, match)) : Infinity;
+  if (fellAt < earliest) match.stopped = { side, at: match.stopped?.at ?? moment.now, fellAt };
   if (event === 'bye') match.stopped ??= { side, at: moment.now };
   // It is said by whoever has lost, and by whoever is left alone.
   if (event === 'over') {
@@ -86,6 +89,10 @@ export function sawMessage(
   }
   return true;
 }
+
+/** No board can have come further, even if its page's clock is ahead by as much as a log may be. */
+const latestTick = ({ now }: Moment, { begunAt = now }: Match): number =>
+  Math.ceil((now - begunAt + aheadMs) / durationOf(1));
 
 /** Whoever falls silent for 30 s has stopped with their last word, though the other's crystal may have fallen since. */
 export function noteSilence(moment: Moment, match: Match): void {
