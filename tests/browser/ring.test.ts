@@ -1,5 +1,6 @@
 // The ring around whoever is chosen, on every ground: what sells lies on nothing else that is pressed, nothing that costs
-// lies where the chosen was tapped, as a second tap there closes the ring; and each button can be pressed.
+// lies where the chosen was tapped, as a second tap there closes the ring; and each button can be pressed. While nobody is
+// chosen, no button lies on what is tapped on the field.
 import type { Game, GameObjects, Input } from 'phaser';
 import type { Page } from 'playwright-core';
 import { expect, inject, it } from 'vitest';
@@ -124,6 +125,13 @@ const faultsOn = (page: Page): Promise<string[]> =>
       };
 
       const faults = new Set<string>();
+      const { groundZones } = fight.gestures;
+      for (const place of fight.items.openTray ? [] : (groundZones as Set<GameObjects.Zone>)) {
+        const { centerX: x, centerY: y } = place.getBounds();
+        const top = topAt({ x, y });
+        if (top && !groundZones.has(top))
+          faults.add(`${top.name || top.type} lies on ${place.name || place.type} at ${x}, ${y}`);
+      }
       for (const { name, middles, choose } of [...stands, ...plots, crystal]) {
         for (const spot of placesOn(middles[0]!)) {
           comeDown(spot);
@@ -167,11 +175,28 @@ const faultsOn = (page: Page): Promise<string[]> =>
     { ...standing, least: 40 },
   );
 
+/** A story day begins without its talk, which lies over everything. */
+const hush = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    const day = __game.scene.getScene<BattleScene>('Earth');
+    const groundUnits = day.groundUnits.bind(day);
+    day.groundUnits = () => {
+      const units = groundUnits();
+      Object.assign(units.beats!, { play: () => false, playFor: () => false });
+      return units;
+    };
+  });
+
 /** A ring keeps off the cards of an open tray, too. */
 const openTray = (page: Page, tray: 'none' | 'items'): Promise<void> =>
   page.evaluate(async (kind) => {
     const fight = __game.scene.getScenes(true)[0] as BattleScene;
     fight.myBoard.items = { poultice: 1, whetstone: 1 };
+    // Only there a drop has to be tapped.
+    if (fight.viewing.layout === 'coliseum')
+      fight.myBoard.drops = [400, 440, 480, 520].flatMap((x) =>
+        [0, 1].map((y) => ({ id: 9000 + x + y, kind: 'shards', x, y, amount: 5, ticks: 900, life: 900 })),
+      );
     fight.items.showTray(kind);
     // The buttons on the bottom edge follow a frame after the rest.
     for (let frame = 0; frame < 3; frame++)
@@ -184,6 +209,7 @@ it.each<[string, View, ...[number, number][]]>([
 ])('on %s', async (_, view, ...sizes) => {
   const profile = await profileAfterLesson(view);
   const { page } = await openGame(profile, `${inject('address')}/play?scene=home`, 'Home');
+  await hush(page);
   const faults: string[] = [];
   for (const ground of grounds) {
     await walkTo(page, `/play?scene=${ground}`);

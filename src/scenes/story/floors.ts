@@ -55,6 +55,8 @@ export interface GroundConfig {
   readonly flagStretch?: readonly [nearest: number, farthest: number];
   /** Of what does not fit the screen, this share is cut at the top; a half when absent. */
   readonly topShare?: number;
+  /** Where the badge of a house lies, when something else is pressed at its usual place. */
+  readonly badgesAside?: Readonly<Record<number, ScreenPoint>>;
   /** The shard and its house stand in the lower right corner, from this x on. */
   readonly cornerFrom?: number;
   readonly night?: NightLayout;
@@ -98,6 +100,8 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     floor: pondMap,
     layout: pondGround,
     picture: 'pond_road',
+    // A wide phone has the horn right of that stand.
+    badgesAside: { 1: { x: 1048, y: 149 } },
     crystal: 'shard',
     totemSpots: points([944, 384], [800, 570], [330, 520], [1080, 350]),
     depth: { near: 720, far: 0, min: 0.9 },
@@ -147,6 +151,8 @@ export const GROUNDS: Readonly<Record<StoryFloor, GroundConfig>> = {
     floor: denMap,
     layout: denGround,
     picture: 'den_road',
+    // Above the anvil it would lie on the next stump.
+    badgesAside: { 2: { x: 819, y: 584 } },
     crystal: 'shard',
     totemSpots: points([230, 410], [330, 610], [960, 600], [1000, 430]),
     depth: { near: 720, far: 80, min: 0.85 },
@@ -229,7 +235,9 @@ function beside(config: GroundConfig, stand: StandPlace, side: 1 | -1, dy: numbe
 
 /** One for each house. The forge's house moves its badge up, to make room for the anvil. */
 export const houseBadgeSpots = (config: GroundConfig): ScreenPoint[] =>
-  (config.floor.houses ?? []).map((house) => beside(config, house.stand, 1, house.forge ? -48 : -4));
+  (config.floor.houses ?? []).map(
+    (house, n) => config.badgesAside?.[n] ?? beside(config, house.stand, 1, house.forge ? -48 : -4),
+  );
 
 export const forgeBadgeSpot = (config: GroundConfig): ScreenPoint =>
   beside(config, standsFor(config, 'forge')[0]!, 1, 18);

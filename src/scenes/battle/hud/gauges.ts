@@ -15,6 +15,8 @@ export const hudDepths = {
   face: 60,
   picture: 61,
   text: 62,
+  drop: 63,
+  speech: 64,
   ring: 66,
   hint: 67,
   keyCap: 68,

@@ -27,8 +27,6 @@ interface Bubble {
   until: number;
 }
 
-/** Over the bars of the field, under rings and panels. */
-const depth = hudDepths.text + 1;
 const headRoom = 62;
 /** Of a bubble with three lines. */
 const tallest = 70;
@@ -93,7 +91,7 @@ export class Bubbles {
     const style = { ...textStyle(size, '#2b2b36', weight), align: 'center' };
     const words = battle.add.text(0, -14, '', style).setOrigin(0.5, 1);
     const shape = battle.add.graphics();
-    const box = addToHud(battle, addGroup(battle, 0, 0, [shape, words]), depth);
+    const box = addToHud(battle, addGroup(battle, 0, 0, [shape, words]), hudDepths.speech);
     const bubble = { size, box, shape, words, speaker: undefined, since: 0, until: 0 };
     this.bubbles.push(bubble);
     return bubble;

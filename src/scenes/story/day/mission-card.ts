@@ -1,5 +1,6 @@
 // The day's missions as a checklist at the left of the screen, behind a round button that counts them.
 import type Phaser from 'phaser';
+import { answerExactly } from '../../../render/finger-reach.ts';
 import { translate } from '../../../i18n/translate.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { addIcon } from '../../../ui/drawing/pictures.ts';
@@ -223,6 +224,8 @@ export class MissionCard implements BattleUnit {
   private listen(): void {
     const { zone } = this;
     for (const part of [zone, ...this.arrows]) this.leaveStumps(part);
+    // The arrows are small, and keep the reach that a finger needs.
+    answerExactly(zone);
     zone.on('pointerdown', () => {
       this.drag = { from: this.scroll, scrolled: false };
       this.glimpse = glimpseMs;
