@@ -1,5 +1,5 @@
 // Every order that costs or pays something, with its answer cut off after the server has acted.
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { fakeGameServer, type FakeGameServer } from '../../tests/fakes/game-server.ts';
 import { fakeStorage } from '../../tests/fakes/storage.ts';
 import type { OperationName } from './calls/operations.ts';
@@ -199,6 +199,16 @@ test.each([
   expect(timesAsked(order)).toBe(0);
   expect(await press()).toMatchObject({ ok: true });
   expect(timesAsked(order)).toBe(1);
+});
+
+test('one reroll after another looks at the totems only once, and again after a pause', async () => {
+  for (let n = 0; n < 3; n++) expect(await forge.rerollStone('a', 'head')).toMatchObject({ ok: true });
+  expect([timesAsked('totemReroll'), timesAsked('totemsGet')]).toEqual([3, 1]);
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 60_000 });
+  onTestFinished(() => void vi.useRealTimers());
+  server.orders.totemReroll('a');
+  expect(await forge.rerollStone('a', 'head')).toMatchObject({ ok: false });
 });
 
 test('a gift whose answer is lost is in the wardrobe', async () => {

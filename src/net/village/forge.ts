@@ -4,6 +4,7 @@ import { server } from '../calls/server.ts';
 import { stonesMirror } from '../device/mirrors.ts';
 import { keys, writeJson } from '../device/storage.ts';
 import { place } from '../orders.ts';
+import { perPlayer } from '../per-player.ts';
 import { stoneEnergy } from '../team/stones.ts';
 import { change, keep, load, told, type Failure, type Outcome } from '../told.ts';
 import type { MintTicket, StonesReply } from '../types.ts';
@@ -26,7 +27,12 @@ function keepStones(stones: StonesReply): void {
 
 type Stones = readonly StoneRecord[];
 
+/** Nobody takes up another device so soon: what the smith has answered still holds. */
+const holdsMs = 10_000;
+const answered = perPlayer(() => ({ at: -Infinity }));
+
 const take = (reply: StonesReply): { minted?: string } => {
+  answered().at = Date.now();
   keepStones(reply);
   return reply.minted === undefined ? {} : { minted: reply.minted };
 };
@@ -38,6 +44,8 @@ function forge(
   isDone: (before: Stones, now: Stones) => boolean,
   changed?: string,
 ): Promise<Outcome<{ minted?: string }>> {
+  // Also after the clock has been set back.
+  const mayHaveChanged = changed !== undefined && Math.abs(Date.now() - answered().at) > holdsMs;
   const order = (): Promise<StonesReply> =>
     place({
       name,
@@ -46,8 +54,11 @@ function forge(
       read: server.totemsGet,
       outcome: ({ stones: before }, now) =>
         isDone(before, now.stones) ? { ...now, minted: newcomer(before, now.stones)?.id } : undefined,
-      terms: changed === undefined ? undefined : ({ stones }) => workOn(withId(stones, changed)),
-      refused: loadStones,
+      terms: mayHaveChanged ? ({ stones }) => workOn(withId(stones, changed)) : undefined,
+      refused: () => {
+        answered().at = -Infinity;
+        return loadStones();
+      },
     });
   return change(offlineText, order, take);
 }
