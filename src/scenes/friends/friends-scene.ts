@@ -5,6 +5,7 @@ import { server } from '../../net/calls/server.ts';
 import { playerStore } from '../../net/player-store.ts';
 import type { Friend, Named } from '../../net/types.ts';
 import type { Outcome } from '../../net/told.ts';
+import { pause } from '../../net/waiting.ts';
 import { doublePress } from '../../render/double-presses.ts';
 import { buttonsOf, drawNews } from '../../render/noticed.ts';
 import { sfx } from '../../ui/audio.ts';
@@ -146,8 +147,9 @@ class FriendsPage {
     const outcome = await this.screen.whileHere(call());
     if (outcome.ok) this.say(done);
     else this.refused(outcome.why);
-    // An answer that was already on its way may know nothing of it.
-    await this.screen.whileHere(friendsPoller.poll().then(() => friendsPoller.poll()));
+    // An answer that was already on its way may know nothing of it. Without any, nobody stays away for long.
+    const news = friendsPoller.poll().then(() => friendsPoller.poll());
+    await this.screen.whileHere(outcome.ok ? news : Promise.race([news, pause(1000)]));
     this.busyWith.delete(id);
     this.drawNews();
   }

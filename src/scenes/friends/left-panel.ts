@@ -27,6 +27,7 @@ export interface LeftActions {
 }
 
 interface Waiting {
+  id: string;
   color: number;
   icon: string;
   name: string;
@@ -91,6 +92,7 @@ function drawAddButton(pen: Pen, actions: LeftActions): void {
 
 const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActions): Waiting[] => [
   ...challenges_in.map((challenge) => ({
+    id: challenge.id,
     color: COLORS.purple,
     icon: 'swords',
     name: challenge.display_name,
@@ -98,6 +100,7 @@ const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActio
     buttons: [{ label: translate('Answer'), color: COLORS.purple, press: () => actions.answer(challenge) }],
   })),
   ...requests_in.map((asker) => ({
+    id: asker.id,
     color: COLORS.green,
     icon: 'heart',
     name: asker.display_name,
@@ -109,7 +112,7 @@ const waitingOn = ({ challenges_in, requests_in }: LeftPanel, actions: LeftActio
   })),
 ];
 
-function drawWaiting(pen: Pen, y: number, { color, icon, name, wish, buttons }: Waiting): void {
+function drawWaiting(pen: Pen, y: number, { id, color, icon, name, wish, buttons }: Waiting): void {
   const { h } = waitingRows;
   const middle = y + h / 2;
   drawCard(pen.g, { x, y, w, h }, { ring: color });
@@ -124,6 +127,6 @@ function drawWaiting(pen: Pen, y: number, { color, icon, name, wish, buttons }: 
     const at = buttonsX + n * (buttonW + answers.gap) + buttonW / 2;
     const look = { color: button.color, size: 15 };
     const made = makeButton(pen.scene, at, middle - 2, buttonW, h - 14, button.label, button.press, look);
-    pen.add(made.setName(name));
+    pen.add(made.setName(id));
   }
 }
