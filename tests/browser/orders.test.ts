@@ -130,3 +130,17 @@ it('on a phone a second tap buys nobody who has opened on a stump, and scraps no
   expect((await page.evaluate(() => fight.playTick())).given).toEqual([]);
   expect(errors).toEqual([]);
 });
+
+it('a better piece that comes into the list of gear does not open under the finger that meant another', async () => {
+  const { page, errors } = await open('/play?scene=grove', phone, 'Grove');
+  await holdFight(page);
+  const hand = await handOn(page, true);
+  await page.evaluate(() => (fight.myBoard.gear = { 'rune-beast-rare': 1 }));
+  await hand.press('gear tab');
+  const spot = await hand.spotOf('rune-beast-rare');
+  await page.evaluate(() => (fight.myBoard.gear = { 'rune-beast-rare': 1, 'rune-beast-mystic': 1 }));
+  await waitForText(page, '2 in the bag');
+  await hand.tap(spot);
+  expect(await textsOn(page)).not.toContain('WHO WEARS IT?');
+  expect(errors).toEqual([]);
+});

@@ -56,7 +56,16 @@ export function makeEquipList(battle: BattleScene, state: ListState, close: () =
   const signature = (): string =>
     JSON.stringify([myBoard.gear, wearersOn(myBoard).map(({ target, body }) => [target, body.worn])]);
   const shown = signature();
-  return { box, isHarmless: !state.picked?.armed, isStale: () => signature() !== shown };
+  const bag = { ...myBoard.gear };
+  return {
+    box,
+    // What the player scraps is no news. What is found is: it moves other pieces under the finger.
+    get isHarmless() {
+      const hasFound = Object.keys(myBoard.gear).some((id) => countIn(myBoard.gear, id) > countIn(bag, id));
+      return !state.picked?.armed && !hasFound;
+    },
+    isStale: () => signature() !== shown,
+  };
 }
 
 function makeList(battle: BattleScene, state: ListState, change: Change): PanelBox {
