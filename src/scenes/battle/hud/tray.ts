@@ -75,6 +75,8 @@ export class Tray {
     // The row makes room for it in the frame after it was opened.
     if (content.open && row.open) this.buildCards(row, content);
     else this.cameIn = [];
+    // Whatever comes into the bag draws it anew: a press in that very frame must not fall through to the road.
+    for (const part of this.parts) this.battle.pointer.armPanelInput(part);
   }
 
   holds({ x, y }: HudPoint, slack = 0): boolean {
