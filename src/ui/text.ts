@@ -50,6 +50,15 @@ export function fitName(name: GameObjects.Text, maxWidth: number, minSize: numbe
   return fitText(name, maxWidth, minSize);
 }
 
+/** On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. */
+export function keepWithin(words: GameObjects.Text, size: number, tallest: number): void {
+  for (let shown = legible(size, 'sentence'); words.height > tallest && shown > legible(size);) {
+    shown = Math.max(legible(size), shown - 1);
+    words.setFontSize(shown);
+  }
+  if (words.height > tallest) words.setLineSpacing(Math.min(words.lineSpacing, -3));
+}
+
 const cutTexts = new WeakSet<object>();
 
 /** Whether there was no room for all of its words. */

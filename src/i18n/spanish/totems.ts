@@ -31,11 +31,11 @@ export const totems: Readonly<Record<string, string>> = {
   'elites and bosses on the road resist {pct}% less':
     'los élites y jefes del camino resisten un {pct}% menos',
   "monsters on the other village's road have {pct}% more health and bite":
-    'los monstruos del camino del otro pueblo tienen un {pct}% más de vida y mordisco',
+    'los monstruos del camino ajeno ganan un {pct}% de vida y mordisco',
   "monsters on the other village's road take {pct}% less damage":
-    'los monstruos del camino del otro pueblo reciben un {pct}% menos de daño',
+    'los monstruos del camino ajeno reciben un {pct}% menos de daño',
   "monsters on the other village's road resist {pct}% more":
-    'los monstruos del camino del otro pueblo resisten un {pct}% más',
+    'los monstruos del camino ajeno resisten un {pct}% más',
   '+{pct}% rate': '+{pct}% de cadencia',
   '+{pct}% crit': '+{pct}% de crítico',
   '+{pct}% mend': '+{pct}% de reparación',

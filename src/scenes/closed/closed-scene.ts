@@ -7,6 +7,7 @@ import { sfx } from '../../ui/audio.ts';
 import { addTitleText } from '../../ui/drawing/headings.ts';
 import { clearMaintenance, setMaintenance } from './landing.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, legible, textStyle } from '../../ui/text.ts';
 import { CLICKABLE, COLORS } from '../../ui/theme.ts';
 import { makeButton, type ButtonOptions } from '../../ui/widgets/button.ts';
@@ -54,7 +55,16 @@ export class ClosedScene extends ScreenScene<'Closed'> {
     const body = translate(
       'The Gods are working on the Core. Nothing you have done is lost: your Watch, your runs,\nthe standing tree and the season are all where you left them.',
     );
-    this.addLine(0, -28, body, 15, COLORS.inkSoft).setLineSpacing(6).setAlign('center');
+    // On a phone its two lines take three.
+    const words = this.addWords(
+      0,
+      -50,
+      isSmallScreen() ? body.replace('\n', ' ') : body,
+      15,
+      COLORS.inkSoft,
+      6,
+    );
+    words.setOrigin(0.5, 0).setAlign('center');
     this.addNote(74, 640);
     this.addButton(-110, 132, 200, 54, translate('Try again'), () => void this.askAgain(), {
       color: COLORS.green,

@@ -40,7 +40,7 @@ const { x, w } = column;
 const waitingRows = { y: 392, h: 62, pitch: 68, most: 4 } as const;
 const mostLines = 3;
 /** Yes and No lie far enough apart for a thumb. */
-const answers = { one: 104, two: 62, gap: 16 } as const;
+const answers = { one: 124, two: 62, gap: 16 } as const;
 
 export function drawLeftPanel(pen: Pen, shown: LeftPanel, actions: LeftActions): void {
   drawCode(pen, shown.code, actions);

@@ -7,7 +7,7 @@ import { storedTeamIds, type TeamGround } from '../../net/team/teams.ts';
 import { holdsDeed } from '../../net/village/deeds.ts';
 import { deedPoints, deeds, deedTotal } from '../../td/content/deeds.ts';
 import { putIcon, putText } from '../../ui/drawing/pen.ts';
-import { fitText, rimmedStyle } from '../../ui/text.ts';
+import { fitText, keepWithin, rimmedStyle } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import type { OpenKey } from '../routes.ts';
 import { play } from './layout.ts';
@@ -112,7 +112,7 @@ function drawTile(body: Container, x: number, to: OpenKey, { icon, label, value,
   putText(body, words, top + 20, label, 13, labelLook);
   putText(body, words, top + 43, value, 20, { bold: true, fit: cardW - 126, from: 'left' });
   const about = { color: PANEL.soft, wrap: cardW - 82, from: 'left' } as const;
-  putText(body, words, top + 58, blurb, 14, about);
+  keepWithin(putText(body, words, top + 58, blurb, 14, about), 14, 48);
 }
 
 function drawLink(body: Container, x: number, to: OpenKey, icon: string, label: string): void {

@@ -8,6 +8,7 @@ import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { FRAME, playsByTouch } from '../../ui/screen/fit.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
+import { keepWithin } from '../../ui/text.ts';
 import { PANEL } from '../../ui/theme.ts';
 import { framePanel } from '../../ui/widgets/panels.ts';
 import { ScreenScene } from '../screen-scene.ts';
@@ -18,6 +19,9 @@ import { drawPlay } from './play-panel.ts';
 import { noConnection, Purse } from './purse.ts';
 import { drawPurse } from './wallet-panel.ts';
 import { drawWho, placesOfName } from './who-panel.ts';
+
+/** A third line of the note would lie on the name. */
+const twoLines = 60;
 
 export class ProfileScene extends ScreenScene<'Profile'> {
   constructor() {
@@ -96,6 +100,7 @@ class ProfilePage {
       ? translate('Everyone sees this name: the leaderboard, and the village over the fence.')
       : translate('A name needs a connection to the server.');
     this.note.setText(about).setColor(PANEL.soft);
+    keepWithin(this.note, 13, twoLines);
   }
 
   private say(text: string, bad = false): void {

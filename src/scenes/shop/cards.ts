@@ -1,5 +1,4 @@
 // The shop's three kinds of card: a grant of dust, a pack of it for ZEK, and an item. Each is drawn around x = 0.
-import type { GameObjects } from 'phaser';
 import { localizeNumber, translate } from '../../i18n/translate.ts';
 import { paysOnTestNetwork } from '../../net/config.ts';
 import type { ShopOffer } from '../../tables/shop.ts';
@@ -12,7 +11,7 @@ import type { Pen } from '../../ui/drawing/pen.ts';
 import { hasTexture } from '../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../net/team/item-bag.ts';
 import { isSmallScreen, type Area } from '../../ui/screen/fit.ts';
-import { legible } from '../../ui/text.ts';
+import { keepWithin } from '../../ui/text.ts';
 import { COLORS, ITEM_KIND_COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { drawCreamPanel, framePanel } from '../../ui/widgets/panels.ts';
@@ -23,6 +22,7 @@ const dustCardHeight = 450;
 /** On a phone letters are larger: the picture leaves them room. */
 const isTight = isSmallScreen();
 const rise = isTight ? 76 : 0;
+const spacing = isTight ? -3 : 0;
 
 /** Capitals would not fit. */
 const titleOf = ({ name }: { name: string }): string => (isTight ? name : name.toUpperCase());
@@ -80,15 +80,6 @@ function addTag(pen: Pen, x: number, y: number, words: string, color: number): v
   g.lineStyle(3, COLORS.outline).strokeRoundedRect(x - w / 2, y - 14, w, 28, 14);
 }
 
-/** On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. */
-function keepWithin(words: GameObjects.Text, size: number, tallest: number): void {
-  words.setLineSpacing(isTight ? -3 : 0);
-  for (let shown = legible(size, 'sentence'); words.height > tallest && shown > legible(size);) {
-    shown = Math.max(legible(size), shown - 1);
-    words.setFontSize(shown);
-  }
-}
-
 /** Answers the line of its terms, which the caller keeps up to date. */
 export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: OfferDeal, till: Till) {
   addDustFace(pen, w, offer.art, COLORS.green, deal.state !== 'taken');
@@ -97,7 +88,7 @@ export function drawOfferCard(pen: Pen, w: number, offer: ShopOffer, deal: Offer
   pen.text(0, 222 - rise, titleOf(offer), 19, { bold: true, fit: w - (isTight ? 16 : 30) });
   const blurb = { color: PANEL.soft, wrap: w - (isTight ? 20 : 36) };
   const size = w > 250 ? 17 : 15;
-  keepWithin(pen.text(0, 240 - rise, offer.blurb, size, blurb), size, 108 + rise);
+  keepWithin(pen.text(0, 240 - rise, offer.blurb, size, blurb).setLineSpacing(spacing), size, 108 + rise);
   addDealButton(
     pen,
     dustButton(w),
@@ -142,7 +133,7 @@ export function drawItemCard(pen: Pen, item: ItemDef, deal: ItemDeal, till: Till
   const [x, room] = [left + art + 24, w - art - 36];
   pen.text(x, 30, titleOf(item), 18, { bold: true, from: 'left', fit: room });
   const effect = { color: PANEL.soft, from: 'left', wrap: room } as const;
-  keepWithin(pen.text(x, 46, itemEffectLine(item), 16, effect), 16, 60);
+  keepWithin(pen.text(x, 46, itemEffectLine(item), 16, effect).setLineSpacing(spacing), 16, 60);
   const held = translate('{n} of {cap} held', { n: deal.held, cap: item.cap });
   pen.text(x, 116, held, 15, { color: deal.room ? PANEL.ink : red, bold: true, from: 'left', fit: room });
 

@@ -102,6 +102,7 @@ function addGearRow(
     size: 12,
     color,
     wrap: room,
+    tallest: 34,
     origin: [0, 0],
   }).setMaxLines(2);
 }

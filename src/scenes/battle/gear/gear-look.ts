@@ -57,7 +57,7 @@ export function addGearWords(
   const gives = `${sort}  ·  ${gearLine(def)}`;
   addWords(battle, box, x, y, `${gearTitle(def)}  ·  ${kind}`, { ...fromLeft, size: 15, weight: '700', fit });
   const color = RARITY_TEXT_COLORS[def.rarity];
-  addWords(battle, box, x, y + 10, gives, { size: 12, color, wrap: fit, origin: [0, 0] });
+  addWords(battle, box, x, y + 10, gives, { size: 12, color, wrap: fit, tallest: 34, origin: [0, 0] });
 }
 
 /** One entry of a list; a green one is worn, free or ready. */

@@ -156,6 +156,7 @@ function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): vo
   });
   for (let smaller = 12; blurb.height > blurbRoom && smaller >= 10; smaller--)
     blurb.setFontSize(legible(smaller));
+  if (blurb.height > blurbRoom) blurb.setLineSpacing(-3);
 }
 
 /** Answers the lines of the learned perks that call a friend. */
@@ -197,7 +198,12 @@ function addLadder(
   });
 
   // Long explanations take their room from the gaps.
-  const taken = lessons.reduce((sum, { words }) => sum + ladder.title + words.height, 0);
+  const room = ladder.h - lessons.length * ladder.title;
+  const tall = (): number => lessons.reduce((sum, { words }) => sum + words.height, 0);
+  for (let smaller = legible(12, 'sentence') - 1; tall() > room && smaller >= legible(12); smaller--) {
+    for (const { words } of lessons) words.setFontSize(smaller);
+  }
+  const taken = tall() + lessons.length * ladder.title;
   const gap = (ladder.h - taken) / (lessons.length - 1);
   let y = ladder.top + 12;
   for (const { from, learned, title, words } of lessons) {

@@ -232,6 +232,7 @@ function drawFaces(battle: BattleScene, box: PanelBox, { parts }: Tower, top: nu
     size: 12,
     color: '#e0d4bd',
     wrap: 182,
+    tallest: facesHeight - heading.height - 4,
     origin: [0, 0],
   });
   // Together in the middle of the well, however many lines a language or a small screen's letters need.

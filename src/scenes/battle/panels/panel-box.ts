@@ -1,7 +1,7 @@
 // The wooden panel that everything opens in during a fight.
 import type Phaser from 'phaser';
 import type { Size } from '../../../ui/screen/fit.ts';
-import { fitText, legible, textStyle } from '../../../ui/text.ts';
+import { fitText, keepWithin, legible, textStyle } from '../../../ui/text.ts';
 import { CLICKABLE, PANEL } from '../../../ui/theme.ts';
 import { makePager } from '../../../ui/widgets/pager.ts';
 import { framePanel } from '../../../ui/widgets/panels.ts';
@@ -67,6 +67,8 @@ export interface WordStyle {
   color?: string;
   weight?: string;
   wrap?: number;
+  /** So many units are free for the wrapped lines. */
+  tallest?: number;
   /** One line of at most this width. */
   fit?: number;
   /** Which point of the text lies at its place: 0 left or top, 1 right or bottom. */
@@ -80,7 +82,16 @@ export function addWords(
   x: number,
   y: number,
   text: string,
-  { size = 13, color = PANEL.ink, weight = '600', wrap, fit, origin = [0.5, 0.5], align }: WordStyle = {},
+  {
+    size = 13,
+    color = PANEL.ink,
+    weight = '600',
+    wrap,
+    tallest,
+    fit,
+    origin = [0.5, 0.5],
+    align,
+  }: WordStyle = {},
 ): Text {
   const words = battle.add.text(x, y, text, {
     ...textStyle(wrap === undefined ? size : legible(size, 'sentence'), color, weight),
@@ -88,6 +99,7 @@ export function addWords(
     ...(wrap !== undefined && { wordWrap: { width: wrap } }),
   });
   c.add(words.setOrigin(...origin));
+  if (tallest !== undefined) keepWithin(words, size, tallest);
   return fit === undefined ? words : fitText(words, fit, 9);
 }
 

@@ -6,7 +6,7 @@ import { recipes, type Recipe, type Stock } from '../../../td/content/village.ts
 import { costList, itemIconKey, resourceIconKey } from '../../../ui/drawing/keys.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../../net/team/item-bag.ts';
-import { fitText, legible } from '../../../ui/text.ts';
+import { fitText, keepWithin } from '../../../ui/text.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
 import { recipeBlock, shownResources, totemCap } from '../rules/works.ts';
@@ -59,7 +59,7 @@ function addRecipe({ battle }: Village, card: CardKit, recipe: Recipe, x: number
     : translate('Stands on a totem plot and helps every Ombrel, for this road.');
   fitText(card.text(x + 72, y + 17, item?.name ?? translate('Totem'), 14), tile.w - 78, 10);
   const words = card.text(x + 72, y + 28, effect, 11, PANEL.soft, tile.w - 76);
-  if (words.setOrigin(0).setLineSpacing(-1).height > 56) words.setFontSize(legible(11));
+  keepWithin(words.setOrigin(0).setLineSpacing(-1), 11, 56);
   addCost(card, recipe.cost, battle.myBoard.stock, x + 12, y + 86);
   const forge = (): void => void battle.issue.issue({ kind: 'craft', recipe: recipe.id });
   card.button(
