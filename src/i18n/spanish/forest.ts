@@ -220,7 +220,7 @@ export const forest: Readonly<Record<string, string>> = {
   'Every mouth': 'Todas las bocas',
   'Every back': 'Todas las espaldas',
   'Every tail': 'Todas las colas',
-  'Every {part}': 'Cada {part}',
+  'Every {part}': 'Ombrels con {part}',
   '{shape} bodies': 'Cuerpo {shape}',
   '{who}: {sign}{n}% damage.': '{who}: {sign}{n}% de daño.',
   '{who}: {sign}{n}% fire rate.': '{who}: {sign}{n}% de cadencia.',

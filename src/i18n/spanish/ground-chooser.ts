@@ -13,7 +13,7 @@ export const groundChooser: Readonly<Record<string, string>> = {
   'No hero. Ten of the Watch stand on the platform, and the horde takes either road round it to the crystal.':
     'Sin héroe. Diez de la Guardia suben a la plataforma, y la horda la rodea por uno u otro camino hasta el cristal.',
   'The village gets ready, a day at a time, and then the Watch walks north. Houses, a forge and walkers of your own.':
-    'El pueblo se prepara, día a día, y luego la Guardia marcha al norte. Casas, una forja y caminantes propios.',
+    'El pueblo se prepara, día a día, y luego la Guardia marcha al norte. Casas, una forja y vecinos que salen al camino por ti.',
   'Defend here': 'Defender aquí',
   'Practice instead': 'Mejor practicar',
   'Play the story': 'Jugar la historia',

@@ -11,7 +11,7 @@ import type { HudPoint, WorldPoint } from '../../battle/points.ts';
 import type { BattleUnit } from '../../battle/units.ts';
 import { bittenInDark, type Day } from '../rules/day.ts';
 import { guideTargets, jobTargets, type Targets } from '../rules/targets.ts';
-import { houseToFeed, senderToRaise, waitingStep } from '../rules/walkthrough.ts';
+import { goodSenderLevel, houseToFeed, senderToRaise, waitingStep } from '../rules/walkthrough.ts';
 import { villageDepths } from './village.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -173,7 +173,10 @@ function bannerText(day: Day): string | undefined {
   if (houseToFeed(day) !== undefined)
     return translate("No food, no walkers. Tap the farm's badge, then choose Food.");
   if (senderToRaise(day))
-    return translate('Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow.');
+    return translate(
+      'Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow, up to level {n}.',
+      { n: goodSenderLevel },
+    );
   return waitingStep(day)?.hint;
 }
 

@@ -194,7 +194,7 @@ const advices: readonly Advice[] = [
     shows: ({ sender }, stop) => needsWalkers(stop) && sender === 0,
     says: () =>
       translate(
-        'Only walkers make a boss stand still, and nobody sent any. Put somebody on the stump by the forge.',
+        'Nobody sent a walker, and a boss stops for nobody else. Put somebody on the stump by the forge.',
       ),
   },
   {
