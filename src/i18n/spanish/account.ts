@@ -137,7 +137,7 @@ export const account: Readonly<Record<string, string>> = {
   'another network': 'otra red',
   'network {id}': 'red {id}',
   'This needs the {network}. Switch your wallet to it, then try again.':
-    'Para esto hace falta {network}. Cambia tu monedero a esa red e inténtalo otra vez.',
+    'Esto necesita {network}. Cambia de red en el monedero y repite.',
   'Your wallet is on a different account than the one you signed in with.':
     'Tu monedero está en otra cuenta, no en la que usaste para entrar.',
   'The wallet sent it, but the chain refused it.': 'El monedero lo envió, pero la cadena lo rechazó.',

@@ -15,7 +15,7 @@ export const friendsWords = {
   'Add a friend by their code': 'Añadir a un amigo por su código',
   '{name} wants to fight': '{name} quiere pelea',
   Answer: 'Responder',
-  '{name} wants to be friends': '{name} te ofrece su amistad',
+  '{name} wants to be friends': '{name} pide amistad',
   Yes: 'Sí',
   No: 'No',
   'YOUR FRIENDS': 'TUS AMIGOS',

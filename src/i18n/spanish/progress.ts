@@ -93,7 +93,7 @@ export const progress: Readonly<Record<string, string>> = {
     'Puesto. Vale en todos los caminos, y al otro lado de la valla.',
   '{seen} of {total} met  ·  best wave {best}': '{seen} de {total} conocidos  ·  mejor oleada {best}',
   'What walks up the road, and what will not stick to it.': 'Lo que sube por el camino, y lo que le resbala.',
-  'first walks on wave {n}': 'sale desde la oleada {n}',
+  'first walks on wave {n}': 'desde la oleada {n}',
   'first walks on wave {n}  ·  arrives at the head of it': 'sale desde la oleada {n}  ·  y llega en cabeza',
   Pace: 'Paso',
   Pays: 'Paga',

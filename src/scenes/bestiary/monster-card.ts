@@ -35,7 +35,9 @@ export function drawMonsterCard(pen: Pen, monster: MonsterDef, { x, y, w, h }: A
   const size = 1.15 * (leads ? bossRules.scale / 2 : 1);
   pen.add(addFigure(scene, monster, { x: middle, y: y + 186, w: w - 28, h: 126 }, size));
   pen.text(middle, y + 24, monster.name.toUpperCase(), 18, { bold: true, fit: w - 40 });
-  pen.text(middle, y + 46, firstWaveText(monster), 15, { color: PANEL.soft, fit: w - 36 });
+  // Beside the golden mark.
+  const aside = leads ? 6 : 0;
+  pen.text(middle + aside, y + 46, firstWaveText(monster), 15, { color: PANEL.soft, fit: w - 22 });
 
   const resists = Object.entries(monster.resists).filter(([, percent]) => percent > 0);
   resists.forEach(([status, percent], n) => {

@@ -1,13 +1,13 @@
 // Where things stand in the forge, in units of the design frame.
 import { isSmallScreen } from '../../ui/screen/fit.ts';
 
-export const tabRow = { x: 1088, y: 40, w: 140 } as const;
+/** On a phone letters are larger, so each thing says less or has more room. */
+export const isTight = isSmallScreen();
+
+export const tabRow = isTight ? { x: 1068, y: 40, w: 160 } : { x: 1088, y: 40, w: 140 };
 /** The bar under the title, on both tabs, and the line that its words stand on. */
 export const topBar = { x: 28, y: 76, w: 1224, h: 56, line: 104 } as const;
 export const purseIcon = { x: 62, y: topBar.line } as const;
-
-/** On a phone letters are larger, so each thing says less or has more room. */
-export const isTight = isSmallScreen();
 
 export const shelf = { x: 28, y: 148, w: 300, h: 548 } as const;
 /** Two stones to a row; on a phone one. */

@@ -8,6 +8,7 @@ import { sfx } from '../../ui/audio.ts';
 import { putText } from '../../ui/drawing/pen.ts';
 import { openDialog } from '../../ui/screen/dialog.ts';
 import { isSmallScreen } from '../../ui/screen/fit.ts';
+import { keepWithin } from '../../ui/text.ts';
 import { COLORS, PANEL } from '../../ui/theme.ts';
 import { makeButton } from '../../ui/widgets/button.ts';
 import { makeScrollArea } from '../../ui/widgets/scroll.ts';
@@ -62,12 +63,9 @@ export function openPrizes(scene: Scene, standings: Standings): () => void {
     );
     scroll.clipPresses();
     const { text = '', bad = false } = standings.claimNote ?? {};
-    putText(body, 0, 301, text, 15, {
-      ...message,
-      wrap: 630,
-      bold: true,
-      color: bad ? tones.red : tones.green,
-    }).setOrigin(0.5);
+    const look = { ...message, wrap: 630, bold: true, color: bad ? tones.red : tones.green };
+    // A second line would lie on the frame on a phone.
+    keepWithin(putText(body, 0, 301, text, 15, look).setOrigin(0.5), 15, 40);
   };
   draw();
   return draw;

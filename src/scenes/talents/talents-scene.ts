@@ -14,6 +14,7 @@ import { loadTalentIcons, talentTextureKey } from '../../ui/drawing/talent-icons
 import { askToConfirm, openDialog } from '../../ui/screen/dialog.ts';
 import type { MenuScreen } from '../../ui/screen/menu-screen.ts';
 import { showToast } from '../../ui/screen/toast.ts';
+import { keepWithin } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { addButtonIcon, makeButton } from '../../ui/widgets/button.ts';
 import { doublePress } from '../../render/double-presses.ts';
@@ -121,9 +122,10 @@ class TalentsPage implements NodeActions {
       pen.add(standingNotice(pen.scene, TALENT_VIEW, standing, this.watch.reload));
     if (!talents) return;
 
-    pen
+    const status = pen
       .text(1256, 42, this.statusLine(talents), 16, { rim: true, color: '#ffffff', from: 'right', wrap: 450 })
       .setOrigin(1, 0.5);
+    keepWithin(status, 16, 64);
     const fit = (): void => {
       sfx.tick();
       this.window.fit();

@@ -36,7 +36,15 @@ const small = isSmallScreen();
 
 // The frame
 
-export const tabRow = { x: 640, y: 38, w: 148, h: 44, gap: 6, size: 16 } as const;
+/** On a phone its labels need more room, which they take on the left: on the right lies what chooses a ground. */
+export const tabRow = {
+  x: small ? 608 : 640,
+  y: 38,
+  w: small ? 164 : 148,
+  h: 44,
+  gap: 6,
+  size: 16,
+} as const;
 /** The line of words over a shelf, and the row of page buttons under it. */
 export const shelf = { x: 451, headerY: 81, pagesY: small ? 540 : 527, w: 822 } as const;
 export const pageButton = { w: small ? 144 : 130, h: small ? 46 : 36 } as const;

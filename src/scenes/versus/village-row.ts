@@ -4,7 +4,7 @@ import { translate } from '../../i18n/translate.ts';
 import type { HeroRecord, MatchRecord } from '../../net/types.ts';
 import { totemImageStack } from '../../ombrel/totem.ts';
 import { totemsFromRecords } from '../../td/content/totem-texts.ts';
-import { FRAME } from '../../ui/screen/fit.ts';
+import { FRAME, isSmallScreen } from '../../ui/screen/fit.ts';
 import { fitText, textStyle } from '../../ui/text.ts';
 import { COLORS } from '../../ui/theme.ts';
 import { lateOmbrel } from '../../ui/widgets/late-figure.ts';
@@ -20,6 +20,8 @@ export interface VillageRow {
 }
 
 const feet = 70;
+/** On a phone letters are larger, and a name of three lines would lie on the creature below. */
+const totemPitch = isSmallScreen() ? 156 : 92;
 
 export function villageRow(scene: Scene, match: MatchRecord, side: number, isOther: boolean): VillageRow {
   const { name, hero, rating } = matchSide(match, side);
@@ -58,10 +60,13 @@ export function villageRow(scene: Scene, match: MatchRecord, side: number, isOth
   const totems = totemsFromRecords(brought);
   if (totems.length === 0) write(1184, -70, translate('no totems'), 14).setOrigin(1, 0.5);
   for (const [i, totem] of totems.entries()) {
-    const x = FRAME.w - 94 - 92 * i;
+    const x = 1232 - totemPitch * (i + 0.5);
     g.fillStyle(COLORS.outline, 0.14).fillEllipse(x, -38, 40, 10);
     view.add(totemImageStack(scene, totem.parts, x, -36, 0.11));
-    write(x, -32, totem.name, 10).setOrigin(0.5, 0).setAlign('center').setWordWrapWidth(88);
+    write(x, -32, totem.name, 10)
+      .setOrigin(0.5, 0)
+      .setAlign('center')
+      .setWordWrapWidth(totemPitch - 4);
   }
   return { view, waking };
 }

@@ -112,6 +112,8 @@ export class Bushes {
         badge.setText(badgeText(ripe, picking));
       }
       badge.setScale(fieldWords());
+      const { displayWidth, displayHeight } = badge;
+      badge.setVisible(!battle.marks.writesOver({ ...badge.getTopLeft(), displayWidth, displayHeight }));
       tintText(badge, gather || reached === tree ? THEME.accentText : '#ffffff');
       const spot = treeSpots()[tree];
       if (!gather || !spot) continue;

@@ -70,6 +70,8 @@ export function roadBodyGone({ selection }: BattleScene, id: number): void {
 export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
   const { c, g, w, h } = box;
   const [left, top] = [-w / 2, -h / 2];
+  /** How far a third line under the title pushes the rows down. */
+  let push = 0;
   const chip = (x: number, y: number, r: number, icon: IconName, color: number): void => {
     drawIcon(g.fillStyle(hudColors.button).fillCircle(x, y, r), icon, x, y, 0.62 * r, color);
   };
@@ -86,15 +88,17 @@ export function cardKit(battle: BattleScene, box: PanelBox): CardKit {
         fit: w - 90,
         origin: [0, 0],
       });
-      addWords(battle, box, left + 56, top + 41, subtitle, {
+      const under = addWords(battle, box, left + 56, top + 41, subtitle, {
         size: 12,
         color: PANEL.soft,
         wrap: w - 90,
+        tallest: 44,
         origin: [0, 0],
       });
+      push = Math.max(0, under.height - 44);
     },
     row: (index, icon, color, text) => {
-      const y = top + 94 + 27 * index;
+      const y = top + 94 + push + 27 * index;
       chip(left + 34, y, 10, icon, color);
       return addWords(battle, box, left + 56, y, text, { size: 14, fit: w - 74, origin: [0, 0.5] });
     },

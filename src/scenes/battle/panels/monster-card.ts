@@ -1,7 +1,7 @@
 // A tapped monster: what it is, where it came from, and what holds it right now.
 import type Phaser from 'phaser';
 import { BUFF_NAMES } from '../../../fx/tables.ts';
-import { oneDecimal, translate } from '../../../i18n/translate.ts';
+import { localizeNumber, oneDecimal, translate } from '../../../i18n/translate.ts';
 import { mobUpPct } from '../../../td/content/den.ts';
 import { monsterFigures, slowPct } from '../../../td/rules/horde/monsters.ts';
 import type { Board, EliteBuff, Monster } from '../../../td/state/records.ts';
@@ -86,7 +86,7 @@ function originOf({ viewsOwn, viewing, mode }: BattleScene, { sent, wave }: Mons
 
 function healthText({ hp, maxHp, up }: Monster): string {
   const health = { hp: Math.ceil(hp / 100), max: Math.ceil(maxHp / 100) };
-  if (!up?.hp) return `${health.hp} / ${health.max}`;
+  if (!up?.hp) return `${localizeNumber(health.hp)} / ${localizeNumber(health.max)}`;
   return translate('{hp} / {max}  ·  bred +{n}%', { ...health, n: mobUpPct('hp', up.hp) });
 }
 

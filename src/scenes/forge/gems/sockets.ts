@@ -33,7 +33,9 @@ export function socketStrip(pen: Pen, { stone, rarity, gems }: Sockets, forge: F
   const count = gemSocketsFor(rarityIndex(rarity));
   const aside = { color: PANEL.soft, from: 'right' } as const;
   g.fillStyle(PANEL.well).fillRoundedRect(x, top, w, h, 12);
-  pen.text(x + 16, y, translate('GEM SOCKETS'), 15, { bold: true, from: 'left', fit: 124 });
+  pen
+    .text(x + 16, y, translate('GEM SOCKETS'), 15, { bold: true, from: 'left', wrap: 124 })
+    .setOrigin(0, 0.5);
   if (count === 0) {
     const why = translate('Common totems hold no gems. A rare one holds one.');
     if (isTight) pen.text(x + w - 16, y, why, 15, { ...aside, wrap: 364 }).setOrigin(1, 0.5);

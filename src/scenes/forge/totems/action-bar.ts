@@ -3,7 +3,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { dismantleValue } from '../../../td/content/totems.ts';
 import type { Pen } from '../../../ui/drawing/pen.ts';
 import { COLORS } from '../../../ui/theme.ts';
-import { actionRow } from '../layout.ts';
+import { actionRow, isTight } from '../layout.ts';
 import { addAction, type Action } from '../pieces.ts';
 import { canChange, summonOffer, type Away, type Means, type ShelfStone } from '../stones.ts';
 
@@ -32,7 +32,8 @@ export function drawActionBar(pen: Pen, bar: Bar, actions: BarActions): void {
     ...(summon.left > 0
       ? { label: translate('SUMMON A TOTEM'), sub: String(summon.price), dust: true }
       : { label: translate('SHELF IS FULL'), sub: translate('take one apart first') }),
-    icon: 'summon-circle',
+    // On a phone its words take all the room.
+    icon: isTight ? undefined : 'summon-circle',
     color: COLORS.green,
     open: summon.open,
     press: () => actions.summon(),

@@ -97,13 +97,14 @@ function drawPlayer({ page, tournament, key, series, mine, names }: Room, side: 
   );
   const { hero, creatures } = teamParts(team, tournament.rules);
   for (const [n, creature] of creatures.slice(0, 9).entries()) {
-    const [x, y] = [32 + 33 * n, 108];
+    const [x, y] = [32 + 33 * n, 104];
     pen.g
       .fillStyle(creatureColor(creature))
       .fillCircle(x, y, 14)
       .lineStyle(2, COLORS.outline)
       .strokeCircle(x, y, 14);
     pen.text(x, y, String(creature.level ?? 1), 15, { rim: true });
-    if (creature === hero) pen.text(x, y + 23, translate('hero'), 12, { bold: true, color: inks.soft });
   }
+  // Under the first circle. On a phone it is wider than that, and in its middle it would lie on the card's edge.
+  if (hero) pen.text(18, 127, translate('hero'), 12, { bold: true, color: inks.soft, from: 'left' });
 }

@@ -88,7 +88,8 @@ export function makeOfferCard(battle: BattleScene, offer: SendOffer): OfferCard 
   const view = battle.add.container(0, 0, [face, glow, held]).setSize(w, h).setName(`send ${def.slug}`);
   const dice = makeDice(battle)
     .setName(`dice ${def.slug}`)
-    .setPosition(w / 2 - 17, h / 2 - 17);
+    // On a phone the numbers need more room.
+    .setPosition(w / 2 - (isSmallScreen() ? 9 : 17), h / 2 - 17);
   return { offer, view: view.setInteractive(CLICKABLE).add(dice), dice, face, glow, held };
 }
 
@@ -106,7 +107,7 @@ export function trayDisc(battle: BattleScene, r: number, fill: number = fence.fi
 function makeDice(battle: BattleScene): Container {
   const { button, g } = trayDisc(battle, 13);
   // A finger's room lies mostly beside the card, whose numbers belong to the card.
-  if (battle.touch) (button.input!.hitArea as Phaser.Geom.Rectangle).setPosition(8, 8);
+  if (battle.touch) (button.input!.hitArea as Phaser.Geom.Rectangle).setPosition(isSmallScreen() ? 0 : 8, 8);
   const picture = addIcon(battle, 'dice', 0, 0, 21);
   if (picture) return button.add(picture);
   g.fillStyle(0xffffff).fillCircle(0, 0, 1.8);
@@ -179,7 +180,8 @@ export function makeSendTip(battle: BattleScene, { name, resistNote }: MonsterDe
     return words;
   };
   const lines = [
-    write(name, 14, fence.text),
+    // Beside the frame's flower.
+    write(name, 14, fence.text).setX(22),
     write(resistNote, 12, THEME.text),
     write(hint, 12, THEME.accentText),
   ];
