@@ -2,6 +2,8 @@
 import type { RunKind, RunSettle } from '../../net/types.ts';
 import { recordingOf, type Checkpoint } from '../../td/replay/check.ts';
 import type { Board } from '../../td/state/records.ts';
+import { manifest } from '../../ui/assets/index.ts';
+import { queueAssets } from '../../ui/assets/load.ts';
 import { wornSkinIds } from '../../ui/player/cosmetics.ts';
 import type { GroundKey, Route } from '../routes.ts';
 import type { BattleScene } from './battle-scene.ts';
@@ -61,4 +63,16 @@ export function runResults(
     left,
     advice: left ? undefined : battle.storyDay?.lossAdvice(),
   };
+}
+
+/**
+ * Fetches the picture behind the results of a lost crystal while it still falls. The first of these results would else
+ * open on a black screen.
+ */
+export function fetchLostPicture({ load }: BattleScene): void {
+  queueAssets(
+    load,
+    manifest.filter(({ key }) => key === 'splash_a_lost'),
+  );
+  load.start();
 }

@@ -20,6 +20,7 @@ import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { ringColors, timings } from '../constants.ts';
+import { fetchLostPicture } from '../run-end.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import {
   BOON_GRANTED_LINES,
@@ -236,7 +237,13 @@ export const villageReactions: Reactions<
       battle.speech.say(translate('The crystal opens up.'));
     },
   },
-  dead: { when: 'any', run: (battle, { board }) => battle.mode.boardDead(board) },
+  dead: {
+    when: 'any',
+    run: (battle, { board }) => {
+      if (board === battle.mine) fetchLostPicture(battle);
+      battle.mode.boardDead(board);
+    },
+  },
 
   // The gods and the totems
   boon: {
