@@ -8,7 +8,7 @@ import { totemKin } from '../../src/td/rules/watch/totem-bonus.ts';
 import type { Decision, StandInWallet } from '../../tools/server/wallet/stand-in-wallet.ts';
 import { waitForScene } from '../../tools/look/browser.ts';
 import { buttonSpot, press, pressAt, textsOn, waitForText } from '../../tools/look/reading.ts';
-import { openAfterLesson, stored, useBrowser } from './game.ts';
+import { letMove, openAfterLesson, stored, useBrowser } from './game.ts';
 import { holdFight, type HeldFight } from './held-fight.ts';
 
 declare const __game: Game;
@@ -275,4 +275,31 @@ it('a wallet buys dust, sets and sells a gem, and sends a stone out and brings i
   await page.goto(page.url().replace('scene=menu', 'scene=mint'));
   await waitForText(page, `${stones.length} of 24 totems`);
   expect(await village(page)).toMatchObject({ stones, onchain: [] });
+});
+
+it('the second half of a double click pays for nothing more, however quickly the first is answered', async () => {
+  const { page } = await openAfterLesson('/play?scene=mint', {}, 'Mint');
+  // A busy machine takes longer for an answer than anybody for a double click, so time stands still meanwhile.
+  const holdTime = (held: boolean) =>
+    page.evaluate((paused) => void (__game.scene.getScenes(true)[0]!.time.paused = paused), held);
+  const pressAgain = async (button: string, call: string): Promise<void> => {
+    const calls: string[] = [];
+    page.on('request', (request) => void (request.url().endsWith(call) && calls.push(call)));
+    await holdTime(true);
+    const answered = page.waitForResponse(`**/${call}`);
+    await press(page, button);
+    await (await answered).finished();
+    await press(page, button);
+    await page.waitForTimeout(300);
+    await holdTime(false);
+    expect(calls).toEqual([call]);
+  };
+
+  await press(page, 'SUMMON A TOTEM');
+  await waitForText(page, '1 of 24 totems');
+  await letMove(page, 4000);
+  await pressAgain('reroll head', 'totem_reroll');
+  await goTo(page, 'Shop');
+  await press(page, 'ITEMS');
+  await pressAgain('lullaby', 'item_buy');
 });

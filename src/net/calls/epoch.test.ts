@@ -12,3 +12,11 @@ test('only a server that keeps epochs hears of them', async () => {
   expect(close.mock.calls).toEqual([[first]]);
   expect(epochId()).not.toBe(first);
 });
+
+test('an epoch that could not be closed goes on, and whoever wanted to read what is true hears so', async () => {
+  learnEpochs(true);
+  const epoch = epochId();
+  const close = (): Promise<never> => Promise.reject(new TypeError('Failed to fetch'));
+  await expect(endEpoch(close)).rejects.toThrow('fetch');
+  expect(epochId()).toBe(epoch);
+});

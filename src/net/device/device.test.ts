@@ -180,12 +180,15 @@ describe('duels on their way', () => {
 
   test('one that another page has kept stays, whatever this one queues or has sent', async () => {
     fakeGameServer({ replaySave: () => null });
+    const keepElsewhere = (id: string): void =>
+      localStorage.setItem('cd.replay-outbox', JSON.stringify([...waiting(), duel(id)]));
     queueReplay(duel('mine'));
-    localStorage.setItem('cd.replay-outbox', JSON.stringify([...waiting(), duel('theirs')]));
+    keepElsewhere('theirs');
     queueReplay(duel('newer'));
     expect(waiting().map(({ matchId }) => matchId)).toEqual(['theirs', 'mine', 'newer']);
+    keepElsewhere('their next');
     await flushReplays();
-    expect(waiting()).toEqual([]);
+    expect(waiting()).toMatchObject([{ matchId: 'their next' }]);
   });
 
   test('one that does not say how old it is still ages', async () => {

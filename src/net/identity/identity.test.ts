@@ -66,6 +66,9 @@ describe('a session in trouble keeps its account', () => {
         new BackendFailure('Forbidden', undefined, 403),
       ];
     },
+    'a token that has run out by the server’s clock alone': () => {
+      server.refusals = [1, 2].map(() => new BackendFailure('invalid JWT: token is expired', 'bad_jwt', 403));
+    },
     'a gateway that is down': () => {
       server.expire();
       server.refusals = [new BackendFailure('502 Bad Gateway', undefined, 502)];
@@ -125,7 +128,7 @@ describe('a server that goes on with another data folder', () => {
     const [first, second] = [await visit('a'), await visit('b')];
     expect([first === null, second === null, first === second]).toEqual([false, false, false]);
     for (let time = 0; time < 3; time++)
-      expect([await visit('a'), await visit('b')]).toEqual([first, second]);
+      expect([await visit('a'), await visit('b'), await visit('b')]).toEqual([first, second, second]);
   });
 });
 

@@ -130,10 +130,13 @@ test('a mission pays once, and a new day brings new missions and a new gift', as
   expect(record()).toEqual(paid);
 
   await me.server.welcomeClaim();
+  for (const offer of ['founder', 'daily']) await me.server.shopClaim(offer);
   passTime(running, day);
   const { day: today, claimed, counts } = await me.server.missionsGet('', '');
   expect([today, claimed, counts.day]).toEqual(['d:2027-01-06', [], {}]);
   expect(await me.server.welcomeClaim()).toMatchObject({ day: 2 });
+  await me.server.shopClaim('daily');
+  await expectRefusal((server) => server.shopClaim('founder'), 'had that one already');
 });
 
 test('a stop of the story counts as a fight when there was time to play it', async () => {

@@ -79,6 +79,12 @@ test('a full bag takes what was earned all the same, and none ever owes a thing'
   expect(bagOf(me)).toEqual({ poultice: 11, lullaby: 0 });
 });
 
+test('what was found on the road comes home, but for what was used there', async () => {
+  const me = newcomer();
+  await countRun(me, 'road', { itemsFound: { poultice: 3, lullaby: 1 }, itemsUsed: { poultice: 1 } });
+  expect(me.step((call) => bagOf(call.me))).toEqual({ poultice: 2, lullaby: 1 });
+});
+
 test('the best run has the most waves, and of those the most kills', async () => {
   const me = newcomer();
   const runs = [
@@ -172,6 +178,7 @@ test('a season pays its boards once, and the next begins with empty ones', async
   await countRun(ada, 'road', { held: 1 });
   expect(ada.step(runningSeason).season).toBe(2);
   expect(ada.step(prizesOf)).toMatchObject([{ season: 1, rank: 1, board: 'clearing-holds', dust: 20_000 }]);
+  expect(bo.step(prizesOf)).toHaveLength(3);
   const { dust, qud } = bo.step(walletInfo);
   expect([dust - before, formatQud(qud)]).toEqual([12_000 + 2 * 50_000, '1,000']);
   const holds = bo.step((call) => readBoard(call, seasonBoard(2, 'clearing-holds'), 50));

@@ -174,6 +174,14 @@ test('three players: a bye, a draft, a drawn game, a final of three, and the pri
   ]);
 });
 
+test('whoever loses a semifinal gets an equal part of what both their places pay', () => {
+  const cup = founded(4, { split: 'top4', prize_dust: 1000 });
+  cup.begin();
+  for (const key of ['0:0', '0:1', '1:0']) cup.win(key, 0);
+  cup.wait(10.1);
+  expect(cup.players.map(cup.gained).toSorted((a, b) => b - a)).toEqual([500, 250, 125, 125]);
+});
+
 test('whoever is not on the road when the time for it is up loses the series, and no sooner', () => {
   const cup = founded(2, { match_checkin_minutes: 15 });
   cup.begin();
@@ -282,6 +290,14 @@ test('a preview tells how the team is cut and stores nothing; joining stores it 
   expect(read()).toMatchObject({ entries: [], version: 1 });
   ask(stranger, 'joinTournament', id, hero);
   expect(read().entries).toMatchObject([{ team: { team: { length: 8 }, items: [] } }]);
+});
+
+test('whoever changes the team after the check-in is still checked in', () => {
+  const { id, ask, read, wait, players } = founded(1);
+  wait(25);
+  ask(players[0]!, 'checkInTournament', id);
+  ask(players[0]!, 'joinTournament', id, { ...sentHero, bring: ['poultice'] });
+  expect(read().entries).toMatchObject([{ checked_in: true, team: { items: [{ item: 'poultice' }] } }]);
 });
 
 test('in the Coliseum, where nobody leads, a team of eight fields eight', () => {
