@@ -5,7 +5,7 @@ type GameObject = GameObjects.GameObject;
 type Container = GameObjects.Container;
 
 export const noticedAfterMs = 1000;
-/** Where an object keeps the time from which on it answers. */
+/** Where an object keeps the time from which on it answers: never, until it has been drawn. */
 const answersFrom = 'answersFrom';
 
 /** With all that lies in it. */

@@ -75,6 +75,7 @@ export function sawMessage(
   const deadAt = event === 'snap' && isRecord(said.snap) ? said.snap.deadAt : undefined;
   // Of two crystals the first to fall has lost, though a page out of sight tells of it later. The duel has been over since
   // the first news all the same: whoever brought them owes no further sign of life.
+  // Whoever has given up or fallen silent has lost, whatever falls after that.
   const earliest = match.stopped ? (match.stopped.fellAt ?? 0) : Infinity;
   // Nobody can tell of a fall to come: whoever does has fallen by now, and no later fall of the other side changes that.
   const fellAt = typeof deadAt === 'number' ? Math.min(deadAt, latestTick(moment, match)) : Infinity;

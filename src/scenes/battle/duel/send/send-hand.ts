@@ -145,7 +145,7 @@ export class SendHand implements BattleUnit {
 
   private laneUnder(pointer: Pointer): number | undefined {
     const away = travelled(pointer);
-    // Some lanes lie beside a card: whoever goes straight there means them.
+    // Some lanes lie beside a card: whoever goes straight there, and has not been far away, means them.
     const isBack = away / hudFrame.s < backWithin && away < this.furthest / 2;
     return isBack ? undefined : laneAt(this.lanes(), canvasToWorld(pointer));
   }
