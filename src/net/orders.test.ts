@@ -211,6 +211,19 @@ test('one reroll after another looks at the totems only once, and again after a 
   expect(await forge.rerollStone('a', 'head')).toMatchObject({ ok: false });
 });
 
+test.each([
+  ['totemReroll', () => forge.rerollStone('a', 'middle')],
+  ['totemDismantle', () => forge.dismantleStone('a')],
+] as const)('%s waits for another look after a reroll that nobody has heard of', async (order, press) => {
+  await forge.rerollStone('a', 'head');
+  cutOff('totemReroll', { acts: true, thenSilent: true });
+  await forge.rerollStone('a', 'head');
+  game.backend.offline = false;
+  const asked = timesAsked(order);
+  expect(await press()).toMatchObject({ ok: false, why: expect.stringContaining('has changed') });
+  expect(timesAsked(order)).toBe(asked);
+});
+
 test('a gift whose answer is lost is in the wardrobe', async () => {
   cutOff('welcomeClaim', { acts: true });
   await claimWelcome();

@@ -27,7 +27,7 @@ function keepStones(stones: StonesReply): void {
 
 type Stones = readonly StoneRecord[];
 
-/** Nobody takes up another device so soon: what the smith has answered still holds. */
+/** Nobody takes up another device so soon: what the smith has answered to the last order still holds. */
 const holdsMs = 10_000;
 const answered = perPlayer(() => ({ at: -Infinity }));
 
@@ -46,6 +46,8 @@ function forge(
 ): Promise<Outcome<{ minted?: string }>> {
   // Also after the clock has been set back.
   const mayHaveChanged = changed !== undefined && Math.abs(Date.now() - answered().at) > holdsMs;
+  // What this order does is unknown until its own answer comes, which may be lost.
+  answered().at = -Infinity;
   const order = (): Promise<StonesReply> =>
     place({
       name,
@@ -55,10 +57,7 @@ function forge(
       outcome: ({ stones: before }, now) =>
         isDone(before, now.stones) ? { ...now, minted: newcomer(before, now.stones)?.id } : undefined,
       terms: mayHaveChanged ? ({ stones }) => workOn(withId(stones, changed)) : undefined,
-      refused: () => {
-        answered().at = -Infinity;
-        return loadStones();
-      },
+      refused: loadStones,
     });
   return change(offlineText, order, take);
 }
