@@ -415,15 +415,22 @@ describe('a forfeit', () => {
     expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
   });
 
-  test('is not saved by telling of a fall to come before the other crystal falls', async () => {
+  test.each([
+    ['long', 0, 60],
+    ['just', 30, 10],
+  ])('is not saved by telling of a fall to come %s before the other crystal falls', async (_, told, fell) => {
     const { loser, winner, match } = await play(await paired());
+    const goOn = async (seconds: number): Promise<void> => {
+      for (let gone = 0; gone < seconds; gone += 10) {
+        await sayTick(loser.room, winner.room);
+        await sayTick(winner.room, loser.room);
+        passTime(running, 10 * second);
+      }
+    };
+    await goOn(told);
     loser.room.sendSnap({ deadAt: 1e6 } as BoardSnapshot);
-    for (let gone = 0; gone < 60; gone += 20) {
-      await sayTick(loser.room, winner.room);
-      await sayTick(winner.room, loser.room);
-      passTime(running, 20 * second);
-    }
-    winner.room.sendSnap({ deadAt: loser.dead! + 600 } as BoardSnapshot);
+    await goOn(fell);
+    winner.room.sendSnap({ deadAt: loser.dead! + 10 * (told + fell) } as BoardSnapshot);
     await sayOver(winner, loser);
     await loser.server.matchFinish(rewritten(match, 0, loser.log.ticks - 1, loser.log.commands));
     await winner.server.matchFinish(winner.log);
@@ -518,6 +525,8 @@ describe('a crystal that falls while nobody is on the other side', () => {
   ])('of two the first has lost a tournament, though only the log of the %s one comes', async (_, apart) => {
     const { loser: known, winner: silent, match } = await play(await paired());
     changeTerms(match, cup);
+    // By now the later one has fallen, too.
+    running.world.clock.advance(durationOf(Math.max(0, apart)));
     const falls = [
       { side: known, other: silent, deadAt: known.dead! },
       { side: silent, other: known, deadAt: known.dead! + apart },

@@ -18,8 +18,6 @@ const missedMs = 3 * second;
 const longestCommand = 1000;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
-/** A page's clock may be ahead of the server's by this much. */
-export const aheadMs = 15 * second;
 
 /** A command that was passed on to the other side. */
 export interface Relayed {
@@ -91,9 +89,9 @@ export function sawMessage(
   return true;
 }
 
-/** No board can have come further, even if its page's clock is ahead by as much as a log may be. */
+/** No board can have come further by now. */
 const latestTick = ({ now }: Moment, { begunAt = now }: Match): number =>
-  Math.ceil((now - begunAt + aheadMs) / durationOf(1));
+  Math.ceil((now - begunAt) / durationOf(1));
 
 /** Whoever falls silent for 30 s has stopped with their last word, though the other's crystal may have fallen since. */
 export function noteSilence(moment: Moment, match: Match): void {
