@@ -38,3 +38,5 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
     process.exit(0);
   });
 }
+// A terminal that closes says so twice, and the second time would end the game before it has closed.
+process.on('SIGHUP', () => {});
