@@ -65,14 +65,11 @@ export function runResults(
   };
 }
 
-/**
- * Fetches the picture behind the results of a lost crystal while it still falls. The first of these results would else
- * open on a black screen.
- */
-export function fetchLostPicture({ load }: BattleScene): void {
-  queueAssets(
-    load,
-    manifest.filter(({ key }) => key === 'splash_a_lost'),
-  );
+/** Behind the results of a lost crystal. */
+export const lostPicture = manifest.filter(({ key }) => key === 'splash_a_lost');
+
+/** Makes it ready while the crystal still falls. The first of these results would else open on a black screen. */
+export function loadLostPicture({ load }: BattleScene): void {
+  queueAssets(load, lostPicture);
   load.start();
 }

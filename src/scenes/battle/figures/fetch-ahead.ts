@@ -1,21 +1,22 @@
 // A fight goes on when the network does not. Once it stands, whatever it may come to show is fetched in the
 // background, and a figure that still could not be had is tried again.
-import { keepAsset } from '../../../files/asset-files.ts';
+import { assetFolder, keepAsset } from '../../../files/asset-files.ts';
 import { figureFiles } from '../../../ombrel/creatures/figures.ts';
 import { chimeraFiles, SUMMONERS_DIR } from '../../../ombrel/monsters/chimera-loader.ts';
 import { slots } from '../../../td/content/creature.ts';
 import { SUMMON_IDS } from '../../../td/content/hero-perks.ts';
 import { bomberSlime, monsters, runnerWolf, zekBear, zekWolf } from '../../../td/content/monsters.ts';
 import type { BattleScene } from '../battle-scene.ts';
+import { lostPicture } from '../run-end.ts';
 
 const againMs = 4000;
 
-/** One figure after the other, the soonest needed first, so that the fight's own requests never wait long. */
+/** One after the other, the soonest needed first, so that the fight's own requests never wait long. */
 export async function fetchAhead(battle: BattleScene): Promise<void> {
   const { visit, heroMember, benchCards } = battle;
   const team = heroMember ? [heroMember, ...benchCards] : benchCards;
   const horde = [...monsters, bomberSlime, runnerWolf, zekBear, zekWolf];
-  const figures = [
+  const shown = [
     ...team.map(
       ({ source }) =>
         async () =>
@@ -27,8 +28,9 @@ export async function fetchAhead(battle: BattleScene): Promise<void> {
         () =>
           chimeraFiles(slug),
     ),
+    async () => lostPicture.map(({ file }) => assetFolder + file),
   ];
-  for (const filesOf of figures) {
+  for (const filesOf of shown) {
     if (!battle.isVisit(visit)) return;
     await Promise.all((await filesOf()).map(keepAsset));
   }

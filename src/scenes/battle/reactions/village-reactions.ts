@@ -20,7 +20,7 @@ import { currentMusic, playMusic, sfx } from '../../../ui/audio.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { clipNames, playClip } from '../../../ombrel/clips.ts';
 import { ringColors, timings } from '../constants.ts';
-import { fetchLostPicture } from '../run-end.ts';
+import { loadLostPicture } from '../run-end.ts';
 import { tutorialActive } from '../../../ui/lessons/tutorial.ts';
 import {
   BOON_GRANTED_LINES,
@@ -240,7 +240,7 @@ export const villageReactions: Reactions<
   dead: {
     when: 'any',
     run: (battle, { board }) => {
-      if (board === battle.mine) fetchLostPicture(battle);
+      if (board === battle.mine) loadLostPicture(battle);
       battle.mode.boardDead(board);
     },
   },

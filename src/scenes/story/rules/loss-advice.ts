@@ -194,7 +194,7 @@ const advices: readonly Advice[] = [
     shows: ({ sender }, stop) => needsWalkers(stop) && sender === 0,
     says: () =>
       translate(
-        'Nobody sent a walker, and a boss stops for nobody else. Put somebody on the stump by the forge.',
+        'Nobody stood on the stump by the forge, and walkers set out from nowhere else. Put somebody there.',
       ),
   },
   {
