@@ -50,13 +50,22 @@ export function fitName(name: GameObjects.Text, maxWidth: number, minSize: numbe
   return fitText(name, maxWidth, minSize);
 }
 
-/** On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. */
-export function keepWithin(words: GameObjects.Text, size: number, tallest: number): void {
-  for (let shown = legible(size, 'sentence'); words.height > tallest && shown > legible(size);) {
+/**
+ * On a phone sentences have larger letters than labels, which they give up before they lie on what is below them. Several
+ * keep within the height together, and their letters stay alike.
+ */
+export function keepWithin(
+  words: GameObjects.Text | readonly GameObjects.Text[],
+  size: number,
+  tallest: number,
+): void {
+  const all = [words].flat();
+  const isTooTall = (): boolean => all.reduce((sum, { height }) => sum + height, 0) > tallest;
+  for (let shown = legible(size, 'sentence'); isTooTall() && shown > legible(size);) {
     shown = Math.max(legible(size), shown - 1);
-    words.setFontSize(shown);
+    for (const one of all) one.setFontSize(shown);
   }
-  if (words.height > tallest) words.setLineSpacing(Math.min(words.lineSpacing, -3));
+  if (isTooTall()) for (const one of all) one.setLineSpacing(Math.min(one.lineSpacing, -3));
 }
 
 const cutTexts = new WeakSet<object>();

@@ -5,6 +5,7 @@ import type { Wearer } from '../../../td/rules/orders/gear.ts';
 import { gearTitle } from '../../../td/rules/village/gear-names.ts';
 import { countIn } from '../../../td/rules/village/loot.ts';
 import { addClassIcon } from '../../../ui/drawing/class-look.ts';
+import { legible } from '../../../ui/text.ts';
 import { COLORS, RARITY_TEXT_COLORS } from '../../../ui/theme.ts';
 import { makeButton } from '../../../ui/widgets/button.ts';
 import { pageOf } from '../../../ui/widgets/pager.ts';
@@ -104,7 +105,9 @@ function addGearRow(
     wrap: room,
     tallest: 34,
     origin: [0, 0],
-  }).setMaxLines(2);
+  })
+    .setFontSize(legible(12))
+    .setMaxLines(2);
 }
 
 /** How its score compares with that of the worn piece. */

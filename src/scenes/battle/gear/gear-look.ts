@@ -8,11 +8,12 @@ import { equipmentIconKey } from '../../../ui/drawing/keys.ts';
 import { addPicture } from '../../../ui/drawing/pictures.ts';
 import { rarityGlow, raritySparkle } from '../../../ui/drawing/rarity-glow.ts';
 import type { Area } from '../../../ui/screen/fit.ts';
+import { legible } from '../../../ui/text.ts';
 import { RARITY_COLORS, RARITY_TEXT_COLORS } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { SLOT_WORDS } from '../constants.ts';
 import { hudColors } from '../hud/gauges.ts';
-import { addWords, fromLeft, type PanelBox } from '../panels/panel-box.ts';
+import { addWords, fromLeft, type PanelBox, type WordStyle } from '../panels/panel-box.ts';
 import { gearLine, type GearSlot } from './fitting.ts';
 
 type Graphics = Phaser.GameObjects.Graphics;
@@ -57,7 +58,9 @@ export function addGearWords(
   const gives = `${sort}  ·  ${gearLine(def)}`;
   addWords(battle, box, x, y, `${gearTitle(def)}  ·  ${kind}`, { ...fromLeft, size: 15, weight: '700', fit });
   const color = RARITY_TEXT_COLORS[def.rarity];
-  addWords(battle, box, x, y + 10, gives, { size: 12, color, wrap: fit, tallest: 34, origin: [0, 0] });
+  const look: WordStyle = { size: 12, color, wrap: fit, tallest: 34, origin: [0, 0] };
+  // As small as the longest of its neighbours.
+  addWords(battle, box, x, y + 10, gives, look).setFontSize(legible(12));
 }
 
 /** One entry of a list; a green one is worn, free or ready. */

@@ -10,7 +10,8 @@ import type { Board, Hero } from '../../../td/state/records.ts';
 import { classLabel, className, drawClassDot } from '../../../ui/drawing/class-look.ts';
 import { drawIcon, type IconName } from '../../../ui/drawing/icons.ts';
 import { fitPicture, hasTexture } from '../../../ui/drawing/pictures.ts';
-import { fitText, legible } from '../../../ui/text.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
+import { fitText, keepWithin, legible } from '../../../ui/text.ts';
 import { COLORS, PANEL, THEME } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { SLOT_WORDS } from '../constants.ts';
@@ -35,7 +36,8 @@ import type { HudPoint } from '../points.ts';
 
 type Text = Phaser.GameObjects.Text;
 
-const size = { w: 460, h: 490 } as const;
+/** On a phone letters are larger, and there is no more room above or below. */
+const size = { w: isSmallScreen() ? 620 : 460, h: 490 };
 const [left, right, top] = [-size.w / 2 + 24, size.w / 2 - 24, -size.h / 2];
 const meterWidth = 90;
 const fullEnergy = 100;
@@ -50,8 +52,8 @@ export function makeHeroCard(battle: BattleScene, hero: Hero, at: HudPoint, clos
   const bite = addRow(battle, box, 1, 'damage', 0xf7a34b);
   addRow(battle, box, 2, 'range', 0x4fb8e8).setText(heroReachText());
   const energy = addRow(battle, box, 3, 'rapid', hudColors.paleBlue);
-  addHornSkill(battle, box, hero);
-  const friends = addLadder(battle, box, hero);
+  const push = addHornSkill(battle, box, hero);
+  const friends = addLadder(battle, box, hero, push);
   const meters = battle.add.graphics();
   box.c.add(meters);
 
@@ -138,9 +140,10 @@ function addRow(battle: BattleScene, box: PanelBox, row: number, icon: IconName,
   return addWords(battle, box, left + 32, rowY(row), '', { ...fromLeft, size: 14 });
 }
 
-function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): void {
+/** Answers how far it reaches into the room of what the hero learns. */
+function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): number {
   const skill = hornSkillById(ability);
-  if (!skill) return;
+  if (!skill) return 0;
   const key = battle.heroControl.heroHornKey ?? '';
   const picture = hasTexture(battle, key)
     ? fitPicture(battle.add.image(left + 12, rowY(4), key), 22)
@@ -157,6 +160,7 @@ function addHornSkill(battle: BattleScene, box: PanelBox, { ability }: Hero): vo
   for (let smaller = 12; blurb.height > blurbRoom && smaller >= 10; smaller--)
     blurb.setFontSize(legible(smaller));
   if (blurb.height > blurbRoom) blurb.setLineSpacing(-3);
+  return Math.max(0, blurb.height - blurbRoom);
 }
 
 /** Answers the lines of the learned perks that call a friend. */
@@ -164,8 +168,9 @@ function addLadder(
   battle: BattleScene,
   box: PanelBox,
   { parts, level }: Hero,
+  push: number,
 ): { perk: PartPerk; words: Text }[] {
-  const heading = addWords(battle, box, left, ladder.top - 8, translate('WHAT IT LEARNS'), {
+  const heading = addWords(battle, box, left, ladder.top - 8 + push, translate('WHAT IT LEARNS'), {
     ...noteStyle,
     ...fromLeft,
     size: 12,
@@ -198,14 +203,12 @@ function addLadder(
   });
 
   // Long explanations take their room from the gaps.
-  const room = ladder.h - lessons.length * ladder.title;
-  const tall = (): number => lessons.reduce((sum, { words }) => sum + words.height, 0);
-  for (let smaller = legible(12, 'sentence') - 1; tall() > room && smaller >= legible(12); smaller--) {
-    for (const { words } of lessons) words.setFontSize(smaller);
-  }
-  const taken = tall() + lessons.length * ladder.title;
-  const gap = (ladder.h - taken) / (lessons.length - 1);
-  let y = ladder.top + 12;
+  const room = ladder.h - push - lessons.length * ladder.title;
+  const explanations = lessons.map(({ words }) => words);
+  keepWithin(explanations, 12, room);
+  const taken = explanations.reduce((sum, { height }) => sum + height, 0);
+  const gap = (room - taken) / (lessons.length - 1);
+  let y = ladder.top + 12 + push;
   for (const { from, learned, title, words } of lessons) {
     box.g.fillStyle(learned ? hudColors.button : 0xe0d2b2).fillCircle(left + 13, y + 7, 13);
     box.g.lineStyle(2, learned ? THEME.accent : 0xb9a680).strokeCircle(left + 13, y + 7, 13);

@@ -4,6 +4,7 @@ import { translate } from '../../../i18n/translate.ts';
 import { summonNames, summons } from '../../../td/content/hero-perks.ts';
 import type { SummonId, Ward } from '../../../td/state/records.ts';
 import { drawIcon } from '../../../ui/drawing/icons.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { BattleScene } from '../battle-scene.ts';
 import { hudFrame } from '../camera.ts';
@@ -23,7 +24,8 @@ import type { Card } from './selection-card.ts';
 
 const chip = 0x33271d;
 const plantCard = { w: 340, h: 186, aside: 250 } as const;
-const friendCard = { w: 300, h: 214, above: 147 } as const;
+/** On a phone letters are larger. */
+const friendCard = { w: isSmallScreen() ? 380 : 300, h: 214, above: 147 };
 const sturdyFrom = 120;
 
 export class WardCard implements Card {
@@ -83,28 +85,30 @@ export class WardCard implements Card {
     const { battle, at } = this;
     const { w, h, above } = friendCard;
     const box = makePanel(battle, w, h, keepInside({ x: at.x, y: at.y - above }, w, h));
+    const left = 20 - w / 2;
     const { soak, respawn } = summons[summon];
     const title: WordStyle = { size: 17, color: PANEL.gold, weight: '700', origin: [0, 0] };
-    addWords(battle, box, -130, -89, summonNames[summon], title);
+    addWords(battle, box, left, -89, summonNames[summon], title);
     const shape = !ward.damage
       ? translate('a wall  ·  it does not fight')
       : soak >= sturdyFrom
         ? translate('sturdy  ·  it fights a little')
         : translate('a fighter  ·  it does not last');
     const kind = translate('called friend  ·  {shape}', { shape });
-    addWords(battle, box, -130, -67, kind, { size: 12, color: PANEL.soft, origin: [0, 0] });
-    friendRows(ward).forEach((row, n) => this.addRow(box, -120, -33 + 26 * n, row));
+    addWords(battle, box, left, -67, kind, { size: 12, color: PANEL.soft, origin: [0, 0] });
+    friendRows(ward).forEach((row, n) => this.addRow(box, left + 10, -33 + 26 * n, row));
     const share = Math.min(1, (ward.hp ?? 0) / Math.max(1, ward.maxHp ?? 0));
-    box.g.fillStyle(chip, 1).fillRoundedRect(-10, -38, 140, 10, 5);
+    const bar = w / 2 - 160;
+    box.g.fillStyle(chip, 1).fillRoundedRect(bar, -38, 140, 10, 5);
     if (share > 0) {
       box.g.fillStyle(share > 0.4 ? 0x5ee0a2 : 0xffb347, 1);
-      box.g.fillRoundedRect(-8, -36, 136 * share, 6, Math.min(3, 68 * share));
+      box.g.fillRoundedRect(bar + 2, -36, 136 * share, 6, Math.min(3, 68 * share));
     }
     const note = translate(
       'The horde stops to bite it rather than walking past. If it falls, it can be called again {n} seconds later.',
       { n: respawn / 10 },
     );
-    const style: WordStyle = { size: 12, color: PANEL.soft, wrap: 260, origin: [0.5, 0] };
+    const style: WordStyle = { size: 12, color: PANEL.soft, wrap: w - 40, tallest: 56, origin: [0.5, 0] };
     addWords(battle, box, 0, -33 + 26 * 3 - 4, note, style);
     return box;
   }

@@ -6,6 +6,7 @@ import { recipes, type Recipe, type Stock } from '../../../td/content/village.ts
 import { costList, itemIconKey, resourceIconKey } from '../../../ui/drawing/keys.ts';
 import { hasTexture } from '../../../ui/drawing/pictures.ts';
 import { itemEffectLine } from '../../../net/team/item-bag.ts';
+import { isSmallScreen } from '../../../ui/screen/fit.ts';
 import { fitText, keepWithin } from '../../../ui/text.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
@@ -13,8 +14,9 @@ import { recipeBlock, shownResources, totemCap } from '../rules/works.ts';
 import { drawTile } from './house-card.ts';
 import type { Village } from './village.ts';
 
-export const forgeCardSize = { w: 620, h: 460 } as const;
-const tile = { w: 186, h: 162, gap: 12, rowStep: 170, columns: 3 } as const;
+/** On a phone letters are larger. */
+const tile = { w: isSmallScreen() ? 230 : 186, h: 162, gap: 12, rowStep: 170, columns: 3 };
+export const forgeCardSize = { w: 62 + tile.columns * tile.w, h: 460 };
 const someTotem = [{ part: 'base-plant' }, { part: 'mid-aquatic' }, { part: 'head-beast' }];
 
 export function fillForgeCard(village: Village, card: CardKit): boolean {

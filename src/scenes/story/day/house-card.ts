@@ -5,7 +5,7 @@ import { houseChoices, villageRules, walkerCost, type StockKind } from '../../..
 import { towerAt } from '../../../td/state/records.ts';
 import { sfx } from '../../../ui/audio.ts';
 import { resourceIconKey, resourceName, resourceUseLine } from '../../../ui/drawing/keys.ts';
-import { keepWithin } from '../../../ui/text.ts';
+import { keepWithin, legible } from '../../../ui/text.ts';
 import { COLORS, PANEL } from '../../../ui/theme.ts';
 import type { CardKit } from '../../battle/panels/card-kit.ts';
 import { goodsName } from '../rules/mission-texts.ts';
@@ -99,6 +99,7 @@ function addTiles(card: CardKit, kinds: readonly StockKind[], { chosen, word, li
     card.text(x, top + 98, resourceName(kind), 16).setOrigin(0.5);
     const use = card.text(x, top + 112, line(kind), 12, PANEL.soft, 124).setOrigin(0.5, 0);
     keepWithin(use.setAlign('center'), 12, tile.h - 134);
+    use.setFontSize(legible(12));
     if (kind === chosen) card.text(x, top + tile.h - 14, word, 12, PANEL.gold).setOrigin(0.5);
     else card.hit(x, top + tile.h / 2, tile.w, tile.h, () => choose(kind));
   });
