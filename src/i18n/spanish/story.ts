@@ -16,7 +16,7 @@ export const story: Readonly<Record<string, string>> = {
   "Tap the food badge beside Fernanda's stump, then choose Wood.":
     'Toca la insignia de comida junto al tocón de Fernanda y elige Madera.',
   'Walkers take after whoever sends them.\nTap that Ombrel, then the green arrow, up to level {n}.':
-    'Los caminantes se parecen a quien los envía.\nToca a ese Ombrel y la flecha, hasta el nivel {n}.',
+    'Los caminantes se parecen a quien los envía.\nTócalo y luego la flecha, hasta el nivel {n}.',
   "No food, no walkers. Tap the farm's badge, then choose Food.":
     'Sin comida no hay caminantes. Toca la insignia de la granja y elige Comida.',
   'Nobody sees what is biting the crystal. Squelch by the lowest torch and Trickle on the stump above him light it together.':
@@ -276,8 +276,8 @@ export const story: Readonly<Record<string, string>> = {
     'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso desde la primera oleada hasta la última.',
   'Only walkers make a boss stand still, and they had no {what}. Keep one house on it once {n} stone are dug.':
     'Solo los caminantes paran a un jefe, y no tenían {what}. Deja una casa dedicada a eso en cuanto haya {n} de piedra.',
-  'Nobody stood on the stump by the forge, and walkers set out from nowhere else. Put somebody there.':
-    'No había nadie en el tocón de la forja, y los caminantes no salen de otro sitio. Pon a alguien ahí.',
+  'The stump by the forge stood empty, and walkers set out from nowhere else. Put somebody there.':
+    'El tocón de la forja estaba vacío, y los caminantes no salen de otro sitio. Pon a alguien ahí.',
   'Walkers take after whoever sends them, and nobody had a lower level. Raise that one first.':
     'Los caminantes se parecen a quien los envía, y nadie tenía menos nivel. Súbele el nivel antes que a los demás.',
   'There was a Thunder Egg left in the bag. Drag it onto the boss.':

@@ -427,13 +427,17 @@ describe('a forfeit', () => {
         passTime(running, 10 * second);
       }
     };
+    // Nobody defends it any more.
+    const alone = currentEngine.replayBoardSteps(matchSetup(match), 1, winner.log.commands, 4500);
+    const fallen = playedAgain(alone).state;
     await goOn(told);
     loser.room.sendSnap({ deadAt: 1e6 } as BoardSnapshot);
     await goOn(fell);
     winner.room.sendSnap({ deadAt: loser.dead! + 10 * (told + fell) } as BoardSnapshot);
     await sayOver(winner, loser);
+    await goOn(120);
     await loser.server.matchFinish(rewritten(match, 0, loser.log.ticks - 1, loser.log.commands));
-    await winner.server.matchFinish(winner.log);
+    await winner.server.matchFinish(rewritten(match, 1, fallen.tick, fallen.log));
     expect(stored(match)).toMatchObject({ status: 'finished', winner: winner.id });
   });
 
@@ -525,8 +529,6 @@ describe('a crystal that falls while nobody is on the other side', () => {
   ])('of two the first has lost a tournament, though only the log of the %s one comes', async (_, apart) => {
     const { loser: known, winner: silent, match } = await play(await paired());
     changeTerms(match, cup);
-    // By now the later one has fallen, too.
-    running.world.clock.advance(durationOf(Math.max(0, apart)));
     const falls = [
       { side: known, other: silent, deadAt: known.dead! },
       { side: silent, other: known, deadAt: known.dead! + apart },

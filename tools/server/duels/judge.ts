@@ -22,12 +22,10 @@ import {
 } from './matches.ts';
 import { abandon, payDuel, settle } from './settle.ts';
 import { forgottenAt, isThere, noShowAt } from './waiting.ts';
-import { contradiction, isAway, isSilent, noteSilence } from './witness.ts';
+import { aheadMs, contradiction, isAway, isSilent, noteSilence } from './witness.ts';
 
 /** The other log is waited for this long, which is less than the page waits for the result. */
 const otherLogMs = 4 * second;
-/** A log may be ahead of the server's clock by this much. */
-const aheadMs = 15 * second;
 /** An honest board can be behind by this much: any longer in a hidden tab, and the other side claims a forfeit. */
 const behindMs = silenceMs + 5 * second;
 /** Whoever has waited for so long on the road may go, and loses nothing by it. */
@@ -126,6 +124,8 @@ function soundOutcome(
   };
   if (!played.ok) return refuse(played.why);
   if (played.hash !== log.hash) return refuse('it comes out another way');
+  if (seat.own.hasFallen && played.outcome?.deadAt === null)
+    return refuse("it leaves out its own crystal's fall");
   const why = contradiction(moment, seat, log.ticks, played.exchange!);
   return why === undefined ? played.outcome : refuse(why);
 }

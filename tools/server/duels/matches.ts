@@ -55,6 +55,8 @@ export interface Side {
   lostAt?: number;
   /** Why it is not in the channel now. A broken line may come back. */
   gone?: 'left' | 'cut off';
+  /** Its page has told that its crystal has fallen. */
+  hasFallen?: boolean;
   report?: MatchReport & { at: number };
   verdict?: Verdict;
   /** It has had the fight's pay; false if none was due, since the player has fought another duel at that time. */

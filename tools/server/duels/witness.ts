@@ -18,6 +18,8 @@ const missedMs = 3 * second;
 const longestCommand = 1000;
 /** What was passed on just before the end may not have been acted on. */
 const lateMs = 15 * second;
+/** A page's clock may be ahead of the server's by this much. */
+export const aheadMs = 15 * second;
 
 /** A command that was passed on to the other side. */
 export interface Relayed {
@@ -77,6 +79,7 @@ export function sawMessage(
   const earliest = match.stopped ? (match.stopped.fellAt ?? 0) : Infinity;
   // Nobody can tell of a fall to come: whoever does has fallen by now, and no later fall of the other side changes that.
   const fellAt = typeof deadAt === 'number' ? Math.min(deadAt, latestTick(moment, match)) : Infinity;
+  if (fellAt < Infinity) own.hasFallen = true;
   if (fellAt < earliest) match.stopped = { side, at: match.stopped?.at ?? moment.now, fellAt };
   if (event === 'bye') match.stopped ??= { side, at: moment.now };
   // It is said by whoever has lost, and by whoever is left alone.
@@ -89,9 +92,9 @@ export function sawMessage(
   return true;
 }
 
-/** No board can have come further by now. */
+/** No board can have come further, even if its page's clock is ahead by as much as a log may be. */
 const latestTick = ({ now }: Moment, { begunAt = now }: Match): number =>
-  Math.ceil((now - begunAt) / durationOf(1));
+  Math.ceil((now - begunAt + aheadMs) / durationOf(1));
 
 /** Whoever falls silent for 30 s has stopped with their last word, though the other's crystal may have fallen since. */
 export function noteSilence(moment: Moment, match: Match): void {

@@ -39,7 +39,7 @@ const thorough: Loss = {
 test.each<[string, Partial<Loss>, ...RegExp[]]>([
   ['village-1', {}, /^Nobody here saw a mistake/],
   ['village-1', { hungry: 44 }, /^Only walkers .* no food/],
-  ['village-1', { sender: 0 }, /^Nobody stood on the stump/],
+  ['village-1', { sender: 0 }, /^The stump by the forge/],
   ['village-2', { levels: 9, purse: 2016 }, /^There were 2,016 moonshards .* another Ombrel/],
   ['village-2', { levels: 9, stood: 12 }, /Buy a level/],
   ['village-2', { sender: 2, eggs: 1 }, /^Walkers take after/, /^Have two Thunder Eggs .* 100 stone/],

@@ -194,7 +194,7 @@ const advices: readonly Advice[] = [
     shows: ({ sender }, stop) => needsWalkers(stop) && sender === 0,
     says: () =>
       translate(
-        'Nobody stood on the stump by the forge, and walkers set out from nowhere else. Put somebody there.',
+        'The stump by the forge stood empty, and walkers set out from nowhere else. Put somebody there.',
       ),
   },
   {
