@@ -15,7 +15,7 @@ import { drawTile } from './house-card.ts';
 import type { Village } from './village.ts';
 
 /** On a phone letters are larger. */
-const tile = { w: isSmallScreen() ? 230 : 186, h: 162, gap: 12, rowStep: 170, columns: 3 };
+const tile = { w: isSmallScreen() ? 225 : 186, h: 162, gap: 12, rowStep: 170, columns: 3 };
 export const forgeCardSize = { w: 62 + tile.columns * tile.w, h: 460 };
 const someTotem = [{ part: 'base-plant' }, { part: 'mid-aquatic' }, { part: 'head-beast' }];
 
